@@ -3,6 +3,7 @@ import { distanceBetween, type Point } from '../../../base/geometry';
 import { zoomViewAt } from '../../../model/board/camera-view';
 import { addStroke, eraseStrokes, placeNodes } from '../../../model/canvas/canvas-changes';
 import { hitTestBoard } from '../../../model/canvas/hit-test';
+import { swallowClick } from '../../../ui/gestures/swallow-click';
 import { type PendingTap, stepTap } from '../../../ui/gestures/tap';
 import { createPageCoalescer } from '../../../ui/motion/frame-coalescer';
 import type { Canvas } from '../canvas';
@@ -52,14 +53,14 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
       if (effect.type === 'view') camera.move(effect.view);
       return effect.type !== 'view';
     });
-    // The new board is rendered before the layer above it is cleared, so nothing flickers.
-    if (changes.length > 0) flushSync(() => changes.forEach((effect) => void applyEffect(canvas, effect)));
     const preview = canvasPreview(next);
-    if (preview) previews.push(preview);
-    else if (wasShowing) {
+    // The cards get back the styles that React knows, before it writes the new ones. Nothing is painted in between.
+    if (!preview && wasShowing) {
       previews.cancel();
       moving.show(undefined);
     }
+    if (changes.length > 0) flushSync(() => changes.forEach((effect) => void applyEffect(canvas, effect)));
+    if (preview) previews.push(preview);
   };
 
   const onDown = (event: PointerEvent): void => {
@@ -102,6 +103,7 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
     const at = placeOf(event);
     const isTap = pressedAt !== undefined && distanceBetween(pressedAt, at) <= TAP_DISTANCE;
     const isLast = pointers.fingers.size === 1 && !pointers.pinch;
+    swallowClick();
     send({ type: 'up', pointer: event.pointerId, at, shift: event.shiftKey });
     const { tool } = state.getState();
     if (isTap && isLast && tool !== 'draw' && tool !== 'eraser') noteTap(at, event.timeStamp);

@@ -8,7 +8,7 @@ import type { CanvasPreview } from '../pointer/state';
 
 /**
  * Shows what a gesture moves, draws or erases until it ends. It lies above the still board, which the browser doesn't
- * have to paint again.
+ * have to paint again. Clear it before the board changes: it gives all parts back the styles that they had.
  */
 export function createMovingLayer({ store, camera, parts }: Canvas, ink: HTMLCanvasElement, box: HTMLElement) {
   const context = ink.getContext('2d')!;
@@ -53,10 +53,7 @@ export function createMovingLayer({ store, camera, parts }: Canvas, ink: HTMLCan
       card.classList.add('is-lifted');
       undo.push(() => {
         card.classList.remove('is-lifted');
-        card.style.translate = '';
-        // React has written the new size, unless the gesture was given up.
-        if (card.dataset.resized) Object.assign(card.style, { width, height });
-        delete card.dataset.resized;
+        Object.assign(card.style, { translate: '', width, height });
       });
     }
     return { ids, edges };
@@ -79,9 +76,8 @@ export function createMovingLayer({ store, camera, parts }: Canvas, ink: HTMLCan
       const card = next === node ? undefined : parts.cards.get(node.id);
       if (!card) return;
       card.style.translate = `${next.x - node.x}px ${next.y - node.y}px`;
-      if (next.w === node.w && next.h === node.h) return;
-      card.dataset.resized = 'true';
-      Object.assign(card.style, { width: `${next.w}px`, height: `${next.h}px` });
+      if (next.w !== node.w || next.h !== node.h)
+        Object.assign(card.style, { width: `${next.w}px`, height: `${next.h}px` });
     });
     clear();
     for (const edge of lifted.edges) {
