@@ -1,19 +1,21 @@
 import { useMemo, useState } from 'react';
+import { readQuery, searchForm } from '../../base/text';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { useLocale } from '../../shell/language/locale';
 import { Fold } from '../../ui/pieces/fold';
 import { Row } from '../../ui/pieces/row';
 import { programReference, type ReferenceEntry } from './reference';
-import { containsWords, SearchInput } from './search-input';
+import { SearchInput } from './search-input';
 
 /** The statements of programs, each with its meaning and an example. */
 export function ReferenceList({ onChoose }: { onChoose(entry: ReferenceEntry): void }) {
   const { p, locale } = useLocale();
   const [query, setQuery] = useState('');
   const groups = useMemo(() => programReference(locale), [locale]);
+  const isFound = readQuery(query);
   const hits = query.trim()
     ? groups.flatMap(({ entries }) =>
-        entries.filter(({ meaning, example }) => containsWords(`${meaning} ${example}`, query)),
+        entries.filter(({ meaning, example }) => isFound(searchForm(`${meaning} ${example}`))),
       )
     : undefined;
 

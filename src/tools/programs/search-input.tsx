@@ -1,4 +1,3 @@
-import { foldText } from '../../base/text';
 import { WORDS } from '../../content/texts/words';
 import { useLocale } from '../../shell/language/locale';
 
@@ -25,12 +24,4 @@ export function SearchInput({ query, onQuery }: SearchInputProps) {
       onKeyDown={({ key, currentTarget }) => key === 'Enter' && currentTarget.blur()}
     />
   );
-}
-
-/** Whether a text contains all words of a search. */
-export function containsWords(text: string, query: string): boolean {
-  const folded = foldText(text);
-  return foldText(query)
-    .split(/\s+/)
-    .every((word) => folded.includes(word));
 }

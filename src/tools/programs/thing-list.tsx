@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { textForLocale } from '../../base/languages';
-import { fillText } from '../../base/text';
+import { fillText, readQuery, searchForm } from '../../base/text';
 import { ELEMENT_KIND_LABELS } from '../../content/texts/element-kind-labels';
 import { KIND_LABELS } from '../../content/texts/kind-labels';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
@@ -10,7 +10,7 @@ import { type NamedThing, namedThings } from '../../model/script/named-things';
 import { useLocale } from '../../shell/language/locale';
 import { LongList } from '../../ui/pieces/long-list';
 import { Row } from '../../ui/pieces/row';
-import { containsWords, SearchInput } from './search-input';
+import { SearchInput } from './search-input';
 import { HELP_TEXTS, PROGRAM_TEXTS } from './texts';
 
 interface ThingListProps {
@@ -31,11 +31,12 @@ export function ThingList({ root, programId, type, onChoose }: ThingListProps) {
     if (thing.type !== 'element') return p(PROGRAM_TEXTS[thing.type]);
     return textForLocale(thing.kind === 'text' ? KIND_LABELS.note : ELEMENT_KIND_LABELS[thing.kind], locale);
   };
+  const isFound = readQuery(query);
   const hits = namedThings(root).filter(
     (thing) =>
       (!type || thing.type === type) &&
       thing.id !== programId &&
-      containsWords(`${nameOf(thing)} ${kindOf(thing)}`, query),
+      isFound(searchForm(`${nameOf(thing)} ${kindOf(thing)}`)),
   );
   const forAll = type === 'element' && query.trim() !== '' && hits.length > 1;
   return (
