@@ -1,10 +1,10 @@
 import { openSession } from '../../platform/server/accounts';
-import { write } from '../../platform/server/database';
+import { write } from '../../platform/server/database/database';
+import { indexPerson, indexPost } from '../../platform/server/database/search-index';
+import type { Run } from '../../platform/server/database/statements';
 import { EMPTY_DRAFT, putLine } from '../../platform/server/line-rows';
 import { hashPassword } from '../../platform/server/passwords';
 import { buildPost, insertPost } from '../../platform/server/posts';
-import { indexPerson, indexPost } from '../../platform/server/search-index';
-import type { Run } from '../../platform/server/statements';
 import { generateId } from '../../src/base/ids';
 import { TERMS_VERSION } from '../../src/content/settings';
 import { createBoard, createNode } from '../../src/model/board/create';

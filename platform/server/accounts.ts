@@ -2,10 +2,10 @@ import { createHash, randomBytes } from 'node:crypto';
 import { generateId } from '../../src/base/ids';
 import { refuse } from '../../src/base/refuse';
 import { TERMS_VERSION } from '../../src/content/settings';
-import { selectRow, write } from './database';
+import { selectRow, write } from './database/database';
+import { changeIndexed, indexPerson } from './database/search-index';
 import { logFault } from './faults';
 import { hashPassword, isPassword, isUsablePassword, NOBODYS_PASSWORD } from './passwords';
-import { changeIndexed, indexPerson } from './search-index';
 
 export interface Account {
   /** The public id. The e-mail address never leaves the database. */

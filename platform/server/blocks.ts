@@ -1,6 +1,6 @@
 import { refuse } from '../../src/base/refuse';
 import type { BlockedAuthor } from '../../src/model/lines/published-line';
-import { selectRows, write } from './database';
+import { selectRows, write } from './database/database';
 
 /**
  * A condition for queries in which `author` is the account that wrote something: it hides people who have blocked each

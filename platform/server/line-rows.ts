@@ -1,5 +1,5 @@
 import type { LinePublication, PublishedLineDraft } from '../../src/model/lines/published-line';
-import type { Run } from './statements';
+import type { Run } from './database/statements';
 
 export interface NewFile {
   id: string;

@@ -8,9 +8,9 @@ import type {
   PublishedMaterial,
 } from '../../src/model/lines/published-line';
 import { NOT_BLOCKED } from './blocks';
-import { selectRow, selectRows } from './database';
+import { selectRow, selectRows } from './database/database';
+import type { Run } from './database/statements';
 import { EMPTY_DRAFT, insertFile, type NewFile, putLine } from './line-rows';
-import type { Run } from './statements';
 
 /** A line as lists show it. Its id is that of its author's account. */
 interface CardRow {

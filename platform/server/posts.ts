@@ -8,8 +8,8 @@ import { mapBoards } from '../../src/model/board/map-boards';
 import type { BoardAsset, BoardDocument, BoardNode } from '../../src/model/board/types';
 import { type AtlasEntry, validateAtlasEntry } from '../../src/model/catalogue/atlas-entry';
 import { cleanLabel, elementDisplayName } from '../../src/model/edit/naming';
+import type { Run } from './database/statements';
 import { publishable, shownTypeOf } from './pictures/publishable';
-import type { Run } from './statements';
 
 /** A published map, with its pictures as files of their own. */
 interface Post {

@@ -1,4 +1,4 @@
-import { selectRows, write } from './database';
+import { selectRows, write } from './database/database';
 
 /** What a person has published on this server. The id of a line is that of its author's account. */
 export interface Published {

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { generateId } from '../../src/base/ids';
-import { selectRow, write } from './database';
+import { selectRow, write } from './database/database';
 
 const APPROVAL_TIME = 600_000;
 

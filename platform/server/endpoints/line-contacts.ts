@@ -5,7 +5,7 @@ import { isConnectionId, isLineId } from '../../../src/model/lines/line-ids';
 import type { Account } from '../accounts';
 import { block, NOT_BLOCKED } from '../blocks';
 import { readJson } from '../bodies';
-import { selectRow, selectRows, write } from '../database';
+import { selectRow, selectRows, write } from '../database/database';
 import { findCard, findCards } from '../lines';
 import { fresh } from '../responses';
 import type { Call } from '../rows';

@@ -4,7 +4,7 @@ import type { CollectionItem, LineNotification } from '../../../src/model/lines/
 import type { Account } from '../accounts';
 import { block, blockedPeople, NOT_BLOCKED, unblock } from '../blocks';
 import { readJson } from '../bodies';
-import { selectRow, selectRows, write } from '../database';
+import { selectRow, selectRows, write } from '../database/database';
 import { findCard, findCards, findLine, listCards } from '../lines';
 import { fresh } from '../responses';
 import type { Call } from '../rows';

@@ -5,7 +5,7 @@ import { REPORT_REASONS } from '../../../src/content/texts/report-reasons';
 import type { Account } from '../accounts';
 import { block } from '../blocks';
 import { readJson } from '../bodies';
-import { selectRow, write } from '../database';
+import { selectRow, write } from '../database/database';
 import type { Call } from '../rows';
 
 export const LONGEST_DETAILS = 2000;

@@ -13,7 +13,7 @@ import { localizeLink } from '../../../src/shell/language/locale';
 import { uiText } from '../../../src/shell/language/texts';
 import { type Account, acceptTerms } from '../accounts';
 import { readForm } from '../bodies';
-import { write } from '../database';
+import { write } from '../database/database';
 import type { NewFile } from '../line-rows';
 import { findLine, publish, removeBlock } from '../lines';
 import { type Html, html, localeOf, page } from '../page';

@@ -10,13 +10,13 @@ import { localizeLink } from '../../../src/shell/language/locale';
 import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';
 import { readJson } from '../bodies';
-import { selectRow, selectRows, write } from '../database';
+import { selectRow, selectRows, write } from '../database/database';
+import { indexPost, indexQuery } from '../database/search-index';
 import { type Html, html, localeOf, longDate, page, workspaceLink } from '../page';
 import { buildPost, insertPost, pictureOf } from '../posts';
 import { fresh } from '../responses';
 import type { Call } from '../rows';
 import { SAMPLE_PREFIX } from '../samples/sample-name';
-import { indexPost, indexQuery } from '../search-index';
 import { removalForm } from './account';
 
 export const LARGEST_POST = 24 * 1024 * 1024;

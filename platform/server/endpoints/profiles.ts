@@ -7,11 +7,11 @@ import { localizeLink } from '../../../src/shell/language/locale';
 import type { Account } from '../accounts';
 import { block, NOT_BLOCKED } from '../blocks';
 import { readForm } from '../bodies';
-import { selectRow, selectRows } from '../database';
+import { selectRow, selectRows } from '../database/database';
+import { indexQuery } from '../database/search-index';
 import { type Html, html, localeOf, page, workspaceLink } from '../page';
 import { redirect } from '../responses';
 import type { Call } from '../rows';
-import { indexQuery } from '../search-index';
 import { checkTarget, LONGEST_DETAILS, readComplaint, storeReport } from './moderation';
 
 interface ProfileRow {

@@ -3,7 +3,7 @@ import { refuse } from '../../../src/base/refuse';
 import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';
 import { readJson } from '../bodies';
-import { selectRow, selectRows, write } from '../database';
+import { selectRow, selectRows, write } from '../database/database';
 import { fresh } from '../responses';
 import type { Call } from '../rows';
 

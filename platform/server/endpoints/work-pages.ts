@@ -7,7 +7,7 @@ import type { ElementPackageFile } from '../../../src/model/packages/package-fil
 import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';
 import { readForm } from '../bodies';
-import { selectRow } from '../database';
+import { selectRow } from '../database/database';
 import { html, localeOf, page, workspaceLink } from '../page';
 import type { Call } from '../rows';
 import { approve } from '../works';

@@ -7,9 +7,9 @@ import type {
   PublishedFolder,
   PublishedMaterial,
 } from '../../../src/model/lines/published-line';
+import type { Run } from '../database/statements';
 import { EMPTY_DRAFT, insertFile, type NewFile } from '../line-rows';
 import { NOBODYS_PASSWORD } from '../passwords';
-import type { Run } from '../statements';
 import { SAMPLE_LINES, type SampleFile, type SampleFolder, type SampleLine } from './sample-lines';
 import { SAMPLE_PREFIX } from './sample-name';
 

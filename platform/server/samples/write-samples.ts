@@ -3,9 +3,9 @@ import { generateId } from '../../../src/base/ids';
 import { createBoard, createNode } from '../../../src/model/board/create';
 import type { BoardAsset, BoardDocument } from '../../../src/model/board/types';
 import { pictureTypeOf } from '../../../src/model/files/file-signature';
+import type { Run } from '../database/statements';
 import { NOBODYS_PASSWORD } from '../passwords';
 import { buildPost, insertPost } from '../posts';
-import type { Run } from '../statements';
 import { SAMPLE_PREFIX } from './sample-name';
 import { SAMPLE_AUTHORS, SAMPLE_POSTS, SAMPLE_REPLIES, type SamplePost } from './sample-posts';
 

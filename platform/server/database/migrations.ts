@@ -1,5 +1,5 @@
-import { writeSampleLines } from './samples/write-sample-lines';
-import { writeSamples } from './samples/write-samples';
+import { writeSampleLines } from '../samples/write-sample-lines';
+import { writeSamples } from '../samples/write-samples';
 import { createSearchIndex } from './search-index';
 import type { Run, Select } from './statements';
 

@@ -1,10 +1,10 @@
 import { join } from 'node:path';
 import Database from 'libsql';
 import { expect, it } from 'vitest';
+import { EMPTY_DRAFT } from '../line-rows';
+import { call, prepareTestData } from '../test-client';
 import { selectRows } from './database';
-import { EMPTY_DRAFT } from './line-rows';
 import { MIGRATIONS } from './migrations';
-import { call, prepareTestData } from './test-client';
 
 const data = prepareTestData();
 

@@ -1,8 +1,8 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, it, vi } from 'vitest';
+import { call, PASSWORD, prepareTestData, signUpAuthor } from '../test-client';
 import { selectRows, write } from './database';
-import { call, PASSWORD, prepareTestData, signUpAuthor } from './test-client';
 
 const data = prepareTestData();
 

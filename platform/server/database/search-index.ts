@@ -1,5 +1,5 @@
-import { searchForm } from '../../src/base/text';
-import type { AtlasEntry } from '../../src/model/catalogue/atlas-entry';
+import { searchForm } from '../../../src/base/text';
+import type { AtlasEntry } from '../../../src/model/catalogue/atlas-entry';
 import type { Run, Select } from './statements';
 
 const INDEXES = ['post_text', 'person_text'];

@@ -2,12 +2,12 @@ import { chmodSync, closeSync, mkdirSync, openSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import Database from 'libsql';
-import { memoizeWeak, once } from '../../src/base/memoize';
-import { logFault } from './faults';
+import { memoizeWeak, once } from '../../../src/base/memoize';
+import { logFault } from '../faults';
 import { MIGRATIONS } from './migrations';
 import type { Run, Select, Value } from './statements';
 
-const DATA_FOLDER = fileURLToPath(new URL('../../.data', import.meta.url));
+const DATA_FOLDER = fileURLToPath(new URL('../../../.data', import.meta.url));
 
 /** Opened by the first query, so that the server creates no file before it needs one. */
 const database = once(() => {
