@@ -11,6 +11,7 @@ import { applyNativeInsets } from './shell/native/native-insets';
 import { RecoveryBoundary } from './shell/recovery-boundary';
 import { loadActiveEarly } from './studio/core/active-project';
 import { Studio } from './studio/studio';
+import { completeAddresses } from './ui/fields/complete-addresses';
 import { acceptDecimalComma } from './ui/fields/decimal-comma';
 import { showFocusRingForKeys } from './ui/focus-ring';
 import { lazyScreen } from './ui/lazy-screen';
@@ -27,6 +28,7 @@ window.__PLEXA_ANDROID__ = !isOnWeb;
 applyNativeInsets();
 showFocusRingForKeys();
 acceptDecimalComma();
+completeAddresses();
 document.title = `Korvo Ruv ${APP_VERSION.version}`;
 document.documentElement.dataset.ruvRelease = APP_VERSION.version;
 

@@ -115,7 +115,7 @@ const FIELDS: Readonly<Partial<Record<StandardOrderKey, readonly OrderField[]>>>
       ...text('currency', 'currency', ({ record }) => record.finance?.currency ?? DEFAULT_CURRENCY),
       isRequired: true,
       longest: 3,
-      pattern: '[A-Za-z]{3}',
+      pattern: '[A-Za-z]{3}|[€₺£]',
     },
     text('paid', 'paid', ({ record }) => record.finance?.paid, 'check'),
   ],

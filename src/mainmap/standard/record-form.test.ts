@@ -45,6 +45,7 @@ test.each([
   [{ title: 'Seite' }, 'links', 'url'],
   [{ title: 'Termin', moment: 'morgen' }, 'calendar', 'date'],
   [{ title: 'Miete', amount: 'viel' }, 'finance', 'number'],
+  [{ title: 'Miete', amount: '-5' }, 'finance', 'number'],
 ] as const)('%j is refused in %s', (fields, key, code) => {
   expect(() => capturedElement(formOf(fields), key)).toThrow(code);
 });
@@ -92,6 +93,7 @@ test('a budget replaces the amount, and an empty amount counts as nothing', () =
     paid: false,
   });
   expect(recordFieldsFromForm(formOf({ amount: '' }), 'finance').finance).toMatchObject({ amount: 0, currency: 'EUR' });
+  expect(recordFieldsFromForm(formOf({ currency: '£' }), 'finance').finance).toMatchObject({ currency: 'GBP' });
 });
 
 test.each([

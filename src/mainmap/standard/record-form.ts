@@ -1,12 +1,12 @@
 import { localDateOf, localDateTimeOf, utcText } from '../../base/dates';
-import { parseDecimal } from '../../base/decimal';
+import { nonNegativeNumber } from '../../base/decimal';
 import type { Locale } from '../../base/languages';
 import { refuse } from '../../base/refuse';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { BoardNode } from '../../model/board/types';
 import type { NodePatch } from '../../model/edit/node-patch';
-import { parseAmount } from '../../model/files/recognition/amounts';
+import { currencyCodeOf, parseAmount } from '../../model/files/recognition/amounts';
 import { RECURRENCES, type StandardMilestone, type StandardRecord } from '../../model/records/standard-record';
 import type { StandardElementSpec } from '../../model/standard-orders/standard-elements';
 import { DEFAULT_CURRENCY } from './finance-totals';
@@ -42,7 +42,7 @@ function parseNumberField(text: string): number | undefined {
 
 /** Reads an amount of money as people type it: "86,40", "86.4" or "1.428,00". An empty field counts as 0. */
 const parseAmountField = (text: string): number =>
-  text ? (parseAmount(text) ?? parseDecimal(text) ?? refuse('number')) : 0;
+  text ? (parseAmount(text) ?? nonNegativeNumber(text) ?? refuse('number')) : 0;
 
 /** What the field for an amount shows: text that is read as the same amount again. */
 export function shownAmount(amount: number, locale: Locale): string {
@@ -104,7 +104,7 @@ const FIELDS_OF_ORDER: Readonly<Partial<Record<StandardOrderKey, RecordReader>>>
     return {
       finance: {
         ...(direction === 'budget' ? { budget: amount } : { amount }),
-        currency: textOf(form, 'currency').toUpperCase() || DEFAULT_CURRENCY,
+        currency: currencyCodeOf(textOf(form, 'currency')) || DEFAULT_CURRENCY,
         direction: direction === 'income' ? 'income' : 'expense',
         paid: form.has('paid'),
       },

@@ -10,7 +10,7 @@ import type { ElementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
-import type { ProjectAccess } from '../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { useMinute } from '../../ui/use-minute';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import { type CalendarView, dayOf, isInView } from './calendar-cells';
@@ -34,7 +34,7 @@ import { useFormFocus, useRowFocus } from './use-row-focus';
 export interface StandardOrderScreenProps extends OrderActions {
   root: BoardDocument;
   /** Where changes go. */
-  project: ProjectAccess;
+  project: ProjectAccessWithUndo;
   categoryKey: StandardOrderKey;
   /** "elements": one collects. "order": one works with what is there. */
   plane: 'elements' | 'order';
@@ -79,7 +79,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   const [pageSize, setPageSize] = useState(PAGE);
   const [day, setDay] = useState(today);
   const [calendarView, setCalendarView] = useState<CalendarView>('day');
-  const { message, change, clearMessage } = useProjectChanges(project);
+  const { trouble, change, clearTrouble } = useProjectChanges(project);
 
   const { title, description, motif } = standardOrderDefinition(categoryKey, locale)!;
   const hasForm = !WITHOUT_FORM.includes(categoryKey);
@@ -109,7 +109,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   const openCapture = (isOpen: boolean) => {
     setCapture(isOpen ? 'asked' : null);
     setEditedKey(null);
-    clearMessage();
+    clearTrouble();
     if (isOpen) scroller.current?.scrollTo({ top: 0 });
   };
   const [handledRequest, setHandledRequest] = useState(0);
@@ -133,7 +133,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
     onEdit: ({ key }: { key: ElementKey }) => {
       setCapture(null);
       setEditedKey(key);
-      clearMessage();
+      clearTrouble();
     },
   });
   const swipe = useOrderSwipe(scroller, locale === 'ar', onNavigate);
@@ -165,6 +165,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
       data-plane={plane}
       data-writing={capture !== null || editedKey !== null || undefined}
       onKeyDown={onKeyDown}
+      onInput={clearTrouble}
       {...swipe}
     >
       <div className="top">
@@ -239,7 +240,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
                   key={entry.key}
                   {...{ root, entry, record }}
                   category={categoryKey}
-                  onChange={change}
+                  onChange={(operation) => change(operation, STANDARD_ORDER_LABELS.saved)}
                   onSaved={showDay}
                   onClose={() => setEditedKey(null)}
                 />
@@ -269,8 +270,8 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
           )}
         </div>
       </div>
-      <p className="message" role={message?.isError ? 'alert' : 'status'} data-wrong={message?.isError || undefined}>
-        {message?.text}
+      <p className="trouble" role="alert">
+        {trouble}
       </p>
     </section>
   );

@@ -1,11 +1,13 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { type LocalizedText, localizedText } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import type { BoardDocument } from '../../model/board/types';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
+import { confirmStored } from '../../ui/confirm-stored';
+import { offerUndo } from '../../ui/offer-undo';
 import { refusalText } from '../../ui/refusal';
-import type { ProjectAccess } from '../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { STANDARD_ORDER_LABELS } from './standard-order-labels';
 
 /** What helps when a form can't be read. */
@@ -44,38 +46,24 @@ const FORM_ADVICE: Readonly<Record<string, LocalizedText>> = {
   ),
 };
 
-export interface Message {
-  text: string;
-  isError: boolean;
-}
-
-/** A confirmation shows for so long, in milliseconds. */
-const CONFIRMATION = 4000;
-
-/** Changes the project, and says in one line whether that worked. */
-export function useProjectChanges(host: ProjectAccess) {
+/** Changes the project, and says whether that worked: with a way back, or with what helps. */
+export function useProjectChanges(project: ProjectAccessWithUndo) {
   const { p, locale } = useLocale();
-  const [message, setMessage] = useState<Message | null>(null);
-  useEffect(() => {
-    if (!message || message.isError) return;
-    const timer = setTimeout(() => setMessage(null), CONFIRMATION);
-    return () => clearTimeout(timer);
-  }, [message]);
+  const [trouble, setTrouble] = useState('');
 
-  /** Returns whether the project took the change. */
-  const change = (
-    operation: (root: BoardDocument) => BoardDocument,
-    done: LocalizedText = STANDARD_ORDER_LABELS.saved,
-  ): boolean => {
+  /** Returns whether the project took the change. A form names what it has done: that is said when it is stored. */
+  const change = (operation: (root: BoardDocument) => BoardDocument, formDone?: LocalizedText): boolean => {
+    const before = project.getRoot();
     let reason = '';
     const onRefused = (code: string) => {
       const advice = ownValue(FORM_ADVICE, code);
       reason = advice ? p(advice) : refusalText(new Error(code), undefined, locale);
     };
-    const isDone = changeProject(host, operation, { onRefused }) !== undefined;
-    const text = isDone ? p(done) : `${p(STANDARD_ORDER_LABELS.error)} ${reason}`.trim();
-    setMessage({ text, isError: !isDone });
+    const onSaving = formDone && confirmStored(p(formDone), project);
+    const isDone = changeProject(project, operation, { onRefused, onSaving }) !== undefined;
+    setTrouble(isDone ? '' : `${p(STANDARD_ORDER_LABELS.error)} ${reason}`.trim());
+    if (isDone && !formDone && project.getRoot() !== before) offerUndo(p(STANDARD_ORDER_LABELS.saved), project.onUndo);
     return isDone;
   };
-  return { message, change, clearMessage: () => setMessage(null) };
+  return { trouble, change, clearTrouble: () => setTrouble('') };
 }

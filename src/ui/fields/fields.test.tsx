@@ -4,6 +4,7 @@ import { page, userEvent } from 'vitest/browser';
 import { show } from '../../testing/show';
 import { flushPendingChanges } from '../pending-changes';
 import { ColourInput } from './colour-input';
+import { completeAddresses } from './complete-addresses';
 import { DateInput } from './date-input';
 import { acceptDecimalComma } from './decimal-comma';
 import { FieldLabel } from './field-label';
@@ -199,6 +200,35 @@ test('a comma marks the decimals of a number in every browser', async () => {
   await userEvent.keyboard('{Control>}a{/Control}-86,40');
   await leave();
   expect(report.mock.calls).toEqual([[-86.4]]);
+});
+
+function AddressForm({ onSend }: { onSend: (address: string) => void }) {
+  const [address, setAddress] = useState('');
+  return (
+    <form
+      noValidate
+      onSubmit={(event) => {
+        event.preventDefault();
+        onSend(address);
+      }}
+    >
+      <input aria-label="Feld" type="url" value={address} onChange={(event) => setAddress(event.target.value)} />
+    </form>
+  );
+}
+
+test.each([
+  ['example.org/a?b=c', 'https://example.org/a?b=c'],
+  ['http://example.org', 'http://example.org'],
+  ['ada@example.org', 'ada@example.org'],
+  ['file:notes.txt', 'file:notes.txt'],
+])('the web address %s is completed to %s before Enter sends it', async (typed, sent) => {
+  completeAddresses();
+  const report = vi.fn();
+  show(<AddressForm onSend={report} />);
+  await field().click();
+  await userEvent.keyboard(`${typed}{Enter}`);
+  expect(report.mock.calls).toEqual([[sent]]);
 });
 
 test('a colour is reported while it is chosen, once per frame', async () => {

@@ -1,3 +1,4 @@
+import { ownValue } from '../../../base/lookup';
 import { westernDigits } from './clean-text';
 
 export const CURRENCY_CODES = [
@@ -31,6 +32,9 @@ export type CurrencyCode = (typeof CURRENCY_CODES)[number];
 
 const CODE_OF_SIGN: Readonly<Record<string, CurrencyCode>> = { '€': 'EUR', '₺': 'TRY', '£': 'GBP' };
 const MOST = 1e12;
+
+/** The code of a currency that a person wrote as its sign or in small letters. */
+export const currencyCodeOf = (text: string): string => ownValue(CODE_OF_SIGN, text) ?? text.toUpperCase();
 
 /** Parses an amount from a document, where points and commas may separate thousands or decimals. */
 export function parseAmount(text: string): number | undefined {
@@ -72,7 +76,7 @@ export function findMoneyAmount(text: string): MoneyAmount | undefined {
     const number = numberBefore(before) ?? numberAfter(western, after);
     if (number !== undefined) {
       const amount = parseAmount(number);
-      const currency = CODE_OF_SIGN[found] ?? (found.toUpperCase() as CurrencyCode);
+      const currency = currencyCodeOf(found) as CurrencyCode;
       return amount === undefined ? undefined : { amount, currency };
     }
     from = after;
