@@ -173,7 +173,8 @@ function importProgram(run: RunState, place: ProgramPlace, id: string): void {
     });
   if (run.importing.includes(id)) fail('import', place);
   const imported = { program: id, at: place.imported?.at ?? place.line };
-  const instructions = parseImported(program.source, imported);
+  const instructions = run.parsed.get(program.source) ?? parseImported(program.source, imported);
+  run.parsed.set(program.source, instructions);
   const { importing } = run;
   run.importing = [...importing, id];
   execute(run, instructions, imported);

@@ -174,6 +174,14 @@ function failureOf(source: string, graph?: ProjectGraph): ProgramError {
   throw new Error('It should have failed.');
 }
 
+test('a program that is imported thousands of times is parsed once', () => {
+  const long = `LET "v" = ${JSON.stringify({ var: 'v', others: Array(40_000).fill(1) })}`;
+  const graph = project({ programs: programs(long, 'IMPORT "p0"; '.repeat(900)) });
+  const start = performance.now();
+  expect(failureOf('IMPORT "p1"; '.repeat(900), graph).code).toBe('limit');
+  expect(performance.now() - start).toBeLessThan(1000);
+});
+
 test('rules use the values at the beginning of a tick', () => {
   const swap = `LET "x" = 1; LET "y" = 2; ${sets('x', of('y'), 'r')}; ${sets('y', of('x'), 's')}`;
   expect(run(`${swap}; STEP 1`).run.variables).toMatchObject({ x: 2, y: 1 });

@@ -17,6 +17,7 @@ import {
   PROGRAM_LIMITS,
   type ProgramErrorCode,
   type ProgramFunction,
+  type ProgramInstruction,
   type ProgramPlace,
 } from './program';
 
@@ -32,6 +33,8 @@ export interface RunState {
   operations: number;
   /** Ids of the programs that are being imported, outermost first. */
   importing: readonly string[];
+  /** Parsed programs by their text, since one may be imported thousands of times. */
+  parsed: Map<string, readonly ProgramInstruction[]>;
 }
 
 export interface Rule {
@@ -51,6 +54,7 @@ export function startRun(graph: ProjectGraph): RunState {
     tick: 0,
     operations: 0,
     importing: [],
+    parsed: new Map(),
   };
 }
 
