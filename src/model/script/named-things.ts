@@ -1,7 +1,7 @@
 import { ownValue } from '../../base/lookup';
 import { memoizeWeak } from '../../base/memoize';
 import type { ElementKind } from '../../content/vocabulary/element-vocabulary';
-import { findBoard, nodesById } from '../board/board-path';
+import { listBoards, nodesById } from '../board/board-path';
 import type { BoardDocument } from '../board/types';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { isStorageFrame, storageBoardIds } from '../edit/storage-boards';
@@ -23,9 +23,10 @@ export const namedThings = memoizeWeak((root: BoardDocument): readonly NamedThin
   const storage = storageBoardIds(root);
   const orders = structureOf(graph).orders.filter(({ id }) => !storage.has(id));
   const titles = new Map(orders.map(({ id, title }) => [id, title]));
+  const boards = new Map(listBoards(root).map((board) => [board.id, board]));
   const elements = graph.nodes.flatMap(({ id, label }): NamedThing | [] => {
     const link = ownValue(links, id);
-    const board = link && findBoard(root, link.board);
+    const board = link && boards.get(link.board);
     const node = board && nodesById(board.nodes).get(link.local);
     if (!node || isStorageFrame(node)) return [];
     const kind = elementKindOf(node, ownValue(board.assets, node.assetId));
