@@ -78,5 +78,6 @@ test('the longest line is parsed quickly', () => {
   const start = performance.now();
   parseProgram(`WHEN true THEN SET "a" = ${value}`);
   expect(parse(`WHEN ${value} ${' '.repeat(10_000)}`)).toBe('instruction 1');
+  expect(parse(`WHEN "${'\\"'.repeat(120_000)}`)).toBe('instruction 1');
   expect(performance.now() - start).toBeLessThan(1000);
 });

@@ -137,8 +137,11 @@ function readAssignment(line: number, text: string): Assignment {
   return { target: decode(line, target), field, value: decode(line, value) };
 }
 
-/** Matches texts too, so that THEN inside a text isn't taken for the keyword. */
-const TEXT_OR_THEN = /"[^"\\]*(?:\\.[^"\\]*)*"|\sTHEN\s+SET\s+/gis;
+/**
+ * Matches texts too, so that THEN inside a text isn't taken for the keyword. Those without their closing mark end with
+ * the line: trying again at each mark in them takes too long.
+ */
+const TEXT_OR_THEN = /"[^"\\]*(?:\\.[^"\\]*)*(?:"|\\?$)|\sTHEN\s+SET\s+/gis;
 
 function readWhen(line: number, text: string): ProgramInstruction {
   for (const { 0: found, index } of text.matchAll(TEXT_OR_THEN)) {

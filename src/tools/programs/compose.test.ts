@@ -50,3 +50,10 @@ test('a gap asks for what fits', () => {
   expect(findGap(writing('MOVE "m|" -> "Ordnung?"'))).toMatchObject({ literal: '"m"', type: undefined });
   expect(findGap(writing('# only words |'))).toBeUndefined();
 });
+
+test('a long text without its closing mark takes no time', () => {
+  const text = `PRINT "${'a\\"'.repeat(80_000)}`;
+  const start = performance.now();
+  findGap({ text, from: text.length, to: text.length });
+  expect(performance.now() - start).toBeLessThan(500);
+});

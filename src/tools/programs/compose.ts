@@ -26,7 +26,8 @@ const GAPS: Readonly<Record<string, NamedThing['type']>> = {
   '"Programm?"': 'program',
 };
 const GAP = new RegExp(Object.keys(GAPS).join('|').replaceAll('?', '\\?'));
-const LITERALS = /"[^"\\\n]*(?:\\.[^"\\\n]*)*"/g;
+/** Matches a text without its closing mark up to the end of the line: trying again at each mark in it takes too long. */
+const LITERALS = /"[^"\\\n]*(?:\\.[^"\\\n]*)*(?:"|\\?$)/gm;
 
 const lineStart = (text: string, at: number): number => text.lastIndexOf('\n', at - 1) + 1;
 

@@ -1,4 +1,4 @@
-import { Fragment, type MouseEvent, type RefObject, useEffect, useRef, useState } from 'react';
+import { Fragment, type MouseEvent, type RefObject, type SyntheticEvent, useEffect, useRef, useState } from 'react';
 import type { ProjectProgram } from '../../model/graph/project-records';
 import { EXAMPLE_PROGRAM } from '../../model/script/example-program';
 import { namesById } from '../../model/script/named-things';
@@ -12,6 +12,7 @@ import { changeProject } from '../../ui/change-project';
 import { PanelField } from '../../ui/fields/panel-field';
 import { TextInput } from '../../ui/fields/text-input';
 import { useTextDraft } from '../../ui/fields/use-text-draft';
+import { keepClearOfNotices } from '../../ui/notice-place';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { CodeEditor, showFault, showSelection } from './code-editor';
 import { findGap, insertLines, type Writing } from './compose';
@@ -77,6 +78,8 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField }: 
     onPage('preview');
   };
 
+  const noteSelection = ({ currentTarget }: SyntheticEvent<HTMLTextAreaElement>) =>
+    setSelection({ from: currentTarget.selectionStart, to: currentTarget.selectionEnd });
   const write = (next: Writing, count = 0) => {
     draft.leave();
     if (!change({ source: next.text })) return;
@@ -85,9 +88,11 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField }: 
     if (count > 1) closeNotice.current = notifyDone(HELP_TEXTS.inserted, String(count));
     if (!isWide && !findGap(next)) onPage('text');
   };
+  const isInserted = inserted?.from === selection.from && inserted.to === selection.to;
   useEffect(() => {
-    if (inserted) showSelection(field.current!, inserted);
-  }, [inserted]);
+    // Also when the person returns to the text without having filled its gaps.
+    if (isInserted && (isWide || page === 'text')) showSelection(field.current!, inserted);
+  }, [isInserted, inserted, isWide, page]);
 
   const isCurrent = trial?.source === source;
   const result = trial?.error ? undefined : trial;
@@ -138,9 +143,15 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField }: 
           faultyLine={isCurrent && failure ? failure.line : 0}
           aria-label={p(PROGRAM_TEXTS.source)}
           aria-invalid={failure !== undefined}
-          onChange={(event) => draft.type(event.target.value)}
-          onBlur={draft.leave}
-          onSelect={({ currentTarget: { selectionStart: from, selectionEnd: to } }) => setSelection({ from, to })}
+          onChange={(event) => {
+            draft.type(event.target.value);
+            noteSelection(event);
+          }}
+          onSelect={noteSelection}
+          onBlur={(event) => {
+            draft.leave();
+            noteSelection(event);
+          }}
         />
         {failure && (
           <div className="k-trouble" role="alert">
@@ -169,7 +180,7 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField }: 
             )}
           </div>
         )}
-        <div className="foot">
+        <div ref={keepClearOfNotices} className="foot">
           {isEmpty && (
             <button
               type="button"
@@ -201,7 +212,7 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField }: 
         <div className="scroll">
           {result ? <ProgramPreview {...result} /> : <p className="k-small">{p(PROGRAM_TEXTS.hint)}</p>}
         </div>
-        <div className="foot">
+        <div ref={keepClearOfNotices} className="foot">
           <button
             type="button"
             className={`k-button ${canApply ? 'main' : 'quiet'}`}

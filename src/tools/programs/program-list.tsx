@@ -3,6 +3,7 @@ import { MAP_LABELS } from '../../content/texts/map-labels';
 import type { ProjectProgram } from '../../model/graph/project-records';
 import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
+import { keepClearOfNotices } from '../../ui/notice-place';
 import { Menu, MenuItem } from '../../ui/overlay/menu';
 import { Empty } from '../../ui/pieces/empty';
 import { Row } from '../../ui/pieces/row';
@@ -46,7 +47,7 @@ export function ProgramList({ programs, currentId, isMain, onOpen, onCreate, onR
           ))}
         </ul>
       )}
-      <div className="foot">
+      <div ref={keepClearOfNotices} className="foot">
         <button type="button" className={`k-button ${isMain ? 'main' : 'quiet'}`} onClick={onCreate}>
           <Icon name="plus" />
           {p(PROGRAM_TEXTS.create)}

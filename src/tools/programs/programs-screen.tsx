@@ -79,7 +79,13 @@ export function ProgramsScreen({ onClose, ...host }: ProgramsScreenProps) {
     preview: PROGRAM_TEXTS.preview,
   };
   return (
-    <Modal open onClose={back} source="korvo:programs" className="k programs" label={p(PROGRAM_TEXTS.programs)}>
+    <Modal
+      open
+      onClose={back}
+      source="korvo:programs"
+      className="k k-screen programs"
+      label={p(PROGRAM_TEXTS.programs)}
+    >
       <header>
         <IconButton name="return" label={p(EDITOR_LABELS.back)} onClick={back} />
         <h1 className="k-h4">{p(isWide ? titles.list : titles[inSight])}</h1>

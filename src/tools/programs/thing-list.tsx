@@ -8,6 +8,7 @@ import { WORDS } from '../../content/texts/words';
 import type { BoardDocument } from '../../model/board/types';
 import { type NamedThing, namedThings } from '../../model/script/named-things';
 import { useLocale } from '../../shell/language/locale';
+import { keepClearOfNotices } from '../../ui/notice-place';
 import { LongList } from '../../ui/pieces/long-list';
 import { Row } from '../../ui/pieces/row';
 import { SearchInput } from './search-input';
@@ -66,7 +67,7 @@ export function ThingList({ root, programId, type, onChoose }: ThingListProps) {
         </LongList>
       </div>
       {forAll && (
-        <div className="foot">
+        <div ref={keepClearOfNotices} className="foot">
           <button type="button" className="k-button main" onClick={() => onChoose(hits.map(({ id }) => id))}>
             {fillText(p(HELP_TEXTS.insertAll), { count: hits.length })}
           </button>
