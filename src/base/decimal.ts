@@ -1,10 +1,17 @@
-const MOST = 1e12;
+/** The largest number that forms accept, and with a minus the smallest. */
+export const LARGEST_DECIMAL = 1e12;
 
 /** Reads a number that a person typed. Comma and point both mark the decimals; nothing separates thousands. */
 export function parseDecimal(value: string | number): number | undefined {
-  if (typeof value === 'string' && !/^[+-]?(\d+([.,]\d*)?|[.,]\d+)$/.test(value.trim())) return undefined;
-  const number = typeof value === 'string' ? Number(value.trim().replace(',', '.')) : value;
-  return Math.abs(number) <= MOST ? number : undefined;
+  const number = parseAnyDecimal(value);
+  return Math.abs(number ?? Number.NaN) <= LARGEST_DECIMAL ? number : undefined;
+}
+
+/** The same without a limit, to tell a number that is too large from a text that is none. */
+export function parseAnyDecimal(value: string | number): number | undefined {
+  if (typeof value === 'number') return value;
+  const text = value.trim();
+  return /^[+-]?(\d+([.,]\d*)?|[.,]\d+)$/.test(text) ? Number(text.replace(',', '.')) : undefined;
 }
 
 export function nonNegativeNumber(value: string | number): number | undefined {

@@ -43,6 +43,7 @@ export const WORDS = {
   retry: localizedText('Erneut versuchen', 'Try again', 'Réessayer', 'حاول مرة أخرى', 'Yeniden dene', 'Reintentar'),
   save: localizedText('Speichern', 'Save', 'Enregistrer', 'حفظ', 'Kaydet', 'Guardar'),
   search: localizedText('Suchen', 'Search', 'Chercher', 'بحث', 'Ara', 'Buscar'),
+  show: localizedText('Zeigen', 'Show', 'Montrer', 'إظهار', 'Göster', 'Mostrar'),
   text: localizedText('Text', 'Text', 'Texte', 'نص', 'Metin', 'Texto'),
   title: localizedText('Titel', 'Title', 'Titre', 'العنوان', 'Başlık', 'Título'),
   undo: localizedText('Rückgängig', 'Undo', 'Annuler', 'تراجع', 'Geri al', 'Deshacer'),

@@ -120,14 +120,6 @@ export const DRIFT_LABELS = {
     'Değerler nereden geliyor?',
     '¿De dónde salen los valores?',
   ),
-  invalid: localizedText(
-    'Trage drei Werte als Zahl ein und einen Zeitraum über 0.',
-    'Enter three values as numbers and a period above 0.',
-    'Saisis trois valeurs chiffrées et une période supérieure à 0.',
-    'أدخل ثلاث قيم رقمية ومدة أكبر من 0.',
-    'Üç değeri sayı olarak ve 0’dan büyük bir süre gir.',
-    'Escribe tres valores numéricos y un período mayor que 0.',
-  ),
   note: localizedText(
     'Die voreingestellten 50 → 65 bei Referenz 80 in vier Wochen sind ein frei gewähltes Wiederverwendungsbeispiel. Du legst Funktion und Referenz für deine eigenen Daten fest.',
     'The preset 50 → 65 against reference 80 over four weeks is a fictional reuse example. Set the function and reference for your own data.',

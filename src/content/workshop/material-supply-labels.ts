@@ -234,22 +234,6 @@ export const MATERIAL_SUPPLY_LABELS = {
     'Sin destino conocido',
   ),
   unknown: t('unbekannt', 'unknown', 'inconnu', 'غير معروف', 'bilinmiyor', 'desconocido'),
-  invalidMaterial: t(
-    'Trage Menge und Einheit ein. Die Teile dürfen zusammen nicht mehr sein als das Ganze.',
-    'Enter an amount and a unit. The parts together can’t be more than the whole.',
-    'Saisis une quantité et une unité. Les parties ne peuvent pas dépasser le tout.',
-    'أدخل كمية ووحدة. ولا يجوز أن يزيد مجموع الأجزاء على الكل.',
-    'Miktarı ve birimi gir. Parçalar birlikte bütünden fazla olamaz.',
-    'Escribe una cantidad y una unidad. Las partes juntas no pueden superar el total.',
-  ),
-  invalidSupply: t(
-    'Für den Vergleich fehlt etwas: Zweck, Ort, Zeitraum, Bedarf und Einheit, dazu je Weg Erzeugung, Zukauf und Abgabe. Tonnen und Kilometer gehören zusammen.',
-    'Something is missing: purpose, place, period, demand and unit, and for each way production, imports and exports. Tonnes and kilometres belong together.',
-    'Il manque quelque chose : but, lieu, période, besoin et unité, puis production, apports et cessions de chaque côté. Tonnes et kilomètres vont ensemble.',
-    'ينقص شيء للمقارنة: الغرض والمكان والمدة والحاجة والوحدة، ولكل طريقة الإنتاج والوارد والصادر. والأطنان والكيلومترات معًا.',
-    'Karşılaştırma için eksik var: amaç, yer, süre, ihtiyaç ve birim; her yol için üretim, gelen ve giden. Ton ile kilometre birlikte yazılır.',
-    'Falta algo para comparar: finalidad, lugar, período, necesidad y unidad, y de cada forma producción, entradas y salidas. Toneladas y kilómetros van juntos.',
-  ),
   save: TOOL_LABELS.collect,
   saved: t(
     'Gesichert. Du findest es bei deinen Projekten.',

@@ -343,14 +343,6 @@ export const WORKBENCH_LABELS = {
   remove: WORDS.remove,
   collect: TOOL_LABELS.collect,
   reset: DRIFT_LABELS.reset,
-  invalid: t(
-    'Für ein Ergebnis fehlt noch etwas: Name, Zweck, Grenze und alle Zahlen, der Zeitraum über 0.',
-    'Something is missing for a result: name, purpose, boundary and all numbers, with a period above 0.',
-    'Il manque encore quelque chose : nom, but, périmètre et tous les nombres, avec une période supérieure à 0.',
-    'ينقص شيء للوصول إلى نتيجة: الاسم والغرض والحدود وكل الأرقام، والمدة أكبر من 0.',
-    'Sonuç için eksik var: ad, amaç, sınır ve tüm sayılar; süre 0’dan büyük olmalı.',
-    'Falta algo para un resultado: nombre, finalidad, límite y todos los números, con un período mayor que 0.',
-  ),
   saved: TOOL_LABELS.collected,
   saveError: TOOL_LABELS.failed,
 } as const satisfies Record<string, LocalizedText>;

@@ -1,8 +1,15 @@
+import { oneOf, text } from '../../base/checks';
 import { generateId } from '../../base/ids';
+import { asRecord, isPlainObject } from '../../base/json';
 import { cutText } from '../../base/text';
+import { MAPPING_KINDS } from '../../content/texts/structured-body-labels';
+import { COMPARISON_TEXTS } from '../../content/workshop/comparison-texts';
 import { wiktionaryUrl } from '../../model/graph/word-model';
 import type { DictionaryEntryRow } from '../../shell/dictionary/data-set';
+import { type FormProblems, formProblems, textProblem } from '../public-tool/field-problems';
+import { type FieldLimits, takeFields } from '../public-tool/use-stored-form';
 import {
+  COMPARISON_LANGUAGES,
   COMPARISON_LENGTHS,
   type ComparisonLanguage,
   emptyMeaning,
@@ -19,16 +26,46 @@ import { LanguagePairView } from './pair-view';
 /** All that the tool for comparing languages holds, but for the dictionary's answers. */
 export interface ComparisonState {
   comparison: MeaningComparison;
+  /** The last whole title, to which an emptied one returns. */
+  title: string;
   /** One step back. */
   previous?: MeaningComparison;
   source: ComparisonLanguage;
   target: ComparisonLanguage;
   /** The meaning that is being written; missing while its editor is closed. */
   meaning?: Meaning;
+  /** An unfinished meaning that the last change has closed. */
+  closedMeaning?: Meaning;
   mapping: MeaningMapping;
-  /** The last action failed. */
+  /** The last change didn't fit into the comparison. */
   invalid: boolean;
 }
+
+/** What is being written, and isn't part of the comparison yet. */
+export type ComparisonDraft = Pick<ComparisonState, 'source' | 'target' | 'meaning' | 'mapping'>;
+
+const isLanguage = oneOf(COMPARISON_LANGUAGES);
+const isId = text(100);
+
+const MEANING_LIMITS: FieldLimits<Meaning> = {
+  id: isId,
+  language: isLanguage,
+  expression: COMPARISON_LENGTHS.expression,
+  definition: COMPARISON_LENGTHS.definition,
+  context: COMPARISON_LENGTHS.other,
+  source: COMPARISON_LENGTHS.other,
+  modelUse: COMPARISON_LENGTHS.other,
+  // Belongs to the meaning that is being changed.
+  lexical: () => false,
+};
+const MAPPING_LIMITS: FieldLimits<MeaningMapping> = {
+  id: isId,
+  from: isId,
+  to: isId,
+  targetLanguage: isLanguage,
+  kind: oneOf(MAPPING_KINDS),
+  note: COMPARISON_LENGTHS.other,
+};
 
 const newMapping = (targetLanguage: ComparisonLanguage): MeaningMapping => ({
   id: '',
@@ -38,20 +75,39 @@ const newMapping = (targetLanguage: ComparisonLanguage): MeaningMapping => ({
   note: '',
 });
 
-export const openComparison = (comparison = newComparison()): ComparisonState => ({
+export const openComparison = (comparison = newComparison(), stored?: unknown): ComparisonState => ({
   comparison,
-  source: 'de',
-  target: 'en',
-  mapping: newMapping('en'),
+  title: comparison.title,
+  ...readDraft(stored, comparison),
   invalid: false,
 });
+
+function readDraft(stored: unknown, { meanings }: MeaningComparison): ComparisonDraft {
+  const { meaning, mapping } = asRecord(stored);
+  const languages = takeFields<Pick<ComparisonDraft, 'source' | 'target'>>(
+    stored,
+    { source: 'de', target: 'en' },
+    { source: isLanguage, target: isLanguage },
+  );
+  const { lexical, ...written } = takeFields<Meaning>(meaning, emptyMeaning(languages.source), MEANING_LIMITS);
+  return {
+    ...languages,
+    ...(isPlainObject(meaning) && {
+      meaning: { ...written, lexical: meanings.find(({ id }) => id === written.id)?.lexical },
+    }),
+    mapping: takeFields(mapping, newMapping(languages.target), MAPPING_LIMITS),
+  };
+}
 
 export type ComparisonAction =
   | { type: 'title'; title: string }
   | { type: 'languages'; source: ComparisonLanguage; target: ComparisonLanguage }
   | { type: 'write'; meaning: Meaning }
   | {
-      type: 'save-meaning' | 'close-meaning' | 'save-mapping' | 'reset-mapping' | 'example' | 'clear' | 'undo' | 'fail';
+      type: 'leave-title' | 'save-meaning' | 'close-meaning' | 'save-mapping' | 'reset-mapping';
+    }
+  | {
+      type: 'example' | 'clear' | 'undo';
     }
   | { type: 'remove-meaning' | 'remove-mapping'; id: string }
   | { type: 'edit-mapping'; mapping: MeaningMapping }
@@ -63,7 +119,9 @@ export type ComparisonAction =
 function apply(state: ComparisonState, next: unknown, fields: Partial<ComparisonState> = {}): ComparisonState {
   try {
     const comparison = validateComparison(next);
-    return { ...state, previous: state.comparison, comparison, invalid: false, ...fields };
+    const { title } = comparison;
+    const { comparison: previous } = state;
+    return { ...state, previous, comparison, title, closedMeaning: undefined, invalid: false, ...fields };
   } catch {
     return { ...state, invalid: true };
   }
@@ -75,13 +133,24 @@ function put<T extends { id: string }>(records: readonly T[], record: T): readon
   return index < 0 ? [...records, record] : records.with(index, record);
 }
 
-export function changeComparison(state: ComparisonState, action: ComparisonAction): ComparisonState {
+/** Gives an emptied title its last text back. */
+export function withWholeTitle(state: ComparisonState): ComparisonState {
+  const { comparison, title } = state;
+  return comparison.title.trim()
+    ? { ...state, title: comparison.title }
+    : { ...state, comparison: { ...comparison, title } };
+}
+
+export function changeComparison(typed: ComparisonState, action: ComparisonAction): ComparisonState {
+  // Typing isn't checked, and is no step of its own.
+  if (action.type === 'title') return { ...typed, comparison: { ...typed.comparison, title: action.title } };
+  const state = withWholeTitle(typed);
   const { comparison, source, target, mapping, meaning } = state;
-  const closed = { meaning: undefined, mapping: newMapping(target) };
+  const closedEditor = { meaning: undefined, closedMeaning: meaning };
+  const closed = { ...closedEditor, mapping: newMapping(target) };
   switch (action.type) {
-    case 'title':
-      // Typing isn't checked, and is no step of its own.
-      return { ...state, comparison: { ...comparison, title: action.title } };
+    case 'leave-title':
+      return state;
     case 'languages': {
       const { kind, note } = mapping;
       const { source: from, target: to } = action;
@@ -99,7 +168,7 @@ export function changeComparison(state: ComparisonState, action: ComparisonActio
     case 'remove-meaning': {
       const isMapped = mapping.from === action.id || mapping.to === action.id;
       return apply(state, removeMeaning(comparison, action.id), {
-        ...(meaning?.id === action.id && { meaning: undefined }),
+        ...(meaning?.id === action.id && closedEditor),
         ...(isMapped && { mapping: newMapping(target) }),
       });
     }
@@ -137,17 +206,25 @@ export function changeComparison(state: ComparisonState, action: ComparisonActio
       return apply(state, action.value, closed);
     case 'example':
       return apply(state, EXAMPLE_COMPARISON(), {
+        ...closedEditor,
         source: 'de',
         target: 'en',
-        meaning: undefined,
         mapping: newMapping('en'),
       });
     case 'clear':
       return apply(state, newComparison(), closed);
-    case 'undo':
-      return { ...state, comparison: state.previous ?? comparison, previous: undefined, invalid: false };
-    case 'fail':
-      return { ...state, invalid: true };
+    case 'undo': {
+      const former = state.previous ?? comparison;
+      return {
+        ...state,
+        comparison: former,
+        title: former.title,
+        meaning: meaning ?? state.closedMeaning,
+        previous: undefined,
+        closedMeaning: undefined,
+        invalid: false,
+      };
+    }
   }
 }
 
@@ -157,6 +234,36 @@ export function endsOf({ comparison, source, target, mapping }: ComparisonState)
   const choose = (records: readonly Meaning[], id?: string) =>
     (records.find((record) => record.id === id) ?? records[0])?.id ?? '';
   return { from: choose(sources, mapping.from), to: choose(targets, mapping.to) };
+}
+
+/** Why the meaning that is being written can't be saved yet. */
+export function meaningProblems({ meanings, mappings }: MeaningComparison, meaning: Meaning): FormProblems {
+  const { id, expression, definition, language } = meaning;
+  const isMapped = mappings.some(({ from, to }) => id !== '' && (from === id || to === id));
+  const isTranslated = meanings.some((saved) => saved.id === id && saved.language !== language);
+  return formProblems({
+    expression: textProblem(expression),
+    language: isMapped && isTranslated && { text: COMPARISON_TEXTS.mapped },
+    definition: textProblem(definition),
+  });
+}
+
+/** Why the mapping that is being set can't be saved yet. */
+export function mappingProblems(state: ComparisonState): FormProblems {
+  const { comparison, target, mapping } = state;
+  const { from, to } = endsOf(state);
+  const isNone = mapping.kind === 'none';
+  const isKnown = comparison.mappings.some(
+    (other) =>
+      other.id !== mapping.id &&
+      other.from === from &&
+      (isNone ? other.kind === 'none' && other.targetLanguage === target : other.to === to),
+  );
+  return formProblems({
+    kind: isNone && isKnown && { text: COMPARISON_TEXTS.known },
+    to: !isNone && (textProblem(to) ?? (isKnown && { text: COMPARISON_TEXTS.known })),
+    note: isNone && textProblem(mapping.note),
+  });
 }
 
 /** Whether a sense of the dictionary is part of the comparison. */

@@ -60,13 +60,14 @@ export function DictionaryLookup({ comparison, onSense }: DictionaryLookupProps)
       <form
         onSubmit={(event) => {
           event.preventDefault();
-          if (query.trim() && !isBusy) search();
+          if (query.trim()) search();
         }}
       >
         <PanelField label={p(TEXTS.query)} className="">
           <input type="search" maxLength={120} value={query} onChange={({ target }) => setQuery(target.value)} />
         </PanelField>
-        <button type="submit" className="k-button quiet" disabled={isBusy || !query.trim()}>
+        {/* Another search may begin before the answer: the last one counts. */}
+        <button type="submit" className="k-button quiet" aria-label={p(TEXTS.search)} disabled={!query.trim()}>
           {isBusy ? '…' : p(TEXTS.search)}
         </button>
       </form>

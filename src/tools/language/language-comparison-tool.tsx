@@ -1,28 +1,39 @@
-import { useEffect, useReducer, useRef } from 'react';
+import { useMemo, useReducer, useState } from 'react';
 import { cutText } from '../../base/text';
 import { COMPARISON_TEXTS as TEXTS } from '../../content/workshop/comparison-texts';
+import { TOOL_LABELS } from '../../content/workshop/tool-labels';
 import { pickFiles } from '../../shell/files/pick-files';
 import { saveJson } from '../../shell/files/save-file';
 import { useLocale } from '../../shell/language/locale';
 import { LOCALE_NAMES } from '../../shell/language/texts';
-import { readStoredText, writeStoredText } from '../../shell/stored';
 import { PanelField } from '../../ui/fields/panel-field';
 import { Icon, IconButton } from '../../ui/icons/icon';
+import { offerUndo } from '../../ui/offer-undo';
 import { Fold } from '../../ui/pieces/fold';
 import type { PublicToolProps } from '../public-tool/public-tool';
 import { ToolActions, useToolMessage } from '../public-tool/tool-actions';
 import { ToolFrame } from '../public-tool/tool-frame';
+import { readStoredForm, useStoredChanges } from '../public-tool/use-stored-form';
 import {
   COMPARISON_LANGUAGES,
   COMPARISON_LENGTHS,
   COMPARISON_LIMITS,
   type ComparisonLanguage,
   emptyMeaning,
+  type Meaning,
   type MeaningComparison,
   validateComparison,
 } from './comparison';
 import { comparisonToolResult } from './comparison-result';
-import { type ComparisonAction, changeComparison, openComparison } from './comparison-state';
+import {
+  type ComparisonAction,
+  type ComparisonDraft,
+  type ComparisonState,
+  changeComparison,
+  meaningProblems,
+  openComparison,
+  withWholeTitle,
+} from './comparison-state';
 import { DictionaryLookup } from './dictionary-lookup';
 import './language.css';
 import { MappingEditor } from './mapping-editor';
@@ -31,16 +42,29 @@ import { MeaningEditor } from './meaning-editor';
 import { LanguagePairView } from './pair-view';
 
 const COMPARISON_STORAGE_KEY = 'korvo_dictra_comparison_v1';
+const MEANING_TEXTS = ['expression', 'definition', 'context', 'source', 'modelUse'] as const;
 const FILE_NAME = 'Dictra-Sprachvergleich.json';
 
+const DRAFT_STORAGE_KEY = 'korvo_dictra_draft_v1';
+
 function readStored(): MeaningComparison | undefined {
-  const stored = readStoredText(COMPARISON_STORAGE_KEY) ?? '';
-  if (stored.length > COMPARISON_LIMITS.bytes) return undefined;
   try {
-    return validateComparison(JSON.parse(stored));
+    return validateComparison(readStoredForm(COMPARISON_STORAGE_KEY, COMPARISON_LIMITS.bytes));
   } catch {
     return undefined;
   }
+}
+
+/** Stores the comparison, and beside it what isn't part of it yet. */
+function useStoredComparison(state: ComparisonState): void {
+  const { source, target, meaning, mapping } = state;
+  const draft = useMemo(
+    (): ComparisonDraft => ({ source, target, meaning, mapping }),
+    [source, target, meaning, mapping],
+  );
+  // The next opening refuses a blank title.
+  useStoredChanges(COMPARISON_STORAGE_KEY, withWholeTitle(state).comparison, COMPARISON_LIMITS.bytes);
+  useStoredChanges(DRAFT_STORAGE_KEY, draft);
 }
 
 /** Collects meanings in several languages, and how they correspond. */
@@ -49,15 +73,22 @@ export function LanguageComparisonTool({
   onCreate,
 }: Partial<Pick<PublicToolProps, 'onCollect' | 'onCreate'>>) {
   const { p } = useLocale();
-  const [state, dispatch] = useReducer(changeComparison, undefined, () => openComparison(readStored()));
+  const [state, dispatch] = useReducer(changeComparison, undefined, () =>
+    openComparison(readStored(), readStoredForm(DRAFT_STORAGE_KEY)),
+  );
   const { comparison, source, target, meaning } = state;
+  const [restored] = useState(meaning);
   const { message, setMessage, save, clear } = useToolMessage();
   const pair = LanguagePairView(comparison, source, target);
   const isFull = comparison.meanings.length >= COMPARISON_LIMITS.meanings;
-  useStoredComparison(comparison);
+  useStoredComparison(state);
 
   const change = (action: ComparisonAction) => {
     clear();
+    const closesEditor = action.type === 'write' || action.type === 'close-meaning';
+    if (closesEditor && meaning && isChanged(comparison, meaning)) {
+      offerUndo(p(TOOL_LABELS.replaced), () => dispatch({ type: 'write', meaning }));
+    }
     dispatch(action);
   };
   const write = (language: ComparisonLanguage) => change({ type: 'write', meaning: emptyMeaning(language) });
@@ -65,15 +96,15 @@ export function LanguageComparisonTool({
   const collect = () =>
     save(() => {
       const result = comparisonToolResult(comparison);
-      if (onCreate) onCreate(result);
-      else onCollect?.(result.title, describeMeanings(comparison));
+      return onCreate ? onCreate(result) : onCollect?.(result.title, describeMeanings(comparison));
     }, TEXTS.saved);
   const exportFile = async () => {
+    clear();
     try {
       await saveJson(validateComparison(comparison), FILE_NAME, COMPARISON_LIMITS.bytes);
       setMessage({ text: TEXTS.exported });
     } catch {
-      dispatch({ type: 'fail' });
+      setMessage({ text: TOOL_LABELS.failed, isWrong: true });
     }
   };
   const importFile = async () => {
@@ -84,7 +115,7 @@ export function LanguageComparisonTool({
       dispatch({ type: 'import', value });
       setMessage({ text: TEXTS.imported });
     } catch {
-      dispatch({ type: 'fail' });
+      setMessage({ text: TEXTS.wrongFile, isWrong: true });
     }
   };
 
@@ -105,6 +136,7 @@ export function LanguageComparisonTool({
               maxLength={COMPARISON_LENGTHS.title}
               value={comparison.title}
               onChange={({ target: field }) => change({ type: 'title', title: field.value })}
+              onBlur={() => dispatch({ type: 'leave-title' })}
             />
           </PanelField>
           <div className="pair">
@@ -157,6 +189,8 @@ export function LanguageComparisonTool({
               // Another meaning gets a new form, with the focus in its first field.
               key={`${meaning.id}${meaning.id ? '' : 'new'}`}
               meaning={meaning}
+              problems={meaningProblems(comparison, meaning)}
+              isRestored={meaning === restored}
               onChange={(next) => dispatch({ type: 'write', meaning: next })}
               onSave={() => change({ type: 'save-meaning' })}
               onClose={() => change({ type: 'close-meaning' })}
@@ -210,17 +244,10 @@ export function LanguageComparisonTool({
   );
 }
 
-/** Stores each change. While the title is blank its last one is kept, since the next opening refuses a blank title. */
-function useStoredComparison(comparison: MeaningComparison): void {
-  const stored = useRef(comparison);
-  const title = useRef(comparison.title);
-  useEffect(() => {
-    if (comparison === stored.current) return;
-    stored.current = comparison;
-    if (comparison.title.trim()) title.current = comparison.title;
-    const text = JSON.stringify({ ...comparison, title: title.current });
-    if (text.length <= COMPARISON_LIMITS.bytes) writeStoredText(COMPARISON_STORAGE_KEY, text);
-  }, [comparison]);
+/** Whether a meaning holds more than the comparison does. */
+function isChanged({ meanings }: MeaningComparison, meaning: Meaning): boolean {
+  const saved = meanings.find(({ id }) => id === meaning.id) ?? emptyMeaning(meaning.language);
+  return MEANING_TEXTS.some((field) => saved[field] !== meaning[field]);
 }
 
 interface LanguageFieldProps {

@@ -1,12 +1,15 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { cutText } from '../../base/text';
 import { MAPPING_KINDS } from '../../content/texts/structured-body-labels';
 import { COMPARISON_TEXTS as TEXTS } from '../../content/workshop/comparison-texts';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { SelectInput } from '../../ui/fields/select-input';
+import { describeProblem } from '../public-tool/field-problems';
+import { showProblem } from '../public-tool/problem-notice';
+import { ToolField } from '../public-tool/tool-field';
 import { COMPARISON_LENGTHS, COMPARISON_LIMITS, type Meaning } from './comparison';
-import { type ComparisonAction, type ComparisonState, endsOf } from './comparison-state';
+import { type ComparisonAction, type ComparisonState, endsOf, mappingProblems } from './comparison-state';
 import type { LanguagePair } from './pair-view';
 
 interface MappingEditorProps {
@@ -19,8 +22,10 @@ const describe = ({ expression, definition }: Meaning): string => `${expression}
 
 /** Says how a meaning of the source language corresponds to one of the target language. */
 export function MappingEditor({ state, pair: { sources, targets }, change }: MappingEditorProps) {
-  const { p } = useLocale();
+  const { locale, p } = useLocale();
   const { mapping, comparison } = state;
+  const problems = mappingProblems(state);
+  const [isDemanded, setDemanded] = useState(false);
   const { from, to } = endsOf(state);
   const section = useRef<HTMLElement>(null);
   useEffect(() => {
@@ -29,6 +34,15 @@ export function MappingEditor({ state, pair: { sources, targets }, change }: Map
 
   const isFull = !mapping.id && comparison.mappings.length >= COMPARISON_LIMITS.mappings;
   const isMissing = mapping.kind !== 'none' && targets.length === 0;
+  const textOf = (field: string) => {
+    const problem = problems.get(field);
+    return problem && describeProblem(problem, locale);
+  };
+  const save = () => {
+    setDemanded(problems.size > 0);
+    if (problems.size === 0) change({ type: 'save-mapping' });
+    else showProblem(section.current);
+  };
   return (
     <section ref={section} className="assign">
       <h3 className="k-h4">{p(TEXTS.assignment)}</h3>
@@ -36,7 +50,7 @@ export function MappingEditor({ state, pair: { sources, targets }, change }: Map
         <PanelField label={p(TEXTS.from)} className="vx-tool-wide">
           <MeaningSelect meanings={sources} value={from} onChange={(id) => set({ from: id })} />
         </PanelField>
-        <PanelField label={p(TEXTS.relation)} className="vx-tool-wide">
+        <PanelField label={p(TEXTS.relation)} className="vx-tool-wide" wrong={isDemanded ? textOf('kind') : undefined}>
           <SelectInput
             options={MAPPING_KINDS}
             value={mapping.kind}
@@ -45,26 +59,28 @@ export function MappingEditor({ state, pair: { sources, targets }, change }: Map
           />
         </PanelField>
         {mapping.kind !== 'none' && (
-          <PanelField label={p(TEXTS.to)} className="vx-tool-wide">
+          <PanelField
+            label={p(TEXTS.to)}
+            className="vx-tool-wide"
+            hint={isMissing ? textOf('to') : undefined}
+            wrong={isDemanded ? textOf('to') : undefined}
+          >
             <MeaningSelect meanings={targets} value={to} onChange={(id) => set({ to: id })} />
           </PanelField>
         )}
-        <PanelField label={p(TEXTS.note)} className="vx-tool-wide">
-          <textarea
-            rows={2}
-            maxLength={COMPARISON_LENGTHS.other}
-            value={mapping.note}
-            onChange={({ target }) => set({ note: target.value })}
-          />
-        </PanelField>
+        <ToolField
+          kind="area"
+          label={p(TEXTS.note)}
+          className="vx-tool-wide"
+          maxLength={COMPARISON_LENGTHS.other}
+          value={mapping.note}
+          problem={problems.get('note')}
+          isDemanded={isDemanded}
+          onChange={(note) => set({ note })}
+        />
       </div>
       <div className="vx-tool-actions">
-        <button
-          type="button"
-          className="k-button quiet"
-          disabled={isFull || isMissing}
-          onClick={() => change({ type: 'save-mapping' })}
-        >
+        <button type="button" className="k-button quiet" disabled={isFull || isMissing} onClick={save}>
           {p(TEXTS.saveLink)}
         </button>
         {mapping.id && (

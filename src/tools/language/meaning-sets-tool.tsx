@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { oneOf } from '../../base/checks';
 import {
   MEANING_SET_LABELS as LABELS,
   MEANING_SET_LANGUAGES,
@@ -14,10 +14,21 @@ import { IconButton } from '../../ui/icons/icon';
 import type { PublicToolProps } from '../public-tool/public-tool';
 import { ToolActions, useToolMessage } from '../public-tool/tool-actions';
 import { ToolFrame } from '../public-tool/tool-frame';
+import { takeFields, useStoredForm } from '../public-tool/use-stored-form';
 import './language.css';
 
 const GROUPS = { bank: 'Bank / bank', order: 'Ordnung / order' } as const;
 type Group = keyof typeof GROUPS;
+
+interface Choice {
+  group: Group;
+  left: MeaningSetLanguage;
+  right: MeaningSetLanguage;
+}
+
+const FIRST_CHOICE: Choice = { group: 'bank', left: 'de', right: 'en' };
+const isLanguage = oneOf(MEANING_SET_LANGUAGES);
+const CHOICES = { group: oneOf(Object.keys(GROUPS)), left: isLanguage, right: isLanguage };
 
 const wordLink = (language: MeaningSetLanguage, word: string): string =>
   `https://${language}.wiktionary.org/wiki/${encodeURIComponent(word)}`;
@@ -25,7 +36,9 @@ const wordLink = (language: MeaningSetLanguage, word: string): string =>
 /** Shows, on fixed examples, how the meanings of one word part ways between two languages. */
 export function MeaningSetsTool({ onCollect }: Partial<Pick<PublicToolProps, 'onCollect'>>) {
   const { p } = useLocale();
-  const [{ group, left, right }, setChoice] = useState<Choice>({ group: 'bank', left: 'de', right: 'en' });
+  const [{ group, left, right }, setChoice] = useStoredForm('korvo_meaning_sets_v1', (stored) =>
+    takeFields(stored, FIRST_CHOICE, CHOICES),
+  );
   const { message, save, clear } = useToolMessage();
   const sets = MEANING_SETS.filter((set) => set.group === group);
   const isOrder = group === 'order';
@@ -98,12 +111,6 @@ export function MeaningSetsTool({ onCollect }: Partial<Pick<PublicToolProps, 'on
       />
     </ToolFrame>
   );
-}
-
-interface Choice {
-  group: Group;
-  left: MeaningSetLanguage;
-  right: MeaningSetLanguage;
 }
 
 function SetCard({ set, left, right }: Omit<Choice, 'group'> & { set: MeaningSet }) {

@@ -22,8 +22,9 @@ export const MATERIAL_PROCESS_STEPS = [
 ] as const;
 export type MaterialStep = (typeof MATERIAL_PROCESS_STEPS)[number];
 
-const PARTS = ['reuse', 'recovery', 'waste'] as const;
-type Part = (typeof PARTS)[number];
+/** What can become of an amount. */
+export const MATERIAL_PARTS = ['reuse', 'recovery', 'waste'] as const;
+type Part = (typeof MATERIAL_PARTS)[number];
 
 /** One material on its way through repair and reuse. Amounts are texts as typed. */
 export type MaterialCase = Readonly<
@@ -51,16 +52,16 @@ export const DEFAULT_MATERIAL_CASE = (): MaterialCase => ({
 });
 
 /** The characters that a field holds. */
-export const CASE_LIMITS = { name: 120, number: 32, scope: 300, text: 1500 } as const;
+export const CASE_LIMITS = { name: 120, number: 32, scope: 300, area: 1500 } as const;
 
 /** A number isn't blank, not even 0. */
 export const isBlankText = (value: unknown): boolean => typeof value === 'string' && !value.trim();
 
-const SHORT_FIELDS: readonly string[] = ['amount', ...PARTS, 'unit'];
+const SHORT_FIELDS: readonly string[] = ['amount', ...MATERIAL_PARTS, 'unit'];
 
 const lengthOf = (field: string): number => {
   if (field === 'name') return CASE_LIMITS.name;
-  return SHORT_FIELDS.includes(field) ? CASE_LIMITS.number : CASE_LIMITS.text;
+  return SHORT_FIELDS.includes(field) ? CASE_LIMITS.number : CASE_LIMITS.area;
 };
 
 const MATERIAL_RULES = Object.keys(DEFAULT_MATERIAL_CASE()).map((field) =>
@@ -94,7 +95,7 @@ export function materialBalance(material: MaterialCase): MaterialBalanceResult {
   const unit = cutText(material.unit.trim(), CASE_LIMITS.number);
   if (!unit) return { ok: false, error: 'unit' };
   const given: Partial<Record<Part, number>> = {};
-  for (const part of PARTS) {
+  for (const part of MATERIAL_PARTS) {
     if (isBlankText(material[part])) continue;
     const value = parseDecimal(material[part]);
     if (value === undefined) return { ok: false, error: 'number' };
@@ -103,7 +104,7 @@ export function materialBalance(material: MaterialCase): MaterialBalanceResult {
   }
   const known = exactSum(...Object.values(given));
   if (known > amount) return { ok: false, error: 'conservation' };
-  const missing = PARTS.filter((part) => given[part] === undefined);
+  const missing = MATERIAL_PARTS.filter((part) => given[part] === undefined);
   return { ok: true, amount, ...given, known, unassigned: exactSum(amount, -known), missing, unit };
 }
 

@@ -5,15 +5,18 @@ import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { SelectInput } from '../../ui/fields/select-input';
 import { Fold } from '../../ui/pieces/fold';
+import { ProblemNotice } from '../public-tool/problem-notice';
 import type { PublicToolProps } from '../public-tool/public-tool';
 import { ToolActions, useToolMessage } from '../public-tool/tool-actions';
 import { ToolFrame } from '../public-tool/tool-frame';
 import { useStoredForm } from '../public-tool/use-stored-form';
-import { CaseField } from './case-fields';
+import { CaseField, type CaseFieldProps, type CaseWord } from './case-fields';
+import { materialProblems } from './case-problems';
 import './material.css';
 import {
   DATA_TYPES,
   DEFAULT_MATERIAL_CASE,
+  MATERIAL_PARTS,
   MATERIAL_PROCESS_STEPS,
   type MaterialCase,
   type MaterialResultTexts,
@@ -27,7 +30,7 @@ import { valueWriter } from './show-values';
 export type CaseToolProps = Partial<Pick<PublicToolProps, 'onCollect' | 'onCreate'>>;
 
 const WIDE_FIELDS: ReadonlySet<string> = new Set(['currentFunction', 'newFunction', 'source']);
-const AMOUNTS = ['amount', 'reuse', 'recovery', 'waste'] as const;
+const AMOUNTS = ['amount', ...MATERIAL_PARTS] as const;
 
 interface Stored {
   value: MaterialCase;
@@ -50,17 +53,31 @@ export function MaterialWorkbench({ onCreate, onCollect }: CaseToolProps) {
   const writer = useMemo(() => valueWriter(locale), [locale]);
   const { label } = writer;
   const balance = materialBalance(value);
+  const problems = materialProblems(value, useBalance);
   const texts = writer.balance(useBalance ? balance : undefined);
 
   const change = (fields: Partial<MaterialCase>) => {
     setState({ value: { ...value, ...fields }, useBalance });
     clear();
   };
+  const field = (word: Exclude<keyof MaterialCase, 'dataType'>, attributes: Partial<CaseFieldProps> = {}) => (
+    <CaseField
+      key={word}
+      word={word}
+      value={value[word]}
+      problem={problems.get(word)}
+      onChange={(text) => change({ [word]: text })}
+      {...attributes}
+    />
+  );
   const onSave = () =>
-    save(() => {
-      if (onCreate) onCreate(materialToolResult(value, useBalance, resultTexts()));
-      else onCollect?.(value.name.trim(), describe());
-    }, LABELS.saved);
+    save(
+      () =>
+        onCreate
+          ? onCreate(materialToolResult(value, useBalance, resultTexts()))
+          : onCollect?.(value.name.trim(), describe()),
+      LABELS.saved,
+    );
 
   const resultTexts = (): MaterialResultTexts => {
     const fields = ['name', ...MATERIAL_PROCESS_STEPS, 'source'] as const;
@@ -96,7 +113,7 @@ export function MaterialWorkbench({ onCreate, onCollect }: CaseToolProps) {
         <>
           {value.dataType === 'example' && <p className="vx-tool-note">{label('exampleNote')}</p>}
           <div className="vx-tool-fields">
-            <CaseField word="name" kind="name" value={value.name} onChange={(name) => change({ name })} />
+            {field('name', { kind: 'name' })}
             <PanelField label={label('dataType')} className="">
               <SelectInput
                 options={DATA_TYPES}
@@ -105,15 +122,9 @@ export function MaterialWorkbench({ onCreate, onCollect }: CaseToolProps) {
                 onChange={(dataType) => change({ dataType })}
               />
             </PanelField>
-            {[...MATERIAL_PROCESS_STEPS, 'source' as const].map((field) => (
-              <CaseField
-                key={field}
-                word={field}
-                className={WIDE_FIELDS.has(field) ? 'vx-tool-wide' : ''}
-                value={value[field]}
-                onChange={(text) => change({ [field]: text })}
-              />
-            ))}
+            {[...MATERIAL_PROCESS_STEPS, 'source' as const].map((word) =>
+              field(word, { className: WIDE_FIELDS.has(word) ? 'vx-tool-wide' : '' }),
+            )}
           </div>
         </>
       }
@@ -132,31 +143,20 @@ export function MaterialWorkbench({ onCreate, onCollect }: CaseToolProps) {
       {useBalance && (
         <>
           <div className="vx-tool-fields">
-            {AMOUNTS.map((field) => (
-              <CaseField
-                key={field}
-                word={field}
-                kind="number"
-                value={value[field]}
-                onChange={(text) => change({ [field]: text })}
-              />
-            ))}
-            <CaseField word="unit" kind="unit" value={value.unit} onChange={(unit) => change({ unit })} />
+            {AMOUNTS.map((word) => field(word, { kind: 'number' }))}
+            {field('unit', { kind: 'unit' })}
           </div>
-          {balance.ok ? (
+          {balance.ok && (
             <div aria-live="polite">
               <b>
                 {label('unassigned')}: {writer.show(balance.unassigned, balance.unit)}
               </b>
               <p className="vx-tool-note">{label('missing')}</p>
             </div>
-          ) : (
-            <p className="vx-tool-invalid" role="status">
-              {label('invalidMaterial')}
-            </p>
           )}
         </>
       )}
+      <ProblemNotice problems={problems} nameOf={(word) => label(word as CaseWord)} />
       <Fold title={label('process')}>
         <ol className="vx-material-steps">
           {steps.map((step) => (
@@ -168,7 +168,7 @@ export function MaterialWorkbench({ onCreate, onCollect }: CaseToolProps) {
       </Fold>
       <ToolActions
         message={message}
-        canSave={value.name.trim() !== '' && value.currentFunction.trim() !== '' && (!useBalance || balance.ok)}
+        canSave={problems.size === 0}
         onSave={onCreate || onCollect ? onSave : undefined}
       />
       <ProjectLinks />

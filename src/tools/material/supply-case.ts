@@ -89,7 +89,7 @@ const SUPPLY_RULES = [
   ...textRules(['name'], CASE_LIMITS.name),
   ...textRules(['function', 'boundary', 'period'], CASE_LIMITS.scope),
   ...textRules(['demand', 'unit'], CASE_LIMITS.number),
-  ...textRules(['existingResources', 'regionalResources', 'existingSource', 'regionalSource'], CASE_LIMITS.text),
+  ...textRules(['existingResources', 'regionalResources', 'existingSource', 'regionalSource'], CASE_LIMITS.area),
   required('dataType', oneOf(DATA_TYPES), REFUSED),
   ...SUPPLY_SCENARIOS.map((scenario) => required(scenario, anything, REFUSED, readFigures)),
 ];

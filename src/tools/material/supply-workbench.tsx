@@ -1,12 +1,15 @@
 import { useMemo } from 'react';
+import { refuse } from '../../base/refuse';
 import { MATERIAL_SUPPLY_LABELS as LABELS } from '../../content/workshop/material-supply-labels';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { SelectInput } from '../../ui/fields/select-input';
+import { ProblemNotice } from '../public-tool/problem-notice';
 import { ToolActions, useToolMessage } from '../public-tool/tool-actions';
 import { ToolFrame } from '../public-tool/tool-frame';
 import { useStoredForm } from '../public-tool/use-stored-form';
-import { CaseField } from './case-fields';
+import { CaseField, type CaseFieldProps, type CaseWord } from './case-fields';
+import { supplyProblems } from './case-problems';
 import './material.css';
 import { DATA_TYPES } from './material-case';
 import type { CaseToolProps } from './material-workbench';
@@ -25,6 +28,8 @@ import {
   validateSupplyCase,
 } from './supply-case';
 
+type SupplyText = 'name' | 'function' | 'boundary' | 'period' | 'demand' | 'unit';
+
 const readStored = (stored: unknown): SupplyCase => validateSupplyCase(stored) ?? DEFAULT_SUPPLY_CASE();
 
 /** Sets an existing and a regional way of meeting the same demand side by side. */
@@ -35,6 +40,7 @@ export function SupplyWorkbench({ onCreate, onCollect }: CaseToolProps) {
   const writer = useMemo(() => valueWriter(locale), [locale]);
   const { label } = writer;
   const result = compareSupply(supply);
+  const problems = supplyProblems(supply);
 
   const change = (fields: Partial<SupplyCase>) => {
     setSupply({ ...supply, ...fields });
@@ -55,11 +61,25 @@ export function SupplyWorkbench({ onCreate, onCollect }: CaseToolProps) {
   });
   const onSave = () =>
     save(() => {
-      if (!result.ok) return;
+      if (!result.ok) return refuse('supply-case');
       const texts = textsOf(result);
-      if (onCreate) onCreate(supplyToolResult(supply, texts));
-      else onCollect?.(supply.name.trim(), describe(texts));
+      return onCreate ? onCreate(supplyToolResult(supply, texts)) : onCollect?.(supply.name.trim(), describe(texts));
     }, LABELS.saved);
+  const field = (word: SupplyText, kind: CaseFieldProps['kind'], className = '') => (
+    <CaseField
+      key={word}
+      {...{ word, kind, className }}
+      value={supply[word]}
+      problem={problems.get(word)}
+      onChange={(text) => change({ [word]: text })}
+    />
+  );
+  /** The name of any field; those of a way of supply begin with its name. */
+  const nameOf = (key: string): string =>
+    key
+      .split('.')
+      .map((word) => label(word as CaseWord))
+      .join(' · ');
 
   return (
     <ToolFrame
@@ -72,7 +92,7 @@ export function SupplyWorkbench({ onCreate, onCollect }: CaseToolProps) {
         <>
           {supply.dataType === 'example' && <p className="vx-tool-note">{label('exampleNote')}</p>}
           <div className="vx-tool-fields">
-            <CaseField word="name" kind="name" value={supply.name} onChange={(name) => change({ name })} />
+            {field('name', 'name')}
             <PanelField label={label('dataType')} className="">
               <SelectInput
                 options={DATA_TYPES}
@@ -81,18 +101,11 @@ export function SupplyWorkbench({ onCreate, onCollect }: CaseToolProps) {
                 onChange={(dataType) => change({ dataType })}
               />
             </PanelField>
-            {(['function', 'boundary', 'period'] as const).map((field) => (
-              <CaseField
-                key={field}
-                word={field}
-                kind="scope"
-                className="vx-tool-wide"
-                value={supply[field]}
-                onChange={(text) => change({ [field]: text })}
-              />
-            ))}
-            <CaseField word="demand" kind="number" value={supply.demand} onChange={(demand) => change({ demand })} />
-            <CaseField word="unit" kind="unit" value={supply.unit} onChange={(unit) => change({ unit })} />
+            {field('function', 'scope', 'vx-tool-wide')}
+            {field('boundary', 'scope', 'vx-tool-wide')}
+            {field('period', 'scope', 'vx-tool-wide')}
+            {field('demand', 'number')}
+            {field('unit', 'unit')}
           </div>
           {SUPPLY_SCENARIOS.map((scenario) => (
             <fieldset key={scenario} className="vx-supply-scenario">
@@ -103,7 +116,8 @@ export function SupplyWorkbench({ onCreate, onCollect }: CaseToolProps) {
                     key={figure}
                     word={figure}
                     kind="number"
-                    hint={OPTIONAL_FIGURES.includes(figure) ? label('optional') : undefined}
+                    isOptional={OPTIONAL_FIGURES.includes(figure)}
+                    problem={problems.get(`${scenario}.${figure}`)}
                     value={supply[scenario][figure]}
                     onChange={(text) => change({ [scenario]: { ...supply[scenario], [figure]: text } })}
                   />
@@ -126,7 +140,7 @@ export function SupplyWorkbench({ onCreate, onCollect }: CaseToolProps) {
         </>
       }
     >
-      {result.ok ? (
+      {result.ok && (
         <div className="vx-tool-results" aria-live="polite">
           <div className="vx-supply-columns">
             {SUPPLY_SCENARIOS.map((scenario) => (
@@ -150,15 +164,12 @@ export function SupplyWorkbench({ onCreate, onCollect }: CaseToolProps) {
             <p className="vx-supply-difference">{writer.difference(result)}</p>
           </section>
         </div>
-      ) : (
-        <p className="vx-tool-invalid" role="status">
-          {label('invalidSupply')}
-        </p>
       )}
+      <ProblemNotice {...{ problems, nameOf }} />
       <p className="vx-tool-note">{label('interpretation')}</p>
       <ToolActions
         message={message}
-        canSave={result.ok && supply.name.trim() !== ''}
+        canSave={problems.size === 0}
         onSave={onCreate || onCollect ? onSave : undefined}
       />
       <ProjectLinks />

@@ -1,17 +1,24 @@
-import { useMemo, useState } from 'react';
+import { type ComponentProps, useMemo } from 'react';
+import { oneOf } from '../../base/checks';
 import { type Locale, textForLocale } from '../../base/languages';
 import { DRIFT_LABELS as LABELS } from '../../content/workshop/drift-labels';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { SelectInput } from '../../ui/fields/select-input';
+import { formProblems, numberProblem, textProblem } from '../public-tool/field-problems';
+import { ProblemNotice } from '../public-tool/problem-notice';
+import type { PublicToolProps } from '../public-tool/public-tool';
 import { ToolActions, useToolMessage } from '../public-tool/tool-actions';
+import { ToolField } from '../public-tool/tool-field';
 import { ToolFrame } from '../public-tool/tool-frame';
+import { takeFields, useStoredForm } from '../public-tool/use-stored-form';
 import { computeDrift, type DriftResult } from './drift';
 import { numberFormat } from './show-number';
 
 const TIME_UNITS = ['days', 'weeks', 'months', 'cycles'] as const;
 const DATA_KINDS = ['example', 'measurement', 'estimate'] as const;
 const VALUES = ['previous', 'current', 'reference'] as const;
+type DriftNumber = (typeof VALUES)[number] | 'period';
 
 interface DriftForm {
   indicator: string;
@@ -37,16 +44,38 @@ const exampleOf = (locale: Locale): DriftForm => ({
   dataKind: 'example',
 });
 
+const LIMITS = {
+  indicator: 120,
+  previous: 32,
+  current: 32,
+  reference: 32,
+  period: 32,
+  timeUnit: oneOf(TIME_UNITS),
+  unit: 32,
+  source: 2000,
+  dataKind: oneOf(DATA_KINDS),
+};
+
 interface DriftCalculatorProps {
-  onCollect?(text: string, body: string): void;
+  onCollect?: PublicToolProps['onCollect'];
 }
 
 /** Measures how far one value has moved from its reference between two readings, and how fast. */
 export function DriftCalculator({ onCollect }: DriftCalculatorProps) {
   const { locale, p } = useLocale();
-  const [form, setForm] = useState(() => exampleOf(locale));
+  const [form, setForm, replaceForm] = useStoredForm('korvo_drift_v1', (stored) =>
+    takeFields(stored, exampleOf(locale), LIMITS),
+  );
   const { message, save, clear } = useToolMessage();
   const result = computeDrift(form);
+  const problems = formProblems({
+    indicator: textProblem(form.indicator),
+    previous: numberProblem(form.previous),
+    current: numberProblem(form.current),
+    reference: numberProblem(form.reference),
+    period: numberProblem(form.period, { above: 0 }),
+    unit: textProblem(form.unit),
+  });
   const show = useMemo(() => numberFormat(locale, 6), [locale]);
   const label = (key: keyof typeof LABELS) => p(LABELS[key]);
 
@@ -54,19 +83,25 @@ export function DriftCalculator({ onCollect }: DriftCalculatorProps) {
     setForm({ ...form, ...fields });
     clear();
   };
-  const decimalField = (key: 'previous' | 'current' | 'reference' | 'period') => (
-    <PanelField key={key} label={label(key)} className="third">
-      <input
-        data-drift-field={key}
-        inputMode="decimal"
-        autoComplete="off"
-        spellCheck={false}
-        maxLength={32}
-        value={form[key]}
-        onChange={({ target }) => change({ [key]: target.value })}
-      />
-    </PanelField>
+  const reset = () => {
+    replaceForm(exampleOf(locale));
+    clear();
+  };
+  const field = (
+    key: 'indicator' | 'unit' | 'source' | DriftNumber,
+    attributes: Partial<ComponentProps<typeof ToolField>> = {},
+  ) => (
+    <ToolField
+      key={key}
+      label={label(key)}
+      maxLength={LIMITS[key]}
+      value={form[key]}
+      problem={problems.get(key)}
+      onChange={(typed) => change({ [key]: typed })}
+      {...attributes}
+    />
   );
+  const numberField = (key: DriftNumber) => field(key, { kind: 'number', className: 'third', 'data-drift-field': key });
 
   const unit = form.unit === '%' ? label('pp') : form.unit || label('unit');
   const rateUnit = `${unit} / ${label(form.timeUnit)}`;
@@ -80,13 +115,7 @@ export function DriftCalculator({ onCollect }: DriftCalculatorProps) {
       about={label('single')}
       form={
         <div className="vx-tool-fields">
-          <PanelField label={label('indicator')} className="">
-            <input
-              maxLength={120}
-              value={form.indicator}
-              onChange={({ target }) => change({ indicator: target.value })}
-            />
-          </PanelField>
+          {field('indicator')}
           <PanelField label={label('dataKind')} className="">
             <SelectInput
               options={DATA_KINDS}
@@ -95,11 +124,9 @@ export function DriftCalculator({ onCollect }: DriftCalculatorProps) {
               onChange={(dataKind) => change({ dataKind })}
             />
           </PanelField>
-          {VALUES.map(decimalField)}
-          {decimalField('period')}
-          <PanelField label={label('unit')} className="third">
-            <input maxLength={32} value={form.unit} onChange={({ target }) => change({ unit: target.value })} />
-          </PanelField>
+          {VALUES.map(numberField)}
+          {numberField('period')}
+          {field('unit', { className: 'third' })}
           <PanelField label={label('timeUnit')} className="third">
             <SelectInput
               options={TIME_UNITS}
@@ -108,19 +135,11 @@ export function DriftCalculator({ onCollect }: DriftCalculatorProps) {
               onChange={(timeUnit) => change({ timeUnit })}
             />
           </PanelField>
-          <PanelField label={label('source')} className="vx-tool-wide">
-            <textarea
-              rows={2}
-              maxLength={2000}
-              placeholder={label('sourcePlaceholder')}
-              value={form.source}
-              onChange={({ target }) => change({ source: target.value })}
-            />
-          </PanelField>
+          {field('source', { kind: 'area', className: 'vx-tool-wide', placeholder: label('sourcePlaceholder') })}
         </div>
       }
     >
-      {result ? (
+      {result && (
         <div className="vx-tool-results" aria-live="polite" aria-atomic="true">
           <dl>
             {(
@@ -141,11 +160,8 @@ export function DriftCalculator({ onCollect }: DriftCalculatorProps) {
           </dl>
           <p className="k-h4">{label(result.trend)}</p>
         </div>
-      ) : (
-        <p className="vx-tool-invalid" role="status">
-          {label('invalid')}
-        </p>
       )}
+      <ProblemNotice problems={problems} nameOf={(key) => label(key as DriftNumber)} />
       <p className="vx-tool-formula" dir="ltr">
         D = L − V<br />
         rate = (D(new) − D(old)) / T, T &gt; 0
@@ -153,12 +169,12 @@ export function DriftCalculator({ onCollect }: DriftCalculatorProps) {
       <p className="vx-tool-note">{label('note')}</p>
       <ToolActions
         message={message}
-        canSave={result !== undefined && form.unit.trim() !== '' && indicator !== ''}
+        canSave={problems.size === 0}
         onSave={
           onCollect && (() => save(() => onCollect(`${label('title')} · ${indicator}`, describe(form, result!, label))))
         }
       >
-        <button type="button" className="k-button" onClick={() => change(exampleOf(locale))}>
+        <button type="button" className="k-button" onClick={reset}>
           {label('reset')}
         </button>
       </ToolActions>

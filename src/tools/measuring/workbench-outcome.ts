@@ -1,11 +1,10 @@
-import { parseDecimal } from '../../base/decimal';
 import type { WORKBENCH_LABELS } from '../../content/workshop/workbench-labels';
 import { computeDistribution, type DistributionResult } from './distribution';
 import { computeFeedbackPeriod, type FeedbackResult } from './drift';
 import { compareIndicatorScenarios, type ScenarioComparison } from './scenarios';
 import { computeStockFlow, type StockFlowResult } from './stock-flow';
 import { checkTolerance, type ToleranceResult } from './tolerance';
-import type { WorkbenchState, WorkbenchText } from './workbench-state';
+import type { WorkbenchState } from './workbench-state';
 
 export type WorkbenchWord = keyof typeof WORKBENCH_LABELS;
 
@@ -23,7 +22,8 @@ export type WorkbenchOutcome =
   | ({ kind: 'distribution' } & DistributionResult)
   | ({ kind: 'feedback' } & FeedbackResult);
 
-function compute(state: WorkbenchState): WorkbenchOutcome | undefined {
+/** The result of a form that has no problems. */
+export function workbenchOutcome(state: WorkbenchState): WorkbenchOutcome | undefined {
   const named = <Kind extends string, Result extends object>(kind: Kind, result: Result | undefined) =>
     result && { kind, ...result };
   switch (state.action) {
@@ -40,18 +40,6 @@ function compute(state: WorkbenchState): WorkbenchOutcome | undefined {
     default:
       return undefined;
   }
-}
-
-/** The result of a complete form. A number without its purpose and boundary says nothing. */
-export function workbenchOutcome(state: WorkbenchState): WorkbenchOutcome | undefined {
-  const { action, period } = state;
-  const needed: WorkbenchText[] = ['title', 'function', 'boundary'];
-  if (action !== 'scenario') needed.push('unit');
-  if (action === 'scenario') needed.push('scenarioA', 'scenarioB');
-  if (action !== 'feedback') needed.push('periodUnit');
-  if (needed.some((field) => !state[field].trim())) return undefined;
-  if (action !== 'feedback' && !((parseDecimal(period) ?? 0) > 0)) return undefined;
-  return compute(state);
 }
 
 export const withUnit = (text: string, unit: string): string => (unit ? `${text} ${unit}` : text);

@@ -1,16 +1,21 @@
-import { type ReactNode, useMemo, useRef } from 'react';
+import { type ComponentProps, type ReactNode, useMemo, useRef } from 'react';
 import { ownValue } from '../../base/lookup';
 import { WORKBENCH_LABELS as LABELS } from '../../content/workshop/workbench-labels';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { SelectInput } from '../../ui/fields/select-input';
 import { Icon, IconButton } from '../../ui/icons/icon';
+import type { FormProblems } from '../public-tool/field-problems';
+import { ProblemNotice } from '../public-tool/problem-notice';
+import type { PublicToolProps } from '../public-tool/public-tool';
 import { ToolActions, useToolMessage } from '../public-tool/tool-actions';
+import { ToolField } from '../public-tool/tool-field';
 import { ToolFrame } from '../public-tool/tool-frame';
 import { useStoredForm } from '../public-tool/use-stored-form';
 import { numberFormat } from './show-number';
 import './workbench.css';
 import { describeOutcome, WORKBENCH_NOTES, type WorkbenchWord, workbenchOutcome } from './workbench-outcome';
+import { workbenchProblems } from './workbench-problems';
 import { WorkbenchResults } from './workbench-results';
 import { emptyIndicatorRow, MOST_ROWS, type WorkbenchRow } from './workbench-row';
 import {
@@ -25,7 +30,7 @@ import {
 
 interface WorkbenchProps {
   action: string;
-  onCollect?(text: string, body: string): void;
+  onCollect?: PublicToolProps['onCollect'];
 }
 
 type RowField = keyof WorkbenchRow;
@@ -42,61 +47,64 @@ const GROUP_FIELDS: readonly RowField[] = ['name', 'amount', 'denominator'];
 /** One form for five ways of measuring. What is typed stays until it is reset. */
 export function Workbench({ action, onCollect }: WorkbenchProps) {
   const { locale, p } = useLocale();
-  const [state, setState] = useStoredForm(`korvo_meta_workbench_v1:${action}`, (stored) =>
+  const [state, setState, replaceForm] = useStoredForm(`korvo_meta_workbench_v1:${action}`, (stored) =>
     sanitizeWorkbenchState(action, stored, locale),
   );
   const { message, save, clear } = useToolMessage();
   const show = useMemo(() => numberFormat(locale), [locale]);
   const label = (key: WorkbenchWord) => p(LABELS[key]);
   const voice = { label, show };
-  const outcome = workbenchOutcome(state);
+  const problems = workbenchProblems(state);
+  const outcome = problems.size === 0 ? workbenchOutcome(state) : undefined;
   const title = label((ownValue(LABELS, action) ? action : 'result') as WorkbenchWord);
 
   const change = (fields: Partial<WorkbenchState>) => {
     setState({ ...state, ...fields });
     clear();
   };
-  const field = (key: WorkbenchText, attributes: { className?: string; type?: 'date'; name?: WorkbenchWord } = {}) => {
-    const { className = '', type, name = key as WorkbenchWord } = attributes;
-    const isNumber = key === 'period' || NUMBERS[action]?.includes(key);
-    return (
-      <PanelField key={key} label={label(name)} className={className}>
-        <input
-          type={type}
-          inputMode={isNumber ? 'decimal' : undefined}
-          maxLength={lengthOfField(key)}
-          value={state[key]}
-          onChange={({ target }) => change({ [key]: target.value })}
-        />
-      </PanelField>
-    );
+  const reset = () => {
+    replaceForm(workbenchDefaults(action, locale));
+    clear();
   };
-  const area = (key: 'function' | 'boundary' | 'source' | 'measure') => (
-    <PanelField key={key} label={label(key)} className="vx-tool-wide">
-      <textarea
-        rows={2}
-        maxLength={lengthOfField(key)}
-        value={state[key]}
-        onChange={({ target }) => change({ [key]: target.value })}
-      />
-    </PanelField>
+  const field = (key: WorkbenchText, attributes: Partial<ComponentProps<typeof ToolField>> = {}) => (
+    <ToolField
+      key={key}
+      kind={key === 'period' || NUMBERS[action]?.includes(key) ? 'number' : 'text'}
+      label={nameOf(key)}
+      maxLength={lengthOfField(key)}
+      value={state[key]}
+      problem={problems.get(key)}
+      onChange={(typed) => change({ [key]: typed })}
+      {...attributes}
+    />
   );
+  const area = (key: 'function' | 'boundary' | 'source' | 'measure') =>
+    field(key, { kind: 'area', className: 'vx-tool-wide' });
 
-  const rows = (fields: readonly RowField[], word: 'indicator' | 'group', add: 'add' | 'addGroup') => (
+  const rowWord = action === 'scenario' ? 'indicator' : 'group';
+  const nameOfRowField = (key: RowField) => {
+    if (key === 'a') return state.scenarioA || label('scenarioA');
+    if (key === 'b') return state.scenarioB || label('scenarioB');
+    return label(key === 'name' ? rowWord : key);
+  };
+  /** The name of any field; those of rows are numbered. */
+  const nameOf = (key: string): string => {
+    const [index, rowField] = key.split('.');
+    if (rowField) return `${nameOfRowField(rowField as RowField)} · ${Number(index) + 1}`;
+    return label(key === 'title' ? 'name' : (key as WorkbenchWord));
+  };
+  const rows = (fields: readonly RowField[], add: 'add' | 'addGroup') => (
     <Rows
       rows={state.rows}
       fields={fields}
-      caption={label(word)}
+      problems={problems}
+      caption={label(rowWord)}
       addLabel={label(add)}
       removeLabel={label('remove')}
       // Adding or removing a row leaves the message where it is.
       onRows={(next) => setState({ ...state, rows: next })}
       onField={(index, patch) => change({ rows: state.rows.with(index, { ...state.rows[index]!, ...patch }) })}
-      labelOf={(key) => {
-        if (key === 'a') return state.scenarioA || label('scenarioA');
-        if (key === 'b') return state.scenarioB || label('scenarioB');
-        return label(key === 'name' ? word : key);
-      }}
+      nameOf={nameOfRowField}
     />
   );
 
@@ -110,7 +118,7 @@ export function Workbench({ action, onCollect }: WorkbenchProps) {
       form={
         <>
           <div className="vx-tool-fields">
-            {field('title', { className: 'vx-tool-wide', name: 'name' })}
+            {field('title', { className: 'vx-tool-wide' })}
             <PanelField label={label('status')} className="">
               <SelectInput
                 options={WORKBENCH_STATUSES}
@@ -124,15 +132,15 @@ export function Workbench({ action, onCollect }: WorkbenchProps) {
             {action !== 'feedback' && field('periodUnit')}
             {area('function')}
             {area('boundary')}
-            {action === 'feedback' && field('previousDate', { type: 'date' })}
-            {action === 'feedback' && field('currentDate', { type: 'date' })}
+            {action === 'feedback' && field('previousDate', { kind: 'date' })}
+            {action === 'feedback' && field('currentDate', { kind: 'date' })}
             {NUMBERS[action]?.map((key) => field(key, { className: action === 'flow' ? '' : 'third' }))}
-            {action === 'feedback' && field('nextReview', { type: 'date', className: 'vx-tool-wide' })}
+            {action === 'feedback' && field('nextReview', { kind: 'date', className: 'vx-tool-wide' })}
             {action === 'feedback' && area('measure')}
             {action === 'scenario' && field('scenarioA')}
             {action === 'scenario' && field('scenarioB')}
           </div>
-          {action === 'scenario' && rows(SCENARIO_FIELDS, 'indicator', 'add')}
+          {action === 'scenario' && rows(SCENARIO_FIELDS, 'add')}
           {action === 'scenario' && (
             <label className="vx-meta-check">
               <input
@@ -143,18 +151,13 @@ export function Workbench({ action, onCollect }: WorkbenchProps) {
               <span>{label('weighted')}</span>
             </label>
           )}
-          {action === 'distribution' && rows(GROUP_FIELDS, 'group', 'addGroup')}
+          {action === 'distribution' && rows(GROUP_FIELDS, 'addGroup')}
           <div className="vx-tool-fields">{area('source')}</div>
         </>
       }
     >
-      {outcome ? (
-        <WorkbenchResults {...{ outcome, state, voice }} />
-      ) : (
-        <p className="vx-tool-invalid" role="status">
-          {label('invalid')}
-        </p>
-      )}
+      {outcome && <WorkbenchResults {...{ outcome, state, voice }} />}
+      <ProblemNotice {...{ problems, nameOf }} />
       <ToolActions
         message={message}
         canSave={outcome !== undefined}
@@ -163,7 +166,7 @@ export function Workbench({ action, onCollect }: WorkbenchProps) {
           (() => save(() => onCollect(`${title} · ${state.title}`, describeOutcome(outcome!, state, voice))))
         }
       >
-        <button type="button" className="k-button" onClick={() => change(workbenchDefaults(action, locale))}>
+        <button type="button" className="k-button" onClick={reset}>
           {label('reset')}
         </button>
       </ToolActions>
@@ -177,12 +180,23 @@ interface RowsProps {
   caption: string;
   addLabel: string;
   removeLabel: string;
-  labelOf(field: RowField): string;
+  problems: FormProblems;
+  nameOf(field: RowField): string;
   onRows(rows: readonly WorkbenchRow[]): void;
   onField(index: number, patch: Partial<WorkbenchRow>): void;
 }
 
-function Rows({ rows, fields, caption, addLabel, removeLabel, labelOf, onRows, onField }: RowsProps): ReactNode {
+function Rows({
+  rows,
+  fields,
+  problems,
+  caption,
+  addLabel,
+  removeLabel,
+  nameOf,
+  onRows,
+  onField,
+}: RowsProps): ReactNode {
   const list = useRef<HTMLDivElement>(null);
   const remove = (index: number) => {
     onRows(rows.toSpliced(index, 1));
@@ -209,15 +223,17 @@ function Rows({ rows, fields, caption, addLabel, removeLabel, labelOf, onRows, o
             />
             <div className="vx-tool-fields">
               {fields.map((field) => (
-                <PanelField key={field} label={labelOf(field)} className={field === 'name' ? 'vx-tool-wide' : ''}>
-                  <input
-                    aria-label={`${labelOf(field)} · ${number}`}
-                    inputMode={field === 'name' || field === 'unit' ? undefined : 'decimal'}
-                    maxLength={lengthOfRowField(field)}
-                    value={row[field]}
-                    onChange={({ target }) => onField(index, { [field]: target.value })}
-                  />
-                </PanelField>
+                <ToolField
+                  key={field}
+                  kind={field === 'name' || field === 'unit' ? 'text' : 'number'}
+                  label={nameOf(field)}
+                  aria-label={`${nameOf(field)} · ${number}`}
+                  className={field === 'name' ? 'vx-tool-wide' : ''}
+                  maxLength={lengthOfRowField(field)}
+                  value={row[field]}
+                  problem={problems.get(`${index}.${field}`)}
+                  onChange={(typed) => onField(index, { [field]: typed })}
+                />
               ))}
             </div>
           </fieldset>

@@ -3,13 +3,14 @@ import type { ElementRef } from '../../model/records/element-ref';
 import type { ToolResult } from '../../model/tool-records/tool-result';
 import { useLocale } from '../../shell/language/locale';
 import { lazyScreen } from '../../ui/lazy-screen';
+import { ToolProject } from './tool-project';
 
 export interface PublicToolProps {
   /** The action of the catalogue's entry. */
   action: string;
   root: BoardDocument;
   /** Stores a text as a note. Throws when nothing was written, as `onCreate` does. */
-  onCollect(text: string, body: string): void;
+  onCollect(text: string, body: string): ElementRef;
   /** Stores a result as an element. */
   onCreate(result: ToolResult): ElementRef;
 }
@@ -35,7 +36,15 @@ const WorkPassWorkbench = lazyScreen(() =>
 const Workbench = lazyScreen(() => import('../measuring/workbench').then((module) => module.Workbench));
 
 /** The tool that an entry of the workshop opens. Use the entry's id as key. */
-export function PublicTool({ action, root, onCollect, onCreate }: PublicToolProps) {
+export function PublicTool(props: PublicToolProps) {
+  return (
+    <ToolProject value={props.root}>
+      <Tool {...props} />
+    </ToolProject>
+  );
+}
+
+function Tool({ action, root, onCollect, onCreate }: PublicToolProps) {
   const { locale } = useLocale();
   if (action === 'drift') return <DriftCalculator onCollect={onCollect} />;
   if (action === 'language') return <LanguageComparisonTool {...{ onCollect, onCreate }} />;

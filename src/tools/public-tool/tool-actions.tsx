@@ -1,22 +1,33 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useContext, useState } from 'react';
 import type { LocalizedText } from '../../base/languages';
 import { TOOL_LABELS } from '../../content/workshop/tool-labels';
+import { findTreeEntry } from '../../model/board/tree';
+import type { BoardDocument } from '../../model/board/types';
+import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
+import { ToolProject } from './tool-project';
 
-export type ToolMessage = { text: LocalizedText; isWrong?: boolean } | undefined;
+export interface ToolMessage {
+  text: LocalizedText;
+  isWrong?: boolean;
+  /** Whether the message is still true of the project: an undo may have taken back what it tells. */
+  isTrueOf?(root: BoardDocument): boolean;
+}
 
 /** The message below a tool's buttons. A change in the form clears it. */
 export function useToolMessage() {
+  const root = useContext(ToolProject);
   const [message, setMessage] = useState<ToolMessage>();
+  const isOutdated = root && message?.isTrueOf?.(root) === false;
   return {
-    message,
+    message: isOutdated ? undefined : message,
     setMessage,
     clear: () => setMessage(undefined),
     /** Runs a callback of the map, which throws when nothing was written. */
-    save(write: () => unknown, done: LocalizedText = TOOL_LABELS.collected): void {
+    save(write: () => ElementRef | undefined, done: LocalizedText = TOOL_LABELS.collected): void {
       try {
-        write();
-        setMessage({ text: done });
+        const element = write();
+        setMessage({ text: done, isTrueOf: (project) => !element || !!findTreeEntry(project, element.nodeId) });
       } catch {
         setMessage({ text: TOOL_LABELS.failed, isWrong: true });
       }
@@ -29,7 +40,7 @@ interface ToolActionsProps {
   onSave?: () => void;
   saveLabel?: LocalizedText;
   canSave: boolean;
-  message: ToolMessage;
+  message: ToolMessage | undefined;
   /** Further buttons. */
   children?: ReactNode;
 }

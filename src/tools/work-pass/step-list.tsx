@@ -1,25 +1,38 @@
-import { useRef } from 'react';
+import { type ComponentProps, useRef } from 'react';
+import type { LocalizedText } from '../../base/languages';
 import { WORK_PASS_LABELS as LABELS } from '../../content/workshop/work-pass-labels';
-import { newWorkPassStep, type WorkPassStep } from '../../model/tool-records/work-pass';
 import { useLocale } from '../../shell/language/locale';
-import { PanelField } from '../../ui/fields/panel-field';
 import { Icon, IconButton } from '../../ui/icons/icon';
-
-const MOST_STEPS = 10;
-const MOST_MINUTES = 10_000_000;
+import type { FormProblems } from '../public-tool/field-problems';
+import { ToolField } from '../public-tool/tool-field';
+import { MOST_STEPS, newStep, STEP_LENGTHS, type StepForm } from './pass-form';
 
 interface StepListProps {
-  steps: readonly WorkPassStep[];
-  onChange(steps: readonly WorkPassStep[]): void;
+  steps: readonly StepForm[];
+  problems: FormProblems;
+  onChange(steps: readonly StepForm[]): void;
 }
 
 /** How a work was made, step by step. */
-export function StepList({ steps, onChange }: StepListProps) {
+export function StepList({ steps, problems, onChange }: StepListProps) {
   const { p } = useLocale();
   const list = useRef<HTMLOListElement>(null);
 
-  const patch = (index: number, fields: Partial<WorkPassStep>) =>
-    onChange(steps.with(index, { ...steps[index]!, ...fields }));
+  const field = (
+    index: number,
+    key: keyof typeof STEP_LENGTHS,
+    label: LocalizedText,
+    attributes: Partial<ComponentProps<typeof ToolField>> = {},
+  ) => (
+    <ToolField
+      label={p(label)}
+      maxLength={STEP_LENGTHS[key]}
+      value={steps[index]![key]}
+      problem={problems.get(`${index}.${key}`)}
+      onChange={(typed) => onChange(steps.with(index, { ...steps[index]!, [key]: typed }))}
+      {...attributes}
+    />
+  );
   /** The focus stays on what was moved, or in the place of what was removed. */
   const focusLater = (index: number) =>
     requestAnimationFrame(() => list.current?.querySelectorAll<HTMLElement>('.title input')[index]?.focus());
@@ -31,13 +44,6 @@ export function StepList({ steps, onChange }: StepListProps) {
     onChange(steps.toSpliced(index, 1));
     focusLater(Math.min(index, steps.length - 2));
   };
-  const setMinutes = (index: number, typed: string) => {
-    const { minutes: _, ...step } = steps[index]!;
-    const minutes = Number(typed);
-    const isGiven = typed !== '' && minutes >= 0 && minutes <= MOST_MINUTES;
-    onChange(steps.with(index, isGiven ? { ...step, minutes } : step));
-  };
-
   return (
     <>
       <h3 className="k-h4">{p(LABELS.steps)}</h3>
@@ -63,32 +69,9 @@ export function StepList({ steps, onChange }: StepListProps) {
                 <IconButton name="close" label={p(LABELS.remove)} onClick={() => remove(index)} />
               </div>
               <div className="fields">
-                <PanelField label={p(LABELS.step)} className="title">
-                  <input
-                    maxLength={120}
-                    value={step.title}
-                    onChange={({ target }) => patch(index, { title: target.value })}
-                  />
-                </PanelField>
-                <PanelField label={p(LABELS.minutes)} className="">
-                  <input
-                    type="number"
-                    inputMode="decimal"
-                    min={0}
-                    max={MOST_MINUTES}
-                    step="any"
-                    value={step.minutes ?? ''}
-                    onChange={({ target }) => setMinutes(index, target.value)}
-                  />
-                </PanelField>
-                <PanelField label={p(LABELS.detail)} className="wide">
-                  <textarea
-                    rows={1}
-                    maxLength={500}
-                    value={step.body}
-                    onChange={({ target }) => patch(index, { body: target.value })}
-                  />
-                </PanelField>
+                {field(index, 'title', LABELS.step, { className: 'title' })}
+                {field(index, 'minutes', LABELS.minutes, { kind: 'number' })}
+                {field(index, 'body', LABELS.detail, { kind: 'area', rows: 1, className: 'wide' })}
               </div>
             </li>
           ))}
@@ -99,7 +82,7 @@ export function StepList({ steps, onChange }: StepListProps) {
         className="k-button quiet"
         disabled={steps.length >= MOST_STEPS}
         onClick={() => {
-          onChange([...steps, newWorkPassStep()]);
+          onChange([...steps, newStep()]);
           focusLater(steps.length);
         }}
       >

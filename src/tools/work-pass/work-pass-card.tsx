@@ -6,6 +6,7 @@ import { parseWorkPass } from '../../model/tool-records/work-pass';
 import { workPassImageOf } from '../../model/tool-records/work-pass-list';
 import { useLocale } from '../../shell/language/locale';
 import type { PublicToolProps } from '../public-tool/public-tool';
+import { ToolProject } from '../public-tool/tool-project';
 import { minutesText, type PassLabel, passFacts } from './describe-pass';
 import { WorkPassWorkbench } from './work-pass-workbench';
 import './work-pass.css';
@@ -26,12 +27,14 @@ export function WorkPassCard({ node, root, onCreate }: WorkPassCardProps) {
 
   if (isEditing && root && onCreate) {
     return (
-      <>
-        <button type="button" className="k-button vx-dopus-done" data-vx-control onClick={() => setEditing(false)}>
-          {label('done')}
-        </button>
-        <WorkPassWorkbench key={work.id} root={root} onCreate={onCreate} initialWorkId={work.id} />
-      </>
+      <ToolProject value={root}>
+        <WorkPassWorkbench
+          key={work.id}
+          {...{ root, onCreate }}
+          initialWorkId={work.id}
+          onDone={() => setEditing(false)}
+        />
+      </ToolProject>
     );
   }
   const preview = workPassImageOf(root, node);

@@ -1,22 +1,11 @@
-import { useMemo, useRef, useState } from 'react';
+import { type ComponentProps, useRef, useState } from 'react';
 import { utcText } from '../../base/dates';
+import type { LocalizedText } from '../../base/languages';
 import { errorCode, refuse } from '../../base/refuse';
 import { ART_KINDS, WORK_PASS_LABELS as LABELS } from '../../content/workshop/work-pass-labels';
 import type { BoardDocument } from '../../model/board/types';
-import type { ToolAsset } from '../../model/tool-records/tool-result';
-import {
-  checkWorkPass,
-  LONGEST_PASS,
-  newWorkPass,
-  parseWorkPass,
-  type WorkPass,
-} from '../../model/tool-records/work-pass';
-import {
-  listWorkPasses,
-  type StoredWorkPass,
-  workPassImageOf,
-  workPassToolResult,
-} from '../../model/tool-records/work-pass-list';
+import { LONGEST_PASS, parseWorkPass, WORK_PASS_MAX_BYTES, type WorkPass } from '../../model/tool-records/work-pass';
+import { listWorkPasses, workPassToolResult } from '../../model/tool-records/work-pass-list';
 import { pickFiles } from '../../shell/files/pick-files';
 import { saveBlob, saveJson } from '../../shell/files/save-file';
 import { useLocale } from '../../shell/language/locale';
@@ -24,91 +13,84 @@ import { PanelField } from '../../ui/fields/panel-field';
 import { SelectInput } from '../../ui/fields/select-input';
 import { Icon } from '../../ui/icons/icon';
 import { Fold } from '../../ui/pieces/fold';
+import { describeProblem } from '../public-tool/field-problems';
+import { ProblemNotice, showProblem } from '../public-tool/problem-notice';
 import type { PublicToolProps } from '../public-tool/public-tool';
 import { ToolActions, useToolMessage } from '../public-tool/tool-actions';
+import { ToolField } from '../public-tool/tool-field';
 import { ToolFrame } from '../public-tool/tool-frame';
 import { artKindLabel, type PassLabel, pdfInputOf } from './describe-pass';
+import { formOf, PASS_LENGTHS, type PassForm, passOf, passProblems } from './pass-form';
 import { renderWorkPassPages } from './render-pages';
 import { StepList } from './step-list';
+import { newForm, savedForm, usePassForm } from './use-pass-form';
 import { readWorkFile } from './work-file';
 import './work-pass.css';
 
 interface WorkPassWorkbenchProps extends Partial<Pick<PublicToolProps, 'onCollect' | 'onCreate'>> {
   root: BoardDocument;
   initialWorkId?: string;
+  /** Closes the workbench. Its button saves first. */
+  onDone?(): void;
 }
-
-interface Opened {
-  work: WorkPass;
-  preview?: ToolAsset;
-  /** The pass that is marked in the list. */
-  selectedId?: string;
-}
-
-type TextField = 'title' | 'artist' | 'technique' | 'material' | 'edition' | 'rights' | 'source' | 'externalReference';
-
-const FIELDS: readonly [field: TextField, label: PassLabel, length: number][] = [
-  ['technique', 'technique', 180],
-  ['material', 'material', 240],
-  ['edition', 'edition', 80],
-];
-const AREAS: readonly [field: TextField, label: PassLabel, length: number][] = [
-  ['rights', 'rights', 600],
-  ['source', 'source', 600],
-  ['externalReference', 'external', 800],
-];
 
 const REVIEWS = ['unreviewed', 'documented'] as const;
+
+/** What went wrong, by the code of the error. */
+const FAILURES: Readonly<Record<string, LocalizedText>> = {
+  'dopus-preview': LABELS.previewLimit,
+  'workpass-pdf-pages': LABELS.pdfPages,
+  'pass-file': LABELS.wrongFile,
+};
+
 /** In bytes. */
 const LARGEST_IMPORT = 40_000;
 
-const touched = (work: WorkPass): WorkPass => ({ ...work, updatedAt: utcText(Date.now()) });
-
 /** Writes the pass of a work of art: its facts, how it was made, and the fingerprint of its file. */
-export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId }: WorkPassWorkbenchProps) {
+export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId, onDone }: WorkPassWorkbenchProps) {
   const { locale, p } = useLocale();
-  const passes = useMemo(() => listWorkPasses(root), [root]);
-  const openStored = ({ work, node }: StoredWorkPass): Opened => ({
-    work,
-    preview: workPassImageOf(root, node),
-    selectedId: work.id,
-  });
-  const [{ work, preview, selectedId }, setOpened] = useState((): Opened => {
-    const stored = passes.find((pass) => pass.work.id === initialWorkId);
-    return stored ? openStored(stored) : { work: newWorkPass() };
-  });
+  const pass = usePassForm(root, initialWorkId);
+  const { passes, form, preview } = pass;
   const [isBusy, setBusy] = useState(false);
   const isRunning = useRef(false);
   const { message, setMessage, clear } = useToolMessage();
-  const problem = checkWorkPass(work);
+  const [fileProblem, setFileProblem] = useState<LocalizedText>();
+  const [isDemanded, setDemanded] = useState(false);
+  const problems = passProblems(form);
+  const hasProblems = problems.size > 0;
   const label = (key: PassLabel) => p(LABELS[key]);
 
-  const open = (opened: Opened) => {
-    setOpened(opened);
+  const clearMessages = () => {
     clear();
+    setFileProblem(undefined);
   };
-  const change = (fields: Partial<WorkPass>) => {
-    setOpened((opened) => ({ ...opened, work: touched({ ...opened.work, ...fields }) }));
-    clear();
+  const open = (next: Parameters<typeof pass.open>[0]) => {
+    pass.open(next);
+    clearMessages();
+  };
+  const change = (fields: Partial<PassForm>) => {
+    pass.change(fields);
+    clearMessages();
   };
 
-  /** One action at a time. A failed one leaves the pass as it is. */
-  const run = async (action: () => Promise<unknown> | undefined) => {
-    if (isRunning.current) return;
+  /** One action at a time. A failed one leaves the form as it is. Returns whether it has succeeded. */
+  const run = async (action: () => Promise<unknown>): Promise<boolean> => {
+    if (isRunning.current) return false;
     isRunning.current = true;
     setBusy(true);
-    clear();
+    clearMessages();
     try {
       await action();
+      return true;
     } catch (failure) {
-      const text = errorCode(failure) === 'dopus-preview' ? LABELS.previewLimit : LABELS.failed;
-      setMessage({ text, isWrong: true });
+      setMessage({ text: FAILURES[errorCode(failure)] ?? LABELS.failed, isWrong: true });
+      return false;
     } finally {
       isRunning.current = false;
       setBusy(false);
     }
   };
-  const currentPass = (): WorkPass => (problem ? refuse('dopus-invalid') : touched(work));
+  const currentPass = (): WorkPass => ({ ...passOf(form), updatedAt: utcText(Date.now()) });
 
   const save = () =>
     run(async () => {
@@ -116,9 +98,19 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId }: 
       if (onCreate) onCreate(workPassToolResult(saved, preview));
       else if (onCollect) onCollect(saved.title, JSON.stringify(saved));
       else refuse('unavailable');
-      setOpened((opened) => ({ ...opened, work: saved, selectedId: saved.id }));
-      setMessage({ text: LABELS.saved });
+      pass.setSaved(formOf(saved));
+      setMessage({ text: LABELS.saved, isTrueOf: (project) => isStored(project, saved) });
     });
+  const finish = async (workbench: Element | null) => {
+    const isFinished = pass.isSaved || pass.isBlank;
+    if (!isFinished && hasProblems) {
+      setDemanded(true);
+      return showProblem(workbench);
+    }
+    if (!isFinished && !(await save())) return;
+    pass.forget();
+    onDone?.();
+  };
   const exportWorkPassPdf = () =>
     run(async () => {
       const saved = currentPass();
@@ -133,35 +125,53 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId }: 
   const attachWorkFile = async () => {
     const [file] = await pickFiles({ accept: '' });
     if (!file) return;
+    clearMessages();
+    if (file.size > WORK_PASS_MAX_BYTES) return setFileProblem(LABELS.fileLimit);
+    if (file.size === 0) return setFileProblem(LABELS.emptyFile);
     await run(async () => {
       const { original, preview: picture } = await readWorkFile(file);
       // What was typed in the meantime stays.
-      setOpened((opened) => ({
-        ...opened,
-        work: touched({ ...opened.work, original }),
-        preview: picture ?? opened.preview,
-      }));
+      pass.change({ original });
+      if (picture) pass.choosePicture(picture);
     });
   };
   const importJson = async () => {
     const [file] = await pickFiles({ accept: 'application/json,.json' });
     if (!file) return;
     await run(async () => {
-      if (file.size > LARGEST_IMPORT) refuse('file');
-      const imported = parseWorkPass(await file.text()) ?? refuse('file');
-      setOpened({ work: imported });
+      if (file.size > LARGEST_IMPORT) refuse('pass-file');
+      const imported = parseWorkPass(await file.text()) ?? refuse('pass-file');
+      pass.open({ form: formOf(imported) });
     });
   };
 
-  const textField = ([field, key, length]: (typeof FIELDS)[number]) => (
-    <PanelField key={field} label={label(key)} className="">
-      <input maxLength={length} value={work[field]} onChange={({ target }) => change({ [field]: target.value })} />
-    </PanelField>
+  const field = (
+    key: keyof typeof PASS_LENGTHS,
+    word: PassLabel = key as PassLabel,
+    attributes: Partial<ComponentProps<typeof ToolField>> = {},
+  ) => (
+    <ToolField
+      key={`${form.id}.${key}`}
+      label={label(word)}
+      maxLength={PASS_LENGTHS[key]}
+      value={form[key]}
+      problem={problems.get(key)}
+      isDemanded={isDemanded}
+      onChange={(typed) => change({ [key]: typed })}
+      {...attributes}
+    />
   );
+  const area = { kind: 'area', rows: 1, className: 'vx-tool-wide' } as const;
+  const review = problems.get('review');
+  const nameOf = (key: string): string => {
+    const [index, stepField] = key.split('.');
+    if (!stepField) return label(key === 'title' ? 'name' : (key as PassLabel));
+    return `${label('step')} ${Number(index) + 1} · ${label(stepField === 'body' ? 'detail' : 'minutes')}`;
+  };
   const kinds = Object.keys(ART_KINDS);
-  const { original } = work;
+  const { original } = form;
 
-  return (
+  const workbench = (
     <ToolFrame
       action="dopus"
       family="dOPUS"
@@ -172,65 +182,59 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId }: 
         <>
           <Fold title={label('collection')} note={`· ${passes.length}`}>
             {passes.length === 0 && <p className="k-small">{label('empty')}</p>}
-            {passes.map((pass) => (
+            {passes.map((stored) => (
               <button
-                key={pass.work.id}
+                key={stored.work.id}
                 type="button"
                 className="stored"
-                aria-pressed={pass.work.id === selectedId}
+                aria-pressed={stored.work.id === pass.selectedId}
                 disabled={isBusy}
-                onClick={() => open(openStored(pass))}
+                onClick={() => open(savedForm(stored))}
               >
-                <b dir="auto">{pass.work.title}</b>
+                <b dir="auto">{stored.work.title}</b>
                 <small>
-                  <bdi>{pass.work.artist}</bdi> · {label(pass.work.review)}
+                  <bdi>{stored.work.artist}</bdi> · {label(stored.work.review)}
                 </small>
               </button>
             ))}
           </Fold>
           <div className="vx-tool-fields">
-            {textField(['title', 'name', 120])}
-            {textField(['artist', 'artist', 120])}
+            {field('title', 'name')}
+            {field('artist')}
             <PanelField label={label('kind')} className="">
               <SelectInput
-                options={kinds.includes(work.kind) ? kinds : [work.kind, ...kinds]}
-                value={work.kind}
+                options={kinds.includes(form.kind) ? kinds : [form.kind, ...kinds]}
+                value={form.kind}
                 label={(kind) => artKindLabel(kind, p)}
                 onChange={(kind) => change({ kind })}
               />
             </PanelField>
-            <PanelField label={label('date')} className="">
-              <input
-                type="date"
-                value={work.createdOn}
-                onChange={({ target }) => change({ createdOn: target.value as WorkPass['createdOn'] })}
-              />
-            </PanelField>
-            {FIELDS.map(textField)}
-            <PanelField label={label('review')} className="">
+            <ToolField
+              kind="date"
+              label={label('date')}
+              value={form.createdOn}
+              onChange={(createdOn) => change({ createdOn })}
+            />
+            {field('technique')}
+            {field('material')}
+            {field('edition')}
+            <PanelField label={label('review')} className="" wrong={review && describeProblem(review, locale)}>
               <SelectInput
                 options={REVIEWS}
-                value={work.review}
+                value={form.review}
                 label={label}
                 onChange={(review) => change({ review })}
               />
             </PanelField>
-            {AREAS.map(([field, key, length]) => (
-              <PanelField key={field} label={label(key)} className="vx-tool-wide">
-                <textarea
-                  rows={1}
-                  maxLength={length}
-                  value={work[field]}
-                  onChange={({ target }) => change({ [field]: target.value })}
-                />
-              </PanelField>
-            ))}
+            {field('rights', 'rights', area)}
+            {field('source', 'source', area)}
+            {field('externalReference', 'external', area)}
           </div>
           <p className="k-small">{label('statusNote')}</p>
         </>
       }
     >
-      <StepList steps={work.steps} onChange={(steps) => change({ steps })} />
+      <StepList steps={form.steps} problems={problems} onChange={(steps) => change({ steps })} />
       <div className="file">
         <div>
           <button type="button" className="k-button quiet" disabled={isBusy} onClick={attachWorkFile}>
@@ -238,6 +242,11 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId }: 
             {label('original')}
           </button>
           <p className="k-small">{label('fileNote')}</p>
+          {fileProblem && (
+            <p className="k-wrong" role="alert">
+              {p(fileProblem)}
+            </p>
+          )}
         </div>
         {preview && <img src={preview.src} alt={label('preview')} />}
         {original && (
@@ -251,24 +260,20 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId }: 
           </p>
         )}
       </div>
-      {problem && (
-        <p className="vx-tool-invalid" role="status">
-          {label('invalid')}
-        </p>
-      )}
+      <ProblemNotice {...{ problems, nameOf }} />
       <ToolActions
         message={message}
         saveLabel={LABELS.save}
-        canSave={!isBusy && !problem}
+        canSave={!isBusy && !hasProblems}
         onSave={onCreate || onCollect ? save : undefined}
       >
-        <button type="button" className="k-button quiet" disabled={isBusy || !!problem} onClick={exportWorkPassPdf}>
+        <button type="button" className="k-button quiet" disabled={isBusy || hasProblems} onClick={exportWorkPassPdf}>
           {label('pdf')}
         </button>
-        <button type="button" className="k-button quiet" disabled={isBusy || !!problem} onClick={exportJson}>
+        <button type="button" className="k-button quiet" disabled={isBusy || hasProblems} onClick={exportJson}>
           {label('json')}
         </button>
-        <button type="button" className="k-button" disabled={isBusy} onClick={() => open({ work: newWorkPass() })}>
+        <button type="button" className="k-button" disabled={isBusy} onClick={() => open(newForm())}>
           <Icon name="plus" />
           {label('new')}
         </button>
@@ -279,4 +284,22 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId }: 
       </ToolActions>
     </ToolFrame>
   );
+  if (!onDone) return workbench;
+  return (
+    <>
+      <button
+        type="button"
+        className="k-button vx-dopus-done"
+        data-vx-control
+        disabled={isBusy}
+        onClick={({ currentTarget }) => finish(currentTarget.nextElementSibling)}
+      >
+        {label('done')}
+      </button>
+      {workbench}
+    </>
+  );
 }
+
+const isStored = (root: BoardDocument, { id, updatedAt }: WorkPass): boolean =>
+  listWorkPasses(root).some(({ work }) => work.id === id && work.updatedAt === updatedAt);

@@ -1,14 +1,15 @@
 import { PublicTool } from '../../../tools';
 import { pinToolResult, saveKnowledgeNote } from '../../operations/tiles/tool-results';
-import { useMap } from '../../state/map-context';
+import { useMap, useMapState } from '../../state/map-context';
 
 /** A tool of the workshop, which keeps its results in the project. */
 export function ToolCard({ action }: { action: string }) {
   const map = useMap();
+  const root = useMapState((_, host) => host.rootBoard);
   return (
     <PublicTool
       action={action}
-      root={map.host().rootBoard}
+      root={root}
       onCollect={(text, body) => saveKnowledgeNote(map, text, body)}
       onCreate={(result) => pinToolResult(map, result)}
     />

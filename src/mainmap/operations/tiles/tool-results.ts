@@ -14,9 +14,8 @@ import { offerLocalUndo } from '../local-undo';
 import { openPublicCategory } from '../places/catalogue';
 
 /** Keeps a text that a tool has put together as an element of the person's knowledge. Throws when it isn't written. */
-export function saveKnowledgeNote(map: MapHandle, text: string, body: string): void {
+export const saveKnowledgeNote = (map: MapHandle, text: string, body: string): ElementRef =>
   write(map, (draft) => createInOrder(draft, 'knowledge', { text: cutText(text, 120), body }));
-}
 
 /** Keeps the result of a tool as an element. Throws when it isn't written. */
 export const pinToolResult = (map: MapHandle, result: ToolResult): ElementRef =>

@@ -1,0 +1,82 @@
+import { type ComponentProps, useState } from 'react';
+import { parseDecimal } from '../../base/decimal';
+import { fillText } from '../../base/text';
+import { TOOL_LABELS } from '../../content/workshop/tool-labels';
+import { useLocale } from '../../shell/language/locale';
+import { DateInput } from '../../ui/fields/date-input';
+import { PanelField } from '../../ui/fields/panel-field';
+import { describeProblem, type FieldProblem, isMissing } from './field-problems';
+
+interface ToolFieldProps extends Pick<ComponentProps<'input'>, 'aria-label' | 'placeholder' | 'maxLength'> {
+  label: string;
+  value: string | number;
+  onChange(text: string): void;
+  kind?: 'text' | 'number' | 'date' | 'area';
+  /** The lines of an empty area. */
+  rows?: number;
+  className?: string;
+  problem?: FieldProblem;
+  /** The person tried to go on without a value. */
+  isDemanded?: boolean;
+  [data: `data-${string}`]: string;
+}
+
+/** One field of a tool. It says what is wrong with its value once the person has left it. */
+export function ToolField({
+  label,
+  value,
+  onChange,
+  kind = 'text',
+  rows = 2,
+  className = '',
+  problem,
+  isDemanded = false,
+  ...attributes
+}: ToolFieldProps) {
+  const { locale, p } = useLocale();
+  const [stage, setStage] = useState<'untouched' | 'typing' | 'left'>('untouched');
+  const isShown = problem && (isMissing(problem) ? isDemanded || stage === 'left' : stage !== 'typing');
+  const control = {
+    ...attributes,
+    'data-problem': problem ? true : undefined,
+    'aria-invalid': isShown || undefined,
+  };
+  const typed = {
+    ...control,
+    value,
+    onChange: ({ target }: { target: { value: string } }) => {
+      setStage('typing');
+      onChange(target.value);
+    },
+    onBlur: () => setStage('left'),
+  };
+  const number = kind === 'number' && couldBeThousands(value) ? parseDecimal(value) : undefined;
+  return (
+    <PanelField
+      label={label}
+      className={className}
+      wrong={isShown ? describeProblem(problem, locale) : undefined}
+      hint={
+        number === undefined
+          ? undefined
+          : fillText(p(TOOL_LABELS.readAs), {
+              number: new Intl.NumberFormat(locale, { maximumFractionDigits: 20 }).format(number),
+            })
+      }
+    >
+      {kind === 'area' ? (
+        <textarea rows={rows} {...typed} />
+      ) : kind === 'date' ? (
+        <DateInput max="9999-12-31" {...control} value={String(value)} onChange={onChange} />
+      ) : (
+        <input
+          {...typed}
+          {...(kind === 'number' && { inputMode: 'decimal', autoComplete: 'off', spellCheck: false })}
+        />
+      )}
+    </PanelField>
+  );
+}
+
+/** "1.000" is 1 here, which not everybody expects. */
+const couldBeThousands = (value: string | number): boolean => /[.,]\d{3}$/.test(String(value).trim());

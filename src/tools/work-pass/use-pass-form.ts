@@ -1,0 +1,98 @@
+import { useEffect, useMemo, useState } from 'react';
+import { utcText } from '../../base/dates';
+import { asRecord } from '../../base/json';
+import type { BoardDocument } from '../../model/board/types';
+import type { ToolAsset } from '../../model/tool-records/tool-result';
+import { newWorkPass } from '../../model/tool-records/work-pass';
+import { listWorkPasses, type StoredWorkPass, workPassImageOf } from '../../model/tool-records/work-pass-list';
+import { removeStored } from '../../shell/stored';
+import { offerFormerForm, readStoredForm, useStoredChanges } from '../public-tool/use-stored-form';
+import { forgetPicture, keepPicture, keptPicture } from './kept-picture';
+import { formOf, type PassForm, readPassForm } from './pass-form';
+
+interface OpenedForm {
+  form: PassForm;
+  /** The pass that is marked in the list. */
+  selectedId?: string;
+}
+
+const STORAGE_KEY = 'korvo_dopus_draft_v1';
+
+export const newForm = (): OpenedForm => ({ form: formOf(newWorkPass()) });
+
+export const savedForm = ({ work }: StoredWorkPass): OpenedForm => ({ form: formOf(work), selectedId: work.id });
+
+/** The form of a work pass. What isn't saved yet is stored, and there again at the next opening. */
+export function usePassForm(root: BoardDocument, initialWorkId?: string) {
+  const passes = useMemo(() => listWorkPasses(root), [root]);
+  const [opened, setOpened] = useState(() => firstForm(passes, initialWorkId));
+  const { form, selectedId } = opened;
+  // A pass that is edited on its card is stored for itself. One that is begun there goes on in the workshop.
+  const key = form.id === initialWorkId ? `${STORAGE_KEY}:${form.id}` : STORAGE_KEY;
+  useStoredChanges(key, opened);
+
+  const [picked, setPicked] = useState<{ passId: string; picture: ToolAsset }>();
+  useEffect(() => {
+    let isCurrent = true;
+    void keptPicture(form.id).then((picture) => {
+      if (isCurrent && picture) setPicked({ passId: form.id, picture });
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [form.id]);
+  const saved = useMemo(() => {
+    const pass = passes.find(({ work }) => work.id === selectedId);
+    return pass && workPassImageOf(root, pass.node);
+  }, [passes, root, selectedId]);
+
+  const isSaved = passes.some(({ work }) => work.id === form.id && work.updatedAt === form.updatedAt);
+  return {
+    passes,
+    form,
+    selectedId,
+    isSaved,
+    preview: picked?.passId === form.id ? picked.picture : saved,
+
+    /** Changes fields of the newest form. */
+    change: (fields: Partial<PassForm>) =>
+      setOpened((newest) => ({
+        ...newest,
+        form: { ...newest.form, ...fields, updatedAt: utcText(Date.now()) },
+      })),
+    choosePicture(picture: ToolAsset) {
+      setPicked({ passId: form.id, picture });
+      void keepPicture(form.id, picture);
+    },
+    /** Puts another pass into the form. What wasn't saved can be brought back. */
+    open(next: OpenedForm) {
+      if (!isSaved && !isBlank(form)) offerFormerForm(key, opened, setOpened);
+      setOpened(next);
+    },
+    /** After saving, the form shows the pass as it was written. */
+    setSaved(written: PassForm) {
+      setOpened({ form: written, selectedId: written.id });
+      void forgetPicture();
+    },
+    /** For a form that was saved, or has nothing worth keeping. */
+    forget: () => removeStored(key),
+    isBlank: isBlank(form),
+  };
+}
+
+/** The stored form, unless the project has a newer pass. */
+function firstForm(passes: readonly StoredWorkPass[], initialWorkId?: string): OpenedForm {
+  const stored = asRecord(readStoredForm(initialWorkId ? `${STORAGE_KEY}:${initialWorkId}` : STORAGE_KEY));
+  const form = readPassForm(stored.form);
+  const pass = passes.find(({ work }) => work.id === (initialWorkId ?? form?.id));
+  if (form && !(pass && pass.work.updatedAt >= form.updatedAt)) {
+    return { form, selectedId: typeof stored.selectedId === 'string' ? stored.selectedId : undefined };
+  }
+  return pass ? savedForm(pass) : newForm();
+}
+
+/** Whether nothing was typed into a form. */
+function isBlank(form: PassForm): boolean {
+  const { id, updatedAt } = form;
+  return JSON.stringify(form) === JSON.stringify({ ...newForm().form, id, updatedAt });
+}
