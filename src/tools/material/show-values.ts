@@ -1,5 +1,6 @@
 import { type Locale, textForLocale } from '../../base/languages';
 import { MATERIAL_SUPPLY_LABELS as LABELS } from '../../content/workshop/material-supply-labels';
+import { numberFormat } from '../public-tool/number-format';
 import type { MaterialBalanceResult } from './material-case';
 import type { SupplyCase, SupplyComparisonResult, SupplyOutcome } from './supply-case';
 
@@ -7,10 +8,10 @@ type Word = keyof typeof LABELS;
 
 /** Puts the results of both tools into lines of text, in one language. */
 export function valueWriter(locale: Locale) {
-  const numbers = new Intl.NumberFormat(locale, { maximumFractionDigits: 3 });
+  const numbers = numberFormat(locale, { maximumFractionDigits: 3 });
   const label = (word: Word) => textForLocale(LABELS[word], locale);
   const show = (value: number | undefined, unit: string) =>
-    value === undefined ? label('unknown') : `${numbers.format(value)} ${unit}`;
+    value === undefined ? label('unknown') : `${numbers(value)} ${unit}`;
   const line = (word: Word, text: string) => `${label(word)}: ${text}`;
 
   /** The label and value of each result of one way of supply. */

@@ -13,7 +13,7 @@ import { ToolField } from '../public-tool/tool-field';
 import { ToolFrame } from '../public-tool/tool-frame';
 import { takeFields, useStoredForm } from '../public-tool/use-stored-form';
 import { computeDrift, type DriftResult } from './drift';
-import { numberFormat } from './show-number';
+import { resultFormat } from './show-number';
 
 const TIME_UNITS = ['days', 'weeks', 'months', 'cycles'] as const;
 const DATA_KINDS = ['example', 'measurement', 'estimate'] as const;
@@ -76,7 +76,7 @@ export function DriftCalculator({ onCollect }: DriftCalculatorProps) {
     period: numberProblem(form.period, { above: 0 }),
     unit: textProblem(form.unit),
   });
-  const show = useMemo(() => numberFormat(locale, 6), [locale]);
+  const show = useMemo(() => resultFormat(locale, 6), [locale]);
   const label = (key: keyof typeof LABELS) => p(LABELS[key]);
 
   const change = (fields: Partial<DriftForm>) => {

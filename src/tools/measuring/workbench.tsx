@@ -12,7 +12,7 @@ import { ToolActions, useToolMessage } from '../public-tool/tool-actions';
 import { ToolField } from '../public-tool/tool-field';
 import { ToolFrame } from '../public-tool/tool-frame';
 import { useStoredForm } from '../public-tool/use-stored-form';
-import { numberFormat } from './show-number';
+import { resultFormat } from './show-number';
 import './workbench.css';
 import { describeOutcome, WORKBENCH_NOTES, type WorkbenchWord, workbenchOutcome } from './workbench-outcome';
 import { workbenchProblems } from './workbench-problems';
@@ -51,7 +51,7 @@ export function Workbench({ action, onCollect }: WorkbenchProps) {
     sanitizeWorkbenchState(action, stored, locale),
   );
   const { message, save, clear } = useToolMessage();
-  const show = useMemo(() => numberFormat(locale), [locale]);
+  const show = useMemo(() => resultFormat(locale), [locale]);
   const label = (key: WorkbenchWord) => p(LABELS[key]);
   const voice = { label, show };
   const problems = workbenchProblems(state);

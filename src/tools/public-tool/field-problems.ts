@@ -3,6 +3,7 @@ import { type Locale, type LocalizedText, textForLocale } from '../../base/langu
 import { fillText } from '../../base/text';
 import { FIELD_PROBLEMS } from '../../content/workshop/tool-labels';
 import type { Day } from '../../model/board/types';
+import { exactNumber } from './number-format';
 
 /** Why a field keeps a tool from its result. */
 export interface FieldProblem {
@@ -47,6 +48,6 @@ export function describeProblem({ text, limit }: FieldProblem, locale: Locale): 
   const shown =
     typeof limit === 'string'
       ? new Intl.DateTimeFormat(locale, { dateStyle: 'medium', timeZone: 'UTC' }).format(new Date(limit))
-      : limit !== undefined && new Intl.NumberFormat(locale, { maximumFractionDigits: 20 }).format(limit);
+      : limit !== undefined && exactNumber(locale, limit);
   return fillText(textForLocale(text, locale), { limit: shown });
 }

@@ -6,6 +6,7 @@ import { useLocale } from '../../shell/language/locale';
 import { DateInput } from '../../ui/fields/date-input';
 import { PanelField } from '../../ui/fields/panel-field';
 import { describeProblem, type FieldProblem, isMissing } from './field-problems';
+import { exactNumber } from './number-format';
 
 interface ToolFieldProps extends Pick<ComponentProps<'input'>, 'aria-label' | 'placeholder' | 'maxLength'> {
   label: string;
@@ -56,13 +57,7 @@ export function ToolField({
       label={label}
       className={className}
       wrong={isShown ? describeProblem(problem, locale) : undefined}
-      hint={
-        number === undefined
-          ? undefined
-          : fillText(p(TOOL_LABELS.readAs), {
-              number: new Intl.NumberFormat(locale, { maximumFractionDigits: 20 }).format(number),
-            })
-      }
+      hint={number === undefined ? undefined : fillText(p(TOOL_LABELS.readAs), { number: exactNumber(locale, number) })}
     >
       {kind === 'area' ? (
         <textarea rows={rows} {...typed} />
