@@ -46,13 +46,13 @@ export const TOOL_LABELS = {
     '{number} sayılır',
     'Cuenta como {number}',
   ),
-  replaced: localizedText(
-    'Formular ersetzt.',
-    'Form replaced.',
-    'Formulaire remplacé.',
-    'استُبدل النموذج.',
-    'Form değiştirildi.',
-    'Formulario sustituido.',
+  discarded: localizedText(
+    'Angaben verworfen.',
+    'Entries discarded.',
+    'Données écartées.',
+    'أُهملت البيانات.',
+    'Girdiler atıldı.',
+    'Datos descartados.',
   ),
 } as const satisfies Record<string, LocalizedText>;
 

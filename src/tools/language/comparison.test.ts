@@ -3,9 +3,21 @@ import { createBoard } from '../../model/board/create';
 import { recognizeStructuredBody } from '../../model/tool-records/structured-body';
 import { writeToolResult } from '../../model/tool-records/write-tool-result';
 import type { DictionaryEntryRow } from '../../shell/dictionary/data-set';
-import { emptyMeaning, type MeaningComparison, newComparison, validateComparison } from './comparison';
+import {
+  emptyMeaning,
+  type MeaningComparison,
+  type MeaningMapping,
+  newComparison,
+  validateComparison,
+} from './comparison';
 import { comparisonToolResult } from './comparison-result';
-import { type ComparisonAction, changeComparison, openComparison } from './comparison-state';
+import {
+  type ComparisonAction,
+  changeComparison,
+  mappingProblems,
+  meaningProblems,
+  openComparison,
+} from './comparison-state';
 import { EXAMPLE_COMPARISON } from './example-comparison';
 import { LanguagePairView } from './pair-view';
 
@@ -106,6 +118,42 @@ describe('working on a comparison', () => {
     const back = changeComparison(removed, { type: 'undo' });
     expect(back.comparison).toEqual(EXAMPLE);
     expect(back.previous).toBeUndefined();
+  });
+
+  it('an emptied title returns to its last text, and refuses nothing', () => {
+    const state = run(EXAMPLE, { type: 'title', title: 'B' }, { type: 'title', title: '' }, write('Haus'), {
+      type: 'save-meaning',
+    });
+    expect(state).toMatchObject({ invalid: false, comparison: { title: EXAMPLE.title, meanings: { length: 7 } } });
+  });
+
+  it('an unfinished meaning survives closing the tool, and comes back when clearing is undone', () => {
+    const { source, target, meaning, mapping } = run(EXAMPLE, write('Haus'));
+    const stored: unknown = JSON.parse(JSON.stringify({ source, target, meaning, mapping }));
+    const cleared = changeComparison(openComparison(EXAMPLE, stored), { type: 'clear' });
+    expect(cleared.meaning).toBeUndefined();
+    expect(changeComparison(cleared, { type: 'undo' })).toMatchObject({
+      comparison: EXAMPLE,
+      meaning: { expression: 'Haus' },
+    });
+    expect(openComparison(EXAMPLE, { source: 'la', meaning: { expression: 7 } })).toMatchObject({
+      source: 'de',
+      meaning: { expression: '' },
+    });
+  });
+
+  it('names what keeps a meaning or a mapping from being saved', () => {
+    const [seat] = EXAMPLE.meanings;
+    expect([...meaningProblems(EXAMPLE, { ...seat!, language: 'fr', definition: ' ' }).keys()]).toEqual([
+      'language',
+      'definition',
+    ]);
+    const set = (fields: Partial<MeaningMapping>) => [
+      ...mappingProblems(run(EXAMPLE, { type: 'set-mapping', fields })).keys(),
+    ];
+    expect(set({ from: 'm-de-seat', to: 'm-en-seat' })).toEqual(['to']);
+    expect(set({ from: 'm-de-seat', to: 'm-en-river' })).toEqual([]);
+    expect(set({ kind: 'none' })).toEqual(['note']);
   });
 
   it('swapping the languages turns an edited mapping into a new one', () => {

@@ -87,7 +87,7 @@ export function LanguageComparisonTool({
     clear();
     const closesEditor = action.type === 'write' || action.type === 'close-meaning';
     if (closesEditor && meaning && isChanged(comparison, meaning)) {
-      offerUndo(p(TOOL_LABELS.replaced), () => dispatch({ type: 'write', meaning }));
+      offerUndo(p(TOOL_LABELS.discarded), () => dispatch({ type: 'write', meaning }));
     }
     dispatch(action);
   };

@@ -26,8 +26,9 @@ function balanceProblems(material: MaterialCase): Problems {
   const problems: Problems = { amount: numberProblem(material.amount, NOT_NEGATIVE) };
   let rest = nonNegativeNumber(material.amount);
   for (const part of MATERIAL_PARTS) {
-    problems[part] = numberProblem(material[part], { least: 0, most: rest, isOptional: true });
-    rest = rest && exactSum(rest, -(nonNegativeNumber(material[part]) ?? 0));
+    const problem = numberProblem(material[part], { least: 0, most: rest, isOptional: true });
+    problems[part] = problem;
+    if (rest && !problem) rest = exactSum(rest, -(nonNegativeNumber(material[part]) ?? 0));
   }
   return { ...problems, unit: textProblem(material.unit) };
 }

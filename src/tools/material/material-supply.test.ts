@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { createBoard } from '../../model/board/create';
 import { writeToolResult } from '../../model/tool-records/write-tool-result';
+import { materialProblems, supplyProblems } from './case-problems';
 import {
   DEFAULT_MATERIAL_CASE,
   type MaterialCase,
@@ -57,6 +58,35 @@ it('compares two ways of supply', () => {
       error,
       scenario: 'existing',
     });
+  }
+});
+
+it.each([
+  [{}, []],
+  [{ name: '', unit: ' ' }, ['name', 'unit']],
+  [{ reuse: '11', waste: 'x' }, ['reuse', 'waste']],
+  // 6 and 3 of 10 leave 1.
+  [{ recovery: '3', waste: '2' }, ['waste']],
+  [{ amount: '1e3' }, ['amount']],
+])('a material with %o is balanced, or the fields at fault are named', (fields, problems) => {
+  const material = { ...DEFAULT_MATERIAL_CASE(), ...fields };
+  expect([...materialProblems(material, true).keys()]).toEqual(problems);
+  expect(materialBalance(material).ok).toBe(problems.length === 0);
+});
+
+it('what keeps a supply from being compared is named with its limit', () => {
+  const supply = DEFAULT_SUPPLY_CASE();
+  const { existing } = supply;
+  expect(supplyProblems(supply).size).toBe(0);
+  for (const [fault, field, limit] of [
+    [{ production: '90' }, 'production', 80],
+    [{ exports: 111 }, 'exports', 110],
+    [{ kilometres: '' }, 'kilometres', undefined],
+    [{ water: '-1' }, 'water', 0],
+  ] as const) {
+    const faulty = { ...supply, existing: { ...existing, ...fault } };
+    expect([...supplyProblems(faulty)]).toMatchObject([[`existing.${field}`, limit === undefined ? {} : { limit }]]);
+    expect(compareSupply(faulty).ok).toBe(false);
   }
 });
 

@@ -22,7 +22,7 @@ interface ToolFieldProps extends Pick<ComponentProps<'input'>, 'aria-label' | 'p
   [data: `data-${string}`]: string;
 }
 
-/** One field of a tool. It says what is wrong with its value once the person has left it. */
+/** One field of a tool, which says what is wrong with its value. A field that is still empty waits for the first try. */
 export function ToolField({
   label,
   value,
@@ -35,30 +35,30 @@ export function ToolField({
   ...attributes
 }: ToolFieldProps) {
   const { locale, p } = useLocale();
-  const [stage, setStage] = useState<'untouched' | 'typing' | 'left'>('untouched');
-  const isShown = problem && (isMissing(problem) ? isDemanded || stage === 'left' : stage !== 'typing');
+  const [isTouched, setTouched] = useState(false);
+  const reason =
+    problem && (isDemanded || isTouched || !isMissing(problem)) ? describeProblem(problem, locale) : undefined;
+  const number = kind === 'number' && couldBeThousands(value) ? parseDecimal(value) : undefined;
+  const hint =
+    number === undefined ? undefined : fillText(p(TOOL_LABELS.readAs), { number: exactNumber(locale, number) });
   const control = {
-    ...attributes,
+    // Without these the text below the control would be part of its name.
+    'aria-label': label,
+    'aria-description': reason ?? hint,
+    'aria-invalid': reason ? true : undefined,
     'data-problem': problem ? true : undefined,
-    'aria-invalid': isShown || undefined,
+    ...attributes,
   };
   const typed = {
     ...control,
     value,
     onChange: ({ target }: { target: { value: string } }) => {
-      setStage('typing');
+      setTouched(true);
       onChange(target.value);
     },
-    onBlur: () => setStage('left'),
   };
-  const number = kind === 'number' && couldBeThousands(value) ? parseDecimal(value) : undefined;
   return (
-    <PanelField
-      label={label}
-      className={className}
-      wrong={isShown ? describeProblem(problem, locale) : undefined}
-      hint={number === undefined ? undefined : fillText(p(TOOL_LABELS.readAs), { number: exactNumber(locale, number) })}
-    >
+    <PanelField {...{ label, className, hint }} wrong={reason}>
       {kind === 'area' ? (
         <textarea rows={rows} {...typed} />
       ) : kind === 'date' ? (

@@ -28,7 +28,7 @@ export function useStoredForm<State>(key: string, read: (stored: unknown) => Sta
 
 /** Offers to bring back a form that another one has replaced. */
 export function offerFormerForm<State>(key: string, former: State, setState: (former: State) => void): void {
-  offerUndo(textForLocale(TOOL_LABELS.replaced, pageLocale()), () => {
+  offerUndo(textForLocale(TOOL_LABELS.discarded, pageLocale()), () => {
     setState(former);
     // The tool may be closed by then.
     writeStoredJson(key, former);

@@ -68,10 +68,10 @@ export function StepList({ steps, problems, onChange }: StepListProps) {
                 />
                 <IconButton name="close" label={p(LABELS.remove)} onClick={() => remove(index)} />
               </div>
-              <div className="fields">
+              <div className="vx-tool-fields">
                 {field(index, 'title', LABELS.step, { className: 'title' })}
                 {field(index, 'minutes', LABELS.minutes, { kind: 'number' })}
-                {field(index, 'body', LABELS.detail, { kind: 'area', rows: 1, className: 'wide' })}
+                {field(index, 'body', LABELS.detail, { kind: 'area', rows: 1, className: 'vx-tool-wide' })}
               </div>
             </li>
           ))}

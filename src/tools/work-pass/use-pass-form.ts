@@ -69,9 +69,9 @@ export function usePassForm(root: BoardDocument, initialWorkId?: string) {
       if (!isSaved && !isBlank(form)) offerFormerForm(key, opened, setOpened);
       setOpened(next);
     },
-    /** After saving, the form shows the pass as it was written. */
-    setSaved(written: PassForm) {
-      setOpened({ form: written, selectedId: written.id });
+    /** The form keeps its texts as they were typed: 7,5 stays 7,5. */
+    setSaved(updatedAt: string) {
+      setOpened({ form: { ...form, updatedAt }, selectedId: form.id });
       void forgetPicture();
     },
     /** For a form that was saved, or has nothing worth keeping. */

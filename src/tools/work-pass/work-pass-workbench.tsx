@@ -98,7 +98,7 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId, on
       if (onCreate) onCreate(workPassToolResult(saved, preview));
       else if (onCollect) onCollect(saved.title, JSON.stringify(saved));
       else refuse('unavailable');
-      pass.setSaved(formOf(saved));
+      pass.setSaved(saved.updatedAt);
       setMessage({ text: LABELS.saved, isTrueOf: (project) => isStored(project, saved) });
     });
   const finish = async (workbench: Element | null) => {

@@ -1,7 +1,9 @@
-import { expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
 import { createBoard } from '../../model/board/create';
 import type { ToolResult } from '../../model/tool-records/tool-result';
+import { newWorkPass } from '../../model/tool-records/work-pass';
+import { workPassToolResult } from '../../model/tool-records/work-pass-list';
 import { writeToolResult } from '../../model/tool-records/write-tool-result';
 import { openPdf } from '../../shell/pdf/open-pdf';
 import { show } from '../../testing/show';
@@ -9,6 +11,8 @@ import { loadPreviewImage, renderWorkPassPages } from './render-pages';
 import { readWorkFile } from './work-file';
 import { WorkPassCard } from './work-pass-card';
 import { WorkPassWorkbench } from './work-pass-workbench';
+
+beforeEach(() => localStorage.clear());
 
 const field = (name: string) => page.getByLabelText(name, { exact: true });
 
@@ -66,4 +70,38 @@ test('a pass is saved, shown and edited', async () => {
   const again = writeToolResult(written.root, onCreate.mock.calls[1]![0]);
   expect(again.ref).toEqual(written.ref);
   expect(again.node.text).toBe('Amsel');
+});
+
+test('"Fertig" saves what was typed, or says what is missing; until then it is kept', async () => {
+  const onCreate = vi.fn((_result: ToolResult) => ({ boardId: 'a', nodeId: 'b' }));
+  const work = { ...newWorkPass(), title: 'Rotkehlchen', artist: 'Mira' };
+  const { root, node } = writeToolResult(createBoard(''), workPassToolResult(work));
+  const card = <WorkPassCard node={node} root={root} onCreate={onCreate} />;
+  const edit = page.getByRole('button', { name: 'Bearbeiten' });
+  const done = page.getByRole('button', { name: 'Fertig' });
+  const first = show(card);
+  await edit.click();
+  await field('Technik').fill('Linolschnitt');
+  await field('Titel').fill('');
+  await done.click();
+  await expect.element(page.getByLabelText(/^Titel/)).toHaveFocus();
+  expect(onCreate).not.toHaveBeenCalled();
+
+  first.update(null);
+  show(card);
+  await edit.click();
+  await expect.element(field('Technik')).toHaveValue('Linolschnitt');
+  await field('Titel').fill('Amsel');
+  await done.click();
+  await expect.element(edit).toBeVisible();
+  expect(JSON.parse(onCreate.mock.calls[0]![0].body)).toMatchObject({ title: 'Amsel', technique: 'Linolschnitt' });
+});
+
+test('minutes beyond their limit stay as they were typed, and the limit is named', async () => {
+  show(<WorkPassWorkbench root={createBoard('')} onCreate={vi.fn()} />);
+  await page.getByRole('button', { name: 'Schritt', exact: true }).click();
+  await field('Minuten').fill('99999999999');
+  await userEvent.tab();
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Höchstens 10.000.000');
+  await expect.element(page.getByLabelText(/^Minuten/)).toHaveValue('99999999999');
 });

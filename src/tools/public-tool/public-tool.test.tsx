@@ -1,0 +1,62 @@
+import { beforeEach, expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { createBoard } from '../../model/board/create';
+import { createStandardElement } from '../../model/standard-orders/standard-elements';
+import { show } from '../../testing/show';
+import { PublicTool } from './public-tool';
+
+beforeEach(() => localStorage.clear());
+
+const refuse = () => {
+  throw new Error('not expected');
+};
+const open = (action: string) =>
+  show(<PublicTool action={action} root={createBoard('')} onCollect={refuse} onCreate={refuse} />);
+
+test.each([
+  ['supply', 'Bedarf', '1.000,5'],
+  ['material', 'Woraus es besteht', 'Holz'],
+  ['flow', 'Zufluss', '-1'],
+  ['tolerance', 'Untere Grenze', 'x'],
+  ['feedback', 'Wert am ersten Tag', ''],
+  ['scenario', 'Szenario A', 'Sonne'],
+  ['distribution', 'Gruppe · 2', 'Weststadt'],
+  ['drift', 'Jetzt', '99999999999999'],
+  ['language', 'Fall', 'Wald'],
+  ['dopus', 'Titel', 'Amsel'],
+])('"%s" keeps what was typed into "%s", whatever it is', async (action, label, text) => {
+  const field = () => page.getByLabelText(new RegExp(`^${label}`)).first();
+  const first = open(action);
+  await field().fill(text);
+  first.update(null);
+  open(action);
+  await expect.element(field()).toHaveValue(text);
+});
+
+test('a result that was taken back is no longer called saved', async () => {
+  const empty = createBoard('');
+  const { root, ref } = createStandardElement(empty, 'knowledge', { text: 'Grenzwerte' });
+  const tool = (shown = empty) => (
+    <PublicTool action="tolerance" root={shown} onCollect={() => ref} onCreate={refuse} />
+  );
+  const { update } = show(tool());
+  const value = page.getByLabelText(/^Wert/);
+  await value.fill('1.000');
+  await expect.element(page.getByText('Zählt als 1', { exact: true })).toBeVisible();
+  await page.getByRole('button', { name: 'Als Element sichern' }).click();
+  update(tool(root));
+  await expect.element(page.getByText(/^Gesichert/)).toBeVisible();
+  update(tool(empty));
+  await expect.element(page.getByText(/^Gesichert/)).not.toBeInTheDocument();
+});
+
+test('a value beyond its limit is named beside its field and above the buttons, which lead to it', async () => {
+  open('tolerance');
+  const upper = page.getByLabelText(/^Obere Grenze/);
+  await upper.fill('1,5');
+  await expect.element(page.getByRole('status').first()).toHaveTextContent('Obere Grenze: Mindestens 2');
+  await expect.element(page.getByRole('button', { name: 'Als Element sichern' })).toBeDisabled();
+  await page.getByRole('button', { name: 'Zeigen' }).click();
+  await expect.element(upper).toHaveFocus();
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Mindestens 2');
+});
