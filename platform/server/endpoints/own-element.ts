@@ -65,7 +65,7 @@ function ownPage(request: Request, account: Account, typed: Typed = {}, notice?:
 
   const content = html`<p>${text('intro')}</p>
 ${notice && html`<p role="alert"><b>${textForLocale(notice, locale)}</b></p>`}
-${notice === TEXTS.newer && changed ? html`<section class="k-card" dir="auto"><b>${changed.title}</b><p class="written">${changed.text}</p></section>` : undefined}
+${notice === TEXTS.newer && changed ? html`<p class="k-card written" dir="auto">${[changed.title, changed.text].filter(Boolean).join('\n')}</p>` : undefined}
 <form method="post" enctype="multipart/form-data">
 <input type="hidden" name="revision" value="${line?.revision}">
 ${field('title', typed.title ?? line?.draft.title, true)}
