@@ -4,6 +4,7 @@ const STATUS_OF_ERROR: Readonly<Record<string, number>> = {
   credentials: 401,
   identity: 401,
   terms: 403,
+  profile: 403,
   forbidden: 403,
   notfound: 404,
   picture: 413,

@@ -5,6 +5,7 @@ import { WORDS } from '../../../src/content/texts/words';
 import { cleanLabel } from '../../../src/model/edit/naming';
 import { MODERATION_TEXTS } from '../../../src/online/community/community-texts';
 import { MESSENGER_LABELS } from '../../../src/online/messenger/messenger-texts';
+import { sanitizeReturnPath } from '../../../src/online/return-path';
 import { localizeLink } from '../../../src/shell/language/locale';
 import { uiText } from '../../../src/shell/language/texts';
 import { serverErrorText } from '../../../src/shell/server/requests';
@@ -116,12 +117,14 @@ export async function closeAccount({ request, account }: Call<Account>): Promise
   return toAccount(request, closeSession(request));
 }
 
+/** Leads back to whatever needed a name. */
 export async function saveProfile({ request, account }: Call<Account>): Promise<Response> {
   const name = cutText(cleanLabel(String((await readForm(request)).get('name') ?? '')), LONGEST_NAME);
   if (looksLikeSample(name)) return ownPage(request, account, textForLocale(TEXTS.reserved, localeOf(request)), 400);
   if (!isVisible(name)) return ownPage(request, account, textForLocale(TEXTS.invisible, localeOf(request)), 400);
   saveProfileName(account, name);
-  return toAccount(request);
+  const returnTo = sanitizeReturnPath(new URL(request.url).searchParams.get('back_to'), localeOf(request));
+  return returnTo ? redirect(returnTo) : toAccount(request);
 }
 
 const toAccount = (request: Request, headers?: Record<string, string>): Response =>

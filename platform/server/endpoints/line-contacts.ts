@@ -120,7 +120,7 @@ export async function changeLineContacts({ request, account }: Call<Account>): P
   const { action, elementId, blockId, connectionId, id, body } = await readJson(request);
   switch (action) {
     case 'request':
-      return fresh(askForContact(account.id, elementId, blockId));
+      return fresh(askForContact(account, elementId, blockId));
     case 'accept':
     case 'decline':
       return fresh({ connection: answerRequest(account.id, connectionId, action) });
@@ -133,12 +133,13 @@ export async function changeLineContacts({ request, account }: Call<Account>): P
   }
 }
 
-/** Asking again answers the connection as it stands. */
-function askForContact(account: string, elementId: unknown, blockId: unknown = '') {
+/** Asking again answers the connection as it stands. Whoever is asked must be able to see by whom. */
+function askForContact({ id: account, profile }: Account, elementId: unknown, blockId: unknown = '') {
   if (!isLineId(elementId) || !(blockId === '' || isLineId(blockId))) return refuse('invalid');
   const state = contactState(account, elementId);
   if (state.own) refuse('invalid');
   if (state.connection) return state;
+  if (!profile) refuse('profile');
   write((run) =>
     run(
       'INSERT INTO connection (id, asker, asked, block, status) VALUES (?, ?, ?, ?, ?)',

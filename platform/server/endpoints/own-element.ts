@@ -80,7 +80,7 @@ ${account.termsAccepted ? undefined : termsBoxes(locale)}
 </form>
 ${
   line &&
-  html`<section><h2>${text('blocks')}</h2>${line.draft.line.map((block) => blockRow(block, request))}
+  html`<section id="published"><h2>${text('blocks')}</h2>${line.draft.line.map((block) => blockRow(block, request))}
 <a class="k-button quiet" href="${localizeLink(lineUrl({ elementId: line.id, from: 'own-element' }), locale)}">${text('open')}</a>
 ${removalForm({ kind: 'line', id: line.id }, locale)}</section>`
 }
@@ -110,6 +110,7 @@ function blockRow({ id, title, text }: PublishedBlock, request: Request): Html {
 export async function changeOwnElement({ request, account }: Call<Account>): Promise<Response> {
   const form = await readForm(request);
   const removed = form.get('remove');
+  const next = signInLink(new URL(request.url).searchParams.get('back_to') ?? '', localeOf(request), 'back');
   const line = findLine(account.id, account.id);
   if (typeof removed === 'string') {
     const block = line?.draft.line.find(({ id }) => id === removed);
@@ -121,9 +122,10 @@ export async function changeOwnElement({ request, account }: Call<Account>): Pro
     const typed = readTyped(form);
     const fault = await publishForm(account, typed, form, changedBlock(request, line)).catch(fileFaultOf);
     if (fault) return ownPage(request, account, typed, fault, 400);
+    // Shows that it has worked: the new section stands there.
+    return redirect(`${next}#published`);
   }
-  const backTo = new URL(request.url).searchParams.get('back_to') ?? '';
-  return redirect(signInLink(backTo, localeOf(request), 'back'));
+  return redirect(next);
 }
 
 function readTyped(form: FormData): Record<Field, string> {
@@ -154,7 +156,9 @@ async function publishForm(
   if (line && replacesNewer(line, Number(form.get('revision') ?? line.revision), title, changed)) return TEXTS.newer;
 
   const isSeries = files.length > 1 && files.every(({ type }) => type.startsWith('image/'));
-  const block = hasBlock ? { kind: isSeries ? 'series' : 'text', ...changed, title: blockTitle, text } : undefined;
+  // Only pictures and headings are centred.
+  const look = { kind: isSeries ? 'series' : 'text', ...(text && { align: 'left' }) };
+  const block = hasBlock ? { ...look, ...changed, title: blockTitle, text } : undefined;
   if (!account.termsAccepted) acceptTerms(account);
   write((run) => publish(run, account.id, { title, cover, block, files, summary }));
   return undefined;

@@ -88,7 +88,7 @@ export function BlockAuthorButton({ elementId, onBlocked }: BlockAuthorButtonPro
 }
 
 /** The authors whom the person has blocked, to undo that. Loaded whenever the list unfolds. */
-export function BlockedAuthorsList() {
+export function BlockedAuthorsList({ onUnblocked }: { onUnblocked(): void }) {
   const { p } = useLocale();
   const [isOpen, setIsOpen] = useState(false);
   const [authors, setAuthors] = useState<readonly BlockedAuthor[]>();
@@ -117,6 +117,7 @@ export function BlockedAuthorsList() {
     try {
       await requestServerJson(blockPath(elementId), 'DELETE');
       setAuthors((before) => before?.filter((author) => author.elementId !== elementId));
+      onUnblocked();
     } catch (failure) {
       setError(failure);
     }

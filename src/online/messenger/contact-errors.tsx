@@ -1,3 +1,4 @@
+import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import { useLocale } from '../../shell/language/locale';
 import { ServerError } from '../community/server-error';
 import { TermsGate } from '../community/terms-gate';
@@ -13,6 +14,19 @@ export function ContactSignInGate({ returnTo }: { returnTo: string }) {
       <p>{p(LABELS.gate)}</p>
       <a className="k-button main" href={signInLink(returnTo, locale)}>
         {p(LABELS.emailSignIn)}
+      </a>
+    </div>
+  );
+}
+
+/** Leads to the account for a name, and from there back to `returnTo`. */
+export function ContactProfileGate({ returnTo }: { returnTo: string }) {
+  const { t, p, link } = useLocale();
+  return (
+    <div>
+      <p>{p(PUBLIC_MAP_LABELS.profile)}</p>
+      <a className="k-button main" href={link(`/konto?back_to=${encodeURIComponent(returnTo)}`)}>
+        {t('createProfile')}
       </a>
     </div>
   );

@@ -117,7 +117,7 @@ export function LinesPanel({ mode, onOrder, signInHref = OWN_ELEMENT_PAGE }: Lin
           {t('more')}
         </button>
       )}
-      {!isPublic && collection.auth && <BlockedAuthorsList />}
+      {!isPublic && collection.auth && <BlockedAuthorsList onUnblocked={() => void collection.reload()} />}
       {open && (
         <CoveringScreen
           plane="atlas"

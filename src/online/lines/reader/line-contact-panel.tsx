@@ -4,7 +4,7 @@ import { useLocale } from '../../../shell/language/locale';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { pageHistory } from '../../../ui/overlay/history';
 import { Loading } from '../../../ui/pieces/loading';
-import { ContactErrorView, ContactSignInGate } from '../../messenger/contact-errors';
+import { ContactErrorView, ContactProfileGate, ContactSignInGate } from '../../messenger/contact-errors';
 import {
   askForContact,
   connectionStatusLabel,
@@ -99,9 +99,9 @@ function Content({ elementId, blockId, returnTo }: LineContactPanelProps) {
   const name = connection && peerDisplayName(connection);
   return (
     <div className="foundation-contact-panel">
-      {problem === 'auth' ? (
-        <ContactSignInGate returnTo={withContact(path)} />
-      ) : (
+      {problem === 'auth' && <ContactSignInGate returnTo={withContact(path)} />}
+      {problem === 'profile' && <ContactProfileGate returnTo={withContact(path)} />}
+      {problem !== 'auth' && problem !== 'profile' && (
         <ContactErrorView
           error={error}
           onTermsAccepted={() => {
@@ -113,7 +113,7 @@ function Content({ elementId, blockId, returnTo }: LineContactPanelProps) {
       )}
       {!state && error === undefined && <Loading />}
       {state?.own && <p>{p(LABELS.yours)}</p>}
-      {state && !state.own && !connection && !['terms', 'auth'].includes(problem) && (
+      {state && !state.own && !connection && !['terms', 'auth', 'profile'].includes(problem) && (
         <>
           <p>{p(LABELS.context)}</p>
           <button type="button" className="k-button main" disabled={isBusy} onClick={() => void ask()}>
