@@ -19,10 +19,10 @@ export function block(blocker: string, blocked: string): void {
 export const unblock = (blocker: string, blocked: string): void =>
   void write((run) => run('DELETE FROM block WHERE blocker = ? AND blocked = ?', blocker, blocked));
 
-/** The people whom somebody has blocked, by the titles of their lines or by their names. */
+/** The people whom somebody has blocked, by their names and the titles of their lines. */
 export const blockedPeople = (blocker: string): BlockedAuthor[] =>
   selectRows(
-    `SELECT blocked AS elementId, coalesce(title, name, '') AS title
+    `SELECT blocked AS elementId, concat_ws(' · ', name, title) AS title
     FROM block JOIN account ON account.id = blocked LEFT JOIN line ON line.id = blocked
     WHERE blocker = ? ORDER BY title`,
     blocker,

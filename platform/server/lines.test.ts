@@ -7,7 +7,7 @@ import {
   readPublishedLine,
   readPublishedLines,
 } from '../../src/model/lines/published-line';
-import { call, prepareTestData, signUp, signUpAuthor } from './test-client';
+import { call, prepareTestData, signUp, signUpAuthor, TERMS } from './test-client';
 
 prepareTestData();
 
@@ -169,6 +169,20 @@ it('lets two people write to each other, and nobody else', async () => {
   const contacts = (cookie: string, body?: object, query = '') =>
     json(cookie, body ? 'POST' : 'GET', `/api/line-contacts${query}`, body);
 
+  const nameless = await signUp('nameless@example.org');
+  await json(nameless, 'POST', '/api/korvo/terms', TERMS);
+  expect(await contacts(nameless, { action: 'request', elementId: id })).toEqual({
+    status: 403,
+    body: { error: 'profile' },
+  });
+  const back = await call(
+    'POST',
+    `/konto?back_to=${encodeURIComponent(`/lines/${id}?contact=1`)}`,
+    { cookie: nameless },
+    new URLSearchParams({ name: 'Mia' }),
+  );
+  expect(back.headers.get('location')).toBe(`/lines/${id}?contact=1&lang=de`);
+
   const asked = await contacts(tom, { action: 'request', elementId: id });
   const connection = asked.body.connection;
   expect(connection).toMatchObject({ status: 'pending', direction: 'outgoing', peer: { displayName: 'Ada2' } });
@@ -194,7 +208,7 @@ it('lets two people write to each other, and nobody else', async () => {
   expect((await contacts(ada, undefined, thread)).status).toBe(404);
   expect((await feed(tom)).lines.some((line) => line.id === id)).toBe(false);
   expect((await json(tom, 'GET', '/api/foundation/blocks')).body.blocks).toEqual([
-    { elementId: id, title: 'Sauerteig' },
+    { elementId: id, title: 'Ada2 · Sauerteig' },
   ]);
   await json(tom, 'DELETE', `/api/foundation/blocks/${id}`);
   expect((await contacts(ada, undefined, thread)).status).toBe(200);

@@ -156,8 +156,8 @@ async function publishForm(
   if (line && replacesNewer(line, Number(form.get('revision') ?? line.revision), title, changed)) return TEXTS.newer;
 
   const isSeries = files.length > 1 && files.every(({ type }) => type.startsWith('image/'));
-  // Only pictures and headings are centred.
-  const look = { kind: isSeries ? 'series' : 'text', ...(text && { align: 'left' }) };
+  // Only pictures are centred.
+  const look = { kind: isSeries ? 'series' : 'text', ...((blockTitle || text) && { align: 'left' }) };
   const block = hasBlock ? { ...look, ...changed, title: blockTitle, text } : undefined;
   if (!account.termsAccepted) acceptTerms(account);
   write((run) => publish(run, account.id, { title, cover, block, files, summary }));

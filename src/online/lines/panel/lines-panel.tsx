@@ -78,6 +78,7 @@ export function LinesPanel({ mode, onOrder, signInHref = OWN_ELEMENT_PAGE }: Lin
 
   const signIn =
     signInHref === OWN_ELEMENT_PAGE ? signInLink(lineBackTarget(LINES_MAPS[mode]), locale) : link(signInHref);
+  const reloadCollected = () => void Promise.all([collection.reload(), notifications.load()]);
   const refresh = () => void (isPublic ? feedActions.reload() : collection.reload());
   const title = p(isPublic ? LINE_READER_LABELS.publicLines : LINE_READER_LABELS.collection);
   return (
@@ -117,7 +118,7 @@ export function LinesPanel({ mode, onOrder, signInHref = OWN_ELEMENT_PAGE }: Lin
           {t('more')}
         </button>
       )}
-      {!isPublic && collection.auth && <BlockedAuthorsList onUnblocked={() => void collection.reload()} />}
+      {!isPublic && collection.auth && <BlockedAuthorsList onUnblocked={reloadCollected} />}
       {open && (
         <CoveringScreen
           plane="atlas"
@@ -134,6 +135,7 @@ export function LinesPanel({ mode, onOrder, signInHref = OWN_ELEMENT_PAGE }: Lin
             onBack={closeReader}
             onBlocked={() => {
               if (isPublic) void feedActions.reload();
+              reloadCollected();
               closeReader();
             }}
           />
