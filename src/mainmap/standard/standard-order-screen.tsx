@@ -79,7 +79,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   const [pageSize, setPageSize] = useState(PAGE);
   const [day, setDay] = useState(today);
   const [calendarView, setCalendarView] = useState<CalendarView>('day');
-  const { trouble, change, clearTrouble } = useProjectChanges(project);
+  const { trouble, change, clearTrouble, hush } = useProjectChanges(project);
 
   const { title, description, motif } = standardOrderDefinition(categoryKey, locale)!;
   const hasForm = !WITHOUT_FORM.includes(categoryKey);
@@ -109,7 +109,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   const openCapture = (isOpen: boolean) => {
     setCapture(isOpen ? 'asked' : null);
     setEditedKey(null);
-    clearTrouble();
+    hush();
     if (isOpen) scroller.current?.scrollTo({ top: 0 });
   };
   const [handledRequest, setHandledRequest] = useState(0);
@@ -133,7 +133,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
     onEdit: ({ key }: { key: ElementKey }) => {
       setCapture(null);
       setEditedKey(key);
-      clearTrouble();
+      hush();
     },
   });
   const swipe = useOrderSwipe(scroller, locale === 'ar', onNavigate);

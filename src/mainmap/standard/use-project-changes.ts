@@ -5,6 +5,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { confirmStored } from '../../ui/confirm-stored';
+import { closeNotices } from '../../ui/notices';
 import { offerUndo } from '../../ui/offer-undo';
 import { refusalText } from '../../ui/refusal';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
@@ -65,5 +66,11 @@ export function useProjectChanges(project: ProjectAccessWithUndo) {
     if (isDone && !formDone && project.getRoot() !== before) offerUndo(p(STANDARD_ORDER_LABELS.saved), project.onUndo);
     return isDone;
   };
-  return { trouble, change, clearTrouble: () => setTrouble('') };
+  const clearTrouble = () => setTrouble('');
+  /** Makes room for a form. */
+  const hush = () => {
+    clearTrouble();
+    closeNotices(({ untilChange }) => untilChange === true);
+  };
+  return { trouble, change, clearTrouble, hush };
 }
