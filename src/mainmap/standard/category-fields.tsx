@@ -154,13 +154,15 @@ export function StandardCategoryFields({
   keptValue,
 }: StandardCategoryFieldsProps) {
   // An edited element keeps the fields with which its form opened, whatever changes meanwhile.
-  const [source] = useState<FieldSource>({ record, node, day });
+  const [opened] = useState({ record, node });
+  const source: FieldSource = { ...opened, day };
   const fields = FIELDS[category] ?? [];
   const hasUrl = fields.some(({ name }) => name === 'url');
   const shown = node?.url && !hasUrl ? [URL_FIELD, ...fields] : fields;
   return shown.map((field) => {
     const value = field.value(source);
-    return <Field key={field.name} field={field} value={keptValue?.(field.name) ?? value} />;
+    // Fields only read their value at first. Turning the calendar gives the date field of a new appointment another one.
+    return <Field key={`${field.name} ${value}`} field={field} value={keptValue?.(field.name) ?? value} />;
   });
 }
 
