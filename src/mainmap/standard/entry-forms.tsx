@@ -74,14 +74,17 @@ function EntryForm({ onSave, onSaved, onClose, onInput, isRestored = false, chil
   );
 }
 
-function TitleField({ value, isFocused }: { value?: string; isFocused?: boolean }) {
+const LONGEST_TITLE = 120;
+
+function TitleField({ value = '', isFocused }: { value?: string; isFocused?: boolean }) {
   const { p } = useLocale();
   return (
     <PanelField label={p(STANDARD_ORDER_LABELS.title)}>
       <input
         name="title"
         required
-        maxLength={120}
+        // Cards of the free canvas may have more, which one must be able to correct.
+        maxLength={Math.max(LONGEST_TITLE, value.length)}
         defaultValue={value}
         dir="auto"
         // biome-ignore lint/a11y/noAutofocus: whoever opens a form wants to write in it

@@ -176,7 +176,9 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
           <div>
             <small>{label(isCollecting ? 'collect' : 'manage')}</small>
             <h1 className="k-h">{view === 'all' ? title : label(VIEW_LABELS[view])}</h1>
-            <p className="k-small">{categoryKey === 'messages' ? label('localMessages') : description}</p>
+            {view === 'all' && (
+              <p className="k-small">{categoryKey === 'messages' ? label('localMessages') : description}</p>
+            )}
           </div>
         </header>
         <div className="zone">
