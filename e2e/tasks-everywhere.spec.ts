@@ -47,13 +47,14 @@ const PLACES: Readonly<Record<string, (page: Page, name: string) => Promise<void
     await button(page, 'Überspringen').click();
     await page.locator('button[aria-label="Hinzufügen"]:not([type=submit])').click();
     await button(page, 'Aufgabe').click();
+    await button(page, 'Gestalten').last().click();
     await page.getByLabel('Titel', { exact: true }).fill(name);
   },
   async Karte(page, name) {
     await openPlace(page, 'Karte');
     await button(page, 'Element hinzufügen').click();
     await button(page, 'Selbst erstellen').click();
-    await button(page, 'Aufgabe').click();
+    await page.getByRole('button', { name: /^Aufgabe/ }).click();
     await page.getByLabel('Name').fill(name);
     await button(page, 'Auf die Map legen').click();
   },
@@ -66,9 +67,44 @@ test('a task stands in the agenda and is found by the search, wherever it was wr
     await saved(page);
   }
   await page.goto('/?map=agenda');
-  for (const place of Object.keys(PLACES)) await expect(button(page, `Aufgabe · Kiste ${place}`)).toBeVisible();
+  for (const place of Object.keys(PLACES)) {
+    await expect(page.getByRole('button', { name: `Aufgabe · Kiste ${place}` })).toBeVisible();
+  }
   await page.goto('/?map=atlas');
   await page.getByRole('searchbox').fill('kiste');
-  for (const place of Object.keys(PLACES))
-    await expect(page.getByRole('button', { name: `Kiste ${place}` })).toBeVisible();
+  await page.keyboard.press('Enter');
+  await button(page, 'Alle 5').click();
+  for (const place of Object.keys(PLACES)) {
+    await expect(page.getByRole('button', { name: `Kiste ${place} Aufgabe` })).toBeVisible();
+  }
+});
+
+test('a weekly task moves on by a week, wherever it is ticked off', async ({ page }) => {
+  test.slow();
+  await openTasks(page);
+  await button(page, 'Hinzufügen').first().click();
+  await page.getByLabel('Titel').fill('Blumen gießen');
+  await page.getByLabel('Datum und Uhrzeit').fill('2035-01-01T09:00');
+  await page.getByLabel('Wiederholung').selectOption('weekly');
+  await button(page, 'Speichern').click();
+  await button(page, 'Erledigen · Blumen gießen').click();
+  await expect(page.locator('[data-standard-ref]')).toContainText('08.01.2035, 09:00');
+  await saved(page);
+
+  const inAgenda = page.getByRole('button', { name: 'Aufgabe · Blumen gießen' });
+  await page.goto('/?map=agenda');
+  await expect(inAgenda).toContainText('8. Jan. 2035');
+  await button(page, 'Erledigt · Blumen gießen').click();
+  await expect(inAgenda).toContainText('15. Jan. 2035');
+  await saved(page);
+
+  await openPlace(page, 'Freie Fläche');
+  await button(page, 'Überspringen').click();
+  const card = page.getByRole('group', { name: 'Blumen gießen' });
+  await button(card, 'Erledigt').click();
+  await expect(card).toContainText('22. Jan. 2035');
+  await card.press('Enter');
+  await page.getByText('Zeit & Ruv').click();
+  await page.getByRole('group', { name: 'Status' }).getByText('Erledigt').click();
+  await expect(card).toContainText('29. Jan. 2035');
 });
