@@ -5,12 +5,14 @@ import { outcome } from '../../testing/outcome';
 import { describeInZones } from '../../testing/zones';
 import { runElementBlock } from '../blocks/run-element-block';
 import type { BoardDocument, BoardNode } from '../board/types';
-import { elementEntry } from '../edit/element-index';
-import { updateFunctionalRecord } from '../edit/update-record';
+import { elementEntries, elementEntry } from '../edit/element-index';
+import { addLineToOrder } from '../lines/line-in-order';
 import { createDayPlanEntry } from '../order-table/day-plan';
 import { functionalRecordOf } from '../records/functional-workspace';
 import type { StandardRecord } from '../records/standard-record';
+import { applyProgram } from '../script/programs-on-board';
 import { createStandardElement } from '../standard-orders/standard-elements';
+import { writeToolResult } from '../tool-records/write-tool-result';
 import { changeElementStatus, toggleDone } from './done';
 import { entryOn, isPending } from './due';
 import { isArchived, isStarred, setArchived, setFavorite } from './marks';
@@ -129,7 +131,18 @@ test('own is what a person made or keeps, wherever it lies', () => {
   const taken = { element: { version: 1, kind: 'link', visibility: 'public', importId: 'catalogue:1' } } as const;
   expect(own({ record: taken })).toBe(false);
   expect(own({ record: { ...taken, favorite: true } })).toBe(true);
-  const planned = createDayPlanEntry(boardOf('root', []), 'task', 'Fenster putzen', '', '', '');
-  expect(isOwn(planned.root, elementEntry(planned.root, planned.ref)!)).toBe(true);
-  expect(updateFunctionalRecord(planned.root, planned.ref, {})).toBe(planned.root);
+  const reminder = { source: 'korvo-system:@messenger', moment: '2026-03-01T08:00:00.000Z' };
+  expect(own({ node: reminder })).toBe(true);
+
+  const empty = boardOf('root', []);
+  for (const { root, ref } of [
+    createDayPlanEntry(empty, 'task', 'Fenster putzen', '', '', ''),
+    createStandardElement(empty, 'contacts', { text: 'Aylin', record: { contact: { phone: '030 1' } } }),
+    writeToolResult(empty, { title: 'Vorrat', body: '{}' }),
+    addLineToOrder(empty, { elementId: 'birds', title: 'Vögel', url: '/lines/birds', cover: '/media/cover' }, 'de'),
+  ]) {
+    expect(isOwn(root, elementEntry(root, ref)!)).toBe(true);
+  }
+  const { root } = applyProgram(empty, 'RUV 1\nELEMENT "brot" "Brot"');
+  expect(elementEntries(root).map((entry) => [entry.node.text, isOwn(root, entry)])).toEqual([['Brot', true]]);
 });

@@ -46,7 +46,10 @@ export const isInCollection = (root: BoardDocument, entry: ElementEntry): boolea
 export function isOwn(root: BoardDocument, entry: ElementEntry): boolean {
   const { node, record } = entry;
   if (node.kind === 'frame' || isStorageFrame(node)) return false;
-  return isPersonal(root, entry) || !!record.orderPlacements?.some(({ hidden }) => !hidden);
+  const isPlaced = record.orderPlacements?.some(({ hidden }) => !hidden);
+  // A part of the app for which the person has set a time.
+  const isPlanned = !!node.moment && !isExternal(record.element);
+  return isPersonal(root, entry) || !!isPlaced || isPlanned;
 }
 
 /** Whether an element comes from elsewhere: then its date is that of its publication, and can't be changed. */
