@@ -15,6 +15,9 @@ export class FoundationRequestError extends Error {
 export const isSignedOutError = (error: unknown): boolean =>
   error instanceof FoundationRequestError && error.status === 401;
 
+/** The status of the answer, or 0 when there was none. From 500 on the server has a fault. */
+export const statusOfFailure = (error: unknown): number => (error instanceof FoundationRequestError ? error.status : 0);
+
 const LONGEST_WAIT = 16_000;
 
 /** Sends a request to the service of published lines and returns its answer, unchecked. */

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { momentFormat } from '../../../base/moment-format';
+import { SERVER_FAULT } from '../../../content/texts/server-answers';
 import type { LineReference } from '../../../model/lines/line-reference';
 import { useLocale } from '../../../shell/language/locale';
 import { CoveringScreen } from '../../../ui/overlay/covering-screen';
@@ -44,13 +45,13 @@ export function LinesPanel({ mode, onOrder, signInHref = OWN_ELEMENT_PAGE }: Lin
   const stored = useSyncExternalStore(pageHistory.subscribe, storedReader);
   // biome-ignore lint/correctness/useExhaustiveDependencies(stored): the value that is read
   const open = useMemo(() => readReaderState(pageHistory.current().state, mode), [stored, mode]);
-  const { feed, hasFailed, isLoading, ...feedActions } = useFeed(isPublic, () => open?.feedRows ?? 0);
+  const { feed, failure, isLoading, ...feedActions } = useFeed(isPublic, () => open?.feedRows ?? 0);
 
   const lines = isPublic
     ? feed?.lines
     : collection.items.filter((item) => item.collected && item.blockId === null).map((item) => item.line);
   const isKnown = isPublic ? feed !== undefined : collection.auth !== null;
-  const isBroken = isPublic ? hasFailed : collection.error;
+  const isBroken = isPublic ? failure !== undefined : collection.error;
   const isSignedOut = !isPublic && collection.auth === false;
 
   const openReader = (triggerId: string, target: Pick<ReaderHistoryState, 'id' | 'blockId' | 'publicationId'>) => {
@@ -71,7 +72,7 @@ export function LinesPanel({ mode, onOrder, signInHref = OWN_ELEMENT_PAGE }: Lin
   useEffect(() => pageHistory.show(READER_SLOT), []);
 
   const isReady = isPublic
-    ? (feed !== undefined && !isLoading) || hasFailed
+    ? (feed !== undefined && !isLoading) || failure !== undefined
     : collection.auth !== null || collection.error;
   const isNewsReady = notifications.loaded || notifications.error || collection.auth === false;
   const isAskedForNews = useReturn({ panel, open, isReady, isNewsReady, onReturn: () => void collection.reload() });
@@ -102,7 +103,12 @@ export function LinesPanel({ mode, onOrder, signInHref = OWN_ELEMENT_PAGE }: Lin
         </div>
       )}
       {!isKnown && !isBroken && <Loading />}
-      {isBroken && <Trouble title={t('error')} action={{ label: t('refresh'), onClick: refresh }} />}
+      {isBroken && (
+        <Trouble
+          title={failure && failure >= 500 ? p(SERVER_FAULT) : t('error')}
+          action={{ label: t('refresh'), onClick: refresh }}
+        />
+      )}
       {isKnown && !isBroken && !isSignedOut && lines?.length === 0 && (
         <Empty motif="line">{p(isPublic ? LINE_READER_LABELS.noPublic : LINE_READER_LABELS.noCollection)}</Empty>
       )}

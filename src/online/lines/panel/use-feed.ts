@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type PublishedLine, readPublishedLines } from '../../../model/lines/published-line';
-import { hasMore, listIn, requestFoundation } from '../service';
+import { hasMore, listIn, requestFoundation, statusOfFailure } from '../service';
 
 interface Feed {
   lines: readonly PublishedLine[];
@@ -22,7 +22,7 @@ export const withoutRepeats = (lines: readonly PublishedLine[]): readonly Publis
 /** The public lines, page by page. Disabled it loads nothing. */
 export function useFeed(isEnabled: boolean, rowsBefore: () => number) {
   const [feed, setFeed] = useState<Feed>();
-  const [hasFailed, setHasFailed] = useState(false);
+  const [failure, setFailure] = useState<number>();
   const [isLoading, setIsLoading] = useState(false);
   /** How many rows the server has sent, also broken and repeated ones. */
   const rows = useRef(0);
@@ -32,7 +32,7 @@ export function useFeed(isEnabled: boolean, rowsBefore: () => number) {
     const current = ++generation.current;
     const isStale = () => signal?.aborted || current !== generation.current;
     setIsLoading(true);
-    setHasFailed(false);
+    setFailure(undefined);
     try {
       const lines: PublishedLine[] = [];
       let offset = from;
@@ -47,8 +47,8 @@ export function useFeed(isEnabled: boolean, rowsBefore: () => number) {
       } while (more && offset < atLeast);
       rows.current = offset;
       setFeed((before) => ({ lines: withoutRepeats([...((from > 0 && before?.lines) || []), ...lines]), more }));
-    } catch {
-      if (!isStale()) setHasFailed(true);
+    } catch (error) {
+      if (!isStale()) setFailure(statusOfFailure(error));
     } finally {
       if (!isStale()) setIsLoading(false);
     }
@@ -64,7 +64,8 @@ export function useFeed(isEnabled: boolean, rowsBefore: () => number) {
 
   return {
     feed,
-    hasFailed,
+    /** See `statusOfFailure`. */
+    failure,
     isLoading,
     rows: () => rows.current,
     reload: () => load(),

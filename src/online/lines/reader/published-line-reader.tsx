@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { SERVER_FAULT } from '../../../content/texts/server-answers';
 import { type PublishedLine, readPublishedLine } from '../../../model/lines/published-line';
 import { useLocale } from '../../../shell/language/locale';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
@@ -6,7 +7,7 @@ import { Empty } from '../../../ui/pieces/empty';
 import { Loading } from '../../../ui/pieces/loading';
 import { Trouble } from '../../../ui/pieces/trouble';
 import { OWN_ELEMENT_PAGE } from '../../return-path';
-import { FoundationRequestError, requestFoundation } from '../service';
+import { requestFoundation, statusOfFailure } from '../service';
 import type { LineCollectionState } from '../use-collection';
 import type { LineNotificationsState } from '../use-notifications';
 import { BackControl } from './back-control';
@@ -36,7 +37,7 @@ export function PublishedLineReader({
   signInHref = OWN_ELEMENT_PAGE,
   ...handlers
 }: PublishedLineReaderProps) {
-  const { t, link } = useLocale();
+  const { t, p, link } = useLocale();
   const { id } = target;
   const { line, failure, retry } = useLine(id);
   const place = useRef<HTMLElement>(null);
@@ -67,7 +68,10 @@ export function PublishedLineReader({
                 <Empty motif="line">{t('notFound')}</Empty>
               </div>
             ) : (
-              <Trouble title={t('error')} action={{ label: t('refresh'), onClick: retry }} />
+              <Trouble
+                title={failure >= 500 ? p(SERVER_FAULT) : t('error')}
+                action={{ label: t('refresh'), onClick: retry }}
+              />
             )}
           </div>
         )}
@@ -85,7 +89,7 @@ export function PublishedLineReader({
   );
 }
 
-/** Loads a line. A failure is the status of the answer, or 0 when there was none. */
+/** Loads a line. For the failure see `statusOfFailure`. */
 function useLine(id: string) {
   const [line, setLine] = useState<PublishedLine>();
   const [failure, setFailure] = useState<number>();
@@ -101,7 +105,7 @@ function useLine(id: string) {
         setFailure(loaded ? undefined : 0);
       },
       (error) => {
-        if (!life.signal.aborted) setFailure(error instanceof FoundationRequestError ? error.status : 0);
+        if (!life.signal.aborted) setFailure(statusOfFailure(error));
       },
     );
     return () => life.abort();
