@@ -88,11 +88,11 @@ function nameOrId(literal: string, key: number, names: ReadonlyMap<string, strin
 
 /** Selects the wrong part of a line, or places the cursor at its beginning. */
 export function showFault(field: HTMLTextAreaElement, line: number, said = ''): void {
-  const lines = field.value.split('\n');
-  const start = lines.slice(0, line - 1).reduce((length, { length: more }) => length + more + 1, 0);
-  const from = start + Math.max(0, lines[line - 1]!.indexOf(said));
+  const before = field.value.split('\n').slice(0, line - 1);
+  const start = before.reduce((length, { length: more }) => length + more + 1, 0);
+  const found = field.value.split('\n', line)[line - 1]?.indexOf(said) ?? -1;
   field.focus({ preventScroll: true });
-  showSelection(field, { from, to: from + (lines[line - 1]!.includes(said) ? said.length : 0) });
+  showSelection(field, { from: start + Math.max(0, found), to: start + (found < 0 ? 0 : found + said.length) });
 }
 
 /** Selects a part of the text and scrolls its first line to the centre. */

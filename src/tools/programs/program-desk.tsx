@@ -1,4 +1,4 @@
-import { Fragment, type MouseEvent, type RefObject, type SyntheticEvent, useEffect, useRef, useState } from 'react';
+import { type MouseEvent, type RefObject, useRef, useState } from 'react';
 import type { ProjectProgram } from '../../model/graph/project-records';
 import { EXAMPLE_PROGRAM } from '../../model/script/example-program';
 import { namesById } from '../../model/script/named-things';
@@ -14,14 +14,16 @@ import { TextInput } from '../../ui/fields/text-input';
 import { useTextDraft } from '../../ui/fields/use-text-draft';
 import { keepClearOfNotices } from '../../ui/notice-place';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
-import { CodeEditor, showFault, showSelection } from './code-editor';
-import { findGap, insertLines, type Writing } from './compose';
+import { CodeEditor, showFault } from './code-editor';
 import { describeFailure } from './describe-failure';
+import { FailureNote } from './failure-note';
+import { findGap, insertLines, type Writing } from './help/compose';
+import { ProgramHelp } from './help/program-help';
 import type { Page } from './page';
-import { ProgramHelp } from './program-help';
 import { ProgramPreview } from './program-preview';
 import { HELP_TEXTS, PROGRAM_TEXTS } from './texts';
 import { useDone } from './use-done';
+import { useSelection } from './use-selection';
 
 interface ProgramDeskProps {
   host: ProjectAccessWithUndo;
@@ -46,12 +48,9 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField }: 
   const { id, title } = program;
   const field = useRef<HTMLTextAreaElement>(null);
   const [trial, setTrial] = useState<Trial>();
-  const end = program.source.length;
-  const [selection, setSelection] = useState({ from: end, to: end });
+  const { selection, note, select } = useSelection(field, program.source.length, isWide || page === 'text');
   /** Closes the notice about inserted lines, which would cover the preview. */
   const closeNotice = useRef<() => void>(undefined);
-  /** The last inserted lines: the selection moves there once the field has its new text. */
-  const [inserted, setInserted] = useState<Writing>();
 
   const change = (changes: Partial<ProjectProgram>, undoKey?: string) =>
     changeProject(host, (root) => changeProgram(root, id, changes), { undoKey }) !== undefined;
@@ -78,21 +77,15 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField }: 
     onPage('preview');
   };
 
-  const noteSelection = ({ currentTarget }: SyntheticEvent<HTMLTextAreaElement>) =>
-    setSelection({ from: currentTarget.selectionStart, to: currentTarget.selectionEnd });
   const write = (next: Writing, count = 0) => {
     draft.leave();
     if (!change({ source: next.text })) return;
-    setSelection(next);
-    setInserted(next);
+    select(next);
+    // An error may be mended now.
+    setTrial((former) => (former?.error ? undefined : former));
     if (count > 1) closeNotice.current = notifyDone(HELP_TEXTS.inserted, String(count));
     if (!isWide && !findGap(next)) onPage('text');
   };
-  const isInserted = inserted?.from === selection.from && inserted.to === selection.to;
-  useEffect(() => {
-    // Also when the person returns to the text without having filled its gaps.
-    if (isInserted && (isWide || page === 'text')) showSelection(field.current!, inserted);
-  }, [isInserted, inserted, isWide, page]);
 
   const isCurrent = trial?.source === source;
   const result = trial?.error ? undefined : trial;
@@ -110,16 +103,7 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField }: 
 
   const failure = trial?.error && describeFailure(trial.error, storedPrograms(host.getRoot()), locale);
   const isEmpty = source.trim() === '';
-  const help = (
-    <button
-      type="button"
-      className={`k-button ${isEmpty ? 'main' : 'quiet'}`}
-      aria-pressed={isWide ? page === 'help' : undefined}
-      onClick={() => onPage(page === 'help' ? 'text' : 'help')}
-    >
-      {p(HELP_TEXTS.blocks)}
-    </button>
-  );
+  const writing = { text: source, ...selection };
   return (
     <>
       <section
@@ -145,52 +129,35 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField }: 
           aria-invalid={failure !== undefined}
           onChange={(event) => {
             draft.type(event.target.value);
-            noteSelection(event);
+            note(event);
           }}
-          onSelect={noteSelection}
+          onSelect={note}
           onBlur={(event) => {
             draft.leave();
-            noteSelection(event);
+            note(event);
           }}
         />
         {failure && (
-          <div className="k-trouble" role="alert">
-            <div>
-              <b>{failure.sentence}</b>
-              {failure.right.length > 0 && (
-                <p>
-                  {failure.advice}{' '}
-                  {failure.right.map((right, index) => (
-                    <Fragment key={right}>
-                      {index > 0 && ', '}
-                      <bdi>{right}</bdi>
-                    </Fragment>
-                  ))}
-                </p>
-              )}
-            </div>
-            {failure.line > 0 && (
-              <button
-                type="button"
-                className="k-button"
-                onClick={() => showFault(field.current!, failure.line, failure.said)}
-              >
-                {p(PROGRAM_TEXTS.show)}
-              </button>
-            )}
-          </div>
+          <FailureNote failure={failure} onShow={() => showFault(field.current!, failure.line, failure.said)} />
         )}
         <div ref={keepClearOfNotices} className="foot">
           {isEmpty && (
             <button
               type="button"
               className="k-button quiet"
-              onClick={() => write(insertLines({ text: source, ...selection }, EXAMPLE_PROGRAM))}
+              onClick={() => write(insertLines(writing, EXAMPLE_PROGRAM))}
             >
               {p(HELP_TEXTS.example)}
             </button>
           )}
-          {help}
+          <button
+            type="button"
+            className={`k-button ${isEmpty ? 'main' : 'quiet'}`}
+            aria-pressed={isWide ? page === 'help' : undefined}
+            onClick={() => onPage(page === 'help' ? 'text' : 'help')}
+          >
+            {p(HELP_TEXTS.blocks)}
+          </button>
           {!isEmpty && (
             <button type="button" className={`k-button ${isWide && canApply ? 'quiet' : 'main'}`} onClick={preview}>
               {p(PROGRAM_TEXTS.preview)}
@@ -200,7 +167,7 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField }: 
       </section>
       {page === 'help' && (
         <section className="pane" tabIndex={-1} aria-label={p(HELP_TEXTS.blocks)}>
-          <ProgramHelp root={host.getRoot()} programId={id} writing={{ text: source, ...selection }} onWrite={write} />
+          <ProgramHelp root={host.getRoot()} programId={id} writing={writing} onWrite={write} />
         </section>
       )}
       <section

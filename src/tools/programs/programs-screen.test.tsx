@@ -102,6 +102,20 @@ test.each<[string, string[], string, string]>([
   expect(value.slice(selectionStart).startsWith(marked)).toBe(true);
 });
 
+test('an element that was called by its name is replaced by a reference from the list', async () => {
+  const source = 'PRINT 1\nSET "Milch".status = "erledigt"';
+  const board = boardOf('home', [element('m1', { text: 'Milch kaufen' }), element('m2', { text: 'Steuer' })]);
+  open(changePrograms(board, () => [{ id: 'p0', title: 'Nummer 0', source }]));
+  await page.getByText('Nummer 0').click();
+  await button('Vorschau').click();
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Unter „Bausteine“ gibt es: Milch kaufen');
+  await button('Zeigen').click();
+  await button('Bausteine').click();
+  await page.getByRole('button', { name: /^Milch kaufen/ }).click();
+  await expect.element(field()).toHaveValue(source.replace('Milch', 'm1'));
+  await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
+});
+
 test('only the visible lines of a long text and a long log are rendered', async () => {
   const rules = Array.from({ length: 99 }, (_, index) => {
     const set = { target: 'x', field: '', value: 1 };

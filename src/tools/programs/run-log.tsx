@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { ownValue } from '../../base/lookup';
 import type { ProgramStep, VariableValue } from '../../model/graph/project-records';
 import { useLocale } from '../../shell/language/locale';
-import { ELEMENT_FIELD_TEXTS } from './reference-texts';
-import { FIELD_TEXTS, PROGRAM_TEXTS } from './texts';
+import { ELEMENT_FIELD_TEXTS, FIELD_TEXTS, PROGRAM_TEXTS } from './texts';
 import { valueText } from './value-text';
 
 const ROW_HEIGHT = 32;

@@ -1,5 +1,6 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 import { WORDS } from '../../content/texts/words';
+import type { ElementField } from '../../model/script/element-fields';
 import type { ChangedField } from '../../model/script/program-changes';
 
 export const PROGRAM_TEXTS = {
@@ -260,6 +261,40 @@ export const FIELD_TEXTS: Readonly<Record<ChangedField, LocalizedText>> = {
     'تفاصيل أخرى',
     'Diğer ayrıntılar',
     'Otros datos',
+  ),
+};
+
+/** The fields that programs can set. */
+export const ELEMENT_FIELD_TEXTS: Readonly<Record<ElementField, LocalizedText>> = {
+  status: FIELD_TEXTS.status,
+  priority: FIELD_TEXTS.priority,
+  date: FIELD_TEXTS.date,
+  label: FIELD_TEXTS.name,
+  notes: FIELD_TEXTS.notes,
+  personalNotes: localizedText(
+    'Persönliche Notiz',
+    'Personal note',
+    'Note personnelle',
+    'ملاحظة شخصية',
+    'Kişisel not',
+    'Nota personal',
+  ),
+  kind: FIELD_TEXTS.kind,
+  x: localizedText(
+    'Platz von links',
+    'Place from the left',
+    'Place depuis la gauche',
+    'الموضع من اليسار',
+    'Soldan uzaklık',
+    'Lugar desde la izquierda',
+  ),
+  y: localizedText(
+    'Platz von oben',
+    'Place from the top',
+    'Place depuis le haut',
+    'الموضع من الأعلى',
+    'Üstten uzaklık',
+    'Lugar desde arriba',
   ),
 };
 

@@ -1,18 +1,18 @@
 import { useState } from 'react';
-import { textForLocale } from '../../base/languages';
-import { fillText, readQuery, searchForm } from '../../base/text';
-import { ELEMENT_KIND_LABELS } from '../../content/texts/element-kind-labels';
-import { KIND_LABELS } from '../../content/texts/kind-labels';
-import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
-import { WORDS } from '../../content/texts/words';
-import type { BoardDocument } from '../../model/board/types';
-import { type NamedThing, namedThings } from '../../model/script/named-things';
-import { useLocale } from '../../shell/language/locale';
-import { keepClearOfNotices } from '../../ui/notice-place';
-import { LongList } from '../../ui/pieces/long-list';
-import { Row } from '../../ui/pieces/row';
+import { textForLocale } from '../../../base/languages';
+import { fillText, readQuery, searchForm } from '../../../base/text';
+import { ELEMENT_KIND_LABELS } from '../../../content/texts/element-kind-labels';
+import { KIND_LABELS } from '../../../content/texts/kind-labels';
+import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
+import { WORDS } from '../../../content/texts/words';
+import type { BoardDocument } from '../../../model/board/types';
+import { type NamedThing, namedThings } from '../../../model/script/named-things';
+import { useLocale } from '../../../shell/language/locale';
+import { keepClearOfNotices } from '../../../ui/notice-place';
+import { LongList } from '../../../ui/pieces/long-list';
+import { Row } from '../../../ui/pieces/row';
+import { HELP_TEXTS, PROGRAM_TEXTS } from '../texts';
 import { SearchInput } from './search-input';
-import { HELP_TEXTS, PROGRAM_TEXTS } from './texts';
 
 interface ThingListProps {
   root: BoardDocument;
@@ -20,7 +20,7 @@ interface ThingListProps {
   programId: string;
   /** The only type that fits; undefined for all. */
   type: NamedThing['type'] | undefined;
-  onChoose(ids: readonly string[]): void;
+  onChoose(type: NamedThing['type'], ids: readonly string[]): void;
 }
 
 /** The elements, orders and programs of the project by name. Programs refer to them by id, which no screen shows. */
@@ -61,14 +61,23 @@ export function ThingList({ root, programId, type, onChoose }: ThingListProps) {
                   )}
                 </>
               }
-              onClick={() => onChoose([thing.id])}
+              onClick={() => onChoose(thing.type, [thing.id])}
             />
           )}
         </LongList>
       </div>
       {forAll && (
         <div ref={keepClearOfNotices} className="foot">
-          <button type="button" className="k-button main" onClick={() => onChoose(hits.map(({ id }) => id))}>
+          <button
+            type="button"
+            className="k-button main"
+            onClick={() =>
+              onChoose(
+                type,
+                hits.map(({ id }) => id),
+              )
+            }
+          >
             {fillText(p(HELP_TEXTS.insertAll), { count: hits.length })}
           </button>
         </div>

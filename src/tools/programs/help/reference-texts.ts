@@ -1,9 +1,7 @@
-import { type LocalizedText, localizedText } from '../../base/languages';
-import type { ElementField } from '../../model/script/element-fields';
-import type { OPERATORS } from '../../model/script/expression';
-import type { INSTRUCTIONS } from '../../model/script/parse-program';
-import type { ORDER_LINES } from '../../model/script/read-order-text';
-import { FIELD_TEXTS } from './texts';
+import { type LocalizedText, localizedText } from '../../../base/languages';
+import type { OPERATORS } from '../../../model/script/expression';
+import type { INSTRUCTIONS } from '../../../model/script/parse-program';
+import type { ORDER_LINES } from '../../../model/script/read-order-text';
 
 export const GROUP_TEXTS = {
   fields: localizedText(
@@ -32,39 +30,6 @@ export const GROUP_TEXTS = {
     'Calcular y comparar',
   ),
 } satisfies Record<string, LocalizedText>;
-
-export const ELEMENT_FIELD_TEXTS: Readonly<Record<ElementField, LocalizedText>> = {
-  status: FIELD_TEXTS.status,
-  priority: FIELD_TEXTS.priority,
-  date: FIELD_TEXTS.date,
-  label: FIELD_TEXTS.name,
-  notes: FIELD_TEXTS.notes,
-  personalNotes: localizedText(
-    'Persönliche Notiz',
-    'Personal note',
-    'Note personnelle',
-    'ملاحظة شخصية',
-    'Kişisel not',
-    'Nota personal',
-  ),
-  kind: FIELD_TEXTS.kind,
-  x: localizedText(
-    'Platz von links',
-    'Place from the left',
-    'Place depuis la gauche',
-    'الموضع من اليسار',
-    'Soldan uzaklık',
-    'Lugar desde la izquierda',
-  ),
-  y: localizedText(
-    'Platz von oben',
-    'Place from the top',
-    'Place depuis le haut',
-    'الموضع من الأعلى',
-    'Üstten uzaklık',
-    'Lugar desde arriba',
-  ),
-};
 
 export const INSTRUCTION_TEXTS: Readonly<Record<keyof typeof INSTRUCTIONS, LocalizedText>> = {
   SET: localizedText(

@@ -41,7 +41,15 @@ test.each([
   ['the cursor', 'MOVE |', ['$&"'], 'MOVE "$&\\""|'],
   ['the cursor after a text', 'MOVE "a"| -> ', ['b'], 'MOVE "a""b"| -> '],
 ])('a reference fills %s', (_, before, ids, after) => {
-  expect(marked(insertReferences(writing(before), ids))).toBe(after);
+  expect(marked(insertReferences(writing(before), 'element', ids))).toBe(after);
+});
+
+test.each([
+  ['element', 'PRINT 1\n|', 'PRINT 1\nSET "m".status = "erledigt"|'],
+  ['order', '|', '‹MOVE "Element?" -> "m"›'],
+  ['program', '|\nPRINT 1', 'IMPORT "m"|\nPRINT 1'],
+] as const)('on a blank line, an %s becomes a statement', (type, before, after) => {
+  expect(marked(insertReferences(writing(before), type, ['m']))).toBe(after);
 });
 
 test('a gap asks for what fits', () => {

@@ -1,19 +1,14 @@
-import { generateId } from '../../base/ids';
-import { colonIn, type Locale, type LocalizedText, textForLocale } from '../../base/languages';
-import { WORDS } from '../../content/texts/words';
-import type { VariableValue } from '../../model/graph/project-records';
-import { ELEMENT_FIELDS, type ElementField, fieldRule } from '../../model/script/element-fields';
-import { OPERATORS } from '../../model/script/expression';
-import { INSTRUCTIONS } from '../../model/script/parse-program';
-import { ORDER_LINES } from '../../model/script/read-order-text';
-import {
-  ELEMENT_FIELD_TEXTS,
-  GROUP_TEXTS,
-  INSTRUCTION_TEXTS,
-  OPERATOR_TEXTS,
-  ORDER_LINE_TEXTS,
-} from './reference-texts';
-import { valueText } from './value-text';
+import { generateId } from '../../../base/ids';
+import { colonIn, type Locale, type LocalizedText, textForLocale } from '../../../base/languages';
+import { WORDS } from '../../../content/texts/words';
+import type { VariableValue } from '../../../model/graph/project-records';
+import { ELEMENT_FIELDS, type ElementField, fieldRule } from '../../../model/script/element-fields';
+import { OPERATORS } from '../../../model/script/expression';
+import { INSTRUCTIONS } from '../../../model/script/parse-program';
+import { ORDER_LINES } from '../../../model/script/read-order-text';
+import { ELEMENT_FIELD_TEXTS } from '../texts';
+import { valueText } from '../value-text';
+import { GROUP_TEXTS, INSTRUCTION_TEXTS, OPERATOR_TEXTS, ORDER_LINE_TEXTS } from './reference-texts';
 
 export interface ReferenceEntry {
   meaning: string;

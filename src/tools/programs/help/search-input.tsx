@@ -1,5 +1,5 @@
-import { WORDS } from '../../content/texts/words';
-import { useLocale } from '../../shell/language/locale';
+import { WORDS } from '../../../content/texts/words';
+import { useLocale } from '../../../shell/language/locale';
 
 interface SearchInputProps {
   query: string;

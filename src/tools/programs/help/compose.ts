@@ -1,4 +1,5 @@
-import type { NamedThing } from '../../model/script/named-things';
+import type { NamedThing } from '../../../model/script/named-things';
+import { INSTRUCTIONS } from '../../../model/script/parse-program';
 
 /** The text of a program with its selection. */
 export interface Writing {
@@ -29,18 +30,28 @@ const GAP = new RegExp(Object.keys(GAPS).join('|').replaceAll('?', '\\?'));
 /** Matches a text without its closing mark up to the end of the line: trying again at each mark in it takes too long. */
 const LITERALS = /"[^"\\\n]*(?:\\.[^"\\\n]*)*(?:"|\\?$)/gm;
 
-const lineStart = (text: string, at: number): number => text.lastIndexOf('\n', at - 1) + 1;
+/** What is written on a blank line, where a reference alone would be no statement. */
+const STATEMENTS: Readonly<Record<NamedThing['type'], { gap: string; lines: string }>> = {
+  element: { gap: '"Element?"', lines: INSTRUCTIONS.SET.example },
+  order: { gap: '"Ordnung?"', lines: INSTRUCTIONS.MOVE.example },
+  program: { gap: '"Programm?"', lines: INSTRUCTIONS.IMPORT.example },
+};
+
+const lineStart = (text: string, at: number): number => text.slice(0, at).lastIndexOf('\n') + 1;
 
 function lineEnd(text: string, at: number): number {
   const end = text.indexOf('\n', at);
   return end === -1 ? text.length : end;
 }
 
+const isOnBlankLine = ({ text, to }: Writing): boolean =>
+  text.slice(lineStart(text, to), lineEnd(text, to)).trim() === '';
+
 /** Adds lines after the selection, or in place of a blank line, and selects them. */
-export function insertLines({ text, to }: Writing, lines: string): Writing {
+export function insertLines(writing: Writing, lines: string): Writing {
+  const { text, to } = writing;
   const [start, end] = [lineStart(text, to), lineEnd(text, to)];
-  const isBlank = text.slice(start, end).trim() === '';
-  const before = isBlank ? text.slice(0, start) : `${text.slice(0, end)}\n`;
+  const before = isOnBlankLine(writing) ? text.slice(0, start) : `${text.slice(0, end)}\n`;
   return { text: before + lines + text.slice(end), from: before.length, to: before.length + lines.length };
 }
 
@@ -57,17 +68,26 @@ export function findGap({ text, from, to }: Writing): Gap | undefined {
 }
 
 /**
- * Writes references into a gap, with one copy of its lines for each, or at the cursor if there is no gap. What was
- * written stays selected while it has further gaps.
+ * Writes references into a gap, with one copy of its lines for each. Without a gap, they are written at the cursor, or
+ * as a statement on a blank line. What was written stays selected while it has further gaps.
  */
-export function insertReferences(writing: Writing, ids: readonly string[]): Writing {
+export function insertReferences(writing: Writing, type: NamedThing['type'], ids: readonly string[]): Writing {
   const gap = findGap(writing);
-  const { from, to } = gap ?? writing;
-  const { text } = writing;
-  const references = ids.map((id) => JSON.stringify(id));
-  const lines = gap
-    ? references.map((reference) => text.slice(from, to).replaceAll(gap.literal, () => reference)).join('\n')
-    : references.join(' ');
+  if (!gap && isOnBlankLine(writing)) {
+    const { gap: literal, lines } = STATEMENTS[type];
+    return fill(insertLines(writing, lines), literal, ids);
+  }
+  return gap ? fill({ ...writing, ...gap }, gap.literal, ids) : replace(writing, ids.map(toJson).join(' '));
+}
+
+const toJson = (id: string): string => JSON.stringify(id);
+
+function fill(writing: Writing, literal: string, ids: readonly string[]): Writing {
+  const lines = writing.text.slice(writing.from, writing.to);
+  return replace(writing, ids.map((id) => lines.replaceAll(literal, () => toJson(id))).join('\n'));
+}
+
+function replace({ text, from, to }: Writing, lines: string): Writing {
   const end = from + lines.length;
   return { text: text.slice(0, from) + lines + text.slice(to), from: GAP.test(lines) ? from : end, to: end };
 }

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { validateBoardTree } from '../../model/board/validate-tree';
-import { namedThings } from '../../model/script/named-things';
-import { applyProgram } from '../../model/script/programs-on-board';
-import { changePrograms } from '../../model/script/stored-programs';
-import { boardOf, element } from '../../testing/boards';
+import { validateBoardTree } from '../../../model/board/validate-tree';
+import { namedThings } from '../../../model/script/named-things';
+import { applyProgram } from '../../../model/script/programs-on-board';
+import { changePrograms } from '../../../model/script/stored-programs';
+import { boardOf, element } from '../../../testing/boards';
 import { findGap, insertLines, insertReferences } from './compose';
 import { linesOf, programReference, type ReferenceEntry } from './reference';
 
@@ -26,7 +26,7 @@ function compose(entry: ReferenceEntry): string {
       things.findIndex((candidate) => candidate.type === type),
       1,
     );
-    writing = insertReferences(writing, [thing!.id]);
+    writing = insertReferences(writing, type, [thing!.id]);
   }
   return writing.text;
 }

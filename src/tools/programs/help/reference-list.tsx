@@ -1,9 +1,9 @@
 import { useMemo, useState } from 'react';
-import { readQuery, searchForm } from '../../base/text';
-import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
-import { useLocale } from '../../shell/language/locale';
-import { Fold } from '../../ui/pieces/fold';
-import { Row } from '../../ui/pieces/row';
+import { readQuery, searchForm } from '../../../base/text';
+import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
+import { useLocale } from '../../../shell/language/locale';
+import { Fold } from '../../../ui/pieces/fold';
+import { Row } from '../../../ui/pieces/row';
 import { programReference, type ReferenceEntry } from './reference';
 import { SearchInput } from './search-input';
 

@@ -1,12 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
-import type { BoardDocument } from '../../model/board/types';
-import { useLocale } from '../../shell/language/locale';
-import { Choice } from '../../ui/pieces/choice';
+import type { BoardDocument } from '../../../model/board/types';
+import { useLocale } from '../../../shell/language/locale';
+import { Choice } from '../../../ui/pieces/choice';
+import { HELP_TEXTS } from '../texts';
 import { findGap, insertLines, insertReferences, type Writing } from './compose';
 import { linesOf } from './reference';
 import { ReferenceList } from './reference-list';
 import { GROUP_TEXTS } from './reference-texts';
-import { HELP_TEXTS } from './texts';
 import { ThingList } from './thing-list';
 
 interface ProgramHelpProps {
@@ -21,8 +21,9 @@ interface ProgramHelpProps {
 export function ProgramHelp({ root, programId, writing, onWrite }: ProgramHelpProps) {
   const { p } = useLocale();
   const top = useRef<HTMLDivElement>(null);
-  const [chosen, choose] = useState<'instructions' | 'things'>('instructions');
   const gap = findGap(writing);
+  // Whoever comes from within a text in quotation marks wants to replace it.
+  const [chosen, choose] = useState<'instructions' | 'things'>(gap ? 'things' : 'instructions');
   const view = gap?.type ?? chosen;
 
   useEffect(() => {
@@ -56,7 +57,7 @@ export function ProgramHelp({ root, programId, writing, onWrite }: ProgramHelpPr
           root={root}
           programId={programId}
           type={gap?.type}
-          onChoose={(ids) => onWrite(insertReferences(writing, ids), ids.length)}
+          onChoose={(type, ids) => onWrite(insertReferences(writing, type, ids), ids.length)}
         />
       )}
     </>
