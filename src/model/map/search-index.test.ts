@@ -75,6 +75,7 @@ test('a cleared workspace hides the parts of the map and what it has put aside',
 test('the catalogue follows, and the list ends after 70 entries', () => {
   const wikipedia = buildSearchIndex(root, 'wikipedia')[0];
   expect(wikipedia).toMatchObject({ title: 'Wikipedia', kind: 'public', id: `public:${wikipedia?.element?.id}` });
+  expect(titles(buildSearchIndex(root, 'werkstatt'))).toContain('Werkstatt');
   const many = board(
     'projekt',
     Array.from({ length: 90 }, (_, at) => note(`n${at}`, at === 89 ? 'Zettel' : `Zettel ${at}`)),

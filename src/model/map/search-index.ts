@@ -9,6 +9,7 @@ import { assetUrl } from '../files/board-asset';
 import { systemItemIcon } from '../pictures/system-tiles';
 import type { CatalogueEntry } from '../public-map/catalogue-entry';
 import { entryImage } from '../public-map/entry-tree';
+import { projectMap } from '../public-map/project-map';
 import { publicMap } from '../public-map/public-map';
 import { websiteCatalogue } from '../public-map/websites';
 import type { CleanStart } from '../records/clean-start';
@@ -135,9 +136,12 @@ const systemEntries = once((): readonly SearchEntry[] =>
   }),
 );
 
-/** Each entry once. Where an id repeats, the later content counts. Reading it the first time takes a while. */
+/**
+ * Each entry once. Where an id repeats, the later content counts. The maker's own areas are among them, since only the
+ * search leads back to one whose tile was removed. Reading it the first time takes a while.
+ */
 export const catalogueEntries = once((): readonly SearchEntry[] => {
-  const entries = [...websiteCatalogue(), ...publicMap().entries].map((element): SearchEntry => {
+  const entries = [...websiteCatalogue(), ...projectMap(), ...publicMap().entries].map((element): SearchEntry => {
     const { id, title, body, logo } = element;
     return { id: `public:${id}`, title, body, image: logo ?? entryImage(element), kind: 'public', element };
   });
