@@ -1,18 +1,40 @@
 import { clamp } from '../../base/clamp';
 import type { Point } from '../../base/geometry';
-import { boardBounds } from './geometry';
+import { type Box, boardBounds, boxAround, strokeBounds, turnedBox } from './geometry';
 import type { BoardDocument, BoardView } from './types';
 
-/** The view that centres the given nodes, or everything, between the tool bars. */
+const LEAST_ZOOM = 0.15;
+/** From this zoom on, the text of a card can be read. */
+const LEGIBLE_ZOOM = 0.6;
+
+/**
+ * The view that centres the given nodes, or everything, between the tool bars. If they lie too far apart for one view,
+ * it shows the newest ones: the middle between them may be empty.
+ */
 export function fitView(board: BoardDocument, width: number, height: number, ids?: readonly string[]): BoardView {
-  const { x, y, w, h } = boardBounds(board, ids);
-  const zoom = clamp(Math.min((width - 120) / (w + 80), (height - 150) / (h + 80)), 0.15, 1.4);
-  return { x: (width - w * zoom) / 2 - x * zoom, y: (height - h * zoom) / 2 - y * zoom, zoom };
+  const zoomOf = ({ w, h }: Box) => Math.min((width - 120) / (w + 80), (height - 150) / (h + 80));
+  const all = boardBounds(board, ids);
+  const box = zoomOf(all) >= LEAST_ZOOM ? all : newestPart(board, ids, (part) => zoomOf(part) >= LEGIBLE_ZOOM);
+  const zoom = clamp(zoomOf(box), LEAST_ZOOM, 1.4);
+  return { x: (width - box.w * zoom) / 2 - box.x * zoom, y: (height - box.h * zoom) / 2 - box.y * zoom, zoom };
+}
+
+/** The box around the newest card, and around as many others as fit into one view with it. */
+function newestPart(board: BoardDocument, ids: readonly string[] | undefined, fits: (part: Box) => boolean): Box {
+  const chosen = new Set(ids ?? board.nodes.map(({ id }) => id));
+  const nodes = board.nodes.filter(({ id }) => chosen.has(id));
+  const cards = nodes.filter(({ kind }) => kind !== 'frame');
+  const boxes = (cards.length > 0 ? cards : nodes).map(turnedBox);
+  const [newest, ...others] = (boxes.length > 0 ? boxes : board.strokes.map(strokeBounds)).reverse();
+  return others.reduce((part, other) => {
+    const larger = boxAround([part, other]);
+    return fits(larger) ? larger : part;
+  }, newest!);
 }
 
 /** Zooms around a point of the screen. */
 export function zoomViewAt(view: BoardView, point: Point, wanted: number): BoardView {
-  const zoom = clamp(wanted, 0.15, 3);
+  const zoom = clamp(wanted, LEAST_ZOOM, 3);
   const x = point.x - ((point.x - view.x) / view.zoom) * zoom;
   const y = point.y - ((point.y - view.y) / view.zoom) * zoom;
   return { x, y, zoom };

@@ -39,7 +39,31 @@ test('the view fits a board into the middle, neither too large nor too small', (
   const view = fitView(board([node('a', 100, 200)]), 1000, 800);
   expect(view.zoom).toBe(1.4);
   expect([150 * view.zoom + view.x, 250 * view.zoom + view.y]).toEqual([500, 400]);
-  expect(fitView(board([node('a', 0, 0), node('b', 90_000, 0)]), 1000, 800).zoom).toBe(0.15);
+  expect(fitView(board([node('a', 0, 0, { w: 50_000 })]), 1000, 800).zoom).toBe(0.15);
+});
+
+test.each<[string, BoardNode[], BoardStroke[], string[] | undefined, number[]]>([
+  ['the newest cards', [node('a', 0, 0), node('b', 90_000, 0), node('c', 90_000, 200)], [], undefined, [90_050, 150]],
+  ['cards rather than frames', [node('a', 0, 0), node('b', 90_000, 0, { kind: 'frame' })], [], undefined, [50, 50]],
+  [
+    'the newest of the chosen cards',
+    [node('a', 0, 0), node('b', 90_000, 0), node('c', 0, 0)],
+    [],
+    ['a', 'b'],
+    [90_050, 50],
+  ],
+  [
+    'the newest stroke, without cards',
+    [],
+    [stroke([0, 0], [90_000, 0]), stroke([500, 0], [600, 0])],
+    undefined,
+    [550, 0],
+  ],
+])('if a view can’t hold everything, %s are in the middle, and legible', (_, nodes, strokes, ids, [x, y]) => {
+  const view = fitView(board(nodes, strokes), 412, 900, ids);
+  expect((206 - view.x) / view.zoom).toBeCloseTo(x!);
+  expect((450 - view.y) / view.zoom).toBeCloseTo(y!);
+  expect(view.zoom).toBeGreaterThanOrEqual(0.6);
 });
 
 test('zooming keeps the point under the pointer', () => {

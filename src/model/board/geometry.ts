@@ -32,7 +32,8 @@ export function boardBounds(board: BoardDocument, ids?: readonly string[]): Box 
   return boxes.length > 0 ? boxAround(boxes) : EMPTY_BOARD;
 }
 
-function turnedBox(node: BoardNode): Box {
+/** The box around a node, which may be rotated. */
+export function turnedBox(node: BoardNode): Box {
   const cos = Math.abs(Math.cos(radians(node.rotation)));
   const sin = Math.abs(Math.sin(radians(node.rotation)));
   const w = node.w * cos + node.h * sin;
@@ -63,7 +64,7 @@ export function boxGap(one: Box, other: Box): number {
 export const overlaps = (one: Box, other: Box): boolean =>
   one.x < other.x + other.w && other.x < one.x + one.w && one.y < other.y + other.h && other.y < one.y + one.h;
 
-function boxAround(boxes: readonly Box[]): Box {
+export function boxAround(boxes: readonly Box[]): Box {
   let [left, top, right, bottom] = [Infinity, Infinity, -Infinity, -Infinity];
   for (const { x, y, w, h } of boxes) {
     left = Math.min(left, x);

@@ -18,11 +18,14 @@ const photo: BoardAsset = {
 };
 
 test('a new element is placed below the others, filed and with its record', () => {
-  const root = frozen(boardOf('root', elements(3)));
+  const column = elements(3).map((node, at) => ({ ...node, y: at * 210 }));
+  const root = frozen(boardOf('root', column));
   const spec = { text: '  Miete ', moment: '2026-03-01T09:00Z', record: { amount: 800 } };
   const { root: next, ref, node } = addElement(root, 'finance', spec);
   expect(node).toMatchObject({ kind: 'note', text: 'Miete', y: 630, moment: '2026-03-01T09:00:00.000Z' });
   expect(next.nodes.at(-1)).toBe(node);
+  const grid = elements(60).map((other, at) => ({ ...other, x: 300 + (at % 10) * 260, y: Math.floor(at / 10) * 200 }));
+  expect(addElement(boardOf('root', grid), 'tasks', { text: 'Kaufen' }).node).toMatchObject({ x: 300, y: 1210 });
   expect(functionalRecordOf(next, ref)).toEqual({ amount: 800 });
   expect(functionalWorkspaceOf(next).assignments).toEqual({ [elementKey(ref)]: ['finance'] });
   expect(addElement(root, 'routines', { text: 'Laufen', url: 'https://example.org' }).node.kind).toBe('task');
