@@ -1,6 +1,6 @@
 import type { Point } from '../../base/geometry';
 import { nodesById } from './board-path';
-import { centreOf, radians } from './geometry';
+import { type Box, centreOf, radians } from './geometry';
 import type { BoardEdge, BoardNode, BoardStroke, EdgeStyle } from './types';
 
 export interface EdgeGeometry {
@@ -61,6 +61,17 @@ export const isCurved = (style: EdgeStyle): boolean => CURVED.includes(style);
 
 /** How far the control points of a curved connection lie beside its ends. */
 export const curveSwing = (from: Point, to: Point): number => Math.max(60, 0.45 * Math.abs(to.x - from.x));
+
+/** A box in which a connection lies whatever its style. Curves and labels reach beyond the box between the ends. */
+export function edgeBounds({ from, to }: EdgeGeometry): Box {
+  const aside = Math.max(100, curveSwing(from, to));
+  return {
+    x: Math.min(from.x, to.x) - aside,
+    y: Math.min(from.y, to.y) - 20,
+    w: Math.abs(to.x - from.x) + 2 * aside,
+    h: Math.abs(to.y - from.y) + 40,
+  };
+}
 
 function pathText(style: EdgeStyle, from: Point, to: Point, middle: number): string {
   const start = `M${from.x} ${from.y}`;

@@ -1,3 +1,4 @@
+import type { Box } from '../../model/board/geometry';
 import type { BoardView } from '../../model/board/types';
 
 /** How long the camera must stand still before `onRest` is called, in milliseconds. */
@@ -32,6 +33,14 @@ export function createCamera(onRest: (view: BoardView) => void) {
     /** The part of the canvas on the screen, in pixels; a usual window until it is measured. */
     size: { width: 1000, height: 700 },
     view: () => view,
+
+    /** The part of the board on the screen, in board units. `margin` adds that share of the screen on each side. */
+    sight(margin = 0): Box {
+      const [w, h] = [this.size.width / view.zoom, this.size.height / view.zoom];
+      const [x, y] = [-view.x / view.zoom, -view.y / view.zoom];
+      return { x: x - margin * w, y: y - margin * h, w: w * (1 + 2 * margin), h: h * (1 + 2 * margin) };
+    },
+
     isMoving: () => isMoving,
 
     move(next: BoardView): void {

@@ -1,7 +1,8 @@
+import { overlaps } from '../../model/board/geometry';
 import type { BoardDocument } from '../../model/board/types';
 import { dismissedSuggestions, suggestLinks } from '../../model/canvas/suggest-links';
 import type { Canvas } from './canvas';
-import { initialView } from './commands/camera';
+import { initialView, returnFromPanel } from './commands/camera';
 import { focusCanvas } from './commands/panels';
 import { noteTutorialAnchor } from './commands/tutorial';
 
@@ -57,17 +58,20 @@ export function followBoard(canvas: Canvas): void {
   });
   state.subscribe((now, before) => {
     if (now.suggestionsOn !== before.suggestionsOn) suggestSoon();
+    if (before.openPanel && !now.openPanel) returnFromPanel(canvas);
     if (now.tutorial !== before.tutorial) store.setState({ hasCanvasTutorial: now.tutorial !== undefined });
   });
   suggestSoon();
 }
 
-function showBoard(canvas: Canvas, { view }: BoardDocument, isDeeper: boolean): void {
+function showBoard(canvas: Canvas, { view, nodes }: BoardDocument, isDeeper: boolean): void {
   const { camera, state } = canvas;
   camera.jump(view);
   state.setState({ zoom: view.zoom });
   requestAnimationFrame(() => {
     focusCanvas(canvas);
-    if ((isDeeper && camera.size.width < NARROW) || (view.x === 0 && view.y === 0)) initialView(canvas);
+    const isUntouched = view.x === 0 && view.y === 0;
+    const isAnythingSeen = nodes.some((node) => overlaps(node, camera.sight()));
+    if ((isDeeper && camera.size.width < NARROW) || isUntouched || !isAnythingSeen) initialView(canvas);
   });
 }

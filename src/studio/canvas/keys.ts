@@ -1,6 +1,7 @@
 import { STUDIO_TOOLS, type StudioTool } from '../../content/vocabulary/canvas-tools';
 import { topmostDialog } from '../../ui/overlay/layers';
 import type { Canvas } from './canvas';
+import { writeCard } from './commands/add-cards';
 import { stepPresentation } from './commands/presentation';
 import { deleteSelection, duplicateSelection, nudgeSelection } from './commands/selection';
 
@@ -31,10 +32,21 @@ export function answerKey(canvas: Canvas, event: KeyboardEvent): void {
   if (defaultPrevented || altKey || canvas.store.getState().tasks > 0 || topmostDialog()) return;
   if (target instanceof Element && target.closest(OWN_KEYS)) return;
   const key = event.key.toLowerCase();
-  const action = ctrlKey || metaKey ? commandOf(canvas, key) : actionOf(canvas, key, shiftKey);
+  const isOnBoard = target === canvas.parts.viewport;
+  const action =
+    ctrlKey || metaKey
+      ? commandOf(canvas, key)
+      : ((isOnBoard ? writingAction(canvas, key) : undefined) ?? actionOf(canvas, key, shiftKey));
   if (!action) return;
   event.preventDefault();
   action();
+}
+
+/** With a tool for writing, Enter on the board makes a card, as a tap does. */
+function writingAction(canvas: Canvas, key: string): (() => void) | undefined {
+  const { tool } = canvas.state.getState();
+  if ((key !== 'enter' && key !== ' ') || (tool !== 'note' && tool !== 'text')) return undefined;
+  return () => writeCard(canvas, tool);
 }
 
 function commandOf(canvas: Canvas, key: string): (() => void) | undefined {

@@ -61,9 +61,8 @@ export function DesignPanel() {
   const selected = useSelectedNodes();
   const [first] = selected;
 
-  useEffect(() => {
-    if (selection.length > 0) keepSelectionInSight(canvas);
-  }, [canvas, selection]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever something else is selected
+  useEffect(() => keepSelectionInSight(canvas), [canvas, selection, edgeId]);
 
   return (
     <>

@@ -1,8 +1,9 @@
 import { type KeyboardEvent, type PointerEvent, type ReactNode, useEffect, useRef } from 'react';
 import { useLocale } from '../../shell/language/locale';
+import { swallowClick } from '../../ui/gestures/swallow-click';
 import { IconButton } from '../../ui/icons/icon';
 import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
-import { closePanel } from '../canvas/commands/panels';
+import { closePanel, leavePanel } from '../canvas/commands/panels';
 import { useCanvas } from '../canvas/use-canvas';
 
 interface PanelSheetProps {
@@ -43,8 +44,10 @@ export function PanelSheet({ title, className = '', footer, children }: PanelShe
       event.currentTarget.setPointerCapture(event.pointerId);
     },
     onPointerUp({ clientY }: PointerEvent) {
-      if (start.current !== undefined && clientY - start.current > PULL)
-        canvas.state.setState({ openPanel: undefined });
+      if (start.current !== undefined && clientY - start.current > PULL) {
+        swallowClick();
+        close();
+      }
       start.current = undefined;
     },
     onPointerCancel() {
@@ -54,7 +57,7 @@ export function PanelSheet({ title, className = '', footer, children }: PanelShe
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.key !== 'Escape') return;
     event.stopPropagation();
-    close();
+    leavePanel(canvas);
   };
 
   return (

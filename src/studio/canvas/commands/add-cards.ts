@@ -15,6 +15,7 @@ import { isPlainNote } from '../../core/additions';
 import type { Canvas } from '../canvas';
 import { keepSelectionInSight, middleOf } from './camera';
 import { showTiles } from './leave';
+import { closePanel, openPanel } from './panels';
 import { tell } from './tell';
 
 const NARROW = 700;
@@ -48,10 +49,17 @@ export function addCard(
   const added = changeProject(canvas.studio.host, (root) => editRoot(root, add), { onRefused: () => tell('limit') });
   if (!added) return undefined;
   store.setState({ selection: [added.value], selectedEdge: undefined });
-  const { openPanel } = state.getState();
-  state.setState({ tool: 'select', openPanel: window.innerWidth < NARROW ? undefined : openPanel });
+  state.setState({ tool: 'select' });
+  if (window.innerWidth < NARROW) closePanel(canvas);
   if (!point) keepSelectionInSight(canvas);
   return added.value;
+}
+
+/** Adds a note or text, and asks for its title. */
+export function writeCard(canvas: Canvas, kind: 'note' | 'text', point?: Point): void {
+  if (addCard(canvas, kind, {}, point) === undefined) return;
+  canvas.state.setState({ asksForTitle: true });
+  openPanel(canvas, 'design');
 }
 
 function placeBeside({ camera }: Canvas, { board, node }: BoardTreeEntry): Point {
@@ -68,7 +76,8 @@ export function connectCards(canvas: Canvas, from: string, to: string): void {
   const edge = createEdge(from, to, { label, style: edgeStyle, color: edgeColor });
   if (!addEdge(canvas, edge)) return;
   store.setState({ selection: [], selectedEdge: edge.id });
-  state.setState({ connectionStart: undefined, openPanel: 'design' });
+  state.setState({ connectionStart: undefined });
+  openPanel(canvas, 'design');
 }
 
 /** Adds a connection, unless the board is full. */
@@ -80,8 +89,8 @@ export function addEdge({ store, changeBoard }: Canvas, edge: BoardEdge): boolea
 
 /** Adds files as cards around a point. */
 export async function addFiles(canvas: Canvas, files: readonly File[], point = middleOf(canvas)): Promise<void> {
-  const { store, state, studio } = canvas;
+  const { store, studio } = canvas;
   const boardId = store.getBoard().id;
   const added = await studio.media.insert(boardId, files, { kind: 'element' }, { point });
-  if (added && store.getState().viewMode === 'canvas') state.setState({ openPanel: 'design' });
+  if (added && store.getState().viewMode === 'canvas') openPanel(canvas, 'design');
 }

@@ -1,6 +1,6 @@
 import type { Canvas, CanvasPanel } from '../canvas';
 
-/** The control that opened the panel, by canvas. */
+/** What had the focus when the panel was opened, by canvas. */
 const openers = new WeakMap<Canvas, Element | null>();
 
 export function openPanel(canvas: Canvas, panel: CanvasPanel): void {
@@ -14,15 +14,35 @@ export function togglePanel(canvas: Canvas, panel: CanvasPanel): void {
   else openPanel(canvas, panel);
 }
 
-/** Gives the focus back to the control that opened the panel, or to the button for the projects. */
+/** Gives the focus back to the control that opened the panel, or else to the board. */
 export function closePanel(canvas: Canvas): void {
   const { openPanel: panel } = canvas.state.getState();
   if (!panel) return;
   canvas.state.setState({ openPanel: undefined });
+  if (!focusOn(openers.get(canvas))) focusBoard(canvas);
+}
+
+/** Closes the panel by key. Further keys then act on the board, wherever the panel was opened. */
+export function leavePanel(canvas: Canvas): void {
+  canvas.state.setState({ openPanel: undefined });
+  focusBoard(canvas);
+}
+
+/** Focuses the part of the board on which the panel was opened, else the selected card, else the whole canvas. */
+function focusBoard(canvas: Canvas): void {
+  const { parts, store } = canvas;
   const opener = openers.get(canvas);
-  const isThere = opener instanceof HTMLElement && opener !== document.body && opener.isConnected;
-  const target = isThere ? opener : document.querySelector<HTMLElement>('.vx-world-button');
-  target?.focus({ preventScroll: true });
+  const isPart = opener !== parts.viewport && parts.viewport?.contains(opener ?? null);
+  const { selection } = store.getState();
+  const card = selection.length === 1 ? parts.cards.get(selection[0]!) : undefined;
+  if (!(isPart && focusOn(opener)) && !focusOn(card)) focusCanvas(canvas);
+}
+
+/** Returns false if the element has gone or is hidden. */
+function focusOn(element: Element | null | undefined): boolean {
+  if (!(element instanceof HTMLElement || element instanceof SVGElement) || element === document.body) return false;
+  element.focus({ preventScroll: true });
+  return document.activeElement === element;
 }
 
 /** Focuses the canvas when the focused control disappears; otherwise keys would start at the top of the page. */

@@ -1,20 +1,17 @@
 import { flushSync } from 'react-dom';
 import { distanceBetween, type Point } from '../../../base/geometry';
 import { zoomViewAt } from '../../../model/board/camera-view';
-import { addStroke, eraseStrokes, placeNodes } from '../../../model/canvas/canvas-changes';
 import { hitTestBoard } from '../../../model/canvas/hit-test';
 import { swallowClick } from '../../../ui/gestures/swallow-click';
 import { type PendingTap, stepTap } from '../../../ui/gestures/tap';
 import { createPageCoalescer } from '../../../ui/motion/frame-coalescer';
 import type { Canvas } from '../canvas';
-import { addCard, connectCards } from '../commands/add-cards';
 import { openPanel } from '../commands/panels';
-import { deleteNodes } from '../commands/selection';
-import { tell } from '../commands/tell';
 import { openCard } from '../surface/canvas-card';
 import type { MovingLayer } from '../surface/moving-layer';
+import { applyEffect, sceneOf } from './effects';
 import { canvasPreview, NO_POINTERS, stepPointer, TAP_DISTANCE } from './model';
-import { boardPoint, type CanvasEffect, type CanvasPointerEvent, type CanvasPreview, type CanvasScene } from './state';
+import { boardPoint, type CanvasPointerEvent, type CanvasPreview } from './state';
 
 /** Controls on cards that handle presses themselves. */
 const CONTROLS = 'input, textarea, select, a, button, video, audio';
@@ -35,15 +32,8 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
     return { x: clientX - left, y: clientY - top };
   };
 
-  const scene = (): CanvasScene => ({
-    ...state.getState(),
-    board: store.getBoard(),
-    view: camera.view(),
-    selection: store.getState().selection,
-  });
-
   const send = (event: CanvasPointerEvent): void => {
-    const [next, ...effects] = stepPointer(pointers, event, scene());
+    const [next, ...effects] = stepPointer(pointers, event, sceneOf(canvas));
     const wasShowing = canvasPreview(pointers) !== undefined;
     pointers = next;
     const isHeld = next.fingers.size > 0;
@@ -162,34 +152,4 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
 function focusCard({ parts }: Canvas, target: Element): void {
   const card = target.closest<HTMLElement>('[data-node-id]') ?? parts.viewport;
   card?.focus({ preventScroll: true });
-}
-
-function applyEffect(canvas: Canvas, effect: CanvasEffect): unknown {
-  const { store, state, changeBoard } = canvas;
-  switch (effect.type) {
-    case 'select':
-      store.setState({ selection: effect.nodes, selectedEdge: effect.edge });
-      return effect.inspect && openPanel(canvas, 'design');
-    case 'place':
-      return changeBoard((board) => placeNodes(board, effect.boxes));
-    case 'offer':
-      return state.setState({ nearOffer: effect.pair });
-    case 'ink':
-      return changeBoard((board) => addStroke(board, effect.stroke));
-    case 'eraseStrokes':
-      return changeBoard((board) => eraseStrokes(board, effect.strokes));
-    case 'eraseNode':
-      return deleteNodes(canvas, [effect.node]);
-    case 'connectFrom':
-      return state.setState({ connectionStart: effect.node });
-    case 'connect':
-      return connectCards(canvas, effect.from, effect.to);
-    case 'create': {
-      const isMade = addCard(canvas, effect.kind, {}, effect.point) !== undefined;
-      return isMade && state.setState({ openPanel: 'design', asksForTitle: true });
-    }
-    case 'notice':
-      // The bar of the tool says which card comes next.
-      return effect.label === 'limit' && tell(effect.label);
-  }
 }

@@ -33,7 +33,8 @@ function eraseAt({ board, view }: CanvasScene, { point, node, edge }: Press): Ca
   return node && !isLocked ? [{ type: 'eraseNode', node }, NOTHING_SELECTED] : [NOTHING_SELECTED];
 }
 
-function connectAt({ board, connectionStart: start }: CanvasScene, node: string): CanvasEffect[] {
+/** The first card is the start of a connection, the second one its end. */
+export function connectAt({ board, connectionStart: start }: CanvasScene, node: string): CanvasEffect[] {
   const selected: CanvasEffect = { type: 'select', nodes: [node] };
   if (start === node) return [selected];
   if (!start || !board.nodes.some(({ id }) => id === start)) {

@@ -11,6 +11,7 @@ import { openSubBoard } from '../../core/open-sub-board';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { openPanel } from '../commands/panels';
 import { patchCard } from '../commands/selection';
+import { applyTool } from '../pointer/effects';
 import { useCanvas, useCanvasState } from '../use-canvas';
 import { FAR } from './paint-camera';
 
@@ -59,7 +60,7 @@ export const CanvasCard = memo(({ node, files, background, isSelected, isStart, 
     if (event.target !== event.currentTarget || (event.key !== 'Enter' && event.key !== ' ')) return;
     event.preventDefault();
     event.stopPropagation();
-    openCard(canvas, node, event.shiftKey);
+    if (!applyTool(canvas, id)) openCard(canvas, node, event.shiftKey);
   };
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it has one of two roles

@@ -1,4 +1,4 @@
-import { curveSwing, edgePath, strokePath } from '../../../model/board/edge-path';
+import { edgeBounds, edgePath, strokePath } from '../../../model/board/edge-path';
 import { type Box, overlaps, strokeBounds } from '../../../model/board/geometry';
 import type { BoardEdge, BoardNode } from '../../../model/board/types';
 import type { Canvas } from '../canvas';
@@ -18,7 +18,7 @@ export function createSight({ store, camera, parts }: Canvas) {
 
   const look = (): void => {
     const { nodes, edges, strokes } = store.getBoard();
-    const sight = visibleBox(MARGIN);
+    const sight = camera.sight(MARGIN);
     looked = sight;
     for (const edge of edges) show(parts.edges.get(edge.id), isEdgeIn(edge, nodes, sight));
     for (const stroke of strokes) {
@@ -29,15 +29,8 @@ export function createSight({ store, camera, parts }: Canvas) {
     }
   };
 
-  const visibleBox = (margin: number): Box => {
-    const { x, y, zoom } = camera.view();
-    const w = camera.size.width / zoom;
-    const h = camera.size.height / zoom;
-    return { x: -x / zoom - margin * w, y: -y / zoom - margin * h, w: w * (1 + 2 * margin), h: h * (1 + 2 * margin) };
-  };
-
   const stop = camera.watch(() => {
-    if (!looked || !contains(looked, visibleBox(0))) look();
+    if (!looked || !contains(looked, camera.sight())) look();
   });
   return { look, stop };
 }
@@ -51,19 +44,7 @@ function show(part: SVGElement | undefined, isSeen: boolean): void {
 
 function isEdgeIn(edge: BoardEdge, nodes: readonly BoardNode[], sight: Box): boolean {
   const path = edgePath(edge, nodes);
-  if (!path) return false;
-  const { from, to } = path;
-  // Curves and labels reach beyond the box between the ends.
-  const aside = Math.max(100, curveSwing(from, to));
-  return overlaps(
-    {
-      x: Math.min(from.x, to.x) - aside,
-      y: Math.min(from.y, to.y) - 20,
-      w: Math.abs(to.x - from.x) + 2 * aside,
-      h: Math.abs(to.y - from.y) + 40,
-    },
-    sight,
-  );
+  return path !== undefined && overlaps(edgeBounds(path), sight);
 }
 
 const contains = (outer: Box, inner: Box): boolean =>
