@@ -2,7 +2,8 @@ import { overlaps } from '../../model/board/geometry';
 import type { BoardDocument } from '../../model/board/types';
 import { dismissedSuggestions, suggestLinks } from '../../model/canvas/suggest-links';
 import type { Canvas } from './canvas';
-import { initialView, returnFromPanel } from './commands/camera';
+import { initialView } from './commands/camera';
+import { returnFromPanel } from './commands/keep-in-sight';
 import { focusCanvas } from './commands/panels';
 import { noteTutorialAnchor } from './commands/tutorial';
 

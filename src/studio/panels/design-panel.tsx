@@ -12,7 +12,7 @@ import { Icon } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Menu, MenuItem } from '../../ui/overlay/menu';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
-import { keepSelectionInSight } from '../canvas/commands/camera';
+import { keepSelectionInSight } from '../canvas/commands/keep-in-sight';
 import {
   arrangeSelection,
   nestSelection,

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { textForLocale } from '../../../base/languages';
 import { CONNECTION_LABELS } from '../../../content/texts/connection-labels';
 import { studioLabel } from '../../../content/texts/studio-labels';
@@ -7,6 +8,7 @@ import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
 import { CANVAS_LABELS } from '../canvas-labels';
+import { keepCardsInSight } from '../commands/keep-in-sight';
 import { focusCanvas, openPanel } from '../commands/panels';
 import { declineTutorial, startCanvasTutorial, tutorialStep } from '../commands/tutorial';
 import '../canvas.css';
@@ -89,16 +91,27 @@ export function TutorialOffer() {
 /** What the person does next. */
 export function TutorialCard() {
   const canvas = useCanvas();
-  const { state, store } = canvas;
+  const { state, store, parts } = canvas;
   const { p } = useLocale();
   const tutorial = useCanvasState((now) => now.tutorial);
   // The step depends on these two parts of the board.
   useBoard(({ nodes }) => nodes);
   useBoard(({ edges }) => edges);
-  if (!tutorial) return null;
-  const step = tutorialStep(store.getBoard(), tutorial);
+  const step = tutorial && tutorialStep(store.getBoard(), tutorial);
+  const isShown = step !== undefined;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each step speaks of cards
+  useEffect(() => {
+    if (isShown && parts.viewport) keepCardsInSight(canvas);
+  }, [canvas, step]);
+  if (!isShown) return null;
   return (
-    <aside className="vx-tutorial" aria-live="polite">
+    <aside
+      ref={(element) => {
+        parts.tutorial = element ?? undefined;
+      }}
+      className="vx-tutorial"
+      aria-live="polite"
+    >
       <h2>{p(CANVAS_LABELS.tutorial)}</h2>
       <p>{p(CANVAS_LABELS[step])}</p>
       <div>

@@ -1,6 +1,7 @@
 import { resizeView } from '../../../model/board/camera-view';
 import type { Canvas } from '../canvas';
-import { fitToView, keepSelectionInSight } from '../commands/camera';
+import { fitToView } from '../commands/camera';
+import { keepSelectionInSight } from '../commands/keep-in-sight';
 import { stepPresentation } from '../commands/presentation';
 
 /** Keeps the size of the canvas up to date, and in sight what one sees when a tablet is turned. */

@@ -1,0 +1,82 @@
+import { edgeBounds, edgePath } from '../../../model/board/edge-path';
+import { type Box, boardBounds, overlaps } from '../../../model/board/geometry';
+import type { BoardView } from '../../../model/board/types';
+import type { Canvas } from '../canvas';
+import { openPart, PANELS_BESIDE, ZOOMS } from './camera';
+
+/** The room that bars take at the top and foot of a narrow screen; with the tutorial, which leads to all of them. */
+const BARS = { top: 116, foot: 230 };
+const FOOT_WITH_TUTORIAL = 290;
+/** The same beside a panel, and on a wide screen. */
+const FEW_BARS = { top: 60, foot: 60 };
+const BELOW_TUTORIAL = 16;
+
+/** Where the board stood before it was moved aside for a panel, and where it stands since. */
+const movedAside = new WeakMap<Canvas, { from: BoardView; to: BoardView }>();
+
+/** Brings what is selected to the middle if a panel or bars cover it, and makes it small enough to be seen. */
+export function keepSelectionInSight(canvas: Canvas): void {
+  const { zoom } = canvas.camera.view();
+  const { w, h } = freeRoom(canvas);
+  const box = selectedBox(canvas, w / zoom, h / zoom);
+  if (box) keepInSight(canvas, box);
+}
+
+/** The same for all cards. */
+export function keepCardsInSight(canvas: Canvas): void {
+  const board = canvas.store.getBoard();
+  if (board.nodes.length > 0) keepInSight(canvas, boardBounds(board));
+}
+
+function keepInSight(canvas: Canvas, box: Box): void {
+  const { camera, state } = canvas;
+  const room = freeRoom(canvas);
+  const view = camera.view();
+  const zoom = Math.max(ZOOMS[0], Math.min(view.zoom, room.w / box.w, room.h / box.h));
+  const along = (start: number, size: number, offset: number, low: number, space: number) => {
+    const isInside = start * zoom + offset >= low && (start + size) * zoom + offset <= low + space;
+    return isInside && zoom === view.zoom ? offset : low + space / 2 - (start + size / 2) * zoom;
+  };
+  const x = along(box.x, box.w, view.x, room.x, room.w);
+  const y = along(box.y, box.h, view.y, room.y, room.h);
+  if (x === view.x && y === view.y) return;
+  const next = { x, y, zoom };
+  const aside = movedAside.get(canvas);
+  if (state.getState().openPanel) movedAside.set(canvas, { from: aside?.to === view ? aside.from : view, to: next });
+  camera.move(next);
+}
+
+/** The part of the screen that neither panels nor bars cover. */
+function freeRoom(canvas: Canvas): Box {
+  const { camera, state, parts } = canvas;
+  const open = openPart(canvas);
+  const hasAllBars = camera.size.width < PANELS_BESIDE && !state.getState().openPanel;
+  const { top, foot } = hasAllBars ? BARS : FEW_BARS;
+  const tutorial = hasAllBars && parts.tutorial?.getBoundingClientRect();
+  const above = tutorial ? tutorial.bottom + BELOW_TUTORIAL : top;
+  return { ...open, y: open.y + above, h: open.h - above - (tutorial ? FOOT_WITH_TUTORIAL : foot) };
+}
+
+/** The box around the selected cards or connection. Of a connection that is too long for the room, only the middle. */
+function selectedBox({ store }: Canvas, width: number, height: number): Box | undefined {
+  const { selection, selectedEdge } = store.getState();
+  const board = store.getBoard();
+  if (selection.length > 0) return boardBounds(board, selection);
+  const edge = board.edges.find(({ id }) => id === selectedEdge);
+  const path = edge && edgePath(edge, board.nodes);
+  if (!path) return undefined;
+  const box = edgeBounds(path);
+  return box.w <= width && box.h <= height ? box : edgeBounds({ ...path, from: path.mid, to: path.mid });
+}
+
+/** Moves the board back when the panel has closed, unless the person has moved it meanwhile. */
+export function returnFromPanel(canvas: Canvas): void {
+  const { camera } = canvas;
+  const aside = movedAside.get(canvas);
+  movedAside.delete(canvas);
+  if (!aside || aside.to !== camera.view()) return;
+  camera.move(aside.from);
+  // Another card may have been selected since.
+  const box = selectedBox(canvas, Infinity, Infinity);
+  if (box && !overlaps(box, camera.sight())) keepSelectionInSight(canvas);
+}
