@@ -45,10 +45,8 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
   const hasCanvasTutorial = useStore(studio.store, (state) => state.hasCanvasTutorial);
   const [motion, onMotion] = useMotion();
   const [arrival, setArrival] = useState(initialElement);
-  /**
-   * Where the panel was opened, to use that place's colours, and for which project: it closes when another one opens.
-   */
-  const [panel, setPanel] = useState<{ place: Element; project: string }>();
+  /** The panel uses the colours of the page on which it was opened, and closes when another board opens. */
+  const [panel, setPanel] = useState<{ page: Element; board: string }>();
   const host = useRef<HTMLDivElement>(null);
   const projectPicker = useRef<HTMLInputElement>(null);
 
@@ -69,7 +67,8 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
     }),
     [studio, motion, onMotion],
   );
-  const rootId = useStore(studio.store, ({ root }) => root.id);
+  const boardId = useStore(studio.store, ({ root, trail }) => trail.at(-1) ?? root.id);
+  if (panel && panel.board !== boardId) setPanel(undefined);
   const props = useTilesProps(studio, {
     motion,
     onMotion,
@@ -77,7 +76,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
     initialElement: arrival,
     onInitialElementOpened: () => setArrival(undefined),
     onImport: page.onImport,
-    onWorlds: () => setPanel({ place: host.current!.querySelector('.k-place')!, project: rootId }),
+    onWorlds: () => setPanel({ page: host.current!.querySelector('.k-place')!, board: boardId }),
   });
 
   return (
@@ -96,8 +95,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
               <TilesView {...props} />
             </Inert>
           )}
-          {panel?.project === rootId &&
-            createPortal(<ProjectsPanel open onClose={() => setPanel(undefined)} />, panel.place)}
+          {panel && createPortal(<ProjectsPanel open onClose={() => setPanel(undefined)} />, panel.page)}
           {hasCanvasTutorial && !isCanvas && <TutorialAboveTiles />}
           <SaveStatus />
         </StudioContext>
