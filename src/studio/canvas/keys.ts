@@ -2,6 +2,7 @@ import { STUDIO_TOOLS, type StudioTool } from '../../content/vocabulary/canvas-t
 import { topmostDialog } from '../../ui/overlay/layers';
 import type { Canvas } from './canvas';
 import { writeCard } from './commands/add-cards';
+import { focusCanvas } from './commands/panels';
 import { stepPresentation } from './commands/presentation';
 import { deleteSelection, duplicateSelection, nudgeSelection } from './commands/selection';
 
@@ -32,7 +33,7 @@ export function answerKey(canvas: Canvas, event: KeyboardEvent): void {
   if (defaultPrevented || altKey || canvas.store.getState().tasks > 0 || topmostDialog()) return;
   if (target instanceof Element && target.closest(OWN_KEYS)) return;
   const key = event.key.toLowerCase();
-  const isOnBoard = target === canvas.parts.viewport;
+  const isOnBoard = target === canvas.parts.viewport || target === document.body;
   const action =
     ctrlKey || metaKey
       ? commandOf(canvas, key)
@@ -45,9 +46,11 @@ export function answerKey(canvas: Canvas, event: KeyboardEvent): void {
 /** With a tool for writing, Enter on the board makes a card, as a tap does. */
 function writingAction(canvas: Canvas, key: string): (() => void) | undefined {
   const { tool } = canvas.state.getState();
-  if ((key !== 'enter' && key !== ' ') || (tool !== 'note' && tool !== 'text')) return undefined;
+  if ((key !== 'enter' && key !== ' ') || !isForWriting(tool)) return undefined;
   return () => writeCard(canvas, tool);
 }
+
+const isForWriting = (tool: StudioTool): tool is 'note' | 'text' => tool === 'note' || tool === 'text';
 
 function commandOf(canvas: Canvas, key: string): (() => void) | undefined {
   const { store } = canvas;
@@ -75,5 +78,12 @@ function actionOf(canvas: Canvas, key: string, shift: boolean): (() => void) | u
     return () => nudgeSelection(canvas, x * step, y * step);
   }
   const tool = STUDIO_TOOLS.find((name) => TOOL_KEYS[name].toLowerCase() === key);
-  return tool && (() => state.setState({ tool, connectionStart: undefined }));
+  return (
+    tool &&
+    (() => {
+      state.setState({ tool, connectionStart: undefined });
+      // Enter then writes a new card, instead of opening the focused one.
+      if (isForWriting(tool)) focusCanvas(canvas);
+    })
+  );
 }
