@@ -137,6 +137,14 @@ it('refuses pictures that would fill the memory of their readers', () => {
   expect(() => publishable(png(7000))).not.toThrow();
 });
 
+it('knows the size of pictures whose beginning names a smaller one', () => {
+  const large = gif().toString('latin1').replace(',\0\0\0\0\x10\0\x10\0', ',\0\0\0\0\0\x40\0\x40');
+  expect(() => publishable(bytes(large))).toThrow('picture');
+  const tile = avif(exifBox, false);
+  const whole = box('free', box('ispe', Buffer.alloc(4), number(16_000), number(16_000)));
+  expect(() => publishable(Buffer.concat([tile, whole]))).toThrow('picture');
+});
+
 it('leaves other files as they are', () => {
   for (const file of [bytes('%PDF-1.7'), bytes('PK'), Buffer.of()]) expect(publishable(file)).toBe(file);
 });

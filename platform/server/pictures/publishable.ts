@@ -42,7 +42,12 @@ export function publishable(file: Uint8Array): Uint8Array {
   }
 }
 
-function checkSize(picture: Uint8Array, type: string): void {
+function checkSize(picture: Buffer, type: string): void {
   const { width, height } = pictureSizeOf(picture, type) ?? refuse('picture');
   if (width * height > MOST_PIXELS) refuse('picture');
+  if (type !== 'image/avif') return;
+  // Such a picture may consist of smaller ones, which have sizes as well.
+  for (let at = picture.indexOf('ispe'); at >= 0; at = picture.indexOf('ispe', at + 1)) {
+    if (picture.readUInt32BE(at + 8) * picture.readUInt32BE(at + 12) > MOST_PIXELS) refuse('picture');
+  }
 }
