@@ -21,8 +21,8 @@ export function SymbolPicker({ chosen, onChoose }: { chosen: string | undefined;
       <PanelField label={p(DESIGN_LABELS.searchSymbols)}>
         <input type="search" value={query} onChange={({ target }) => setQuery(target.value)} />
       </PanelField>
-      {found.length === 0 && <p role="status">{p(SEARCH_PANEL_TEXTS.noResults)}</p>}
       <div className="vx-symbol-options">
+        {found.length === 0 && <p role="status">{p(SEARCH_PANEL_TEXTS.noResults)}</p>}
         {found.map(({ key, name }) => (
           <button
             key={key}
