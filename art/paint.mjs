@@ -35,7 +35,7 @@ async function paint(tab, p) {
   await tab.setViewportSize({ width: p.w, height: p.h });
   await tab.setContent(page(p));
   await tab.evaluate(() => document.fonts.ready);
-  return sharp(await tab.screenshot({ omitBackground: true, type: 'png' }), { limitInputPixels: false });
+  return sharp(await tab.screenshot({ timeout: 0, omitBackground: true, type: 'png' }), { limitInputPixels: false });
 }
 
 const SECONDS = 10;

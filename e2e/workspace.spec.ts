@@ -135,3 +135,26 @@ test('whoever returns from an element by keyboard goes on at its row', async ({ 
   await page.keyboard.press('Escape');
   await expect(row).toBeFocused();
 });
+
+test('phones load the narrow landscape, wide windows the one with more land', async ({ page }) => {
+  const loaded: string[] = [];
+  page.on('request', (request) => {
+    const [, file] = /landscapes\/atlas-(.+)\.webp/.exec(request.url()) ?? [];
+    if (file) loaded.push(file);
+  });
+  for (const [width, height, files] of [
+    [412, 900, /^1672$/],
+    [900, 412, /^wide-500$/],
+    [1920, 1080, /^wide-/],
+  ] as const) {
+    await page.goto('about:blank');
+    await page.setViewportSize({ width, height });
+    loaded.length = 0;
+    await page.goto('/?map=atlas');
+    await expect
+      .poll(() => page.locator('[data-landscape=atlas]').evaluate((image: HTMLImageElement) => image.complete))
+      .toBe(true);
+    await page.waitForLoadState('networkidle');
+    expect(new Set(loaded.map((file) => files.test(file)))).toEqual(new Set([true]));
+  }
+});

@@ -1,6 +1,6 @@
 import { Component, type ReactNode } from 'react';
 import { localizedText } from '../base/languages';
-import { landscapeOf } from './files/assets';
+import { LandscapePicture } from './landscape-picture';
 import { useLocale } from './language/locale';
 
 interface RecoveryBoundaryProps {
@@ -53,7 +53,7 @@ function RestartScreen({ brand }: { brand: string }) {
   const { p } = useLocale();
   return (
     <div className="k k-place" data-plane="atlas">
-      <img className="k-landscape" alt="" {...landscapeOf('atlas')} />
+      <LandscapePicture plane="atlas" />
       <main className="k-gate vx-recovery">
         <p className="brand">
           {brand}

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { firstCharacter } from '../../base/text';
-import { landscapeOf } from '../../shell/files/assets';
+import { LandscapePicture } from '../../shell/landscape-picture';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { CoveringScreen } from '../../ui/overlay/covering-screen';
@@ -138,7 +138,7 @@ export function LineMessenger({ initialConnection, workspaceHref, sourceReturnTo
           onClose={() => select()}
         >
           <div className="k-ground">
-            <img className="k-landscape" alt="" {...landscapeOf('order')} />
+            <LandscapePicture plane="order" />
           </div>
           <div className="foundation-messenger">{thread}</div>
         </CoveringScreen>

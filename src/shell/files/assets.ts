@@ -39,12 +39,25 @@ export function resolveAssetUrl(source: string): string {
   return isPackagedApp() ? new URL(`.${path}`, location.href).href : path;
 }
 
-/** Attributes for the landscape picture of a plane (`.k-landscape`). It is at least as high as the window. */
+const landscapeFile = (name: string) => resolveAssetUrl(`/plexa/assets/rc1/landscapes/${name}.webp`);
+
+/** Attributes for the landscape picture of a plane. It is at least as high as the window. */
 export function landscapeOf(plane: Plane) {
-  const source = (size: number) => resolveAssetUrl(`/plexa/assets/rc1/landscapes/${plane}-${size}.webp`);
+  const source = (height: number) => landscapeFile(`${plane}-${height}`);
   return {
     src: source(1672),
     srcSet: `${source(1672)} 941w, ${source(3344)} 1882w, ${source(8192)} 4610w`,
     sizes: '(min-aspect-ratio: 1/1) 56.28vh, max(100vw, 56.28vh)',
+  };
+}
+
+/** The same landscape with more land on both sides, for windows that are wider than high. */
+export function wideLandscapeOf(plane: Plane) {
+  const source = (height: number) => landscapeFile(`${plane}-wide-${height}`);
+  return {
+    src: source(500),
+    srcSet: `${source(500)} 1200w, ${source(1100)} 2640w, ${source(2400)} 5760w`,
+    // The smallest is enough for phones on their side.
+    sizes: '(max-height: 480px) 1px, max(100vw, 240vh)',
   };
 }

@@ -9,7 +9,8 @@ import {
   ENTRY_SOURCE_CODE_LABEL,
   MAIN_NAVIGATION_LABEL,
 } from '../../content/texts/entry-page-labels';
-import { landscapeOf, resolveAssetUrl } from '../../shell/files/assets';
+import { resolveAssetUrl } from '../../shell/files/assets';
+import { LandscapePicture } from '../../shell/landscape-picture';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { LanguagePicker } from '../../ui/language-picker';
@@ -42,7 +43,7 @@ export function EntryPage({ onBack, onEnter }: EntryPageProps) {
     embedded ? outsideLink(SITE_ORIGIN + link(path), 'korvo-homepage') : { href: link(path), inPlace: true };
   return (
     <>
-      <img className="k-landscape" alt="" {...landscapeOf('atlas')} />
+      <LandscapePicture plane="atlas" />
       <div className="entry-page">
         <header>
           <nav aria-label={p(MAIN_NAVIGATION_LABEL)}>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { PLANES, type Plane } from '../../content/vocabulary/planes';
 import type { BoardDocument } from '../../model/board/types';
 import { planeWallpaperSource } from '../../model/editor/plane-wallpaper-source';
-import { landscapeOf } from '../../shell/files/assets';
+import { LandscapePicture } from '../../shell/landscape-picture';
 import { type PlaneColours, toneOf } from './plane-colours';
 
 /** The nearest plane is at the bottom of the stack, so that moving up uncovers nothing. */
@@ -45,16 +45,12 @@ function Landscape({ plane, isCurrent, onThere }: LandscapeProps) {
   const [isLoaded, setLoaded] = useState(false);
   const [isSharp, setSharp] = useState(false);
   if (isLoaded && isCurrent && !isSharp) setSharp(true);
-  const { src, srcSet, sizes } = landscapeOf(plane);
   return (
-    <img
-      className="k-landscape"
-      alt=""
+    <LandscapePicture
+      plane={plane}
+      isSmall={!isSharp}
       draggable={false}
       data-landscape={plane}
-      src={src}
-      srcSet={isSharp ? srcSet : undefined}
-      sizes={sizes}
       onLoad={() => {
         setLoaded(true);
         onThere();

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { landscapeOf } from '../../shell/files/assets';
+import { LandscapePicture } from '../../shell/landscape-picture';
 import { openProject } from '../navigation/open-project';
 import { isPlaneCenterView, locateView } from '../navigation/plane-grid';
 import '../workspace.css';
@@ -20,7 +20,7 @@ export function OpeningGround({ projectId, children }: { projectId: string; chil
       data-workspace-home={isPlaneCenterView(view)}
       {...planeColourAttributes(colours)}
     >
-      <img className="k-landscape" alt="" src={landscapeOf(plane).src} />
+      <LandscapePicture plane={plane} isSmall />
       {children}
     </div>
   );

@@ -7,7 +7,7 @@ import { elementEntry } from '../../model/edit/element-index';
 import { type ElementRef, isElementRef, sameElementRef } from '../../model/records/element-ref';
 import { functionalWorkspaceOf } from '../../model/records/functional-workspace';
 import { ReadingDeskView } from '../../readers';
-import { landscapeOf } from '../../shell/files/assets';
+import { LandscapePicture } from '../../shell/landscape-picture';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
@@ -59,7 +59,7 @@ export function DeskLayer({ root, scope, isOnTop, tone, onOpen, onOpenFolder, on
       data-plane="order"
       data-tone={tone}
     >
-      <img className="k-landscape" alt="" {...landscapeOf('order')} />
+      <LandscapePicture plane="order" />
       <header>
         <button type="button" className="k-button" onClick={onClose}>
           <Icon name="return" />
