@@ -3,7 +3,7 @@ import { parseArgs } from 'node:util';
 import { installPackages, npm } from '../platform/commands/tools.mjs';
 
 /**
- * Prints the books: node books/print.mjs [--only key] [--draft folder]
+ * Prints the books whose manuscripts have changed: node books/print.mjs [--only key] [--draft folder]
  * A draft shows a book that isn't finished: its PDF and its text go into the folder, whatever is still wrong with it.
  */
 const { values } = parseArgs({ options: { only: { type: 'string' }, draft: { type: 'string' } } });

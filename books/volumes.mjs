@@ -5,13 +5,14 @@
  * from          the manuscripts it is made of, in texts/; without it the one of its own key
  * pages         how many pages it must have
  * chapterPages  the pages on which its chapters (#) must begin, in order
- * fit           true: the press looks for the number of lines on a page with which the chapters begin there
+ * fixedPages    the same for other headings of a book with `fit`, by file and text
+ * fit           true: the press looks for the number of lines on a page with which all that comes out right
  * tail          how many lines a chapter's last page has at least, if the page before can spare some
  * lines         lines on a page, where the form's own number doesn't fit
  * numbers       where page numbers stand: "head", "foot" or nowhere (false); `firstNumber` is that of the first page
  * running       what stands at the head or foot of every page
  * hyphenate     false: words stay whole
- * justified     true: lines end at the same place
+ * justified     true: lines end at the same place; "text": only in the page text, in print they end with their words
  * flushTop      true: a paragraph that begins a page has no indent
  * cover         false: begins with its title page instead of its cover
  * listed        which headings the printed contents and the page text's contents list
@@ -20,12 +21,14 @@
  * textForm      how printed lines are written down there (press/page-text.mjs); `entryLines`: lines of a contents entry
  * styles        looks that differ from the form's
  */
-const collected = (language, constant, pages, works) => ({
+const collected = (language, constant, pages, works, fixedPages) => ({
   form: 'pocket',
   cover: false,
   pages,
   chapterPages: works,
+  fixedPages,
   fit: true,
+  tail: 7,
   styles: { title: { size: 1.7, leading: 1.6 } },
   listed: ['h1', 'h2', 'h3'],
   text: { constant, file: `collected-edition-${language}`, levels: ['h1', 'h2'] },
@@ -36,15 +39,31 @@ const collected = (language, constant, pages, works) => ({
 });
 
 const VOLUMES = {
-  'ruv-gesamt': collected('de', 'COLLECTED_EDITION_DE', 448, [10, 157, 184, 347]),
-  'ruv-gesamt-en': collected('en', 'COLLECTED_EDITION_EN', 418, [10, 145, 170, 325]),
+  'ruv-gesamt': collected('de', 'COLLECTED_EDITION_DE', 448, [10, 157, 184, 347], {
+    'books/texts/tamiren/91-nachwort.md: Nachwort': 331,
+  }),
+  'ruv-gesamt-en': collected('en', 'COLLECTED_EDITION_EN', 418, [10, 145, 170, 325], {
+    'books/texts/tamiren-en/91-nachwort.md: Afterword': 309,
+  }),
   // Turkish and Arabic take fewer letters than German or English, so they can be larger.
-  'ruv-gesamt-tr': { ...collected('tr', 'COLLECTED_EDITION_TR', 411, [10, 146, 170, 320]), size: 11 },
+  'ruv-gesamt-tr': {
+    ...collected('tr', 'COLLECTED_EDITION_TR', 411, [10, 146, 170, 320], {
+      'books/texts/tamiren-tr/91-nachwort.md: Sonsöz': 304,
+    }),
+    size: 11,
+  },
   'ruv-gesamt-ar': {
-    ...collected('ar', 'COLLECTED_EDITION_AR', 407, [11, 143, 165, 326]),
+    ...collected('ar', 'COLLECTED_EDITION_AR', 407, [11, 143, 165, 326], {
+      'books/texts/tamiren-ar/20-knoten.md: 15 المفصلة': 196,
+    }),
     size: 13.8,
-    tail: 7,
-    styles: { title: { size: 1.5, leading: 1.6 }, h1: { size: 1.25 }, entry: { size: 0.53 }, table: { size: 0.68 } },
+    styles: {
+      title: { size: 1.5, leading: 1.6 },
+      h1: { size: 1.25 },
+      entry: { size: 0.53 },
+      table: { size: 0.68 },
+      columns: { size: 0.7, leading: 0.7 },
+    },
   },
   'ruv-buch-eins': {
     form: 'a5',
@@ -58,13 +77,13 @@ const VOLUMES = {
   },
   // Each of its short sections has a page of its own.
   velkar: { form: 'pocket', pages: 32, least: 20, listed: ['h1', 'h2'] },
-  tamiren: { form: 'pocket', pages: 168, least: 12, listed: ['h1', 'h2'] },
+  tamiren: { form: 'pocket', pages: 168, fit: true, tail: 7, listed: ['h1', 'h2'] },
   'buch-der-wege': {
     form: 'a5',
     cover: false,
     pages: 72,
     numbers: false,
-    justified: true,
+    justified: 'text',
     hyphenate: false,
     text: { constant: 'BALANCE_BOOK', file: 'balance-book' },
     textForm: 'typed',
@@ -97,7 +116,8 @@ const VOLUMES = {
     textForm: 'marked',
   },
   'ruv-review': {
-    least: 9,
+    fit: true,
+    tail: 7,
     form: 'pocket',
     cover: false,
     pages: 102,
@@ -113,8 +133,11 @@ const VOLUMES = {
     // The function models name these pages.
     chapterPages: [2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13],
     from: ['src/content/concepts/function-models.ts', 'src/content/word-motion/index.ts', 'dictra-bewegung'],
-    // Twenty words and their motions fit on a page.
-    styles: { small: { before: 0, keep: true }, table: { size: 0.78, leading: 0.8 } },
+    styles: {
+      small: { before: 0, keep: true },
+      table: { size: 0.78, leading: 0.8, whole: true },
+      columns: { size: 0.66, leading: 0.63, before: 0, after: 0 },
+    },
   },
 };
 

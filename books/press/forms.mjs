@@ -20,6 +20,7 @@ const bookStyles = {
   note: { face: 'serif-italic', before: 0.5, after: 0.5 },
   lead: { face: 'serif-italic', size: 1.08, after: 1 },
   source: { face: 'serif', size: 0.86, leading: 0.9, before: 0.25 },
+  columns: { face: 'serif', size: 0.8, leading: 0.75, indent: 8, before: 0.5, after: 0.5 },
   table: { face: 'sans', size: 0.82, leading: 0.85, before: 0.5, after: 0.5 },
   entry: { face: 'serif', size: 1, leading: 1 },
   part: { ...heading, size: 1.3, leading: 1.3, before: 1, after: 1, newPage: true },

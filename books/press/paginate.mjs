@@ -1,11 +1,14 @@
+import { fillColumns } from './columns.mjs';
 import { plainText } from './manuscript.mjs';
 
 /**
  * Fills pages with rows. A page is { rows, look, running, endsBy }, each row with its place `top` in lines;
  * `endsBy` tells why the page ended: "room", "chapter", "command" or "end".
+ * A heading needs `least` lines on its page, the first `wider` headings one more.
  */
 export function paginate(flow, book) {
   const pages = [];
+  let headings = 0;
   let page;
   const open = (look = {}) => {
     page = { rows: [], filled: 0, ...look };
@@ -19,6 +22,18 @@ export function paginate(flow, book) {
     const gap = page.rows.length ? Math.max(before, page.rows.at(-1).after ?? 0) : 0;
     page.rows.push({ ...row, top: page.filled + gap });
     page.filled += gap + row.height;
+  };
+  /** Entries in columns go on from page to page. */
+  const putColumns = ({ entries, step, ...row }) => {
+    for (let left = entries; left.length; ) {
+      const gap = page.rows.length ? Math.max(row.before ?? 0, page.rows.at(-1).after ?? 0) : 0;
+      const { taken, ...filled } = fillColumns(left, book.lines - page.filled - gap, step);
+      if (taken) put({ ...row, ...filled });
+      left = left.slice(taken);
+      if (!left.length) return;
+      close('room');
+      open({ look: page.look, running: page.running });
+    }
   };
   /** What follows the rows that are already there, up to the first place where a page may end. */
   const groupFrom = (at) => {
@@ -60,10 +75,11 @@ export function paginate(flow, book) {
       open();
     }
     const group = groupFrom(at);
-    const least =
-      row.isHeading && page.rows.length
-        ? Math.max(row.block.unlisted ? 4 : book.least, heightOf(group))
-        : heightOf(group);
+    let least = heightOf(group);
+    if (row.isHeading) {
+      const wanted = book.least + (headings++ < (book.wider ?? 0) ? 1 : 0);
+      if (page.rows.length) least = Math.max(row.block.unlisted ? 4 : wanted, wanted, least);
+    }
     if (page.rows.length && page.filled + least > book.lines + 0.01) {
       close(row.isHeading ? 'chapter' : 'room');
       open({ look: page.look, running: page.running });
@@ -71,7 +87,7 @@ export function paginate(flow, book) {
       if (row.tableHead) put({ ...row.tableHead, before: 0 });
     }
     if (heightOf(group) > book.lines + 0.01) book.refuse(row.block, 'this can’t be kept together on one page');
-    for (const one of group) put(one);
+    for (const one of group) one.entries ? putColumns(one) : put(one);
     at += group.length;
   }
   close('end');

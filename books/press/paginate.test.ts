@@ -36,6 +36,18 @@ test('a table that goes on shows its head again', () => {
   expect(sizes([tableHead, ...rows])).toEqual([20, 6]);
 });
 
+test('entries in columns fill a page before the next, and share out what is left', () => {
+  const entry = (name: number) => ({ height: 1, before: 0, lines: [{ name, x: 0, depth: 0 }] });
+  const entries = Array.from({ length: 47 }, (_, name) => entry(name));
+  const pages = paginate([chapter(), { height: 3, lines: [], entries, step: 100, block: { type: 'verse' } }], book);
+  const placed = pages.map(({ rows }: { rows: { lines: { name: number; x: number }[] }[] }) => rows.at(-1)!.lines);
+  expect(placed.map((lines: object[]) => lines.length)).toEqual([38, 9]);
+  // The second column goes on where the first ends.
+  expect(placed.map((lines: { name: number; x: number }[]) => lines.find(({ x }) => x === 100)!.name)).toEqual([
+    19, 43,
+  ]);
+});
+
 test('the number of lines gives way until the works begin on their pages', () => {
   const refuse = (_: unknown, reason: string) => problems.push(reason);
   const problems: string[] = [];
@@ -43,6 +55,11 @@ test('the number of lines gives way until the works begin on their pages', () =>
   const fitted = { ...book, refuse, chapterPages: [2, 4], pages: 4 };
   expect(paginateToFit(flow(), fitted)).toHaveLength(4);
   expect([fitted.lines, problems]).toEqual([22, []]);
+
+  // Only some of the headings get more room below them where all would take too many pages.
+  const sections = Array.from({ length: 8 }, () => [heading('h2'), ...text(6)]).flat();
+  const lengths = [3, 4, 5, 6].map((pages) => paginateToFit(sections, { ...book, refuse, pages }).length);
+  expect([lengths, problems]).toEqual([[3, 4, 5, 6], []]);
 
   paginateToFit(flow(), { ...fitted, chapterPages: [2, 7], pages: 8 });
   expect(problems).toEqual([expect.stringMatching(/takes 3 pages, not 5: about \d+ more lines/)]);

@@ -45,7 +45,8 @@ export function drawPdf(book, { title, author, date, colours, pictures }) {
 }
 
 function drawLine(document, line, book, tones) {
-  const { runs, size, y, stretch } = line;
+  const { runs, size, y } = line;
+  const stretch = book.justified === 'text' ? 0 : line.stretch;
   const start = book.rtl ? book.width - book.right - line.x - line.width : book.left + line.x;
   document.fillColor(tones[line.colour] ?? line.colour);
   const draw = (text, face, x, wordSpacing = 0) => {

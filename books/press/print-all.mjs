@@ -16,15 +16,17 @@ import { importApp, manuscriptHash, readTexts } from './texts.mjs';
 
 const PRINTED = `${ROOT}src/content/library/printed.json`;
 
-/** Prints the volumes of the library, or only one. Tells whether all went well. */
+/** Prints one volume of the library, or all whose manuscripts have changed. Tells whether all went well. */
 export async function printAll({ only, draft }) {
   const { ATLAS_VOLUMES } = await importApp('src/content/library/volumes.ts');
   const { WORKS_AUTHOR } = await importApp('src/content/library/author.ts');
-  const wanted = ATLAS_VOLUMES.filter(({ key }) => !only || key === only);
-  if (!wanted.length) {
+  if (only && !ATLAS_VOLUMES.some(({ key }) => key === only)) {
     console.error(`There is no volume "${only}". Their keys: ${ATLAS_VOLUMES.map(({ key }) => key).join(', ')}`);
     return false;
   }
+  const wanted = [];
+  for (const volume of ATLAS_VOLUMES) if (only ? volume.key === only : await hasChanged(volume)) wanted.push(volume);
+  if (!wanted.length) console.log('Every volume is printed as its manuscript stands.');
   let isFine = true;
   const written = [];
   for (const volume of wanted) {
@@ -41,6 +43,11 @@ export async function printAll({ only, draft }) {
   const modules = written.filter((file) => /\.(ts|json)$/.test(file));
   if (modules.length) spawnSync('npx', ['biome', 'format', '--write', ...modules], { cwd: ROOT });
   return isFine;
+}
+
+async function hasChanged(volume) {
+  const printed = JSON.parse(readFileSync(PRINTED, 'utf8'));
+  return printed[volume.key]?.manuscript !== (await manuscriptHash(volume));
 }
 
 async function layOutVolume(volume) {
@@ -76,8 +83,14 @@ async function write(book, volume, { author, draft }) {
     return [];
   }
   const files = [save(`${ROOT}public${volume.url}`, pdf)];
-  if (book.pictures) files.push(...(await drawPages(pdf, book.pages, `${ROOT}public/${book.pictures}`)));
-  if (book.text) files.push(save(`${ROOT}src/content/books/${book.text.file}.ts`, pageModule(book, texts, author)));
+  const module = book.text && `src/content/books/${book.text.file}.ts`;
+  if (book.pictures) {
+    // A page that says the same keeps its picture, as every picture stays in the history.
+    const before = (await importApp(module))[book.text.constant].pages;
+    const isSame = (index) => texts[index] === before[index];
+    files.push(...(await drawPages(pdf, book.pages, `${ROOT}public/${book.pictures}`, isSame)));
+  }
+  if (module) files.push(save(ROOT + module, pageModule(book, texts, author)));
   const printed = JSON.parse(readFileSync(PRINTED, 'utf8'));
   printed[volume.key] = { pages: book.pages.length, manuscript: await manuscriptHash(volume) };
   return [...files, save(PRINTED, `${JSON.stringify(printed, null, 2)}\n`)];

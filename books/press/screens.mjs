@@ -1,17 +1,22 @@
-import { mkdirSync } from 'node:fs';
+import { existsSync, mkdirSync } from 'node:fs';
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import sharp from 'sharp';
 
 const WIDTH = 1400;
 const AT_ONCE = 8;
 
-/** Draws every page of a PDF as a picture: 001.webp, 002.webp, … `pages` are those of the book it was made from. */
-export async function drawPages(pdf, pages, folder) {
+/**
+ * Draws the pages of a PDF as pictures: 001.webp, 002.webp, … `pages` are those of the book it was made from. A page
+ * that `isSame` keeps the picture it has.
+ */
+export async function drawPages(pdf, pages, folder, isSame) {
   mkdirSync(folder, { recursive: true });
   const document = await getDocument({ data: new Uint8Array(pdf), verbosity: 0 }).promise;
   const files = [];
   let encoding = [];
   for (const [index, { look }] of pages.entries()) {
+    const file = `${folder}/${String(index + 1).padStart(3, '0')}.webp`;
+    if (isSame(index) && existsSync(file)) continue;
     const page = await document.getPage(index + 1);
     const scale = WIDTH / page.getViewport({ scale: 1 }).width;
     const viewport = page.getViewport({ scale });
@@ -19,7 +24,6 @@ export async function drawPages(pdf, pages, folder) {
     await page.render({ canvas, viewport }).promise;
     const { width, height } = canvas;
     const pixels = Buffer.from(context.getImageData(0, 0, width, height).data.buffer);
-    const file = `${folder}/${String(index + 1).padStart(3, '0')}.webp`;
     files.push(file);
     // Several are written at once, but never so many that they fill the memory.
     encoding.push(write(file, pixels, { width, height, channels: 4 }, Boolean(look?.picture)));

@@ -10,6 +10,7 @@ export function setBlock(block, book) {
   if (!book.styles[block.type]) book.refuse(block, `the form "${book.form}" has no "${block.type}"`);
   const style = book.styles[block.type] ?? book.styles.text;
   if (block.type === 'table') return setTable(block, style, book);
+  if (block.look === 'columns') return setColumns(block, book.styles.columns, book);
   if (block.type === 'verse') return setVerse(block, verseStyle(block, style, book), book);
   const { leading = 1, indent = 0 } = style;
   const lines = setText(block.text, style, book, { block, left: indent, width: book.measure - indent });
@@ -56,14 +57,14 @@ export function setText(source, style, book, { block, left, width }) {
     most,
     first,
     face,
-    even: align !== 'justify',
+    even: align !== 'justify' || book.justified === 'text',
     balanced: style.balanced,
   }).map((line, index) => {
-    if (line.width > width + 0.5) {
-      const text = line.characters.map(({ text }) => text).join('');
-      book.refuse(block, `"${text}" is wider than its column by ${Math.ceil(line.width - width)} points`);
-    }
     const room = width - line.width - (index ? 0 : first);
+    if (room < -0.5) {
+      const text = line.characters.map(({ text }) => text).join('');
+      book.refuse(block, `"${text}" is wider than its column by ${Math.ceil(-room)} points`);
+    }
     const blanks = line.characters.filter(({ text }) => text === ' ').length;
     const isFull = line.end !== 'end' && line.end !== 'forced';
     const shift = align === 'center' ? room / 2 : align === 'end' ? room : 0;
@@ -115,6 +116,36 @@ function setVerse(block, style, book) {
 
 const GAP = 10;
 
+/** Typed lines as short entries in two columns, with some room where a line is empty. */
+function setColumns(block, style, book) {
+  const { leading, indent } = style;
+  const width = (book.measure - GAP) / 2;
+  const entries = [];
+  let before = 0;
+  for (const [index, text] of block.rows.entries()) {
+    if (!text) {
+      before = leading / 2;
+      continue;
+    }
+    // Only the first line of an entry begins at the edge.
+    const place = { ...block, line: block.line + index + 1, followsText: true };
+    const look = { ...style, first: -indent };
+    const set = setText(
+      text,
+      look,
+      { ...book, hyphenate: undefined },
+      { block: place, left: indent, width: width - indent },
+    );
+    const lines = set.map((line, row) => ({ ...line, depth: row * leading }));
+    entries.push({ height: lines.length * leading, before, lines });
+    before = 0;
+  }
+  // At least this much of it stands below a heading.
+  return [
+    { height: 3 * leading, block, before: style.before, after: style.after, entries, step: width + GAP, lines: [] },
+  ];
+}
+
 function setTable(block, style, book) {
   const columns = block.rows[0].cells.length;
   const shares = Array.from({ length: columns }, (_, column) => block.shares[column] ?? 1);
@@ -141,7 +172,11 @@ function setTable(block, style, book) {
   });
   const [head, ...others] = rows;
   for (const row of others) row.tableHead = head;
-  return keepTogether(rows, style).map((row, index) => ({ ...row, keepsNext: index === 0 }));
+  const last = rows.length - 1;
+  return keepTogether(rows, style).map((row, index) => ({
+    ...row,
+    keepsNext: style.whole ? index < last : index === 0,
+  }));
 }
 
 /** The dashes share out the width, but a column takes its longest word whole; the widest one gives way for it. */
