@@ -1,6 +1,7 @@
 /**
  * Every function model gets the page that its record names, with its example from begriffe.md. Then come the motions
- * and the families of words of the app's table, each with a passage from bewegung.md.
+ * and the families of words of the app's table, each with a passage from bewegung.md. `{words Gast, Nachbar}` shows
+ * these words of a family with their motions; all that aren't shown stand at the end.
  */
 export function compose({ parts: [concepts, motions], parse, data }) {
   return [...conceptPages(concepts, parse, data), ...motionPages(motions, parse, data)];
@@ -17,25 +18,32 @@ function conceptPages(blocks, parse, { AUTHORED_FUNCTION_MODELS }) {
 }
 
 function motionPages(blocks, parse, { WORD_MOTION_TABLE: { profiles, words } }) {
-  return passages(blocks, ['h1', 'h2']).flatMap(([heading, ...text]) => {
+  const shown = new Set();
+  const pages = passages(blocks, ['h1', 'h2']).flatMap(([heading, ...text]) => {
     if (!heading) return [];
     const profile = profiles.find(({ id }) => id === heading.text);
-    if (profile) {
-      const { id, name, mechanism, instruction, examples } = profile;
-      const [first, ...others] = text;
-      return [
-        { ...heading, text: `${id.slice(1)} ${name}` },
-        ...parse(`{small} ${mechanism}: ${examples}`),
-        { ...first, text: `**${instruction}** ${first.text}` },
-        ...others,
-      ];
-    }
-    const family = words.filter((word) => word.family === heading.text);
-    if (!family.length) return [heading, ...text];
-    const { name } = profiles.find(({ id }) => id === family[0].primaryProfile);
-    const rows = family.map(({ word, instruction }) => `| ${word} | ${instruction} |`);
-    return [heading, ...text, ...parse([`| Wort | ${name} |`, '| - | --------- |', ...rows].join('\n'))];
+    if (!profile) return [heading, ...text.flatMap((block) => (block.command === 'words' ? examples(block) : block))];
+    const { id, name, mechanism, instruction, examples: nouns } = profile;
+    const [first, ...others] = text;
+    return [
+      { ...heading, text: `${id.slice(1)} ${name}` },
+      ...parse(`{small} ${mechanism}: ${nouns}`),
+      { ...first, text: `**${instruction}** ${first.text}` },
+      ...others,
+    ];
   });
+  function examples({ argument }) {
+    const rows = argument.split(', ').map((name) => words.find(({ word }) => word === name));
+    for (const row of rows) shown.add(row);
+    const { name } = profiles.find(({ id }) => id === rows[0].primaryProfile);
+    const lines = rows.map(({ word, instruction }) => `| ${word} | ${instruction} |`);
+    return parse([`| Wort | ${name} |`, '| - | --------- |', ...lines].join('\n'));
+  }
+  const rest = [...new Set(words.map(({ family }) => family))].map((family) => {
+    const members = words.filter((word) => word.family === family && !shown.has(word));
+    return [`**${family}**`, ...members.map(({ word, instruction }) => `*${word}* ${instruction}`)].join('\n');
+  });
+  return [...pages, ...parse(`# Die übrigen Wörter\n\n\`\`\`columns\n${rest.join('\n\n')}\n\`\`\``)];
 }
 
 /** The blocks before the first heading of these levels, then those of each passage that begins with one. */

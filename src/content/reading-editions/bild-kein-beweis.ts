@@ -73,7 +73,7 @@ export const EDITION: EditionText = {
       kind: 'primary',
       title: 'C2PA: Technical Specification',
       url: 'https://spec.c2pa.org/',
-      location: 'Technische Vorschrift für Herkunftsangaben · geprüft am 21. Oktober 2026',
+      location: 'Technische Vorschrift für Herkunftsangaben',
     },
   ],
 };

@@ -72,14 +72,14 @@ export const EDITION: EditionText = {
       kind: 'primary',
       title: 'ILO: Generative AI and Jobs: A Refined Global Index of Occupational Exposure',
       url: 'https://www.ilo.org/publications/generative-ai-and-jobs-refined-global-index-occupational-exposure',
-      location: 'Working Paper 140 vom Mai 2025 · geprüft am 21. Oktober 2026',
+      location: 'Working Paper 140 vom Mai 2025',
     },
     {
       id: 'ilo-news',
       kind: 'primary',
       title: 'ILO: One in four jobs at risk of being transformed by GenAI, new ILO–NASK Global Index shows',
       url: 'https://www.ilo.org/resource/news/one-four-jobs-risk-being-transformed-genai-new-ilo%E2%80%93nask-global-index-shows',
-      location: 'Pressemitteilung zum Working Paper 140; geprüft am 21. Oktober 2026',
+      location: 'Pressemitteilung zum Working Paper 140',
     },
   ],
 };

@@ -71,7 +71,7 @@ export const EDITION: EditionText = {
       kind: 'primary',
       title: 'UNESCO: Guidance for generative AI in education and research',
       url: 'https://www.unesco.org/en/articles/guidance-generative-ai-education-and-research',
-      location: 'Leitfaden von 2023 · geprüft am 21. Oktober 2026',
+      location: 'Leitfaden von 2023',
     },
   ],
 };

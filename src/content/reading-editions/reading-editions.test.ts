@@ -36,12 +36,11 @@ test.each(READING_EDITIONS.map((edition) => [edition.id, edition] as const))('%s
   const cited = new Set(sections.flatMap(({ sources = [] }) => sources));
   expect([...cited].sort()).toEqual(sources.map(({ id }) => id).sort());
   expect(sources.map(({ kind }) => kind).join()).toMatch(/^(manuscript,?)+(primary,?)*$/);
-  for (const { kind, url, location } of sources) {
+  for (const { kind, url } of sources) {
     if (kind === 'manuscript') {
       expect(ATLAS_VOLUMES.find((volume) => volume.url === url)?.sub).toBe('Fachmanuskripte');
     } else {
       expect(url).toMatch(/^https:\/\//);
-      expect(location).toMatch(/geprüft am 21\. Oktober 2026$/);
     }
   }
 });

@@ -73,7 +73,7 @@ export const EDITION: EditionText = {
       kind: 'primary',
       title: 'Weltorganisation für Meteorologie: State of the Global Climate 2024',
       url: 'https://wmo.int/publication-series/state-of-global-climate-2024',
-      location: 'Bericht vom März 2025 · geprüft am 21. Oktober 2026',
+      location: 'Bericht vom März 2025',
     },
   ],
 };
