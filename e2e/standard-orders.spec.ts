@@ -69,6 +69,46 @@ test('an amount is read as typed, and Escape closes the form before the order', 
   await expect(finance).toBeHidden();
 });
 
+test('an appointment is shown on its day, found when it is past, and leaves an order that it was in by mistake', async ({
+  page,
+}) => {
+  await button(page, 'Kalender · Sammeln').click();
+  const calendar = order(page, 'calendar', 'elements');
+  const entry = calendar.locator('[data-standard-ref]', { hasText: 'Zahnarzt' });
+  await page.getByLabel('Titel').fill('Zahnarzt');
+  await page.getByLabel('Datum und Uhrzeit').fill('2024-02-29T10:00');
+  await button(page, 'Speichern').click();
+  await expect(calendar.getByRole('heading', { name: '29. Februar 2024' })).toBeVisible();
+  await expect(entry).toBeVisible();
+  await button(page, 'Heute').click();
+  await expect(entry).toBeHidden();
+  await button(page, 'Überfällig').click();
+  await button(page, 'Archivieren · Zahnarzt').click();
+  await expect(entry).toBeHidden();
+  await button(page, 'Rückgängig').click();
+  await expect(entry).toBeVisible();
+
+  const assign = async (isInFinance: boolean) => {
+    await button(page, 'Bearbeiten · Zahnarzt').click();
+    await page.getByText('Zuordnungen').click();
+    await page.getByRole('checkbox', { name: 'Finanzen' }).setChecked(isInFinance);
+  };
+  await assign(true);
+  await button(page, 'Speichern').click();
+  await page.keyboard.press('Escape');
+  await openSheet(page);
+  await button(page, 'Ordnung einblenden · Finanzen').click();
+  await button(page, 'Finanzen · Ordnen').click();
+  await assign(true);
+  await page.getByLabel('Betrag').fill('80');
+  await button(page, 'Speichern').click();
+  const finance = order(page, 'finance', 'order');
+  await expect(finance.locator('[data-standard-ref]')).toContainText('80,00');
+  await assign(false);
+  await button(page, 'Speichern').click();
+  await expect(finance.locator('[data-standard-ref]')).toHaveCount(0);
+});
+
 test('what was archived is found in the inbox, and returns', async ({ page }) => {
   await button(page, 'Notizen · Sammeln').click();
   await page.getByLabel('Titel').fill('Tomaten');
