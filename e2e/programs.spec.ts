@@ -74,27 +74,27 @@ test('the reference and the list make a program that marks all notes about a sub
   await withoutHomepage(context);
   const page = await context.newPage();
   const tap = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).tap();
-  await page.goto('/?map=order');
-  for (const name of ['Ebenen', 'Karte', 'Seiten gestalten', 'Notizen · Sammeln']) await tap(name);
   const titles = ['Gartenzaun streichen', 'Steuer', 'Tomaten für den Garten'];
-  for (const [index, title] of titles.entries()) {
-    if (index > 0) await tap('Hinzufügen');
-    await page.getByLabel('Titel').fill(title);
-    await tap('Speichern');
-    await expect(page.getByRole('button', { name: title, exact: true })).toBeVisible();
-  }
+  const notes = titles.map((label) => ({ id: crypto.randomUUID(), label, kind: 'note' }));
+  const file = JSON.stringify({ title: 'Haus', nodes: notes, relations: [] });
+  await page.goto('/');
+  for (const name of ['Ebenen', 'Projekte']) await tap(name);
+  const chooser = page.waitForEvent('filechooser');
+  await tap('Importieren');
+  await (await chooser).setFiles({ name: 'haus.ruv.json', mimeType: 'application/json', buffer: Buffer.from(file) });
+  await expect(page.getByText('Geöffnet · Haus')).toBeVisible();
 
-  await page.goto('/?map=upload-documents');
   for (const name of ['Ebenen', 'Projekte', 'Programme', 'Neues Programm', 'Bausteine']) await tap(name);
   await tap(/^Status: erledigt/);
-  await page.getByRole('searchbox').fill('garten');
+  await page.getByLabel('Suchen', { exact: true }).fill('garten');
   await tap('Alle 2 einsetzen');
   await expect(page.locator('.k-code')).toContainText('Gartenzaun streichen');
   await tap('Vorschau');
   await expect(page.getByRole('heading', { name: 'Geändert 2' })).toBeVisible();
   await tap('Anwenden');
 
-  const { nodes } = await saved(page);
+  await expect(page.locator('.k-save')).toHaveText('Gesichert');
+  const { nodes } = (await storedProjects(page)).find(({ graph }) => graph.title === 'Haus')!.graph;
   const done = nodes.flatMap(({ label, status }) => (status === 'erledigt' ? label : []));
   expect(done.sort()).toEqual([titles[0], titles[2]]);
   await context.close();
