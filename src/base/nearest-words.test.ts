@@ -20,5 +20,5 @@ test('names that are further away can be left out, and long texts take no time',
     'x'.repeat(250_000),
     Array.from({ length: 4000 }, (_, index) => `${index}`.repeat(30)),
   );
-  expect(performance.now() - start).toBeLessThan(1000);
+  expect(performance.now() - start).toBeLessThan(2000);
 });

@@ -3,6 +3,7 @@ import { sameJson } from '../../base/reuse-if-equal';
 import { structureOf } from '../graph/structure';
 import type { ProjectGraph } from '../graph/types';
 import { orderOf } from './graph-edits';
+import { namesById } from './named-things';
 import { portalsOf } from './portals';
 
 /** A readable summary of a program's effects. */
@@ -69,14 +70,8 @@ export function compareGraphs(before: ProjectGraph, after: ProjectGraph): Progra
       if (fields.length > 0) changed.push({ ...change, fields });
     }
   }
-  return { removed, added, changed, names: new Map([...namesIn(before), ...namesIn(after)]) };
+  return { removed, added, changed, names: new Map([...namesById(before), ...namesById(after)]) };
 }
-
-const namesIn = (graph: ProjectGraph): [string, string][] => [
-  ...graph.nodes.map(({ id, label }): [string, string] => [id, label]),
-  ...structureOf(graph).orders.map(({ id, title }): [string, string] => [id, title]),
-  ['', graph.title],
-];
 
 function takeInventory(graph: ProjectGraph): Inventory {
   const inventory = new Map<string, { record: object; change: ProgramChange }>();

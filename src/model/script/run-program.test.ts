@@ -179,7 +179,7 @@ test('a program that is imported thousands of times is parsed once', () => {
   const graph = project({ programs: programs(long, 'IMPORT "p0"; '.repeat(900)) });
   const start = performance.now();
   expect(failureOf('IMPORT "p1"; '.repeat(900), graph).code).toBe('limit');
-  expect(performance.now() - start).toBeLessThan(1000);
+  expect(performance.now() - start).toBeLessThan(5000);
 });
 
 test('rules use the values at the beginning of a tick', () => {

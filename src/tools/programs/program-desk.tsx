@@ -1,4 +1,5 @@
 import { type MouseEvent, type RefObject, useRef, useState } from 'react';
+import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import type { ProjectProgram } from '../../model/graph/project-records';
 import { EXAMPLE_PROGRAM } from '../../model/script/example-program';
 import { namesById } from '../../model/script/named-things';
@@ -123,7 +124,7 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField }: 
         <CodeEditor
           field={field}
           value={source}
-          names={namesById(host.getRoot())}
+          names={namesById(boardTreeToGraph(host.getRoot()))}
           faultyLine={isCurrent && failure ? failure.line : 0}
           aria-label={p(PROGRAM_TEXTS.source)}
           aria-invalid={failure !== undefined}
