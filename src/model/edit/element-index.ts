@@ -91,7 +91,7 @@ function entriesOn(root: BoardDocument, board: BoardDocument, path: BoardPath): 
   const before = known?.path.join() === path.join() ? known : undefined;
   const isFiledAsBefore = before?.workspace.assignments === assignments;
   if (isFiledAsBefore && before.workspace.records === records && before.standards === standards) return before.entries;
-  const entries = board.nodes.map((node, index) => {
+  const current = board.nodes.map((node, index) => {
     const entry = before?.entries[index];
     const ref = entry?.ref ?? { boardId: board.id, nodeId: node.id };
     const key = entry?.key ?? elementKey(ref);
@@ -101,6 +101,8 @@ function entriesOn(root: BoardDocument, board: BoardDocument, path: BoardPath): 
     const isKnown = entry?.record === record && entry.standard === standard && entry.categories === categories;
     return isKnown ? entry : { node, board, path, ref, key, record, standard, categories };
   });
+  const isSame = before?.entries.every((entry, index) => entry === current[index]);
+  const entries = isSame ? before!.entries : current;
   knownEntries.set(board, { path, workspace, standards, entries });
   return entries;
 }

@@ -34,10 +34,11 @@ const isTicked = ({ node, record }: Known): boolean =>
  */
 export function entryOn<T extends Known>(today: string, entry: T): T {
   const recurrence = recurrenceOf(entry);
+  if (recurrence === 'none' || isTicked(entry)) return entry;
   const { node } = entry;
   const day = dateOfNode(node);
   const isOver = day !== '' && day < today && !(node.end >= today);
-  if (recurrence === 'none' || !isOver || isTicked(entry)) return entry;
+  if (!isOver) return entry;
   const known = movedNodes.get(node);
   if (known?.today === today && known.recurrence === recurrence) return { ...entry, node: known.moved };
   const current = currentDay(day, today, recurrence);

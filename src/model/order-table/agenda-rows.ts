@@ -52,11 +52,16 @@ export function buildAgendaModel(root: BoardDocument, today: string, focus?: Ele
   };
 }
 
+interface Noted {
+  item: ElementTreeItem;
+  kind: AgendaKind;
+}
+
 interface AgendaItems {
   /** Items of the element tree come first. */
   items: readonly ElementTreeItem[];
-  /** What the person has noted: entries of the day plan, then tasks and appointments of other lists and boards. */
-  noted: readonly { item: ElementTreeItem; kind: AgendaKind }[];
+  /** Entries of the day plan with a kind that the agenda can show. */
+  planned: readonly Noted[];
   home: readonly ElementTreeItem[];
 }
 
@@ -67,30 +72,31 @@ const listItems = memoizeWeak((root: BoardDocument): AgendaItems => {
   const tree = buildCollectionTree(root);
   const known = treeItems(tree);
   const home = [...tree.categories, ...tree.roots];
-  const withKind = (entry: ElementEntry, kind: AgendaKind) => {
-    const item = changedItem(known.get(entry.key) ?? loneItem(root, entry), { kind });
-    return { item, kind };
-  };
   const planned = listDayPlanEntries(root).flatMap(({ ref, node, record }) => {
     const kind = plannedKind(node, record);
-    return kind ? withKind(elementEntry(root, ref)!, kind) : [];
+    const item = kind && (known.get(elementKey(ref)) ?? loneItem(root, elementEntry(root, ref)!));
+    return item ? { item: changedItem(item, { kind }), kind } : [];
   });
   const plans = new Map(planned.map(({ item }) => [item.key, item]));
-  const elsewhere = elementEntries(root).flatMap((entry) => {
-    const kind = known.has(entry.key) || plans.has(entry.key) ? undefined : notedKind(root, entry);
-    return kind && isOwn(root, entry) ? withKind(entry, kind) : [];
-  });
-  const noted = [...planned, ...elsewhere];
-  if (planned.length === 0) return { items: tree.all, noted, home };
+  if (planned.length === 0) return { items: tree.all, planned, home };
   const shown = ({ key }: ElementTreeItem) => plans.get(key) ?? known.get(key)!;
   const others = [...plans.values()].filter(({ key }) => !known.has(key));
-  return { items: [...tree.all.map(shown), ...others], noted, home: home.map(shown) };
+  return { items: [...tree.all.map(shown), ...others], planned, home: home.map(shown) };
 });
 
 function plannedKind(node: BoardNode, { mapline, element }: FunctionalRecord): AgendaKind | undefined {
   if (mapline?.role === 'reminder') return 'reminder';
   if (mapline?.role === 'event' || element?.kind === 'event') return 'event';
   return [node.kind, mapline?.role, element?.kind].includes('task') ? 'task' : undefined;
+}
+
+/** What the person has noted in other lists and on boards. */
+function listElsewhere(root: BoardDocument, { items }: AgendaItems): readonly Noted[] {
+  const isListed = new Set(items.map(({ key }) => key));
+  return elementEntries(root).flatMap((entry) => {
+    const kind = isListed.has(entry.key) || !isPending(entry) ? undefined : notedKind(root, entry);
+    return kind && isOwn(root, entry) ? { item: changedItem(loneItem(root, entry), { kind }), kind } : [];
+  });
 }
 
 /** Tasks, and what has a day in the calendar. Thoughts for a day are nothing that one has to be at. */
@@ -128,9 +134,10 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
     return isPending(entry) ? entryOn(today, entry) : undefined;
   };
 
-  const { items, noted } = agendaItems(root);
+  const known = agendaItems(root);
+  const { items, planned } = known;
   const spokenFor = withOwnEvent(root, items);
-  for (const { item, kind } of noted) {
+  for (const { item, kind } of [...planned, ...listElsewhere(root, known)]) {
     const entry = pendingEntry(item);
     if (entry) add(item, kind, entry, entry.node, true);
   }
