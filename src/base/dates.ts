@@ -105,6 +105,9 @@ export interface Dated {
   moment?: string;
 }
 
+/** The time as it is written: the moment, else the day, else nothing. */
+export const momentOrStart = ({ moment, start }: Dated): string => moment || start || '';
+
 export function dateOfNode(node: Dated): string {
   return node.start || (node.moment ? localDateOf(timeOf(node.moment)) : '');
 }

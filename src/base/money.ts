@@ -1,5 +1,7 @@
 import type { Locale } from './languages';
 
+export const DEFAULT_CURRENCY = 'EUR';
+
 const formats = new Map<string, Intl.NumberFormat | undefined>();
 
 function formatOf(currency: string, locale: Locale): Intl.NumberFormat | undefined {

@@ -1,11 +1,8 @@
-import { addDays, addMonths, localDateOf, timeOf } from '../../base/dates';
+import { addDays, addMonths, localDateOf, momentOrStart, timeOf } from '../../base/dates';
 import type { BoardNode } from '../../model/board/types';
 
 export const CALENDAR_VIEWS = ['day', 'week', 'month'] as const;
 export type CalendarView = (typeof CALENDAR_VIEWS)[number];
-
-/** The time of an element as it is written: its moment, else its day, else nothing. */
-export const momentOrStart = ({ moment, start }: Pick<BoardNode, 'moment' | 'start'>): string => moment || start || '';
 
 /** The local day of an element, or nothing. */
 export const dayOf = (node: Pick<BoardNode, 'moment' | 'start'>): string => localDateOf(timeOf(momentOrStart(node)));

@@ -1,11 +1,11 @@
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { standardOrderDefinition } from '../../content/categories/standard-orders';
+import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Empty } from '../../ui/pieces/empty';
 import type { OrderActions } from './order-actions';
-import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from './standard-order-labels';
 
 interface EmptyOrderProps extends Pick<OrderActions, 'onApps' | 'onImport'> {
   categoryKey: StandardOrderKey;

@@ -1,5 +1,6 @@
-import { type CSSProperties, memo } from 'react';
+import { memo } from 'react';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
+import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { projectMemberEntries } from '../../model/categories/project-orders';
 import type { ElementEntry } from '../../model/edit/element-index';
@@ -14,13 +15,11 @@ import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { CheckButton } from '../../ui/pieces/check-button';
-import { Chip } from '../../ui/pieces/chip';
-import { SafeLink } from '../../ui/safe-link';
+import { entryMeta, InlineParts } from '../../ui/records/entry-meta';
+import { RecordDetails } from '../../ui/records/record-details';
+import { standardCategoryOf } from '../../ui/records/record-form';
 import { ElementImage } from '../../ui/tiles/element-image';
-import { entryMeta } from './entry-meta';
 import { StandardProjectPanel } from './project-panel';
-import { standardCategoryOf } from './record-form';
-import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from './standard-order-labels';
 
 export interface EntryActions {
   /** Returns whether the project took the change. */
@@ -91,7 +90,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
               <bdi>{summary}</bdi>
             </span>
           )}
-          <Meta parts={entryMeta(node, record, locale, label)} />
+          <InlineParts className="k-small" parts={entryMeta(node, record, locale)} />
         </button>
         <span className="acts">
           <button
@@ -122,126 +121,10 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
           </button>
         </span>
       </div>
-      <Details isProject={root !== undefined} {...{ shown, record, members, set, label }} />
+      <RecordDetails isProject={root !== undefined} {...{ shown, record, members, set }} />
       {root && members && <StandardProjectPanel project={ref} {...{ root, members, onChange, onOpen }} />}
     </article>
   );
 });
 
 const hasBoard = ({ node, board }: ElementEntry): boolean => !!board.maps?.some(({ id }) => id === node.submapId);
-
-function Meta({ parts }: { parts: readonly string[] }) {
-  if (parts.length === 0) return null;
-  return (
-    <span className="k-small">
-      {parts.map((part, index) => (
-        <span key={index}>
-          {index > 0 && ' · '}
-          <bdi>{part}</bdi>
-        </span>
-      ))}
-    </span>
-  );
-}
-
-interface DetailsProps {
-  /** The order whose fields it shows. */
-  shown: StandardOrderKey;
-  record: StandardRecord;
-  isProject: boolean;
-  /** What belongs to a project. */
-  members: readonly ElementEntry[] | undefined;
-  set: (patch: Partial<StandardRecord>) => boolean;
-  label: (name: StandardOrderLabel) => string;
-}
-
-/** What the element's record adds: goals and steps, ways to reach somebody, a place on the map. */
-function Details({ shown, record, isProject, members = [], set, label }: DetailsProps) {
-  const { goal, milestones = [], contact, message, place } = record;
-  const tasks = members.filter(({ node }) => node.kind === 'task');
-  const total = milestones.length + tasks.length;
-  const done =
-    milestones.filter((step) => step.done).length + tasks.filter(({ node }) => node.status === 'done').length;
-  const map = place && mapAddress(place);
-  const phone = contact?.phone?.replace(/[^+\d]/g, '');
-  const isPlace = place || shown === 'places';
-  const isMessage = message || shown === 'messages';
-  const hasLinks = contact?.email || phone || isPlace || isMessage;
-  return (
-    <>
-      {isProject && goal && (
-        <p className="goal">
-          <bdi>{goal}</bdi>
-        </p>
-      )}
-      {isProject && total > 0 && (
-        <div className="progress">
-          <span>
-            {label('progress')} · <bdi>{`${done}/${total}`}</bdi>
-          </span>
-          <span className="k-progress" aria-hidden="true">
-            <i style={{ '--done': done / total } as CSSProperties} />
-          </span>
-        </div>
-      )}
-      {isProject && milestones.length > 0 && (
-        <ul className="steps">
-          {milestones.map((step) => (
-            <li key={step.id}>
-              <CheckButton
-                label={step.title}
-                checked={step.done}
-                onChange={(isDone) =>
-                  set({ milestones: milestones.map((other) => (other === step ? { ...step, done: isDone } : other)) })
-                }
-              />
-              <bdi>{step.title}</bdi>
-            </li>
-          ))}
-        </ul>
-      )}
-      {hasLinks && (
-        <div className="links">
-          {contact?.email && (
-            <a className="k-chip" href={`mailto:${encodeURIComponent(contact.email)}`}>
-              {label('email')} <bdi dir="ltr">{contact.email}</bdi>
-            </a>
-          )}
-          {phone && (
-            <a className="k-chip" href={`tel:${phone}`}>
-              {label('phone')} <bdi dir="ltr">{contact!.phone}</bdi>
-            </a>
-          )}
-          {map && (
-            <SafeLink className="k-chip" href={map}>
-              {label('map')}
-            </SafeLink>
-          )}
-          {isPlace && (
-            <Chip
-              aria-pressed={!!place?.visited}
-              onClick={() => set({ place: { ...place, visited: !place?.visited } })}
-            >
-              {label(place?.visited ? 'visited' : 'unvisited')}
-            </Chip>
-          )}
-          {isMessage && (
-            <Chip aria-pressed={!!message?.read} onClick={() => set({ message: { ...message, read: !message?.read } })}>
-              {label(message?.read ? 'read' : 'markRead')}
-            </Chip>
-          )}
-        </div>
-      )}
-    </>
-  );
-}
-
-const MAPS = 'https://www.openstreetmap.org';
-
-/** Where a place shows on a public map. */
-function mapAddress({ address, latitude, longitude }: NonNullable<StandardRecord['place']>): string | undefined {
-  if (latitude !== undefined && longitude !== undefined) {
-    return `${MAPS}/?mlat=${latitude}&mlon=${longitude}#map=16/${latitude}/${longitude}`;
-  }
-  return address ? `${MAPS}/search?query=${encodeURIComponent(address)}` : undefined;
-}

@@ -1,8 +1,8 @@
 import { formatCurrency } from '../../base/money';
+import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import type { FinanceFacet } from '../../model/records/standard-record';
 import { useLocale } from '../../shell/language/locale';
 import { financeTotals } from './finance-totals';
-import { STANDARD_ORDER_LABELS } from './standard-order-labels';
 
 /** What came in, went out and is left, for each currency. */
 export function FinanceTotals({ facets }: { facets: readonly (FinanceFacet | undefined)[] }) {

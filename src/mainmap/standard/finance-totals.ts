@@ -1,3 +1,4 @@
+import { DEFAULT_CURRENCY } from '../../base/money';
 import type { FinanceFacet } from '../../model/records/standard-record';
 
 export interface FinanceTotal {
@@ -8,8 +9,6 @@ export interface FinanceTotal {
   /** What is left of the budget, if there is one. */
   remaining?: number;
 }
-
-export const DEFAULT_CURRENCY = 'EUR';
 
 /** The sums of each currency. Different ones are never added to each other. */
 export function financeTotals(facets: readonly (FinanceFacet | undefined)[]): readonly FinanceTotal[] {

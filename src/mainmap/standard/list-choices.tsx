@@ -1,10 +1,10 @@
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { standardOrderDefinition } from '../../content/categories/standard-orders';
+import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { Chip } from '../../ui/pieces/chip';
 import { filtersOf, type GlobalView } from './list-filters';
-import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from './standard-order-labels';
 
 const SORTS = { newest: 'newest', title: 'az', date: 'date', priority: 'priority' } as const satisfies Readonly<
   Record<string, StandardOrderLabel>

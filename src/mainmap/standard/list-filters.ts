@@ -1,12 +1,12 @@
 import type { Locale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
+import type { StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import type { ElementEntry } from '../../model/edit/element-index';
 import { standardRecordOf } from '../../model/element/standard-record';
 import type { StandardRecord } from '../../model/records/standard-record';
 import { listStandardOrder } from '../../model/standard-orders/list-standard-order';
-import type { StandardOrderLabel } from './standard-order-labels';
 
 /** What the inbox lists in place of unfiled elements: everything of that kind. */
 export type GlobalView = 'all' | 'recent' | 'favorites' | 'archive';

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
+import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../ui/notice-place';
 import type { ImportKind, OrderActions } from './order-actions';
-import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from './standard-order-labels';
 
 interface OrderToolsProps extends OrderActions {
   categoryKey: StandardOrderKey;

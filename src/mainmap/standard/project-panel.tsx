@@ -1,5 +1,6 @@
 import { type FormEvent, useMemo, useState } from 'react';
 import { localizedText } from '../../base/languages';
+import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import type { BoardDocument } from '../../model/board/types';
 import {
   addProjectTask,
@@ -17,7 +18,6 @@ import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { CheckButton } from '../../ui/pieces/check-button';
 import { Fold } from '../../ui/pieces/fold';
-import { STANDARD_ORDER_LABELS } from './standard-order-labels';
 
 const TEXTS = {
   tasks: localizedText('Aufgaben', 'Tasks', 'Tâches', 'المهام', 'Görevler', 'Tareas'),

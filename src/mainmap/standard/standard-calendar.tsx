@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { localTime } from '../../base/dates';
+import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import type { BoardNode } from '../../model/board/types';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
@@ -7,7 +8,6 @@ import { Chip } from '../../ui/pieces/chip';
 import { Choice } from '../../ui/pieces/choice';
 import { useToday } from '../../ui/use-minute';
 import { CALENDAR_VIEWS, type CalendarView, calendarDays, countDays, stepCalendar } from './calendar-cells';
-import { STANDARD_ORDER_LABELS } from './standard-order-labels';
 
 interface StandardCalendarProps {
   /** The selected day, YYYY-MM-DD. */

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { type LocalizedText, localizedText } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
+import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import type { BoardDocument } from '../../model/board/types';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
@@ -9,7 +10,6 @@ import { closeNotices } from '../../ui/notices';
 import { offerUndo } from '../../ui/offer-undo';
 import { refusalText } from '../../ui/refusal';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
-import { STANDARD_ORDER_LABELS } from './standard-order-labels';
 
 /** What helps when a form can't be read. */
 const FORM_ADVICE: Readonly<Record<string, LocalizedText>> = {

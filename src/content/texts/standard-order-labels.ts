@@ -1,5 +1,5 @@
 import { localizedText, sameText } from '../../base/languages';
-import { WORDS } from '../../content/texts/words';
+import { WORDS } from './words';
 
 /** Words of the screen in which one works with a standard order. */
 export const STANDARD_ORDER_LABELS = {

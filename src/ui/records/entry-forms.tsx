@@ -11,9 +11,11 @@ import { createStandardElement } from '../../model/standard-orders/standard-elem
 import { withoutFieldsOf } from '../../model/standard-orders/standard-orders';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
-import { PanelField } from '../../ui/fields/panel-field';
-import { useKeptForm } from '../../ui/fields/use-kept-form';
+import { PanelField } from '../fields/panel-field';
+import { useKeptForm } from '../fields/use-kept-form';
 import { StandardCategoryFields, TickField } from './category-fields';
+import './records.css';
+import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import {
   capturedElement,
   checkedCategories,
@@ -21,7 +23,6 @@ import {
   recordFieldsFromForm,
   standardCategoryOf,
 } from './record-form';
-import { STANDARD_ORDER_LABELS } from './standard-order-labels';
 
 interface EntryFormProps {
   /** Returns whether the project took the change; then the form closes. */

@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from 'react';
+import { DEFAULT_CURRENCY } from '../../base/money';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
+import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { BoardNode } from '../../model/board/types';
 import { RECURRENCES, type StandardRecord } from '../../model/records/standard-record';
 import { useLocale } from '../../shell/language/locale';
-import { PanelField } from '../../ui/fields/panel-field';
-import { DEFAULT_CURRENCY } from './finance-totals';
+import { PanelField } from '../fields/panel-field';
 import { shownAmount, shownMoment } from './record-form';
-import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from './standard-order-labels';
 
 /** What the fields show at first. */
 interface FieldSource {

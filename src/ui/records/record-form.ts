@@ -1,6 +1,7 @@
 import { localDateOf, localDateTimeOf, utcText } from '../../base/dates';
 import { nonNegativeNumber } from '../../base/decimal';
 import type { Locale } from '../../base/languages';
+import { DEFAULT_CURRENCY } from '../../base/money';
 import { refuse } from '../../base/refuse';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
@@ -9,7 +10,6 @@ import type { NodePatch } from '../../model/edit/node-patch';
 import { currencyCodeOf, parseAmount } from '../../model/files/recognition/amounts';
 import { RECURRENCES, type StandardMilestone, type StandardRecord } from '../../model/records/standard-record';
 import type { StandardElementSpec } from '../../model/standard-orders/standard-elements';
-import { DEFAULT_CURRENCY } from './finance-totals';
 
 /** The order whose fields an element shows. In the inbox, the element itself says that. */
 export function standardCategoryOf(

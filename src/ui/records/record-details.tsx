@@ -1,0 +1,113 @@
+import type { CSSProperties } from 'react';
+import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
+import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
+import type { ElementEntry } from '../../model/edit/element-index';
+import { isDone } from '../../model/element/marks';
+import type { StandardRecord } from '../../model/records/standard-record';
+import { useLocale } from '../../shell/language/locale';
+import { CheckButton } from '../pieces/check-button';
+import { Chip } from '../pieces/chip';
+import { SafeLink } from '../safe-link';
+import './records.css';
+
+interface RecordDetailsProps {
+  /** The order whose fields it shows. */
+  shown: StandardOrderKey;
+  record: StandardRecord;
+  isProject: boolean;
+  /** What belongs to a project. */
+  members: readonly ElementEntry[] | undefined;
+  set(patch: Partial<StandardRecord>): void;
+}
+
+/** What an element's record adds: goals and steps, ways to reach somebody, a place on the map. */
+export function RecordDetails({ shown, record, isProject, members = [], set }: RecordDetailsProps) {
+  const { p } = useLocale();
+  const label = (name: StandardOrderLabel) => p(STANDARD_ORDER_LABELS[name]);
+  const { goal, milestones = [], contact, message, place } = record;
+  const tasks = members.filter(({ node }) => node.kind === 'task');
+  const total = milestones.length + tasks.length;
+  const done = milestones.filter((step) => step.done).length + tasks.filter(({ node }) => isDone(node)).length;
+  const map = place && mapAddress(place);
+  const phone = contact?.phone?.replace(/[^+\d]/g, '');
+  const isPlace = place || shown === 'places';
+  const isMessage = message || shown === 'messages';
+  const hasLinks = contact?.email || phone || isPlace || isMessage;
+  return (
+    <>
+      {isProject && goal && (
+        <p className="record-goal">
+          <bdi>{goal}</bdi>
+        </p>
+      )}
+      {isProject && total > 0 && (
+        <div className="record-progress">
+          <span>
+            {label('progress')} · <bdi>{`${done}/${total}`}</bdi>
+          </span>
+          <span className="k-progress" aria-hidden="true">
+            <i style={{ '--done': done / total } as CSSProperties} />
+          </span>
+        </div>
+      )}
+      {isProject && milestones.length > 0 && (
+        <ul className="record-steps">
+          {milestones.map((step) => (
+            <li key={step.id}>
+              <CheckButton
+                label={step.title}
+                checked={step.done}
+                onChange={(ticked) =>
+                  set({ milestones: milestones.map((other) => (other === step ? { ...step, done: ticked } : other)) })
+                }
+              />
+              <bdi>{step.title}</bdi>
+            </li>
+          ))}
+        </ul>
+      )}
+      {hasLinks && (
+        <div className="record-links">
+          {contact?.email && (
+            <a className="k-chip" href={`mailto:${encodeURIComponent(contact.email)}`}>
+              {label('email')} <bdi dir="ltr">{contact.email}</bdi>
+            </a>
+          )}
+          {phone && (
+            <a className="k-chip" href={`tel:${phone}`}>
+              {label('phone')} <bdi dir="ltr">{contact!.phone}</bdi>
+            </a>
+          )}
+          {map && (
+            <SafeLink className="k-chip" href={map}>
+              {label('map')}
+            </SafeLink>
+          )}
+          {isPlace && (
+            <Chip
+              aria-pressed={!!place?.visited}
+              onClick={() => set({ place: { ...place, visited: !place?.visited } })}
+            >
+              {label(place?.visited ? 'visited' : 'unvisited')}
+            </Chip>
+          )}
+          {isMessage && (
+            <Chip aria-pressed={!!message?.read} onClick={() => set({ message: { ...message, read: !message?.read } })}>
+              {label(message?.read ? 'read' : 'markRead')}
+            </Chip>
+          )}
+        </div>
+      )}
+    </>
+  );
+}
+
+const MAPS = 'https://www.openstreetmap.org';
+
+/** Where a place shows on a public map. */
+function mapAddress({ address, latitude, longitude }: NonNullable<StandardRecord['place']>): string | undefined {
+  if (latitude !== undefined && longitude !== undefined) {
+    return `${MAPS}/?mlat=${latitude}&mlon=${longitude}#map=16/${latitude}/${longitude}`;
+  }
+  return address ? `${MAPS}/search?query=${encodeURIComponent(address)}` : undefined;
+}
