@@ -55,7 +55,7 @@ test('one person can’t stand on both sides', async () => {
   expect(page.getByRole('button', { name: 'Anna' }).elements()).toHaveLength(1);
 });
 
-test('a step back closes the tray, then belongs to the host, and the focus returns', async () => {
+test('a step back or its button closes the tray; the next step back belongs to the host, and the focus returns', async () => {
   localStorage.setItem(KEY, JSON.stringify({ ...OWED, stage: 'duties' }));
   const slot = { current: null as BackAction | null };
   const { place } = showMap({ backActionRef: slot });
@@ -69,6 +69,10 @@ test('a step back closes the tray, then belongs to the host, and the focus retur
   await vi.waitFor(() => expect(document.activeElement).toBe(duty));
   expect(slot.current).toBeNull();
   expect(place.querySelector('.jvo-map-tray')).toBeNull();
+
+  await press('Pflichten § 433 BGB');
+  await press('Schließen');
+  await vi.waitFor(() => expect(place.querySelector('.jvo-map-tray')).toBeNull());
 });
 
 test('the law behind a missing payment names the defence only while the thing is owed too', async () => {

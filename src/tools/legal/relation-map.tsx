@@ -1,4 +1,5 @@
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { WORDS } from '../../content/texts/words';
 import type { ElementKey } from '../../model/records/element-ref';
 import { juvraLineUrl } from '../../shell/juvra-line-url';
 import { useLocale } from '../../shell/language/locale';
@@ -126,6 +127,7 @@ export function LegalRelationMap(props: LegalRelationMapProps) {
         </div>
         {tray && (
           <div className="jvo-map-tray" tabIndex={-1} data-side={tray === 'left' || tray === 'right' ? tray : 'center'}>
+            <IconButton name="close" label={p(WORDS.close)} onClick={close} />
             <Tray {...part} participants={participants} />
           </div>
         )}
