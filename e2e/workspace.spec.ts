@@ -155,6 +155,7 @@ test('phones load the narrow landscape, wide windows the one with more land', as
       .poll(() => page.locator('[data-landscape=atlas]').evaluate((image: HTMLImageElement) => image.complete))
       .toBe(true);
     await page.waitForLoadState('networkidle');
-    expect(new Set(loaded.map((file) => files.test(file)))).toEqual(new Set([true]));
+    expect(loaded).not.toEqual([]);
+    expect(loaded.filter((file) => !files.test(file))).toEqual([]);
   }
 });

@@ -15,9 +15,11 @@ export function LandscapePicture({ plane, isSmall, ...attributes }: LandscapePic
   return (
     <picture>
       <source media="(min-aspect-ratio: 1/1)" srcSet={isSmall ? wide.src : wide.srcSet} sizes={wide.sizes} />
+      {/* Lazy: React sets the address before the image is in the `<picture>`, where it finds its sources. */}
       <img
         className="k-landscape"
         alt=""
+        loading="lazy"
         {...attributes}
         src={src}
         srcSet={isSmall ? undefined : srcSet}
