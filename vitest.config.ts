@@ -12,7 +12,13 @@ export default defineConfig({
   test: {
     projects: [
       {
-        test: { name: 'unit', include: ['{src,platform,bench,books}/**/*.test.ts'], environment: 'node', testTimeout },
+        test: {
+          name: 'unit',
+          include: ['{src,platform,bench,books}/**/*.test.ts'],
+          environment: 'node',
+          css: true,
+          testTimeout,
+        },
       },
       {
         plugins: [react(), pdfFiles()],

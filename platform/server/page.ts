@@ -5,10 +5,10 @@ import { serverErrorText } from '../../src/shell/server/requests';
 import pieces from '../../src/ui/styles/pieces.css?raw';
 import tokens from '../../src/ui/styles/tokens.css?raw';
 import { cookieOf } from './accounts';
+import { withServedFonts } from './endpoints/fonts';
 import { statusOf } from './responses';
 
-/** The app's fonts are part of its build; these small pages use system fonts. */
-const STYLES = tokens.replace(/@font-face\s*\{[^}]*\}/g, '').replace(/@import[^;]*;/g, '') + pieces;
+const STYLES = withServedFonts(tokens) + pieces;
 
 /** The language of the address or of the page to return to, else the chosen one, else the browser's. */
 export function localeOf(request: Request): Locale {
@@ -68,7 +68,7 @@ a:not(.k-button) { color: inherit; }
     headers: {
       'content-type': 'text/html; charset=utf-8',
       'content-security-policy':
-        "default-src 'none'; img-src 'self'; style-src 'unsafe-inline'; form-action 'self'; frame-ancestors 'none'",
+        "default-src 'none'; img-src 'self'; font-src 'self'; style-src 'unsafe-inline'; form-action 'self'; frame-ancestors 'none'",
       'cache-control': 'no-store',
     },
   });

@@ -51,6 +51,20 @@ describe('signing in', () => {
     }
   });
 
+  it('shows its pages in the fonts of the app', async () => {
+    const page = await call('GET', '/konto');
+    expect(page.headers.get('content-security-policy')).toContain("font-src 'self'");
+    const fonts = new Set(
+      Array.from((await page.text()).matchAll(/url\("([^"]+\.woff2)"\)/g), ([, address]) => address!),
+    );
+    expect(fonts.size).toBeGreaterThan(3);
+    for (const address of fonts) {
+      const font = await call('GET', address);
+      expect(Buffer.from(await font.arrayBuffer()).toString('latin1', 0, 4), address).toBe('wOF2');
+    }
+    expect((await call('GET', '/fonts/package.json')).status).toBe(404);
+  });
+
   it('carries the person from signed out to a profile and back', async () => {
     const me = async (cookie: string) => (await call('GET', '/api/korvo/me', { cookie })).json();
     expect(await me('')).toEqual({ authenticated: false, termsAccepted: false });

@@ -7,6 +7,7 @@ import { accountOf } from './accounts';
 import { withBody } from './bodies';
 import { accountPage, closeAccount, removeOwn, saveProfile, unblockPerson } from './endpoints/account';
 import { LARGEST_WORK, shareApproval, shareSession, shareSignIn, shareWork } from './endpoints/editor-share';
+import { font } from './endpoints/fonts';
 import { changeLineContacts, lineContacts } from './endpoints/line-contacts';
 import {
   blockAuthor,
@@ -94,6 +95,7 @@ export const ROWS: Readonly<Record<string, Row>> = {
   'GET /api/line-contacts': forAccount(lineContacts),
   'POST /api/line-contacts': forAccountWithTerms(changeLineContacts),
   'GET /media/:id': forAnybody(lineFile),
+  'GET /fonts/:name': forAnybody(font),
   'GET /mein-element': forAnybody(ownElementPage),
   'POST /mein-element': forAccount(changeOwnElement, LARGEST_FORM),
   'GET /Ruv': forAnybody(worksPage),

@@ -1,5 +1,7 @@
 import type { CSSProperties } from 'react';
+import { COLOUR_NAMES } from '../../content/looks/colour-names';
 import { NODE_COLOR_SWATCHES } from '../../content/looks/node-palettes';
+import { useLocale } from '../../shell/language/locale';
 import { ColourInput } from '../../ui/fields/colour-input';
 
 interface ColorPickerProps {
@@ -11,6 +13,7 @@ interface ColorPickerProps {
 
 /** Ready colours, and a field for any other. */
 export function ColorPicker({ label, value, onChange }: ColorPickerProps) {
+  const { p } = useLocale();
   return (
     <fieldset className="vx-color-picker" aria-label={label}>
       <span>{label}</span>
@@ -22,7 +25,7 @@ export function ColorPicker({ label, value, onChange }: ColorPickerProps) {
             type="button"
             className={colour === 'transparent' ? 'none' : undefined}
             style={{ '--c': colour } as CSSProperties}
-            aria-label={colour}
+            aria-label={p(COLOUR_NAMES[colour])}
             title={colour}
             aria-pressed={colour === value}
             onClick={() => onChange(colour)}

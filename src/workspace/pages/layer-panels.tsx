@@ -227,6 +227,7 @@ function ColourPanel({ plane, colour, onColour, ...panel }: ColourPanelProps) {
           <button
             key={name}
             type="button"
+            lang="en"
             aria-label={name}
             title={name}
             aria-pressed={paper === colour.toLowerCase()}

@@ -1,5 +1,6 @@
 import { type CSSProperties, type Ref, useId } from 'react';
 import { isHexColour } from '../../../base/checks';
+import { COLOUR_NAMES } from '../../../content/looks/colour-names';
 import { PAGE_COLOR_PALETTE } from '../../../content/looks/page-designs';
 import { useLocale } from '../../../shell/language/locale';
 import { ColourInput } from '../../../ui/fields/colour-input';
@@ -163,7 +164,7 @@ function ColourChoice({ value, onChange }: { value: string; onChange: (colour: s
             key={colour}
             type="button"
             style={{ background: colour }}
-            aria-label={`${p(ARRANGE_TEXTS.colour)} ${colour}`}
+            aria-label={`${p(ARRANGE_TEXTS.colour)} ${p(COLOUR_NAMES[colour])}`}
             aria-pressed={colour === chosen}
             onClick={() => onChange(colour)}
           />

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ResolvedMaterial } from '../../../model/lines/line-reference';
 import type { PublishedLine } from '../../../model/lines/published-line';
-import { blockMaterials, publishedBlockStyle } from './line-looks';
+import { blockMaterials, isDarkBlock, publishedBlockStyle } from './line-looks';
 import { BlockSymbol, PublishedMaterialFigure } from './materials';
 import { SeriesPager } from './series-pager';
 import { blockElementId } from './use-reading';
@@ -32,7 +32,11 @@ export function LineBlocks({ line, materials, targetBlock, actions }: LineBlocks
             data-font={font}
             data-target={id === targetBlock}
           >
-            <div className="content" style={publishedBlockStyle(block)}>
+            <div
+              className="content"
+              data-tone={isDarkBlock(block) ? 'dark' : undefined}
+              style={publishedBlockStyle(block)}
+            >
               {title && <h2 dir="auto">{title}</h2>}
               {text && (
                 <p className="k-read" dir="auto">

@@ -1,19 +1,12 @@
 import type { CSSProperties } from 'react';
+import { isDarkPaper, luminance } from '../../../base/colours';
 import { cutText } from '../../../base/text';
 import type { ResolvedMaterial } from '../../../model/lines/line-reference';
 import type { PublishedBlock } from '../../../model/lines/published-line';
 
 export const lineColor = (text: string): string | undefined => (/^#[\da-f]{6}$/i.test(text) ? text : undefined);
 
-function luminance(color: string): number {
-  const [red, green, blue] = [1, 3, 5].map((at) => {
-    const share = Number.parseInt(color.slice(at, at + 2), 16) / 255;
-    return share <= 0.04045 ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4;
-  }) as [number, number, number];
-  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
-}
-
-export const isDarkLineColor = (color: string | undefined): boolean => color !== undefined && luminance(color) < 0.18;
+export const isDarkLineColor = (color: string | undefined): boolean => color !== undefined && isDarkPaper(color);
 
 /** On colours between light and dark only black or white text is readable. */
 export function needsFullInk(color: string | undefined): boolean {
@@ -27,6 +20,11 @@ export const publishedBlockStyle = ({ width = 100, align = '' }: PublishedBlock)
   width: `${Math.min(100, Math.max(25, width))}%`,
   textAlign: ALIGNMENTS[align] ?? 'center',
 });
+
+/** Palettes with a dark background, whatever the colour of the line. */
+const DARK_PALETTES: readonly (string | undefined)[] = ['moss', 'ember', 'ink'];
+
+export const isDarkBlock = ({ palette }: PublishedBlock): boolean => DARK_PALETTES.includes(palette);
 
 /** The entries that a block names, in its order. */
 export const blockMaterials = (
