@@ -159,3 +159,27 @@ test('phones load the narrow landscape, wide windows the one with more land', as
     expect(loaded.filter((file) => !files.test(file))).toEqual([]);
   }
 });
+
+for (const colorScheme of ['light', 'dark'] as const) {
+  test(`with ${colorScheme} contrast colours, lines and the current place differ from their background`, async ({
+    page,
+  }) => {
+    await page.emulateMedia({ forcedColors: 'active', colorScheme });
+    await page.goto('/?map=timeline');
+    const groundOf = (selector: string) =>
+      page
+        .locator(selector)
+        .first()
+        .evaluate((element) => getComputedStyle(element).backgroundColor);
+    const paper = await groundOf('.korvo-functional');
+    const current = await groundOf('.k-dock [aria-current="page"]');
+    expect(await groundOf('.kfw-time .axis')).not.toBe(paper);
+    expect(current).not.toBe(paper);
+    expect(current).not.toBe(await groundOf('.k-dock button:not([aria-current])'));
+    const text = await page
+      .getByRole('heading', { level: 2 })
+      .first()
+      .evaluate((title) => getComputedStyle(title).color);
+    expect([paper, text].sort()).toEqual(['rgb(0, 0, 0)', 'rgb(255, 255, 255)']);
+  });
+}

@@ -12,6 +12,10 @@ export function localizedText(de: string, en: string, fr: string, ar: string, tr
 /** For names, and for words that are the same in every language. */
 export const sameText = (text: string): LocalizedText => [text, text, text, text, text, text];
 
+/** For the attribute `lang`: a text that is the same in all languages is a German one, or a name. */
+export const languageOf = (text: LocalizedText): 'de' | undefined =>
+  text.every((other) => other === text[0]) ? 'de' : undefined;
+
 /** French puts spaces beside these marks, which must not begin or end a line. */
 const FRENCH_SPACES = / (?=[:;?!»])|(?<=«) /g;
 

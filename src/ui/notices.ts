@@ -5,6 +5,8 @@ export interface Notice {
   /** Replaces an earlier notice with the same id, for example to update its progress. */
   id?: string;
   text: ReactNode;
+  /** For texts that aren't in the person's language. */
+  lang?: string;
   /** A second sentence, below the first. */
   more?: ReactNode;
   action?: NoticeAction;

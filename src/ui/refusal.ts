@@ -1,4 +1,4 @@
-import { type Locale, textForLocale } from '../base/languages';
+import { type Locale, languageOf, textForLocale } from '../base/languages';
 import { ownValue } from '../base/lookup';
 import { errorCode, ModelError } from '../base/refuse';
 import { cutText } from '../base/text';
@@ -10,14 +10,17 @@ import { NOTICE_TIME, showNotice } from './notices';
 
 /** The message for a refused change. It begins with the name of the element concerned, if known. */
 export function refusalText(refusal: unknown, refused: BoardDocument | undefined, locale: Locale): string {
-  const reason = textForLocale(ownValue(REFUSAL_TEXTS, errorCode(refusal)) ?? OTHER_REFUSAL, locale);
+  const reason = textForLocale(reasonOf(refusal), locale);
   const name = refused && nameOfPlace(refusal, refused);
   return name ? `${isolated(cutText(name, 60))}: ${reason}` : reason;
 }
 
 export function showRefusal(refusal: unknown, refused?: BoardDocument): void {
-  showNotice({ text: refusalText(refusal, refused, pageLocale()), stays: NOTICE_TIME });
+  const text = refusalText(refusal, refused, pageLocale());
+  showNotice({ text, lang: languageOf(reasonOf(refusal)), stays: NOTICE_TIME });
 }
+
+const reasonOf = (refusal: unknown) => ownValue(REFUSAL_TEXTS, errorCode(refusal)) ?? OTHER_REFUSAL;
 
 function nameOfPlace(refusal: unknown, root: BoardDocument): string | undefined {
   if (!(refusal instanceof ModelError) || refusal.boardId === undefined) return undefined;

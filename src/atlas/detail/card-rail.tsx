@@ -50,7 +50,7 @@ export function CardRail({ cards, current, onCurrent, onActivate }: CardRailProp
         ))}
       </section>
       {cards.length > 1 && (
-        <nav aria-label="Elements">
+        <nav lang="en" aria-label="Elements">
           <IconButton
             name="return"
             label="Previous element"

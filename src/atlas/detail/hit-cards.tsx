@@ -46,14 +46,14 @@ export function HitCards({ hit, index, startId, onBack, onOpen, onCollect }: Atl
   if (isReading && url) {
     return (
       <article ref={reader} className="atlas-reading" aria-label={title} data-atlas-detail data-kfw-no-gesture>
-        <IconButton name="return" dir="ltr" label="Back" onClick={closeReader} />
+        <IconButton name="return" lang="en" dir="ltr" label="Back" onClick={closeReader} />
         <PdfViewer src={resolveAssetUrl(url)} title={title} initialPage={card.documentPage} />
       </article>
     );
   }
   return (
     <article className="atlas-detail" aria-label={hit.title} data-atlas-detail data-kfw-no-gesture>
-      <IconButton name="return" dir="ltr" label="Back" onClick={onBack} />
+      <IconButton name="return" lang="en" dir="ltr" label="Back" onClick={onBack} />
       <div className="content" data-kfw-content>
         <CardRail {...{ cards, current }} onCurrent={setCurrent} onActivate={activate} />
         <div className="about">
@@ -69,7 +69,7 @@ export function HitCards({ hit, index, startId, onBack, onOpen, onCollect }: Atl
             <Icon name="plus" />
             {p(REFERENCE_LINE_TEXTS.take)}
           </button>
-          {isPdf && <IconButton name="book" label="Open document" onClick={() => setIsReading(true)} />}
+          {isPdf && <IconButton name="book" lang="en" label="Open document" onClick={() => setIsReading(true)} />}
           {url && !isPdf && <WebsiteLink key={id} ref={link} id={id} url={url} />}
         </footer>
       </div>

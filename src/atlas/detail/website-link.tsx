@@ -20,7 +20,7 @@ export function WebsiteLink({ ref, id, url }: WebsiteLinkProps) {
           Could not open the website.
         </p>
       )}
-      <SafeLink ref={ref} className="k-tool" href={url} aria-label="Open website" onClick={onClick}>
+      <SafeLink ref={ref} className="k-tool" href={url} lang="en" aria-label="Open website" onClick={onClick}>
         <Icon name="open" />
       </SafeLink>
     </>

@@ -14,7 +14,7 @@ export function FrameNameForm() {
 
 function OpenForm() {
   const map = useMap();
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const form = useRef<HTMLFormElement>(null);
   const name = useMapState(({ frameRename }) => frameRename?.name ?? '');
   const cancel = () => commitFrameRename(map, false);
@@ -27,11 +27,12 @@ function OpenForm() {
     <form
       ref={form}
       className="vx-frame-rename k-sheet"
+      lang="de"
       aria-label="Ordnung benennen"
       data-vx-control
       onSubmit={submit}
     >
-      <label className="k-field" htmlFor="korvo-frame-name">
+      <label className="k-field" htmlFor="korvo-frame-name" lang={locale}>
         <span>{p(CONTROL_TEXTS.orderName)}</span>
         <input
           id="korvo-frame-name"
@@ -48,8 +49,8 @@ function OpenForm() {
           }
         />
       </label>
-      <IconButton name="close" label={p(CONTROL_TEXTS.cancelName)} onClick={cancel} />
-      <button type="submit" className="k-tool main" aria-label={p(CONTROL_TEXTS.saveName)}>
+      <IconButton name="close" lang={locale} label={p(CONTROL_TEXTS.cancelName)} onClick={cancel} />
+      <button type="submit" className="k-tool main" lang={locale} aria-label={p(CONTROL_TEXTS.saveName)}>
         <Icon name="tick" />
       </button>
     </form>

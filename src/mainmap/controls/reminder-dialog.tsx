@@ -86,7 +86,7 @@ function ReminderForm({ item }: { item: MapItem }) {
   return (
     <form onSubmit={submit}>
       <p dir="auto">{item.title}</p>
-      <PanelField label="Erinnerungszeit" wrong={problem}>
+      <PanelField label={<span lang="de">Erinnerungszeit</span>} wrong={problem}>
         <input
           type="datetime-local"
           value={time}

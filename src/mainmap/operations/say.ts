@@ -1,4 +1,4 @@
-import { type LocalizedText, textForLocale } from '../../base/languages';
+import { type LocalizedText, languageOf, textForLocale } from '../../base/languages';
 import { pageLocale } from '../../shell/language/page-locale';
 import { closeNotices, showNotice } from '../../ui/notices';
 
@@ -8,7 +8,8 @@ const NOTICE_ID = 'main-map';
 
 /** Shows a short notice. */
 export function say(text: LocalizedText): void {
-  showNotice({ id: NOTICE_ID, text: textForLocale(text, pageLocale()), stays: MAP_NOTICE_TIME });
+  const lang = languageOf(text);
+  showNotice({ id: NOTICE_ID, text: textForLocale(text, pageLocale()), lang, stays: MAP_NOTICE_TIME });
 }
 
 export const hush = (): void => closeNotices(({ id }) => id === NOTICE_ID);

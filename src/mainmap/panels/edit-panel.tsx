@@ -66,7 +66,7 @@ function ElementFields({ node }: { node: BoardNode }) {
           }}
         />
       </PanelField>
-      <PanelField label="Inhalt">
+      <PanelField label={<span lang="de">Inhalt</span>}>
         <TextArea
           rows={4}
           maxLength={10_000}

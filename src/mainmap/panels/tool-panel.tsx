@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { languageOf } from '../../base/languages';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { useLocale } from '../../shell/language/locale';
 import { Sheet } from '../../ui/overlay/sheet';
@@ -30,7 +31,11 @@ function PanelSheet({ id, panel }: { id: ToolPanelId; panel: ToolPanel }) {
       className="vx-inline-panel"
       source={`korvo:map-panel:${id}`}
       label={p(name)}
-      title={<bdi>{heading ?? p(DESIGN_LABELS.design)}</bdi>}
+      title={
+        <bdi lang={typeof title === 'function' ? undefined : languageOf(title)}>
+          {heading ?? p(DESIGN_LABELS.design)}
+        </bdi>
+      }
       closeLabel="Werkzeuge schließen"
       footer={<div ref={setFooter} />}
       onClose={() => map.store.setState({ toolPanel: null })}

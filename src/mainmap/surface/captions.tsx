@@ -38,6 +38,7 @@ export function Captions() {
           <span
             key={pageItemKey(item)}
             className="vx-mm-caption"
+            lang={item.publicElement && 'de'}
             dir="auto"
             style={{
               ...overlayPlace(cell.col * pitch, bottom, span.cols * pitch),

@@ -50,6 +50,7 @@ export function FrameCovers() {
         type="button"
         className="vx-mm-cover"
         style={{ left: `calc(50% + ${origin.col * pitch}px)`, top: `calc(50% + ${origin.row * pitch}px)` }}
+        lang="de"
         aria-label={`Ordnung zeigen · ${title}`}
         data-frame-owner={owner}
         data-small={room === 'small' || isLifting || undefined}

@@ -83,7 +83,7 @@ function FrameHeading({ frame }: { frame: MapFrame }) {
       >
         {title}
       </button>
-      <span className="k-tool vx-mm-frame-colour" title="Rahmenfarbe" data-vx-control>
+      <span className="k-tool vx-mm-frame-colour" lang="de" title="Rahmenfarbe" data-vx-control>
         <Icon name="paint" />
         <LiveInput
           type="color"

@@ -75,6 +75,7 @@ export const MapTile = memo(function MapTile({ item, pitch, size, isCentre }: Ma
       type="button"
       className={`vx-mm-tile${isCentre ? ' is-center' : ''}${has('lifted') ? ' is-lifted' : ''}${has('pressed') ? ' is-pressed' : ''}`}
       style={place}
+      lang={item.publicElement && 'de'}
       aria-label={item.title}
       aria-pressed={has('selected')}
       title={item.title}

@@ -35,7 +35,7 @@ interface FilterDrawerProps {
 
 /** The choice of topics or element types, with the number of elements that each would show. */
 export function FilterDrawer({ facet, entries, filter, effective, count, onChange, onClose }: FilterDrawerProps) {
-  const { p, t } = useLocale();
+  const { p } = useLocale();
   const { title, label, question } = WORDS[facet];
   const chosen = filter[facet];
   const { all, rows } = facetCounts(entries, effective, facet);
@@ -49,7 +49,6 @@ export function FilterDrawer({ facet, entries, filter, effective, count, onChang
       className="vx-filter-drawer"
       title={p(title)}
       label={p(label)}
-      closeLabel={t('close')}
       onClose={onClose}
       footer={
         <button type="button" className="k-button main" onClick={onClose}>

@@ -42,16 +42,16 @@ export function PublicCard({ element, onPin, pinned, orderControl, onOpen, onRel
       <div className="vx-public-caption">
         {orderControl}
         {isPageItem && <p className="k-small">{p(aspect)}</p>}
-        <h3 className="k-h4" dir="auto">
+        <h3 className="k-h4" lang="de" dir="auto">
           {title}
         </h3>
         {body && (
-          <p className="k-read" dir="auto">
+          <p className="k-read" lang="de" dir="auto">
             {body}
           </p>
         )}
         {source && (
-          <small className="k-small" dir="auto">
+          <small className="k-small" lang="de" dir="auto">
             {source}
           </small>
         )}

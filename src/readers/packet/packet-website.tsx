@@ -16,7 +16,11 @@ export function PacketWebsite({ packet, compact }: { packet: LibraryPacket; comp
         <b>{title}</b>
         {!compact && ' Website'}
       </SafeLink>
-      {hasFailed && <p role="alert">Could not open the website.</p>}
+      {hasFailed && (
+        <p role="alert" lang="en">
+          Could not open the website.
+        </p>
+      )}
     </>
   );
 }

@@ -40,7 +40,8 @@ export function NoticeLine({ store, onSave }: NoticeLineProps) {
             action: { label: studioLabel('retry', locale), run: () => void onSave() },
           }
         : undefined));
-  const { text, more, progress, action, otherAction } = said ?? { text: '' };
+  const { lang, more, progress, action, otherAction, ...words } = said ?? { text: '' };
+  const text = lang ? <span lang={lang}>{words.text}</span> : words.text;
   const answers = [action, otherAction].flatMap((answer) =>
     answer
       ? {

@@ -2,7 +2,7 @@ import { type ReactNode, useId } from 'react';
 import { RangeInput } from './range-input';
 
 interface PanelFieldProps {
-  label: string;
+  label: ReactNode;
   className?: string;
   /** Help for filling in the field. */
   hint?: string;

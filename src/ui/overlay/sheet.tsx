@@ -7,6 +7,7 @@ interface SheetProps extends ModalProps {
   title: ReactNode;
   /** What screen readers call it, where the title says something else. */
   label?: string;
+  /** A German name for the close button, where it has one in every language. */
   closeLabel?: string;
   /** For texts that aren't in the person's language. */
   lang?: string;
@@ -43,7 +44,12 @@ export function Sheet({
           {title}
         </h2>
         {tools}
-        <IconButton name="close" label={closeLabel ?? t('close')} onClick={() => modal.onClose()} />
+        <IconButton
+          name="close"
+          lang={closeLabel && 'de'}
+          label={closeLabel ?? t('close')}
+          onClick={() => modal.onClose()}
+        />
       </header>
       {long ? <ScrollingBody labelledBy={heading}>{children}</ScrollingBody> : children}
       {footer && <footer>{footer}</footer>}

@@ -21,7 +21,7 @@ export function SourcesLayer({ source, onClose, ...project }: SourcesLayerProps)
       history={false}
       long
       className="kfw-sources"
-      title="Sources"
+      title={<span lang="en">Sources</span>}
     >
       <SourceOrderView {...project} initialRef={source} backActionRef={backActionRef} />
     </Sheet>

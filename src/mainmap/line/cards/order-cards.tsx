@@ -42,8 +42,8 @@ function EmptyBoardCard({ title }: { title: string }) {
       <h2 className="k-h4" dir="auto">
         {title}
       </h2>
-      <p>Diese Ordnung ist noch leer.</p>
-      <button type="button" className="k-button main" onClick={() => openCreate(map)}>
+      <p lang="de">Diese Ordnung ist noch leer.</p>
+      <button type="button" className="k-button main" lang="de" onClick={() => openCreate(map)}>
         <Icon name="plus" />
         Element hinzufügen
       </button>

@@ -71,8 +71,8 @@ const KEEPS_FORMAT: Words = [
 ];
 
 function useWords() {
-  const { locale } = useLocale();
-  return ([german, english]: Words) => (locale === 'de' ? german : english);
+  const lang = useLocale().locale === 'de' ? 'de' : 'en';
+  return { lang, words: ([german, english]: Words) => (lang === 'de' ? german : english) };
 }
 
 /** Makes an element by hand: first its kind, then its name and content. */
@@ -81,10 +81,10 @@ export function QuickAddForm(props: QuickAddFormProps) {
 }
 
 function KindChoice({ onDraft, onFiles, onApps, mediaOnly = false }: QuickAddFormProps) {
-  const { p } = useLocale();
-  const words = useWords();
+  const { p, locale } = useLocale();
+  const { lang, words } = useWords();
   return (
-    <div className="vx-quick-add">
+    <div className="vx-quick-add" lang={lang}>
       {!mediaOnly && (
         <ul className="k-list">
           {KINDS.map(({ kind, motif, title, hint }) => (
@@ -100,6 +100,7 @@ function KindChoice({ onDraft, onFiles, onApps, mediaOnly = false }: QuickAddFor
             <Row
               title={p(APP_DEPOT_TEXTS.title)}
               note={p(APP_DEPOT_TEXTS.body)}
+              lang={locale}
               start={<MotifIcon name="apps" />}
               onClick={onApps}
             />
@@ -113,7 +114,7 @@ function KindChoice({ onDraft, onFiles, onApps, mediaOnly = false }: QuickAddFor
           </button>
         ))}
       </div>
-      <ul className="vx-quick-formats" aria-label="Medienformate">
+      <ul className="vx-quick-formats" lang="de" aria-label="Medienformate">
         {MEDIA_FORMATS.map(({ id, width, height, label }) => (
           <li key={id} title={`${width} × ${height}`} style={{ aspectRatio: `${width} / ${height}` }}>
             <bdi dir="ltr">{label}</bdi>
@@ -128,7 +129,7 @@ function KindChoice({ onDraft, onFiles, onApps, mediaOnly = false }: QuickAddFor
 }
 
 function Form({ draft, onDraft, onCreate }: QuickAddFormProps & { draft: QuickAddDraft }) {
-  const words = useWords();
+  const { lang, words } = useWords();
   const [isBlank, setIsBlank] = useState(false);
   const submit = (event: FormEvent) => {
     event.preventDefault();
@@ -137,7 +138,7 @@ function Form({ draft, onDraft, onCreate }: QuickAddFormProps & { draft: QuickAd
     if (name) onCreate({ ...draft, name });
   };
   return (
-    <form className="vx-quick-add" noValidate onSubmit={submit}>
+    <form className="vx-quick-add" lang={lang} noValidate onSubmit={submit}>
       <button type="button" className="k-button" onClick={() => onDraft(null)}>
         <Icon name="return" size={20} /> {words(['Auswahl', 'Choose'])}
       </button>

@@ -12,7 +12,7 @@ import { ARRANGE, COLLECT, ORGANIZE } from './plane-words';
 /** What one does with the plane on show. Below a panel it is only transparent, so that the focus can return to it. */
 export function ContextTools() {
   const map = useMap();
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const level = useMapState((state) => state.level);
   const isShown = useMapState(
     (state, host) =>
@@ -28,6 +28,7 @@ export function ContextTools() {
       ref={keepClearOfNotices}
       className="vx-context-tools"
       role="group"
+      lang="de"
       aria-label="Ordnungswerkzeuge"
       hidden={isPicking}
       data-covered={isCovered || undefined}
@@ -35,9 +36,14 @@ export function ContextTools() {
     >
       <IconButton className="main" name="plus" label="Element hinzufügen" onClick={() => openCreate(map)} />
       <button type="button" className="k-button" aria-label="Seiten gestalten" onClick={() => openArrange(map)}>
-        {p(ARRANGE)}
+        <span lang={locale}>{p(ARRANGE)}</span>
       </button>
-      <button type="button" className="k-button" onClick={() => (level === 0 ? showElementsPlane(map) : openMe(map))}>
+      <button
+        type="button"
+        className="k-button"
+        lang={locale}
+        onClick={() => (level === 0 ? showElementsPlane(map) : openMe(map))}
+      >
         {p(level === 0 ? COLLECT : ORGANIZE)}
       </button>
       {canUndo && <IconButton name="undo" label="Rückgängig" onClick={() => undoLocal(map)} />}
