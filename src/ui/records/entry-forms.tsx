@@ -167,7 +167,8 @@ export function EditForm({ root, entry, record, category, onChange, onSaved, onC
     onChange((newest) => {
       const categories = checkedCategories(form);
       const left = assigned.filter((key) => !categories.includes(key));
-      const undated = left.includes('calendar') && { moment: '', start: '', end: '' };
+      // What has a day is in the calendar, so it can only leave without one.
+      const undated = category === 'calendar' && left.includes(category) && { moment: '', start: '', end: '' };
       const edited = editStandardElement(newest, ref, { ...editedNode(form, node), ...undated });
       const fields = recordFieldsFromForm(form, shown, standardRecordOf(edited, ref));
       return setStandardRecord(edited, ref, { ...fields, ...withoutFieldsOf(left), categories });
