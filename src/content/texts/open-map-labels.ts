@@ -12,6 +12,15 @@ export const OPEN_AS_MAP = localizedText(
 );
 export const OWN_MAP_TITLE = localizedText('Meine Karte', 'My map', 'Ma carte', 'خريطتي', 'Haritam', 'Mi mapa');
 
+export const SHOW_ON_CANVAS = localizedText(
+  'Auf der Freien Fläche zeigen',
+  'Show on the free canvas',
+  'Montrer sur l’espace libre',
+  'إظهار على المساحة الحرة',
+  'Serbest alanda göster',
+  'Mostrar en el lienzo libre',
+);
+
 /** The door to the free canvas of the open board. */
 export const CANVAS_LABEL = localizedText(
   'Freie Fläche',

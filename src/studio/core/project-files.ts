@@ -1,13 +1,10 @@
-import { isPlainObject } from '../../base/json';
 import { errorCode, refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
 import type { StudioLabelKey } from '../../content/texts/studio-labels';
 import type { BoardDocument } from '../../model/board/types';
-import { validateBoardTree } from '../../model/board/validate-tree';
 import { boardToLegacyGraph } from '../../model/convert/board-to-legacy-graph';
 import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { copyProject } from '../../model/convert/copy-project';
-import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
 import type { ProjectGraph } from '../../model/graph/types';
 import { STORED_LIMITS } from '../../model/records/limits';
 import { embedBuiltinAssets } from '../../shell/files/embed-builtin-assets';
@@ -71,10 +68,12 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
         try {
           // The limit for stored projects also applies to files.
           if (file.size > STORED_LIMITS.bytes) refuse('limit');
-          const project = copyProject(await readProject(JSON.parse(await file.text())));
+          const { leadToCards, readProject } = await import('./read-project');
+          const value: unknown = JSON.parse(await file.text());
+          const project = copyProject(await readProject(value));
           const title = cutText(project.title, 120);
           await projects.openNew({ ...project, title });
-          if (store.getRoot().id === project.id) tellOpened(store.getRoot());
+          if (store.getRoot().id === project.id) tellOpened(store.getRoot(), leadToCards(store, value));
         } catch (error) {
           const { dataFaultText } = await import('../../ui/data-fault');
           const fault = dataFaultText(error, pageLocale());
@@ -111,14 +110,6 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
 /** Includes the built-in pictures, which other programs don't have. */
 const wholeGraph = async (root: BoardDocument): Promise<ProjectGraph> =>
   boardTreeToGraph(await embedBuiltinAssets(root));
-
-/** Accepts our own boards and graphs, and packs from the maker's tool. */
-async function readProject(value: unknown): Promise<BoardDocument> {
-  if (isPlainObject(value) && value.format === 'plexa') return validateBoardTree(value);
-  if (!isPlainObject(value) || value.schemaVersion === undefined) return graphToBoardTree(value);
-  const { boardFromElementPack } = await import('../../model/packages/studio-pack');
-  return boardFromElementPack(value);
-}
 
 const jsonFile = (text: string, name: string): File => new File([text], name, { type: 'application/json' });
 

@@ -159,3 +159,17 @@ test('what another tab saves is shown here, and the person’s own changes are k
   otherTab.close();
   stop();
 });
+
+test('a file with only elements and orders opens with ways into its orders and to its cards', async () => {
+  const { store, files, projects } = createStudio();
+  await projects.load();
+  const cellar = boardOf('cellar', [element('box'), element('wine')]);
+  const { project: _, ...graph } = boardTreeToGraph(boardOf('home', [], { title: 'Umzug', maps: [cellar] }));
+  await files.importFile(new File([JSON.stringify(graph)], 'umzug.json'));
+  const root = store.getRoot();
+  expect(root.nodes.map(({ text, submapId }) => [text, submapId])).toEqual([['cellar', root.maps![0]!.id]]);
+
+  noticeInSight(notices.getState())!.action!.run();
+  expect(store.getBoard().nodes.map(({ text }) => text)).toEqual(['box', 'wine']);
+  expect(store.getState()).toMatchObject({ viewMode: 'canvas', selection: store.getBoard().nodes.map(({ id }) => id) });
+});

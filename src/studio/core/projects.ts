@@ -9,7 +9,7 @@ import { saveJson } from '../../shell/files/save-file';
 import { pageLocale } from '../../shell/language/page-locale';
 import { listProjects, loadProject } from '../../shell/projects';
 import { pageStore, readStoredText, writeStoredText } from '../../shell/stored';
-import { NOTICE_TIME, showNotice } from '../../ui/notices';
+import { NOTICE_TIME, type NoticeAction, showNotice } from '../../ui/notices';
 import { offerUndo } from '../../ui/offer-undo';
 import { pageHistory } from '../../ui/overlay/history';
 import { activeProject, loadActive, setActiveProject } from './active-project';
@@ -168,10 +168,10 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
 }
 
 /** For copies and imports: the start page may look like the previous one, so a notice names the project. */
-export function tellOpened({ title }: BoardDocument): void {
+export function tellOpened({ title }: BoardDocument, action?: NoticeAction): void {
   const locale = pageLocale();
   const name = title || studioLabel('untitled', locale);
-  showNotice({ text: `${studioLabel('openProject', locale)} · ${name}`, stays: NOTICE_TIME });
+  showNotice({ text: `${studioLabel('openProject', locale)} · ${name}`, action, stays: NOTICE_TIME });
 }
 
 const revisionOf = ({ ruvCore }: BoardDocument): number => ruvCore?.project?.revision ?? 0;

@@ -3,6 +3,7 @@ import { countedElements } from '../../content/texts/counted-elements';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { UNDO_LABELS } from '../../content/texts/undo-labels';
 import { findBoard } from '../../model/board/board-path';
+import type { CardsOnBoard } from '../../model/canvas/new-cards';
 import { useLocale } from '../../shell/language/locale';
 import { ProgramsScreen } from '../../tools';
 import { PanelField } from '../../ui/fields/panel-field';
@@ -11,8 +12,10 @@ import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { LanguagePicker } from '../../ui/language-picker';
 import { lazyScreen } from '../../ui/lazy-screen';
+import { pageHistory } from '../../ui/overlay/history';
 import { Sheet } from '../../ui/overlay/sheet';
 import { Row } from '../../ui/pieces/row';
+import { showOnCanvas } from '../core/show-on-canvas';
 import { ExportPanel } from './export-panel';
 import { Inert } from './inert';
 import { PROJECTS_LABELS } from './projects-labels';
@@ -43,7 +46,7 @@ function ProjectsContent({ onClose }: { onClose(): void }) {
   return (
     <Inert inert={useStudioState(({ tasks }) => tasks > 0)}>
       <div className="projects">
-        <OpenProject />
+        <OpenProject onClose={onClose} />
         {isCanvas && <CanvasProjects onClose={onClose} />}
         <OtherProjects />
         <AppSettings />
@@ -52,7 +55,7 @@ function ProjectsContent({ onClose }: { onClose(): void }) {
   );
 }
 
-function OpenProject() {
+function OpenProject({ onClose }: { onClose(): void }) {
   const { locale, p } = useLocale();
   const { store, projects, host } = useStudio().studio;
   const { root, saveState, history } = useStudioState((state) => state);
@@ -61,6 +64,11 @@ function OpenProject() {
   const panel = shown?.of === root.id ? shown.panel : undefined;
   const close = () => show(undefined);
   const board = store.getBoard();
+  const showCards = (cards: CardsOnBoard) => {
+    close();
+    onClose();
+    pageHistory.afterStep(() => showOnCanvas(store, cards));
+  };
   return (
     <div className="open-project">
       <PanelField label={studioLabel('openProject', locale)}>
@@ -96,7 +104,7 @@ function OpenProject() {
         </button>
       </div>
       <ExportPanel open={panel === 'export'} onClose={close} />
-      {panel === 'programs' && <ProgramsScreen {...host} onUndo={store.undo} onClose={close} />}
+      {panel === 'programs' && <ProgramsScreen {...host} onUndo={store.undo} onClose={close} onShow={showCards} />}
     </div>
   );
 }

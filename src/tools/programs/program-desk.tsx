@@ -1,4 +1,6 @@
 import { type MouseEvent, type RefObject, useRef, useState } from 'react';
+import { SHOW_ON_CANVAS } from '../../content/texts/open-map-labels';
+import { type CardsOnBoard, newCards } from '../../model/canvas/new-cards';
 import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import type { ProjectProgram } from '../../model/graph/project-records';
 import { EXAMPLE_PROGRAM } from '../../model/script/example-program';
@@ -34,16 +36,17 @@ interface ProgramDeskProps {
   isWide: boolean;
   onPage(page: Page): void;
   nameField: RefObject<HTMLInputElement | null>;
+  onShow(cards: CardsOnBoard): void;
 }
 
 /** The result of the last run. */
 type Trial = { source: string } & (
   | { error: ProgramError }
-  | { error?: undefined; run: FullRun; changes: ProgramChanges; isApplied: boolean }
+  | { error?: undefined; run: FullRun; changes: ProgramChanges; isApplied: boolean; made?: CardsOnBoard }
 );
 
 /** The editor of a program, and the preview of its changes. */
-export function ProgramDesk({ host, program, page, isWide, onPage, nameField }: ProgramDeskProps) {
+export function ProgramDesk({ host, program, page, isWide, onPage, nameField, onShow }: ProgramDeskProps) {
   const { p, t, locale } = useLocale();
   const notifyDone = useDone(host);
   const { id, title } = program;
@@ -94,11 +97,12 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField }: 
 
   const apply = ({ currentTarget }: MouseEvent) => {
     // Runs again, since the project may have changed since the preview.
-    const applied = attempt(() => applyProgram(host.getRoot(), source));
+    const before = host.getRoot();
+    const applied = attempt(() => applyProgram(before, source));
     if (!applied || host.onDocumentChange(applied.root) === false) return;
     // The button is about to be disabled, which would lose the focus.
     currentTarget.closest<HTMLElement>('.pane')!.focus();
-    setTrial({ ...result!, run: applied.run, isApplied: true });
+    setTrial({ ...result!, run: applied.run, isApplied: true, made: newCards(before, applied.root) });
     notifyDone(PROGRAM_TEXTS.applied, title);
   };
 
@@ -181,6 +185,11 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField }: 
           {result ? <ProgramPreview {...result} /> : <p className="k-small">{p(PROGRAM_TEXTS.hint)}</p>}
         </div>
         <div ref={keepClearOfNotices} className="foot">
+          {isCurrent && result?.made && (
+            <button type="button" className="k-button main" onClick={() => onShow(result.made!)}>
+              {p(SHOW_ON_CANVAS)}
+            </button>
+          )}
           <button
             type="button"
             className={`k-button ${canApply ? 'main' : 'quiet'}`}

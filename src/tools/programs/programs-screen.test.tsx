@@ -21,12 +21,13 @@ const thirty = () =>
 function open(root: BoardDocument, locale: Locale = 'de') {
   const studio = studioFor(root);
   const onClose = vi.fn();
+  const onShow = vi.fn();
   studio.show((props) => (
     <LocaleProvider initial={locale}>
-      <ProgramsScreen {...props} onClose={onClose} />
+      <ProgramsScreen {...props} onClose={onClose} onShow={onShow} />
     </LocaleProvider>
   ));
-  return { studio, onClose };
+  return { studio, onClose, onShow };
 }
 
 const withPrograms = (...sources: string[]) =>
@@ -39,7 +40,7 @@ const field = () => page.getByLabelText('Programmtext');
 const texts = ({ nodes }: BoardDocument) => nodes.map(({ text }) => text);
 
 test('a program can be written, previewed, applied and undone with the keyboard', async () => {
-  const { studio, onClose } = open(thirty());
+  const { studio, onClose, onShow } = open(thirty());
   await expect.element(button('Zurück')).toHaveFocus();
   await userEvent.keyboard('{Tab}{Enter}');
   await userEvent.keyboard('{Tab}{Tab}ELEMENT neu "Neu"{Enter}PRINT 6{Tab}{Tab}{Enter}');
@@ -53,6 +54,8 @@ test('a program can be written, previewed, applied and undone with the keyboard'
   expect(texts(studio.getRoot()).at(-1)).toBe('Neu');
   await expect.element(button('Anwenden')).toBeDisabled();
   await expect.element(page.getByRole('region', { name: 'Vorschau' })).toHaveFocus();
+  await button('Auf der Freien Fläche zeigen').click();
+  expect(onShow).toHaveBeenCalledWith({ boardId: 'home', ids: [studio.getRoot().nodes.at(-1)!.id] });
   noticeInSight(notices.getState())!.action!.run();
   expect(studio.getRoot().nodes).toBe(before.nodes);
 

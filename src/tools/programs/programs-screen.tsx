@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { generateId } from '../../base/ids';
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
+import type { CardsOnBoard } from '../../model/canvas/new-cards';
 import type { ProjectProgram } from '../../model/graph/project-records';
 import { changePrograms, MOST_PROGRAMS, storedPrograms } from '../../model/script/stored-programs';
 import { useLocale } from '../../shell/language/locale';
@@ -19,10 +20,12 @@ import './programs.css';
 
 export interface ProgramsScreenProps extends ProjectAccessWithUndo {
   onClose(): void;
+  /** Shows what a program has made. */
+  onShow(cards: CardsOnBoard): void;
 }
 
 /** The programs of the project: a list, an editor and a preview. */
-export function ProgramsScreen({ onClose, ...host }: ProgramsScreenProps) {
+export function ProgramsScreen({ onClose, onShow, ...host }: ProgramsScreenProps) {
   const { p } = useLocale();
   const notifyDone = useDone(host);
   const isWide = useMediaQuery('(min-width: 900px)');
@@ -119,6 +122,7 @@ export function ProgramsScreen({ onClose, ...host }: ProgramsScreenProps) {
             isWide={isWide}
             onPage={setPage}
             nameField={nameField}
+            onShow={onShow}
           />
         )}
       </main>

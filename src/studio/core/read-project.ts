@@ -1,0 +1,35 @@
+import { isPlainObject } from '../../base/json';
+import { textForLocale } from '../../base/languages';
+import { SHOW_ON_CANVAS } from '../../content/texts/open-map-labels';
+import type { BoardDocument } from '../../model/board/types';
+import { validateBoardTree } from '../../model/board/validate-tree';
+import { newCards } from '../../model/canvas/new-cards';
+import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
+import { addPortals } from '../../model/script/portals';
+import { pageLocale } from '../../shell/language/page-locale';
+import type { NoticeAction } from '../../ui/notices';
+import { showOnCanvas } from './show-on-canvas';
+import type { StudioStore } from './store';
+
+/** Reads our own boards and graphs, and packs from the maker's tool. */
+export async function readProject(value: unknown): Promise<BoardDocument> {
+  if (isPlainObject(value) && value.format === 'plexa') return validateBoardTree(value);
+  if (isPlainObject(value) && value.schemaVersion !== undefined) {
+    const { boardFromElementPack } = await import('../../model/packages/studio-pack');
+    return boardFromElementPack(value);
+  }
+  const root = graphToBoardTree(value);
+  // People open an order through its portal.
+  return isLaidOut(value) ? root : addPortals(root, { ...root, nodes: [], maps: [] });
+}
+
+/** Whether a file contains the boards on which the app has laid its elements, and not only the elements. */
+const isLaidOut = (value: unknown): boolean =>
+  isPlainObject(value) && (value.format === 'plexa' || (isPlainObject(value.project) && !!value.project.canvas));
+
+/** A button that leads to the elements of a file which the app hasn't laid out: nothing on the first page shows them. */
+export function leadToCards(store: StudioStore, value: unknown): NoticeAction | undefined {
+  const root = store.getRoot();
+  const cards = isLaidOut(value) ? undefined : newCards({ ...root, nodes: [], maps: [] }, root);
+  return cards && { label: textForLocale(SHOW_ON_CANVAS, pageLocale()), run: () => showOnCanvas(store, cards) };
+}
