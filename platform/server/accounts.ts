@@ -42,7 +42,7 @@ export function accountOf(request: Request): Account | undefined {
 export const saveProfileName = (account: Account, name: string): void =>
   write((run) => {
     run('UPDATE account SET name = ? WHERE id = ?', name, account.id);
-    changeIndexed(run, countPosts(account.id), () => indexPerson(run, account.id, name));
+    changeIndexed(run, countLetters(account.id), () => indexPerson(run, account.id, name));
   });
 
 export const acceptTerms = (account: Account): void =>
@@ -52,11 +52,12 @@ export const acceptTerms = (account: Account): void =>
 export async function deleteAccount({ id }: Account, password: string): Promise<void> {
   const { email } = selectRow<{ email: string }>('SELECT email FROM account WHERE id = ?', id) ?? refuse('auth');
   await checkCredentials({ email, password });
-  write((run) => changeIndexed(run, countPosts(id), () => void run('DELETE FROM account WHERE id = ?', id)));
+  write((run) => changeIndexed(run, countLetters(id), () => void run('DELETE FROM account WHERE id = ?', id)));
 }
 
-const countPosts = (account: string): number =>
-  selectRow<{ count: number }>('SELECT count(*) AS count FROM post WHERE author = ?', account)!.count;
+const countLetters = (account: string): number =>
+  selectRow<{ count: number }>('SELECT coalesce(sum(length(entry)), 0) AS count FROM post WHERE author = ?', account)!
+    .count;
 
 interface Credentials {
   email: string;

@@ -74,6 +74,7 @@ it('publishes a line, and tells those who have collected it', async () => {
 
   const [card] = (await feed(tom)).lines;
   expect(card).toMatchObject({ isOwner: false, owner: { displayName: 'Ada' }, draft: { title: 'Vögel', line: [] } });
+  expect(await (await call('GET', `/u/${card!.id}`)).text()).toContain(`href="/lines/${card!.id}`);
   const whole = () => load(tom, card!.id);
   const line = await whole();
   expect(line.draft.line).toMatchObject([{ kind: 'series', title: 'Meisen', materialIds: { length: 2 } }]);

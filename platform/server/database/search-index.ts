@@ -37,12 +37,12 @@ function setErasure(run: Run, isOn: boolean): void {
   for (const index of INDEXES) run(`INSERT INTO ${index} (${index}, rank) VALUES ('secure-delete', ${value})`);
 }
 
-/** Erasing one post from the index takes milliseconds. For many it is faster to write the index anew, without them. */
-const MANY_POSTS = 50;
+/** Erasing so many letters takes as long as writing an index of 10,000 posts anew, without them. */
+const MANY_LETTERS = 20_000;
 
-/** Deletes or changes the given number of posts in the index. */
-export function changeIndexed(run: Run, posts: number, action: () => void): void {
-  const isWrittenAnew = posts >= MANY_POSTS;
+/** Deletes or changes posts in the index that have so many letters together. */
+export function changeIndexed(run: Run, letters: number, action: () => void): void {
+  const isWrittenAnew = letters > MANY_LETTERS;
   if (isWrittenAnew) setErasure(run, false);
   action();
   if (!isWrittenAnew) return;

@@ -2,6 +2,7 @@ import { type Locale, textForLocale } from '../../../src/base/languages';
 import { refuse } from '../../../src/base/refuse';
 import { REPORT_REASONS } from '../../../src/content/texts/report-reasons';
 import type { AtlasEntry } from '../../../src/model/catalogue/atlas-entry';
+import { lineUrl } from '../../../src/model/lines/line-reference';
 import { MODERATION_TEXTS } from '../../../src/online/community/community-texts';
 import { localizeLink } from '../../../src/shell/language/locale';
 import type { Account } from '../accounts';
@@ -9,6 +10,7 @@ import { block, NOT_BLOCKED } from '../blocks';
 import { readForm } from '../bodies';
 import { selectRow, selectRows } from '../database/database';
 import { indexQuery } from '../database/search-index';
+import { findCard } from '../lines';
 import { type Html, html, localeOf, page, workspaceLink } from '../page';
 import { redirect } from '../responses';
 import type { Call } from '../rows';
@@ -48,11 +50,11 @@ export function profilePage({ request, params, account }: Call): Response {
     'SELECT id, entry FROM post WHERE author = ? ORDER BY number DESC',
     profile.author,
   );
-  const rows = posts.map(({ id, entry }) => {
-    const { title } = JSON.parse(entry) as AtlasEntry;
-    return html`<li><a class="k-row" href="${localizeLink(`/p/${id}`, locale)}" dir="auto">${title}</a></li>`;
-  });
-  const content = html`<ul class="k-list">${rows}</ul>
+  const row = (path: string, title: string) =>
+    html`<li><a class="k-row" href="${localizeLink(path, locale)}" dir="auto">${title}</a></li>`;
+  const line = findCard(viewer, profile.author);
+  const content = html`<ul class="k-list">${line && row(lineUrl({ elementId: line.id }), line.draft.title)}
+${posts.map(({ id, entry }) => row(`/p/${id}`, (JSON.parse(entry) as AtlasEntry).title))}</ul>
 ${account && account.id !== profile.author ? moderationForms(locale) : undefined}${workspaceLink(locale)}`;
   return page(locale, profile.name, content);
 }
