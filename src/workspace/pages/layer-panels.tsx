@@ -16,7 +16,6 @@ import { planeEntry, rowsWithPages } from '../navigation/existing-pages';
 import { isPlaneCenterView, locateView } from '../navigation/plane-grid';
 import type { WorkspaceLayer, WorkspacePageProps } from '../page-props';
 import { standsForMagazine } from '../reading/stands-for-magazine';
-import { ListsPanel } from './lists-panel';
 import { hasPage } from './page-table';
 import { PlaceSign } from './place-sign';
 import { PLANE_PALETTES, type PlaneColours, toneOf } from './plane-colours';
@@ -34,6 +33,7 @@ interface LayerPanelsProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' |
   onPacketTable: boolean;
 }
 
+const ListsPanel = lazyScreen(() => import('./lists-panel').then((module) => module.ListsPanel));
 const ElementPanel = lazyScreen(() => import('../content/element-panel').then((module) => module.ElementPanel));
 const PacketLayer = lazyScreen(() => import('../reading/packet-layer').then((module) => module.PacketLayer));
 const MagazineLayer = lazyScreen(() => import('../reading/magazine-layer').then((module) => module.MagazineLayer));
@@ -79,11 +79,9 @@ export function LayerPanels(props: LayerPanelsProps) {
         colour={colours[plane]}
         onColour={(colour) => onColour(plane, colour)}
       />
-      <ListsPanel
-        open={active?.kind === 'lists'}
-        {...{ root, onGo, onClose }}
-        onTutorial={() => layers.open({ kind: 'tutorial' }, true)}
-      />
+      {active?.kind === 'lists' && (
+        <ListsPanel {...{ root, onGo, onClose }} onTutorial={() => layers.open({ kind: 'tutorial' }, true)} />
+      )}
       {active?.kind === 'tutorial' && <ReferenceLine id="tutorial" atlasHistoryEntry onClose={onClose} />}
       {packet && isElementRef(packet.ref) && (
         <PacketLayer {...project} element={packet.ref} {...{ onOpen, onDesk, onClose }} />

@@ -11,7 +11,6 @@ import { Row } from '../../ui/pieces/row';
 import { TileArt } from '../../ui/tiles/tile-art';
 
 interface ListsPanelProps {
-  open: boolean;
   root: BoardDocument;
   onGo(view: ViewKey): void;
   onTutorial(): void;
@@ -22,7 +21,7 @@ const ICONS = { documents: 'document', media: 'image', sources: 'source', social
 const NAMES = { ...INTAKE_NAMES, social: sameText('Social') };
 
 /** Leads to the lists of the elements, and to the lessons about the gestures. */
-export function ListsPanel({ open, root, onGo, onTutorial, onClose }: ListsPanelProps) {
+export function ListsPanel({ root, onGo, onTutorial, onClose }: ListsPanelProps) {
   const { p } = useLocale();
   const pages = [
     ...INTAKE_ORDERS.map((view) => ({ view, icon: ICONS[view], title: p(NAMES[view]) })),
@@ -33,7 +32,7 @@ export function ListsPanel({ open, root, onGo, onTutorial, onClose }: ListsPanel
     })),
   ];
   return (
-    <Sheet open={open} onClose={onClose} history={false} title={p(LISTS_LABEL)}>
+    <Sheet open onClose={onClose} history={false} title={p(LISTS_LABEL)}>
       <ul className="k-list">
         {pages.map(({ view, icon, title }) => (
           <Row
