@@ -10,6 +10,7 @@ import { type ElementView, elementView } from '../edit/describe-element';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { updateFields } from '../edit/element-fields';
 import { updateRecord } from '../edit/update-record';
+import { changeStandardRecord } from '../element/standard-record';
 import { isPaperType } from '../files/file-category';
 import { cleanFileText } from '../files/recognition/clean-text';
 import { pickRecognizedFacts } from '../files/recognition/picked-facts';
@@ -50,10 +51,23 @@ export function deriveRecord(
   const spec = kind === 'finance' ? paymentIn(view, locale) : eventIn(view);
   const known = findDerived(draft, source, kind);
   if (!spec?.text) return known;
-  if (!known) return deriveElement(draft, source, kind, spec);
-  const { uncertain, paid } = draft.record(known);
-  if (uncertain !== false && !paid) refresh(draft, known, spec);
+  if (!known) {
+    const ref = deriveElement(draft, source, kind, spec);
+    if (kind === 'finance') listPayment(draft, ref);
+    return ref;
+  }
+  const before = draft.record(known);
+  if (before.uncertain !== false && !before.paid) refresh(draft, known, spec);
+  // A payment that the person has changed or taken out of the list stays so.
+  const { finance } = draft.standardRecords.get(known) ?? {};
+  if (finance && finance.amount === before.amount) listPayment(draft, known);
   return known;
+}
+
+/** Puts a payment into the list of finances, which reads the standard record. */
+function listPayment(draft: Draft, ref: ElementRef): void {
+  const { amount, currency, direction = 'expense', paid } = draft.record(ref);
+  changeStandardRecord(draft, ref, { finance: { amount, currency, direction, paid } });
 }
 
 export function deriveRecognizedRecord(

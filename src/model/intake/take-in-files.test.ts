@@ -8,6 +8,7 @@ import { updateElementFields } from '../edit/element-fields';
 import { locateElement } from '../edit/element-index';
 import { addMaplineRelation } from '../edit/relate-elements';
 import { updateFunctionalRecord } from '../edit/update-record';
+import { standardRecordOf } from '../element/standard-record';
 import { type ImportOptions, prepareFile } from '../files/prepare-file';
 import type { PdfReader } from '../files/recognition/recognize-file';
 import { type ElementRef, elementKey } from '../records/element-ref';
@@ -67,6 +68,8 @@ describeInZones('a file becomes an element', () => {
     expect([categoriesOf(root, payment!), categoriesOf(root, event!)]).toEqual([['finance'], ['time']]);
     const listed = (order: string) => listStandardOrder(root, order).map((entry) => entry.ref);
     expect([listed('inbox'), listed('notes'), listed('calendar')]).toEqual([[ref], [], [event]]);
+    expect(listed('finance')).toEqual([payment]);
+    expect(standardRecordOf(root, payment!).finance).toMatchObject({ amount: 119, direction: 'expense', paid: false });
   });
 
   test('a payment says its amount and that it was read, until the person writes something else', async () => {

@@ -15,7 +15,6 @@ import { isStorageFrame, storageBoardIds } from '../edit/storage-boards';
 import { isArchived } from '../element/marks';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import { isRecognizedRecord } from '../records/functional-record';
-import { functionalWorkspaceOf, NO_RECORD } from '../records/functional-workspace';
 import type { PriorityScope } from '../records/map/mainmap-document';
 import type { StandardRecord } from '../records/standard-record';
 
@@ -142,7 +141,7 @@ export function isInStandardOrder(root: BoardDocument, order: StandardOrderKey, 
   if (record.categories?.includes(order) || scopes.includes(standardScopeKey(order))) return true;
   if (isExcludedFromStandardOrders(entry)) return false;
   const file = ownValue(board.assets, node.assetId);
-  const isRecognized = isRecognizedRecord(functionalWorkspaceOf(root).records[key] ?? NO_RECORD);
+  const isRecognized = isRecognizedRecord(entry.record);
   return RULES[order]({ root, node, board, path, record, scopes, file, isRecognized });
 }
 
