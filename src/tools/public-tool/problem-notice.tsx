@@ -39,7 +39,7 @@ export function ProblemNotice({ problems, nameOf }: ProblemNoticeProps) {
 
 /** Goes to the first field with a problem. */
 export function showProblem(form: Element | null): void {
-  const field = form?.querySelector<HTMLElement>('[data-problem]');
+  const field = form?.querySelector<HTMLElement>('[data-problem], [data-wrong] > select');
   field?.scrollIntoView({ block: 'center' });
   field?.focus({ preventScroll: true });
 }

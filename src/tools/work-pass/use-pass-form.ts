@@ -27,8 +27,7 @@ export function usePassForm(root: BoardDocument, initialWorkId?: string) {
   const passes = useMemo(() => listWorkPasses(root), [root]);
   const [opened, setOpened] = useState(() => firstForm(passes, initialWorkId));
   const { form, selectedId } = opened;
-  // A pass that is edited on its card is stored for itself. One that is begun there goes on in the workshop.
-  const key = form.id === initialWorkId ? `${STORAGE_KEY}:${form.id}` : STORAGE_KEY;
+  const key = storageKey(initialWorkId);
   useStoredChanges(key, opened);
 
   const [picked, setPicked] = useState<{ passId: string; picture: ToolAsset }>();
@@ -80,14 +79,17 @@ export function usePassForm(root: BoardDocument, initialWorkId?: string) {
   };
 }
 
-/** The stored form, unless the project has a newer pass. */
+/** The workshop and the card of each pass go on where they were left. */
+const storageKey = (initialWorkId?: string) => (initialWorkId ? `${STORAGE_KEY}:${initialWorkId}` : STORAGE_KEY);
+
+/** The stored form, unless it is empty or the project has a newer pass. */
 function firstForm(passes: readonly StoredWorkPass[], initialWorkId?: string): OpenedForm {
-  const stored = asRecord(readStoredForm(initialWorkId ? `${STORAGE_KEY}:${initialWorkId}` : STORAGE_KEY));
-  const form = readPassForm(stored.form);
-  const pass = passes.find(({ work }) => work.id === (initialWorkId ?? form?.id));
-  if (form && !(pass && pass.work.updatedAt >= form.updatedAt)) {
-    return { form, selectedId: typeof stored.selectedId === 'string' ? stored.selectedId : undefined };
-  }
+  const { form: stored, selectedId } = asRecord(readStoredForm(storageKey(initialWorkId)));
+  const form = readPassForm(stored);
+  const passWith = (id?: string) => passes.find(({ work }) => work.id === id);
+  const isNewest = form && !isBlank(form) && form.updatedAt > (passWith(form.id)?.work.updatedAt ?? '');
+  if (isNewest) return { form, selectedId: typeof selectedId === 'string' ? selectedId : undefined };
+  const pass = passWith(initialWorkId ?? form?.id);
   return pass ? savedForm(pass) : newForm();
 }
 
