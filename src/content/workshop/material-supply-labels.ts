@@ -234,6 +234,14 @@ export const MATERIAL_SUPPLY_LABELS = {
     'Sin destino conocido',
   ),
   unknown: t('unbekannt', 'unknown', 'inconnu', 'غير معروف', 'bilinmiyor', 'desconocido'),
+  together: t(
+    'Tonnen und Kilometer gehören zusammen',
+    'Tonnes and kilometres belong together',
+    'Tonnes et kilomètres vont ensemble',
+    'الأطنان والكيلومترات معًا',
+    'Ton ile kilometre birlikte yazılır',
+    'Toneladas y kilómetros van juntos',
+  ),
   save: TOOL_LABELS.collect,
   saved: t(
     'Gesichert. Du findest es bei deinen Projekten.',

@@ -1,4 +1,5 @@
 import { exactSum, nonNegativeNumber } from '../../base/decimal';
+import { MATERIAL_SUPPLY_LABELS as LABELS } from '../../content/workshop/material-supply-labels';
 import {
   type FieldProblem,
   type FormProblems,
@@ -7,7 +8,14 @@ import {
   textProblem,
 } from '../public-tool/field-problems';
 import { isBlankText, MATERIAL_PARTS, type MaterialCase } from './material-case';
-import { OPTIONAL_FIGURES, SUPPLY_FIGURES, SUPPLY_SCENARIOS, type SupplyCase, type SupplyFigures } from './supply-case';
+import {
+  OPTIONAL_FIGURES,
+  SUPPLY_FIGURES,
+  SUPPLY_SCENARIOS,
+  type SupplyCase,
+  type SupplyFigure,
+  type SupplyFigures,
+} from './supply-case';
 
 type Problems = Record<string, FieldProblem | undefined>;
 
@@ -52,15 +60,15 @@ export const supplyProblems = (supply: SupplyCase): FormProblems =>
 function figureProblems(figures: SupplyFigures): Problems {
   const { production, capacity, imports, tonnes, kilometres } = figures;
   const available = exactSum(nonNegativeNumber(production) ?? 0, nonNegativeNumber(imports) ?? 0);
-  const most = { production: nonNegativeNumber(capacity), exports: available };
-  // Each of these two says nothing without the other.
-  const isTransported = !isBlankText(tonnes) || !isBlankText(kilometres);
-  return Object.fromEntries(
+  const most: Partial<Record<SupplyFigure, number>> = { production: nonNegativeNumber(capacity), exports: available };
+  const problems: Problems = Object.fromEntries(
     SUPPLY_FIGURES.map((figure) => {
-      const isTransport = figure === 'tonnes' || figure === 'kilometres';
-      const isOptional = OPTIONAL_FIGURES.includes(figure) && !(isTransport && isTransported);
-      const limit = most[figure as keyof typeof most];
-      return [figure, numberProblem(figures[figure], { least: 0, most: limit, isOptional })];
+      const isOptional = OPTIONAL_FIGURES.includes(figure);
+      return [figure, numberProblem(figures[figure], { least: 0, most: most[figure], isOptional })];
     }),
   );
+  // Each of these two says nothing without the other.
+  if (!isBlankText(kilometres)) problems.tonnes ??= textProblem(tonnes, LABELS.together);
+  if (!isBlankText(tonnes)) problems.kilometres ??= textProblem(kilometres, LABELS.together);
+  return problems;
 }

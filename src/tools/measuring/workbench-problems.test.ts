@@ -54,11 +54,8 @@ test.each<[action: string, fields: Partial<WorkbenchState>, problems: Named[]]>(
 ])('%s with %o has a result, or names what is wrong', (action, fields, problems) => {
   const state = { ...workbenchDefaults(action, 'de'), ...fields };
   const found = workbenchProblems(state);
-  expect([...found]).toEqual(
-    problems.map(([field, code, limit]) => [
-      field,
-      { text: FIELD_PROBLEMS[code], ...(limit !== undefined && { limit }) },
-    ]),
+  expect([...found].map(([field, { text, limit }]) => [field, text, limit])).toEqual(
+    problems.map(([field, code, limit]) => [field, FIELD_PROBLEMS[code], limit]),
   );
   const isNumber = problems.some(([, code]) => code !== 'missing');
   if (isNumber || found.size === 0) expect(workbenchOutcome(state) === undefined).toBe(found.size > 0);

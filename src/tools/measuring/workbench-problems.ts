@@ -82,7 +82,7 @@ function dateProblems({ previousDate, currentDate, nextReview }: WorkbenchState)
   };
 }
 
-const dayProblem = (day: string): Problem => (isIsoDate(day) ? undefined : { text: FIELD_PROBLEMS.missing });
+const dayProblem = (day: string): Problem => textProblem(isIsoDate(day) ? day : '');
 
 type RowProblems = Partial<Record<keyof WorkbenchRow, Problem>>;
 

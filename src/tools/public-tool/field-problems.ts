@@ -10,19 +10,19 @@ export interface FieldProblem {
   text: LocalizedText;
   /** The limit that the text names. */
   limit?: number | Day;
+  /** The field is empty. */
+  isMissing?: boolean;
 }
 
 /** The problems of a form by field, in the order of its fields. */
 export type FormProblems = ReadonlyMap<string, FieldProblem>;
 
-export const isMissing = ({ text }: FieldProblem): boolean => text === FIELD_PROBLEMS.missing;
-
 /** Collects what the checks of a form have found. */
 export const formProblems = (checks: Readonly<Record<string, FieldProblem | false | undefined>>): FormProblems =>
   new Map(Object.entries(checks).flatMap(([field, problem]) => (problem ? [[field, problem]] : [])));
 
-export const textProblem = (typed: string | number): FieldProblem | undefined =>
-  String(typed).trim() ? undefined : { text: FIELD_PROBLEMS.missing };
+export const textProblem = (typed: string | number, text = FIELD_PROBLEMS.missing): FieldProblem | undefined =>
+  String(typed).trim() ? undefined : { text, isMissing: true };
 
 interface NumberLimits {
   least?: number;

@@ -1,7 +1,7 @@
 import { colonIn } from '../../base/languages';
 import { TOOL_LABELS } from '../../content/workshop/tool-labels';
 import { useLocale } from '../../shell/language/locale';
-import { describeProblem, type FormProblems, isMissing } from './field-problems';
+import { describeProblem, type FormProblems } from './field-problems';
 
 export interface ProblemNoticeProps {
   problems: FormProblems;
@@ -14,12 +14,12 @@ export function ProblemNotice({ problems, nameOf }: ProblemNoticeProps) {
   const { locale, p } = useLocale();
   if (problems.size === 0) return null;
   const fields = [...problems];
-  const missing = fields.filter(([, problem]) => isMissing(problem)).map(([field]) => nameOf(field));
+  const missing = fields.filter(([, problem]) => problem.isMissing).map(([field]) => nameOf(field));
   const colon = colonIn(locale);
   return (
     <div className="vx-tool-invalid" role="status">
       {fields
-        .filter(([, problem]) => !isMissing(problem))
+        .filter(([, problem]) => !problem.isMissing)
         .map(([field, problem]) => (
           <p key={field}>{`${nameOf(field)}${colon}${describeProblem(problem, locale)}`}</p>
         ))}

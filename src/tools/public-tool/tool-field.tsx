@@ -5,7 +5,7 @@ import { TOOL_LABELS } from '../../content/workshop/tool-labels';
 import { useLocale } from '../../shell/language/locale';
 import { DateInput } from '../../ui/fields/date-input';
 import { PanelField } from '../../ui/fields/panel-field';
-import { describeProblem, type FieldProblem, isMissing } from './field-problems';
+import { describeProblem, type FieldProblem } from './field-problems';
 import { exactNumber } from './number-format';
 
 interface ToolFieldProps extends Pick<ComponentProps<'input'>, 'aria-label' | 'placeholder' | 'maxLength'> {
@@ -37,7 +37,7 @@ export function ToolField({
   const { locale, p } = useLocale();
   const [isTouched, setTouched] = useState(false);
   const reason =
-    problem && (isDemanded || isTouched || !isMissing(problem)) ? describeProblem(problem, locale) : undefined;
+    problem && (isDemanded || isTouched || !problem.isMissing) ? describeProblem(problem, locale) : undefined;
   const number = kind === 'number' && couldBeThousands(value) ? parseDecimal(value) : undefined;
   const hint =
     number === undefined ? undefined : fillText(p(TOOL_LABELS.readAs), { number: exactNumber(locale, number) });

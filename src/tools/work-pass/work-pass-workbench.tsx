@@ -38,7 +38,6 @@ const REVIEWS = ['unreviewed', 'documented'] as const;
 
 /** What went wrong, by the code of the error. */
 const FAILURES: Readonly<Record<string, LocalizedText>> = {
-  'dopus-preview': LABELS.previewLimit,
   'workpass-pdf-pages': LABELS.pdfPages,
   'pass-file': LABELS.wrongFile,
 };
@@ -83,7 +82,9 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId, on
       await action();
       return true;
     } catch (failure) {
-      setMessage({ text: FAILURES[errorCode(failure)] ?? LABELS.failed, isWrong: true });
+      const code = errorCode(failure);
+      if (code === 'dopus-preview') setFileProblem(LABELS.previewLimit);
+      else setMessage({ text: FAILURES[code] ?? LABELS.failed, isWrong: true });
       return false;
     } finally {
       isRunning.current = false;
