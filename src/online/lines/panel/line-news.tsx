@@ -29,7 +29,7 @@ export function LineNews({ notifications: { items, error, load }, format, isAske
         </button>
       )}
       {items.length === 0 && !error && <p className="k-small">{p(LINE_READER_LABELS.noNotifications)}</p>}
-      <ol className="k-list">
+      <ol className="k-list full">
         {items.map((item) => (
           <li key={item.id}>
             <button
