@@ -10,7 +10,7 @@ import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../icons/icon';
 import { Progress } from '../pieces/progress';
 import { formatOperationValue } from './format-value';
-import { blockErrorText, FUNCTION_TILE_TEXTS as TEXTS } from './texts';
+import { blockErrorText, outcomeText, FUNCTION_TILE_TEXTS as TEXTS } from './texts';
 import { useElapsedSeconds } from './use-elapsed-seconds';
 
 export type BlockAction = 'run' | 'start' | 'pause' | 'reset';
@@ -42,9 +42,11 @@ function Controls({
   busy = false,
 }: FunctionControlsProps & { operation: BlockOperation }) {
   const { p } = useLocale();
-  const result = useResult(operation);
   const { type, outputs, error, runs = 0, at, state } = operation;
-  const isData = typeof outputs.out === 'object' && !error;
+  const outcome = getBlock(type)?.host && outcomeText(outputs.out);
+  const isData = typeof outputs.out === 'object' && !error && !outcome;
+  const value = useResult(operation);
+  const result = outcome && !error ? p(outcome) : value;
   const isRunning = type === 'timer' && typeof state.started === 'number';
   const action = type !== 'timer' ? 'run' : isRunning ? 'pause' : 'start';
   const isDisabled = node.locked || busy;

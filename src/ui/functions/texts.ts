@@ -1,3 +1,4 @@
+import { isPlainObject } from '../../base/json';
 import { type LocalizedText, localizedText } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { WORDS } from '../../content/texts/words';
@@ -199,3 +200,47 @@ export const FUNCTION_TILE_TEXTS = {
 /** The message for a block's error. */
 export const blockErrorText = (code: string): LocalizedText =>
   ownValue(FUNCTION_TILE_TEXTS, code) ?? FUNCTION_TILE_TEXTS.error;
+
+/** What the page has done for a block, by the action in the block's result. */
+const DONE: Readonly<Record<string, LocalizedText>> = {
+  share: localizedText('Weitergegeben.', 'Shared.', 'Partagé.', 'تمت المشاركة.', 'Paylaşıldı.', 'Compartido.'),
+  export: localizedText(
+    'Als Datei gespeichert.',
+    'Saved as a file.',
+    'Enregistré dans un fichier.',
+    'حُفظ في ملف.',
+    'Dosya olarak kaydedildi.',
+    'Guardado como archivo.',
+  ),
+  camera: localizedText(
+    'Foto aufgenommen.',
+    'Photo taken.',
+    'Photo prise.',
+    'التُقطت الصورة.',
+    'Fotoğraf çekildi.',
+    'Foto tomada.',
+  ),
+  microphone: localizedText(
+    'Ton aufgenommen.',
+    'Sound recorded.',
+    'Son enregistré.',
+    'سُجّل الصوت.',
+    'Ses kaydedildi.',
+    'Sonido grabado.',
+  ),
+};
+
+const COPIED = localizedText(
+  'In die Zwischenablage kopiert.',
+  'Copied to the clipboard.',
+  'Copié dans le presse-papiers.',
+  'نُسخ إلى الحافظة.',
+  'Panoya kopyalandı.',
+  'Copiado al portapapeles.',
+);
+
+/** What the page has done for a block, or undefined if the result is data. */
+export function outcomeText(result: unknown): LocalizedText | undefined {
+  if (!isPlainObject(result)) return undefined;
+  return result.method === 'clipboard' ? COPIED : ownValue(DONE, String(result.action));
+}

@@ -47,6 +47,7 @@ export const CanvasCard = memo(({ node, files, background, isSelected, isStart, 
     isDimmed && 'is-dimmed',
     isStart && 'is-connection-start',
     node.align === 'center' && 'is-centred',
+    node.bold && 'is-bold',
   ];
   const control = {
     tabIndex: 0,
