@@ -1,4 +1,5 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
+import { button } from './people.ts';
 import { withoutHomepage } from './stored-projects.ts';
 
 test.beforeEach(({ context }) => withoutHomepage(context));
@@ -129,6 +130,88 @@ test('the words of a card follow the font and alignment that one chooses', async
     return text.left + text.right - card.left - card.right;
   });
   expect(Math.abs(offset)).toBeLessThan(4);
+});
+
+test.describe('on a wide screen', () => {
+  test.use({ viewport: { width: 1280, height: 800 } });
+
+  test('three cards are written, connected, resized and removed by keyboard alone', async ({ page }) => {
+    await page.goto('/');
+    await button(page, 'Ebenen').press('Enter');
+    await button(page, 'Freie Fläche').press('Enter');
+    await expect(page.locator('.vx-viewport')).toBeFocused();
+    const press = async (...keys: string[]) => {
+      for (const key of keys) await page.keyboard.press(key);
+    };
+    const panel = page.getByRole('complementary', { name: 'Gestalten' });
+    for (const name of ['Brot', 'Milch', 'Salz']) {
+      await press('n', 'Enter');
+      await expect(panel.getByLabel('Titel')).toBeFocused();
+      await page.keyboard.type(name);
+      await press('Escape');
+      await expect(card(page, name)).toBeFocused();
+    }
+
+    await press('c', 'Enter', 'Shift+Tab', 'Enter');
+    await expect(panel.getByLabel('Verbindung')).toBeFocused();
+    await press('Escape');
+    await expect(card(page, 'Milch')).toBeFocused();
+    await expect(page.locator('[data-edge-id]')).toHaveCount(1);
+
+    await press('v', 'Enter');
+    await panel.locator('summary', { hasText: 'Größe' }).press('Enter');
+    await panel.getByLabel('Breite').fill('300');
+    await press('Escape');
+    await expect(card(page, 'Milch')).toHaveCSS('width', '300px');
+    await press('ArrowDown', 'Delete');
+    await expect(card(page, 'Milch')).toHaveCount(0);
+    await expect(page.locator('[data-edge-id]')).toHaveCount(0);
+    await press('Control+a', 'Delete');
+    await expect(page.locator('[data-node-id]')).toHaveCount(0);
+  });
+});
+
+test('beside an arranged board, what came later is in sight on every screen', async ({ page }) => {
+  const nodes = Array.from({ length: 60 }, (_, at) => ({
+    id: `n${at}`,
+    label: `Karte ${at}`,
+    kind: 'note',
+    x: (at % 10) * 26,
+    y: Math.floor(at / 10) * 20,
+  }));
+  const buffer = Buffer.from(JSON.stringify({ version: 1, id: 'grid', title: 'Raster', nodes, relations: [] }));
+  await page.goto('/');
+  await expect(button(page, 'Ebenen')).toBeVisible();
+  await page
+    .locator('input[type=file]')
+    .first()
+    .setInputFiles({ name: 'a.json', mimeType: 'application/json', buffer });
+  await expect(page.getByText('Geöffnet · Raster')).toBeVisible();
+  await page.goto('/?map=agenda');
+  await button(page, 'Eintrag anlegen').click();
+  await button(page, 'Aufgabe').click();
+  await page.getByLabel('Titel').fill('Brot kaufen');
+  await button(page, 'Speichern').click();
+
+  const whole = () =>
+    page.locator('[data-node-id]').evaluateAll((cards) => {
+      const boxes = cards.map((element) => element.getBoundingClientRect());
+      const isWhole = ({ left, top, right, bottom }: DOMRect) =>
+        left >= 0 && top >= 0 && right <= innerWidth && bottom <= innerHeight;
+      return boxes.filter(isWhole).length;
+    });
+  for (const [width, height] of [
+    [412, 900],
+    [1280, 800],
+  ] as const) {
+    await page.setViewportSize({ width, height });
+    await openCanvas(page);
+    await expect.poll(whole).toBeGreaterThan(0);
+    await button(page, 'Alles zeigen').first().click();
+    await expect(card(page, 'Brot kaufen')).toBeInViewport({ ratio: 0.99 });
+    await expect.poll(whole).toBeGreaterThan(1);
+    await button(page, 'Kacheln').click();
+  }
 });
 
 test.describe('by touch', () => {

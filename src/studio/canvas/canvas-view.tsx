@@ -81,10 +81,11 @@ function Bars() {
       <TutorialOffer />
       <TutorialCard />
       <div className="vx-foot">
+        {/* At the top, since it comes and goes by itself: nothing else may move away from under a finger. */}
+        <SuggestionPill />
         <NearOffer />
         <SelectionToolbar />
         <ContextBar />
-        <SuggestionPill />
         <CaptureForm />
         <BottomTools />
       </div>
