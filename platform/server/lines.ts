@@ -30,14 +30,12 @@ interface ContentRow {
   keepers: number;
 }
 
-const LINES = '(SELECT *, id AS author FROM line) AS line';
-
 /** Lines that the viewer may see, with what cards show of them. Further parameters of the condition begin with ?2. */
 function selectCards(viewer: string, condition: string, ...values: (string | number)[]): PublishedLine[] {
   // CROSS JOIN makes SQLite choose the lines before it reads anything about them.
   const rows = selectRows<CardRow>(
     `SELECT line.id, name, title, cover, type, revision, published
-    FROM (SELECT id AS chosen FROM ${LINES} WHERE ${NOT_BLOCKED} AND ${condition})
+    FROM (SELECT id AS chosen FROM (SELECT *, id AS author FROM line) WHERE ${NOT_BLOCKED} AND ${condition})
     CROSS JOIN line ON line.id = chosen CROSS JOIN account ON account.id = chosen
     LEFT JOIN line_file ON line_file.id = cover
     ORDER BY published DESC, line.id`,
