@@ -68,11 +68,16 @@ test('an author publishes a line, and a reader collects it and writes to them', 
   await expect(tom.locator('.line-news li')).toHaveCount(1);
   await expect(unread).toHaveCount(0);
 
-  // A block ends it.
-  await tom.locator('[data-foundation-trigger^=line]').filter({ hasText: title }).click();
+  // A block ends it, until it is taken back.
+  const card = tom.locator('[data-foundation-trigger^=line]').filter({ hasText: title });
+  await card.click();
   tom.on('dialog', (dialog) => dialog.accept());
   await button(reader, 'Blockieren').click();
   await expect(reader).toHaveCount(0);
   await tom.goto('/messenger?lang=de');
   await expect(tom.getByText('Ada')).toHaveCount(0);
+  await tom.goto('/plexa/app?map=collected-lines&lang=de');
+  await tom.locator('.line-blocked summary').click();
+  await button(tom, 'Freigeben').click();
+  await expect(card).toBeVisible();
 });
