@@ -6,6 +6,7 @@ import { describeInZones } from '../../testing/zones';
 import { runElementBlock } from '../blocks/run-element-block';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { elementEntries, elementEntry } from '../edit/element-index';
+import { STORAGE_FRAME_SOURCE } from '../edit/storage-boards';
 import { addLineToOrder } from '../lines/line-in-order';
 import { createDayPlanEntry } from '../order-table/day-plan';
 import { functionalRecordOf } from '../records/functional-workspace';
@@ -126,7 +127,8 @@ test('own is what a person made or keeps, wherever it lies', () => {
   expect(own({})).toBe(true);
   expect(own({ record: { collectionState: 'personal-hidden' } })).toBe(true);
   expect(own({ node: { noteFor: { board: 'root' } } })).toBe(true);
-  expect(own({ node: { kind: 'frame' } })).toBe(false);
+  expect(own({ node: { kind: 'frame' } })).toBe(true);
+  expect(own({ node: { kind: 'map', submapId: 'more', source: STORAGE_FRAME_SOURCE } })).toBe(false);
   expect(own({ node: { source: 'korvo:system:tutorial' } })).toBe(false);
   const taken = { element: { version: 1, kind: 'link', visibility: 'public', importId: 'catalogue:1' } } as const;
   expect(own({ record: taken })).toBe(false);

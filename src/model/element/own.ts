@@ -45,7 +45,7 @@ export const isInCollection = (root: BoardDocument, entry: ElementEntry): boolea
  */
 export function isOwn(root: BoardDocument, entry: ElementEntry): boolean {
   const { node, record } = entry;
-  if (node.kind === 'frame' || isStorageFrame(node)) return false;
+  if (isStorageFrame(node)) return false;
   const isPlaced = record.orderPlacements?.some(({ hidden }) => !hidden);
   // A part of the app for which the person has set a time.
   const isPlanned = !!node.moment && !isExternal(record.element);

@@ -77,7 +77,12 @@ describeInZones('dates on the time line', () => {
       { node: { moment: noon }, record: { orderTable: { day: '2026-03-10' } } },
       [noon, '2026-03-10'],
     ],
-    ['what only came along', { node: { moment: noon, source: 'https://example.org' } }, []],
+    ['a card that names its source', { node: { moment: noon, source: 'https://example.org' } }, [noon]],
+    [
+      'what only came along',
+      { record: { element: standard({ importId: 'catalogue:1', facts: [fact('eventAt', noon)] }) } },
+      [],
+    ],
     [
       'what came from the atlas has no date of its own',
       { node: { moment: noon }, categories: ['time'], record: { element: standard({ visibility: 'public' }) } },
@@ -126,7 +131,7 @@ describeInZones('dates on the time line', () => {
   });
 
   test('an element added with another one gets a day in the order too, since it would be hidden otherwise', () => {
-    const root = projectWith({ node: { source: 'https://example.org' } });
+    const root = projectWith({ node: { source: 'korvo:system:tutorial' } });
     const moved = scheduleAtTime(root, ref, Date.parse(later));
     expect(functionalRecordOf(moved, ref).orderTable).toEqual({ day: '2026-03-09' });
     expect(datedTimelineEntries(moved).map(({ date }) => date)).toEqual([later]);

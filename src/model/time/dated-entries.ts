@@ -9,7 +9,7 @@ import type { ElementTreeItem } from '../collection/element-tree-item';
 import { boardEntries, type ElementEntry } from '../edit/element-index';
 import { entryOn } from '../element/due';
 import { isArchived, isDone } from '../element/marks';
-import { isExternal, isInCollection } from '../element/own';
+import { isExternal, isInCollection, isOwn } from '../element/own';
 import type { ElementRef } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
 
@@ -94,7 +94,7 @@ function entriesOf(root: BoardDocument, element: ElementEntry, today: string): E
   const mayHaveDates = !!node.moment || !!node.start || !!record.orderTable || !!record.element?.facts;
   if (!mayHaveDates || record.functionalMap || isArchived(element)) return NONE;
   const isListed = isInCollection(root, element);
-  if (!isListed && isMaterial(element) && !record.orderTable?.day) return NONE;
+  if (!isListed && !hasOwnDate(root, element) && !record.orderTable?.day) return NONE;
 
   const item = loneItem(root, element);
   const known = knownElements.get(node);
@@ -104,9 +104,9 @@ function entriesOf(root: BoardDocument, element: ElementEntry, today: string): E
   return entries;
 }
 
-/** Whether an element was added as part of something else. Only dates of collected or noted elements are listed. */
-export const isMaterial = ({ node, record }: Pick<ElementEntry, 'node' | 'record'>): boolean =>
-  !!node.source || !!node.submapId || !!record.element;
+/** Whether the person can have set an element's date. Those of other things are listed once they are collected. */
+export const hasOwnDate = (root: BoardDocument, element: ElementEntry): boolean =>
+  isOwn(root, element) && !isExternal(element.record.element);
 
 const ROLE_ICONS: Partial<Record<MaplineRole, string>> = {
   event: 'appointment',

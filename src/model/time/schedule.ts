@@ -7,7 +7,7 @@ import { elementEntry } from '../edit/element-index';
 import { updateRecord } from '../edit/update-record';
 import { isExternal, isInCollection } from '../element/own';
 import type { ElementRef } from '../records/element-ref';
-import { dateFactsOf, isMaterial } from './dated-entries';
+import { dateFactsOf, hasOwnDate } from './dated-entries';
 import { clampTimelineTime } from './time-range';
 
 /** Something that can be dropped on a timeline: an element, or a catalogue hit. */
@@ -27,7 +27,7 @@ function scheduleAt(draft: Draft, ref: ElementRef, time: number): void {
     updateRecord(draft, ref, { orderTable: { day, at: moment } });
     return;
   }
-  const needsDay = !!record.orderTable || (isMaterial(element) && !isInCollection(root, element));
+  const needsDay = !!record.orderTable || (!hasOwnDate(root, element) && !isInCollection(root, element));
   const isTooLate = !!node.reminderEnabled && time <= Date.now();
   updateFields(draft, ref, { start: day, moment, ...(isTooLate && { reminderEnabled: false }) });
   if (needsDay) updateRecord(draft, ref, { orderTable: { day } });

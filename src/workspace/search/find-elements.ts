@@ -25,7 +25,7 @@ export function findElements(
   const found = elementEntries(root).flatMap((entry) => {
     const { key, ref, record } = entry;
     const item = items.get(key);
-    if (!item && !record.orderFolder && !isOwn(root, entry)) return [];
+    if (!item && !isOwn(root, entry)) return [];
     if (!isFound(searchText(entry))) return [];
     return item ?? (record.orderFolder ? folderItem(root, ref) : loneItem(root, entry));
   });
