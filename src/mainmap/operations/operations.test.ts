@@ -1,11 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { findBoard } from '../../model/board/board-path';
 import { createBoard, createNode } from '../../model/board/create';
-import type { BoardDocument } from '../../model/board/types';
+import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { framePortal } from '../../model/categories/create-order-frame';
 import { addToPriorityScope, selectElements } from '../../model/edit/select-elements';
 import { listOrderFrames } from '../../model/map/order-frames';
 import { websiteCatalogue } from '../../model/public-map/websites';
+import { noticeInSight, notices } from '../../ui/notices';
 import { levelItems } from '../items/level-items';
 import { publicElementItem } from '../items/system-items';
 import { createPracticeProject, practiceView } from '../onboarding/practice-project';
@@ -17,7 +18,7 @@ import { undoLocal } from './local-undo';
 import { toggleSelection } from './selection';
 import { collectSelection } from './tiles/collect';
 import { moveTiles, placeItemInCell } from './tiles/move-tiles';
-import { setOpenNodeMoment } from './tiles/open-element';
+import { patchOpenNode, setOpenNodeMoment } from './tiles/open-element';
 import { togglePriority } from './tiles/priorities';
 import { removeItems } from './tiles/remove-items';
 
@@ -177,5 +178,22 @@ test('a date is that of the person’s own day', () => {
   setOpenNodeMoment(map, '2026-12-27T00:30');
   expect(root()).toBe(before);
   setOpenNodeMoment(map, '');
-  expect(chair()).toMatchObject({ start: '', moment: '' });
+  expect(chair()).toMatchObject({ start: '' });
+  expect(chair().moment).toBeUndefined();
+});
+
+test('the open task is ticked off on whichever board it lies, and a notice says when it is locked', () => {
+  const task = (changes: Partial<BoardNode>) =>
+    openMap({ openItemId: 'aufgabe' }, (root) => ({
+      ...root,
+      nodes: [{ ...root.nodes[0]!, ...changes }, root.nodes[1]!],
+    }));
+  const free = task({});
+  patchOpenNode(free.map, { status: 'done' });
+  expect(free.root().nodes[0]!.status).toBe('done');
+
+  const locked = task({ locked: true });
+  patchOpenNode(locked.map, { status: 'done' });
+  expect(locked.root().nodes[0]!.status).toBe('open');
+  expect(noticeInSight(notices.getState())?.text).toContain('fixiert');
 });

@@ -64,7 +64,6 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
           <CheckButton
             label={`${label(isDone ? 'reopen' : 'complete')} · ${title}`}
             checked={isDone}
-            disabled={node.locked}
             onChange={() => onChange((newest) => toggleDone(newest, ref))}
           />
         )}

@@ -8,8 +8,9 @@ import {
   localTime,
   utcText,
 } from '../../base/dates';
-import type { BoardNode, Instant } from '../board/types';
-import type { ElementEntry } from '../edit/element-index';
+import type { BoardDocument, BoardNode, Instant } from '../board/types';
+import { type ElementEntry, elementEntry } from '../edit/element-index';
+import type { ElementRef } from '../records/element-ref';
 import type { Recurrence } from '../records/standard-record';
 import { isArchived, isDone } from './marks';
 
@@ -47,6 +48,12 @@ export function entryOn<T extends Known>(today: string, entry: T): T {
   const moved = { ...node, ...movedTo(next, node) };
   movedNodes.set(node, { today, recurrence, moved });
   return { ...entry, node: moved };
+}
+
+/** An element with the dates that it has today. */
+export function entryToday(root: BoardDocument, ref: ElementRef): ElementEntry | undefined {
+  const entry = elementEntry(root, ref);
+  return entry && entryOn(localDateOf(Date.now()), entry);
 }
 
 /** Screens compare nodes by identity. */

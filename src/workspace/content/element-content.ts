@@ -1,12 +1,11 @@
-import { localDateOf } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { isPdfAddress } from '../../base/web-address';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardAsset, BoardDocument } from '../../model/board/types';
-import { elementEntry, findElement, refOf } from '../../model/edit/element-index';
-import { entryOn } from '../../model/element/due';
+import { findElement, refOf } from '../../model/edit/element-index';
+import { entryToday } from '../../model/element/due';
 import { assetUrl } from '../../model/files/board-asset';
 import { isTableFile } from '../../model/files/file-type';
 import type { ElementStandard } from '../../model/records/element-standard';
@@ -59,7 +58,7 @@ export function elementContent(root: BoardDocument, item: BoardTreeEntry, locale
   const { element, orderTable } = functionalRecordOf(root, refOf(item));
   const source = element?.sourceRef && findElement(root, element.sourceRef);
   const { url } = item.node;
-  const { moment, start } = entryOn(localDateOf(Date.now()), elementEntry(root, refOf(item))!).node;
+  const { moment, start } = entryToday(root, refOf(item))!.node;
   const importId = item.node.assetId || element?.sourceRef ? undefined : element?.importId;
   const medium = mediumOf(item, source ? sourceFile(root, source, element?.sourceVersion) : item, element);
   // The text of a table is what its rows show.

@@ -15,6 +15,7 @@ import { select } from '../../state/selector';
 import { openSystemLine } from '../places/open-line';
 import { storeLevel } from '../places/planes';
 import { closedLine } from '../view-steps';
+import { patchItem } from './patch-item';
 import { openElementPanel } from './transfer';
 
 /** The newest version of an element of the board on show, unless it can't be changed. */
@@ -28,16 +29,16 @@ export function openElementDesign(map: MapHandle, nodeId: string): void {
   if (editable(map, nodeId)) openSystemLine(map, '@element-design', { panelNodeId: nodeId });
 }
 
-/** Changes fields of the open element, if it lies on the board on show. */
+/** Changes fields of the open element. */
 export function patchOpenNode(map: MapHandle, changes: Partial<BoardNode>): void {
-  const { node, board } = select(map, openItem) ?? {};
-  if (node && !node.locked && board?.id === map.host().board.id) map.host().onPatch(node.id, changes);
+  const item = select(map, openItem);
+  if (item) patchItem(map, item, changes);
 }
 
 /** The date of the open element, as its field has it: empty for none. Its reminder has to be asked for anew. */
 export function setOpenNodeMoment(map: MapHandle, text: string): void {
   const time = timeOf(text);
-  const before = nodesById(map.host().getBoard().nodes).get(select(map, openItem)?.node?.id ?? '');
+  const before = select(map, openItem)?.node;
   if (!before || (text && Number.isNaN(time))) return;
   const moment = text ? utcText(time) : '';
   if (moment === (before.moment ?? '')) return;

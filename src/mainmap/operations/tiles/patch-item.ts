@@ -6,9 +6,9 @@ import { changeProject } from '../../../ui/change-project';
 import type { MapItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
 
-/** Changes an element's fields by hand. */
+/** Changes an element's fields by hand, on whichever board it lies. A notice says why a locked one stays as it is. */
 export function patchItem({ host }: MapHandle, { node, board }: MapItem, patch: Partial<BoardNode>): void {
-  if (!node || !board || node.locked) return;
+  if (!node || !board) return;
   const ref = { boardId: board.id, nodeId: node.id };
   const { status, ...fields } = patch;
   changeProject(

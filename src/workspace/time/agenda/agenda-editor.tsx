@@ -1,11 +1,9 @@
 import { useRef } from 'react';
-import { localDateOf } from '../../../base/dates';
 import { ADD_ENTRY_LABEL } from '../../../content/texts/workspace-labels';
 import { AGENDA_KINDS } from '../../../content/vocabulary/agenda-kinds';
 import type { BoardTreeEntry } from '../../../model/board/tree';
 import type { BoardDocument } from '../../../model/board/types';
-import { elementEntry } from '../../../model/edit/element-index';
-import { entryOn } from '../../../model/element/due';
+import { entryToday } from '../../../model/element/due';
 import { parseElementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
@@ -74,8 +72,7 @@ export function AgendaEditor({ editor, root, preview, backActionRef, ...form }: 
 
 function findEdited(root: BoardDocument, key: unknown): BoardTreeEntry | undefined {
   try {
-    const entry = typeof key === 'string' ? elementEntry(root, parseElementKey(key)) : undefined;
-    return entry && entryOn(localDateOf(Date.now()), entry);
+    return typeof key === 'string' ? entryToday(root, parseElementKey(key)) : undefined;
   } catch {
     return undefined;
   }

@@ -43,7 +43,6 @@ export function ContentCard({ node }: EditorCardProps) {
           className="k-button quiet"
           data-vx-control
           aria-pressed={isDone}
-          disabled={node.locked}
           onClick={() => patchOpenNode(map, { status: isDone ? 'open' : 'done' })}
         >
           {isDone && <Icon name="check" />}
