@@ -87,7 +87,7 @@ const REQUESTS: Readonly<Record<string, (server: Server) => Sent | Promise<Sent>
     ...post('/konto', new URLSearchParams({ name: 'Ada' })),
     cookie: await addWriter(1),
   }),
-  'closing an account with 100 posts': async ({ addWriter, PASSWORD }) => ({
+  'closing an account, 100 posts': async ({ addWriter, PASSWORD }) => ({
     ...post('/konto/loeschen', new URLSearchParams({ password: PASSWORD })),
     cookie: await addWriter(100),
   }),
