@@ -1,20 +1,23 @@
+import { groupBy } from '../../base/group-by';
 import { patched } from '../../base/patched';
 import { findBoard, nodesById } from '../board/board-path';
+import { elementFiles, filesInUse } from '../board/element-files';
 import { mapBoards } from '../board/map-boards';
 import { mapElementRefs } from '../board/map-element-refs';
 import { resolveNoteAnchor } from '../board/note-anchor';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
 import type { ElementRef } from '../records/element-ref';
-import { mapEntries } from '../records/map/map-references';
+import { mapEntries, mapTable } from '../records/map/map-references';
+import { findElement } from './element-index';
 import { withdrawItems } from './withdraw-items';
 
 /** Maps board ids to node ids. */
 type Chosen = ReadonlyMap<string, Set<string>>;
 
 /**
- * The only function that deletes elements and all references to them. Elements excluded by `removableElements` stay,
- * and so do the sub-boards of deleted ones until the project is tidied.
+ * The only function that deletes elements, all references to them and their files: in a full project that makes room.
+ * Elements excluded by `removableElements` stay, and so do the sub-boards of deleted ones until the project is tidied.
  */
 export function removeNodesEverywhere(root: BoardDocument, refs: readonly ElementRef[]): BoardDocument {
   const removed = chosenNodes(root, refs);
@@ -22,10 +25,11 @@ export function removeNodesEverywhere(root: BoardDocument, refs: readonly Elemen
   const gone = refs.filter(isGone);
   if (gone.length === 0) return root;
   const followed = mapElementRefs(withdrawItems(root, gone), (ref) => (isGone(ref) ? null : ref));
-  return mapBoards(followed, (board) => {
+  const after = mapBoards(followed, (board) => {
     const ids = removed.get(board.id);
     return ids?.size ? withoutNodes(board, ids) : board;
   });
+  return withoutFilesOf(root, gone, after);
 }
 
 /** Filters elements that can be deleted: not locked ones, nor the subjects of remaining thoughts. */
@@ -66,5 +70,21 @@ function withoutNodes(board: BoardDocument, ids: ReadonlySet<string>): BoardDocu
   return patched(board, {
     nodes: mapEntries(board.nodes, (node) => (ids.has(node.id) ? null : ungrouped(node))),
     edges: mapEntries(board.edges, (edge) => (ids.has(edge.from) || ids.has(edge.to) ? null : edge)),
+  });
+}
+
+/** Removes the files of deleted elements that nothing else uses. Other unused files are kept. */
+function withoutFilesOf(before: BoardDocument, removed: readonly ElementRef[], after: BoardDocument): BoardDocument {
+  const filesOf = (ref: ElementRef) => elementFiles(before, ref.boardId, findElement(before, ref)!.node);
+  const lost = new Map(
+    [...groupBy(removed, ({ boardId }) => boardId)].map(([id, refs]) => [id, refs.flatMap(filesOf)]),
+  );
+  if ([...lost.values()].every((files) => files.length === 0)) return after;
+  const used = new Set([...filesInUse(after).values()].flatMap((files) => [...files]));
+  return mapBoards(after, (board) => {
+    const files = new Set(lost.get(board.id)?.filter((id) => !used.has(id)));
+    return files.size === 0
+      ? board
+      : patched(board, { assets: mapTable(board.assets, (id, asset) => [files.has(id) ? null : id, asset]) });
   });
 }

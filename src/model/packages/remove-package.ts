@@ -1,12 +1,9 @@
-import { groupBy } from '../../base/group-by';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
-import { elementFiles, filesInUse } from '../board/element-files';
-import { mapBoards } from '../board/map-boards';
 import type { BoardDocument } from '../board/types';
 import { collectionRemovalMode } from '../edit/collection-state';
 import { editRoot } from '../edit/edit-root';
-import { elementEntries, findElement } from '../edit/element-index';
+import { elementEntries } from '../edit/element-index';
 import { removableElements, removeNodesEverywhere } from '../edit/remove-nodes';
 import { updateFunctionalRecord } from '../edit/update-record';
 import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../records/element-ref';
@@ -39,7 +36,7 @@ export function removePackage(root: BoardDocument, ref: ElementRef, keep: readon
   const removed = new Set([...plan.exclusive].filter((key) => !kept.has(key)));
   const refs = removableElements(root, [...[...removed].map(parseElementKey), ...foldersOfTables(root, removed)]);
   return editRoot(root, (draft) => {
-    draft.replaceRoot(withoutFilesOf(root, refs, removeNodesEverywhere(root, refs)));
+    draft.replaceRoot(removeNodesEverywhere(root, refs));
     const workspace = draft.tree.mainmap?.functionalWorkspace;
     if (!workspace) return;
     const { records } = detachWorkspaceRecords(workspace, lostConcepts(plan, removed), plan.key, kept);
@@ -86,17 +83,4 @@ export function detachWorkspaceRecords(
     return [key, patched(record, { ...stateOf(key), element: element && patched(element, { relations }) })];
   });
   return patched(workspace, { records });
-}
-
-/** Removes files of removed elements that nothing else uses. Other unused files are kept. */
-function withoutFilesOf(before: BoardDocument, removed: readonly ElementRef[], after: BoardDocument): BoardDocument {
-  const used = new Set([...filesInUse(after).values()].flatMap((files) => [...files]));
-  const removedOn = groupBy(removed, ({ boardId }) => boardId);
-  return mapBoards(after, (board) => {
-    const files = new Set(
-      (removedOn.get(board.id) ?? []).flatMap((ref) => elementFiles(before, board.id, findElement(before, ref)!.node)),
-    );
-    const isLost = (id: string) => files.has(id) && !used.has(id);
-    return patched(board, { assets: mapTable(board.assets, (id, asset) => [isLost(id) ? null : id, asset]) });
-  });
 }
