@@ -94,7 +94,6 @@ export function useOpenedItems({ root, preview, onOpen, privateOrder, ...project
         {shown && (
           <CoveringScreen plane="elements" className="pes-screen" onClose={trail.close}>
             <PersonalReader
-              key={`${shown.key}:${step.groupKey}`}
               item={shown}
               contents={contents(shown)}
               peers={peers}

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type PointerEvent, useRef } from 'react';
+import { type KeyboardEvent, type PointerEvent, useEffect, useRef } from 'react';
 import { isIsoDate, timeOf } from '../../base/dates';
 import { findAtlasVolume } from '../../model/catalogue/library';
 import { elementMediaKind, itemImage, referenceLineKind } from '../../model/collection/element-art';
@@ -34,10 +34,18 @@ export function PersonalReader(props: PersonalReaderProps) {
   const { item, contents, peers, hold, onBack, onChild, onPeer, privateOrder = false, groupKey } = props;
   const { locale, p } = useLocale();
   const start = useRef<{ x: number; y: number }>(undefined);
+  const reader = useRef<HTMLElement>(null);
   const content = useRef<HTMLDivElement>(null);
   const isOrder = privateOrder && elementMediaKind(item) === 'collection';
   const isGroup = isOrder && groupKey !== undefined;
   useStoredScroll(content, isGroup ? `${shelfStorageKey(item.ref)}:scroll:${groupKey}` : undefined);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the next element may lack the control that had the focus
+  useEffect(() => {
+    const focused = document.activeElement;
+    if (!reader.current!.contains(focused) || focused?.matches(':disabled')) {
+      reader.current!.focus({ preventScroll: true });
+    }
+  }, [item.key, groupKey]);
   const position = peers.findIndex(({ key }) => key === item.key);
   const stepTo = (offset: number) => {
     const peer = position < 0 ? undefined : peers[position + offset];
@@ -70,7 +78,9 @@ export function PersonalReader(props: PersonalReaderProps) {
 
   return (
     <article
-      className="pes-reader"
+      ref={reader}
+      tabIndex={-1}
+      className="pes-reader k-sideways"
       aria-label={item.title}
       data-personal-reader={item.key}
       data-personal-underorder={isOrder ? item.key : undefined}
@@ -112,7 +122,7 @@ export function PersonalReader(props: PersonalReaderProps) {
           </nav>
         )}
       </header>
-      <div ref={content} className="pes-reader-content">
+      <div key={`${item.key}:${groupKey}`} ref={content} className="pes-reader-content k-sideways">
         {isOrder ? (
           <>
             {groupKey === undefined && (

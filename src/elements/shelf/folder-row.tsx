@@ -46,7 +46,7 @@ export function FolderRow({ row, bindings, onChoose, onOpen, disabled, sort }: F
   return (
     <li
       ref={place}
-      className="folder-row"
+      className="folder-row k-sideways"
       data-collection-folder={isFolderLike(row) || undefined}
       data-collection-filled={fold.isFolded || undefined}
       data-personal-sort-row={sort && item.key}

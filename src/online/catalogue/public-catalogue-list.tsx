@@ -133,7 +133,7 @@ export function PublicCatalogueList(props: PublicCatalogueListProps) {
       {!isSingleRoot && (
         <Filters {...props} {...{ filter, effective, rows, isFiltering, topic, reset }} onFilter={changeFilter} />
       )}
-      <div className="rows" ref={scroller}>
+      <div className="rows k-sideways" ref={scroller}>
         {rows.length > 0 ? (
           <LongList className="k-list" items={rows} aim={rows.find(({ id }) => id === aim)} onAimed={focusAim}>
             {(entry) => <CatalogueRow key={entry.id} entry={entry} onOpen={open} />}

@@ -71,7 +71,7 @@ export function LegalTimeline({ stage, isSale, disabled, onStage }: LegalTimelin
     // biome-ignore lint/a11y/noStaticElementInteractions: it has the role of a group while it contains buttons
     <div
       ref={line}
-      className="jvo-timeline"
+      className="jvo-timeline k-sideways"
       {...(isSale && { role: 'group', 'aria-label': p(LABELS.timeline) })}
       onPointerDown={(event) =>
         send({ type: 'down', plain: event.isPrimary && event.button === 0, ...at(event) }, event)

@@ -143,7 +143,7 @@ export function DeskPageReader(props: DeskPageReaderProps) {
       </header>
       <section
         ref={box}
-        className="scroll"
+        className="scroll k-sideways"
         aria-label={`${t('Seite')} ${page}`}
         // biome-ignore lint/a11y/noNoninteractiveTabindex: keys scroll it
         tabIndex={0}
