@@ -27,6 +27,25 @@ const DAMAGED_PACKAGE = localizedText(
   'El paquete está dañado. Pide que te lo envíen otra vez.',
 );
 
+const LARGEST_FILE_TEXT = localizedText(
+  'Eine Datei hat höchstens 20 MB.',
+  'A file has at most 20 MB.',
+  'Un fichier fait au plus 20 Mo.',
+  'حجم الملف 20 ميغابايت على الأكثر.',
+  'Bir dosya en fazla 20 MB olur.',
+  'Un archivo tiene como máximo 20 MB.',
+);
+
+/** Shown when a file is refused for its type: phones create photos and films that browsers can't show. */
+export const USABLE_FILES_TEXT = localizedText(
+  'Es gehen Fotos als JPG, PNG oder WebP, Videos als MP4 oder WebM, Ton als MP3 oder M4A, PDF, Texte und Office-Dateien.',
+  'Photos work as JPG, PNG or WebP, videos as MP4 or WebM, sound as MP3 or M4A, and so do PDFs, texts and office files.',
+  'Sont acceptés : photos en JPG, PNG ou WebP, vidéos en MP4 ou WebM, sons en MP3 ou M4A, PDF, textes et fichiers bureautiques.',
+  'تصلح الصور بصيغة JPG أو PNG أو WebP، والفيديو بصيغة MP4 أو WebM، والصوت بصيغة MP3 أو M4A، وملفات PDF والنصوص وملفات المكتب.',
+  'JPG, PNG veya WebP fotoğraflar, MP4 veya WebM videolar, MP3 veya M4A sesler, PDF, metin ve ofis dosyaları olur.',
+  'Sirven fotos en JPG, PNG o WebP, vídeos en MP4 o WebM, audio en MP3 o M4A, PDF, textos y archivos de oficina.',
+);
+
 /** Faults of a package that its receiver can't fix share one message. */
 const DAMAGED_PACKAGE_CODES = [
   'editor-item',
@@ -43,7 +62,7 @@ const DAMAGED_PACKAGE_CODES = [
 
 /**
  * Messages for refused changes, by error code. Add every code that people can run into. What only the element editor
- * shows belongs in `PACKAGE_REFUSAL_TEXTS`, which is loaded with it.
+ * shows belongs in `package-refusal-texts`, which is loaded with it.
  */
 export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
   limit: localizedText(
@@ -64,6 +83,8 @@ export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
     'Bu proje dolu. Bir şey kaldır veya yeni bir proje başlat.',
     'Este proyecto está lleno. Quita algo o empieza uno nuevo.',
   ),
+  'file-size': LARGEST_FILE_TEXT,
+  'file-type': USABLE_FILES_TEXT,
   locked: LOCKED,
   'standard-locked': LOCKED,
   'functional-date': localizedText(
@@ -110,14 +131,4 @@ export const OTHER_REFUSAL = localizedText(
   'لا يمكن للمشروع قبول هذه القيمة. يبقى كما كان.',
   'Proje bu değeri alamıyor. Olduğu gibi kalıyor.',
   'El proyecto no admite este dato. Se queda como estaba.',
-);
-
-/** Shown when a file is refused for its type: phones create photos and films that browsers can't show. */
-export const USABLE_FILES_TEXT = localizedText(
-  'Es gehen Fotos als JPG, PNG oder WebP, Videos als MP4 oder WebM, Ton als MP3 oder M4A, PDF, Texte und Office-Dateien.',
-  'Photos work as JPG, PNG or WebP, videos as MP4 or WebM, sound as MP3 or M4A, and so do PDFs, texts and office files.',
-  'Sont acceptés : photos en JPG, PNG ou WebP, vidéos en MP4 ou WebM, sons en MP3 ou M4A, PDF, textes et fichiers bureautiques.',
-  'تصلح الصور بصيغة JPG أو PNG أو WebP، والفيديو بصيغة MP4 أو WebM، والصوت بصيغة MP3 أو M4A، وملفات PDF والنصوص وملفات المكتب.',
-  'JPG, PNG veya WebP fotoğraflar, MP4 veya WebM videolar, MP3 veya M4A sesler, PDF, metin ve ofis dosyaları olur.',
-  'Sirven fotos en JPG, PNG o WebP, vídeos en MP4 o WebM, audio en MP3 o M4A, PDF, textos y archivos de oficina.',
 );

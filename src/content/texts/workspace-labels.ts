@@ -89,6 +89,16 @@ export const SEARCH_ATLAS_LABEL = localizedText(
   'Buscar en Atlas',
 );
 
+/** At every way to an account, so that nobody takes one for necessary. */
+export const ACCOUNT_NOTE = localizedText(
+  'Damit andere dein Element sehen, brauchst du ein Konto. Sammeln geht ohne.',
+  'For others to see your element, you need an account. Collecting works without one.',
+  'Pour que d’autres voient ton élément, il te faut un compte. Collecter fonctionne sans.',
+  'كي يرى الآخرون عنصرك تحتاج إلى حساب. أما الجمع فيعمل من دونه.',
+  'Başkalarının öğeni görmesi için bir hesaba ihtiyacın var. Toplamak hesapsız da olur.',
+  'Para que otros vean tu elemento necesitas una cuenta. Reunir funciona sin ella.',
+);
+
 export const YOUR_ELEMENT_LABEL = localizedText(
   'Dein Element',
   'Your element',
@@ -173,3 +183,6 @@ export const NEW_ELEMENT_LABEL = localizedText(
 
 /** Leads to the lists of the elements. */
 export const LISTS_LABEL = localizedText('Mehr', 'More', 'Plus', 'المزيد', 'Daha fazla', 'Más');
+
+/** Followed by the file's name. */
+export const UPLOADED_TEXT = localizedText('Hochgeladen', 'Uploaded', 'Téléversé', 'تم الرفع', 'Yüklendi', 'Subido');

@@ -1,7 +1,28 @@
+import { useId } from 'react';
+import { localizedText } from '../../base/languages';
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import { useLocale } from '../../shell/language/locale';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { useEditor } from './editor-context';
+
+const EDITOR_MENU_NOTES = {
+  create: localizedText(
+    'Ein Werk aus Texten, Bildern und Dateien',
+    'A work of texts, pictures and files',
+    'Une œuvre de textes, d’images et de fichiers',
+    'عمل من نصوص وصور وملفات',
+    'Metin, resim ve dosyalardan bir eser',
+    'Una obra de textos, imágenes y archivos',
+  ),
+  tabs: localizedText(
+    'Hintergrundbilder der Ebenen, und Werke aus Dateien',
+    'Wallpapers of the planes, and works from files',
+    'Les fonds d’écran des niveaux, et des œuvres depuis des fichiers',
+    'خلفيات المستويات، وأعمال من ملفات',
+    'Düzlemlerin arka planları ve dosyalardan eserler',
+    'Fondos de los niveles, y obras desde archivos',
+  ),
+};
 
 /** The first page of the editor. A tap beside its buttons goes back. */
 export function EditorMenu({ onCreate }: { onCreate(): void }) {
@@ -11,14 +32,35 @@ export function EditorMenu({ onCreate }: { onCreate(): void }) {
     // biome-ignore lint/a11y/useKeyWithClickEvents: Escape does the same
     // biome-ignore lint/a11y/noStaticElementInteractions: the ground is no control, it only gives way
     <div className="ked-menu" onClick={(event) => event.target === event.currentTarget && send({ type: 'back' })}>
-      <button type="button" onClick={onCreate} data-autofocus>
-        <MotifIcon name="plus" />
-        {p(EDITOR_LABELS.create)}
-      </button>
-      <button type="button" onClick={() => send({ type: 'tabs' })}>
-        <MotifIcon name="tabs" />
-        Tabs
-      </button>
+      <Choice
+        icon="plus"
+        word={p(EDITOR_LABELS.create)}
+        note={p(EDITOR_MENU_NOTES.create)}
+        onClick={onCreate}
+        isFirst
+      />
+      <Choice icon="tabs" word="Tabs" note={p(EDITOR_MENU_NOTES.tabs)} onClick={() => send({ type: 'tabs' })} />
     </div>
+  );
+}
+
+interface ChoiceProps {
+  icon: string;
+  word: string;
+  note: string;
+  isFirst?: boolean;
+  onClick(): void;
+}
+
+function Choice({ icon, word, note, isFirst, onClick }: ChoiceProps) {
+  const description = useId();
+  return (
+    <button type="button" aria-label={word} aria-describedby={description} data-autofocus={isFirst} onClick={onClick}>
+      <MotifIcon name={icon} />
+      {word}
+      <small id={description} className="k-small">
+        {note}
+      </small>
+    </button>
   );
 }

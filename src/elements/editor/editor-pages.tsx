@@ -1,6 +1,4 @@
-import { ownValue } from '../../base/lookup';
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
-import { REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
 import { attachMedia } from '../../model/editor/editor-media';
 import { elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
@@ -11,7 +9,7 @@ import { editWork } from '../events';
 import { useUninstallDialog } from '../uninstall/use-uninstall-dialog';
 import { type OpenWork, useEditor } from './editor-context';
 import { EditorMenu } from './editor-menu';
-import { PACKAGE_REFUSAL_TEXTS } from './package-refusal-texts';
+import { refusalAdvice } from './package-refusal-texts';
 import { AssignPanel } from './panels/assign-panel';
 import { DesignPanel } from './panels/design-panel';
 import { DetailPanel } from './panels/detail-panel';
@@ -84,7 +82,7 @@ function Refused() {
   const { p } = useLocale();
   const { error } = state.panels;
   if (error === undefined) return null;
-  const advice = ownValue(PACKAGE_REFUSAL_TEXTS, error) ?? ownValue(REFUSAL_TEXTS, error);
+  const advice = refusalAdvice(error);
   return (
     <Trouble icon="help" title={p(EDITOR_LABELS.invalid)}>
       {advice && p(advice)}

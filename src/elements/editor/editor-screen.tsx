@@ -1,6 +1,8 @@
 import { useEffect, useMemo, useReducer, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
+import type { LocalizedText } from '../../base/languages';
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
+import { TAKEN_LABEL } from '../../content/texts/take-labels';
 import type { BoardDocument } from '../../model/board/types';
 import { buildFullElementTree, treeItems } from '../../model/collection/element-tree';
 import { editRoot } from '../../model/edit/edit-root';
@@ -11,7 +13,9 @@ import { type ElementRef, elementKey, isElementRef } from '../../model/records/e
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { usePinch } from '../../ui/gestures/pinch';
+import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
+import { isolated } from '../../ui/refusal';
 import { screenHost } from '../../ui/screen-host';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import type { EditorRequest } from '../events';
@@ -37,15 +41,15 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
   const surface = useRef<HTMLDivElement>(null);
   const [state, dispatch] = useReducer(editorReducer, CLOSED);
   const newest = useRef(state);
-  /** The project as it was when a new work had been added to it. */
-  const withNewWork = useRef<BoardDocument>(undefined);
+  /** The work that was created last, with the project as it was then: until files were picked, the work may go again. */
+  const newWork = useRef<{ ref: ElementRef; root?: BoardDocument }>(undefined);
   const [host, setHost] = useState<Element>();
 
   const send = (event: EditorEvent) => {
     // Updated at once, since React renders the new state later, and callbacks need the newest one.
     newest.current = editorReducer(newest.current, event);
     // The work stays, since another screen shows it now.
-    if (event.type === 'close') withNewWork.current = undefined;
+    if (event.type === 'close') newWork.current = undefined;
     dispatch(event);
   };
   const change: Editor['change'] = (operation, undoKey) => {
@@ -71,7 +75,7 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
     );
     if (!made) return;
     open(made.value, true);
-    withNewWork.current = getRoot();
+    newWork.current = { ref: made.value, root: getRoot() };
   };
   const back = () => {
     const next = stepBack(newest.current);
@@ -85,7 +89,13 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
     change,
     create,
     back,
-    pick: useFileActions({ getRoot, onDocumentChange, send, change, getState: () => newest.current }),
+    pick: useFileActions({
+      ...{ getRoot, onDocumentChange, onUndo, send, change },
+      getState: () => newest.current,
+      onPicked() {
+        if (newWork.current) newWork.current = { ref: newWork.current.ref };
+      },
+    }),
     answer({ name, detail }: EditorRequest) {
       // The current workspace page, whose colours the editor uses. It changes when another project is opened.
       setHost(screenHost());
@@ -109,10 +119,12 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
   const isOpen = state.mode !== 'closed';
   useEffect(() => {
     if (isOpen || newest.current.mode !== 'closed') return;
+    const { ref, root: added } = newWork.current ?? {};
+    newWork.current = undefined;
     // Removes a new work in which nothing was changed. Fields have reported their text by now.
-    if (withNewWork.current && getRoot() === withNewWork.current) onUndo();
-    withNewWork.current = undefined;
-  }, [isOpen, getRoot, onUndo]);
+    if (added && getRoot() === added) onUndo();
+    else if (ref) tellPlace(getRoot(), ref, p);
+  }, [isOpen, getRoot, onUndo, p]);
   const layer = useOverlay({ open: isOpen, onClose: actions.back, history: 'korvoElementEditor', surface });
   useKeyboardRoom(surface, isOpen);
   useKeptFocus(surface, state);
@@ -153,6 +165,13 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
     </div>,
     host,
   );
+}
+
+/** Many lists from which works are created don't show works. */
+function tellPlace(root: BoardDocument, ref: ElementRef, p: (text: LocalizedText) => string): void {
+  const title = findElement(root, ref)?.node.text;
+  const isListed = screenHost().dataset.workspacePage === 'elements';
+  if (title && !isListed) showNotice({ text: `${isolated(title)} · ${p(TAKEN_LABEL)}`, stays: NOTICE_TIME });
 }
 
 const toneOf = (host: Element, plane: string | null) => host.getAttribute(`data-${plane}-tone`) ?? undefined;

@@ -1,7 +1,9 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
+import { ownValue } from '../../base/lookup';
+import { REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
 
 /** Messages for packages that can't be exported or installed, by error code. */
-export const PACKAGE_REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
+const PACKAGE_REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
   'element-body': localizedText(
     'Ein Text hat mehr als 10.000 Zeichen. Er muss vorher geteilt werden.',
     'A text has more than 10,000 characters. It has to be split first.',
@@ -35,3 +37,7 @@ export const PACKAGE_REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
     'El paquete es demasiado grande. Puede contener como máximo 65 MB de archivos.',
   ),
 };
+
+/** What helps after a refusal, by error code. */
+export const refusalAdvice = (code: string): LocalizedText | undefined =>
+  ownValue(PACKAGE_REFUSAL_TEXTS, code) ?? ownValue(REFUSAL_TEXTS, code);

@@ -53,10 +53,10 @@ function addMediaBlocks(draft: Draft, work: ElementRef, assets: readonly BoardAs
   appendToLine(draft, work, ...blocks);
 }
 
-/** Adds the picked files to the work or the plane. Covers aren't added here, since they are cropped first. */
+/** Adds the picked files to the work or the plane. */
 export function placeAssets(
   draft: Draft,
-  purpose: Exclude<FilePurpose, 'import' | 'cover'>,
+  purpose: Exclude<FilePurpose, 'import'>,
   assets: readonly BoardAsset[],
   { work, plane }: { work: ElementRef | undefined; plane: Plane },
 ): void {
@@ -64,5 +64,6 @@ export function placeAssets(
   if (!asset) return;
   if (purpose === 'wall') layWallpaper(draft, plane, asset);
   else if (work && purpose === 'workPaper') attachMedia(draft, work, asset, 'wallpaper');
+  else if (work && purpose === 'cover') attachMedia(draft, work, asset, true);
   else if (work) addMediaBlocks(draft, work, assets);
 }

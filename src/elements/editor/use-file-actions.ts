@@ -1,17 +1,25 @@
 import { localizedText } from '../../base/languages';
-import { errorCode } from '../../base/refuse';
+import { refuse } from '../../base/refuse';
+import { EDITOR_LABELS } from '../../content/texts/editor-labels';
+import { TAKEN_LABEL } from '../../content/texts/take-labels';
+import { UPLOADED_TEXT } from '../../content/texts/workspace-labels';
 import type { BoardAsset } from '../../model/board/types';
+import { type Draft, editRoot } from '../../model/edit/edit-root';
 import { findElement } from '../../model/edit/element-index';
-import { readFileAsset } from '../../model/files/board-asset';
+import { fileRefusalCode, readFileAsset } from '../../model/files/board-asset';
 import { installElementPackage } from '../../model/packages/install-package';
 import { pickFiles } from '../../shell/files/pick-files';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
+import { confirmStored } from '../../ui/confirm-stored';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
-import type { ProjectAccess } from '../../ui/tiles-view-props';
+import { offerUndo } from '../../ui/offer-undo';
+import { whileUnsaved } from '../../ui/pending-changes';
+import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import type { Editor } from './editor-context';
 import type { EditorState } from './editor-state';
 import { nextFrame } from './next-frame';
+import { refusalAdvice } from './package-refusal-texts';
 import { ACCEPTED_TYPES, type FilePurpose, placeAssets, readPackage } from './picked-files';
 
 const INSTALLED_BEFORE = localizedText(
@@ -23,56 +31,81 @@ const INSTALLED_BEFORE = localizedText(
   'Este paquete ya está instalado.',
 );
 
-interface FileActions extends Pick<Editor, 'send' | 'change'>, ProjectAccess {
+interface FileActions extends Pick<Editor, 'send' | 'change'>, ProjectAccessWithUndo {
   /** The newest one, also after a wait. */
   getState(): EditorState;
+  /** Called when files were picked for the work, which must stay then. */
+  onPicked(): void;
 }
 
-/** Opens a file picker, and uses the files for the purpose. The project may change in the meantime. */
-export function useFileActions({ getRoot, onDocumentChange, getState, send, change }: FileActions): Editor['pick'] {
-  const { p } = useLocale();
+type Place = Pick<EditorState, 'work' | 'tabPlane' | 'creationParent'>;
 
-  const install = async (file: File, isStillHere: () => boolean) => {
-    const value = await readPackage(file);
-    if (!isStillHere()) return;
-    const { creationParent } = getState();
-    const installed = changeProject(
-      { getRoot, onDocumentChange },
-      (root) => installElementPackage(root, value, creationParent),
-      { onRefused: (code) => send({ type: 'failed', code }) },
-    );
-    if (!installed) return;
-    send({ type: 'open', work: installed.ref, mode: 'read' });
-    if (installed.reused) showNotice({ text: p(INSTALLED_BEFORE), stays: NOTICE_TIME });
+/**
+ * Opens a file picker, and uses the files for the purpose. They arrive even when the editor is closed while they are
+ * read; only another project doesn't get them.
+ */
+export function useFileActions(actions: FileActions): Editor['pick'] {
+  const { getState, onPicked, send, change, ...project } = actions;
+  const { getRoot } = project;
+  const { p } = useLocale();
+  const isOpen = () => getState().mode !== 'closed';
+  const fail = (code: string) => {
+    const advice = refusalAdvice(code);
+    if (isOpen()) send({ type: 'failed', code });
+    else showNotice({ text: p(EDITOR_LABELS.invalid), more: advice && p(advice), stays: NOTICE_TIME });
   };
 
-  const place = async (files: readonly File[], purpose: Exclude<FilePurpose, 'import'>, isStillHere: () => boolean) => {
-    const { work, tabPlane } = getState();
+  const install = (value: unknown, { creationParent }: Place) => {
+    const installed = changeProject(project, (root) => installElementPackage(root, value, creationParent), {
+      onRefused: fail,
+    });
+    if (!installed) return;
+    if (isOpen()) send({ type: 'open', work: installed.ref, mode: 'read' });
+    if (installed.reused) showNotice({ text: p(INSTALLED_BEFORE), stays: NOTICE_TIME });
+    else if (!isOpen()) offerUndo(p(TAKEN_LABEL), project.onUndo);
+  };
+
+  const place = (assets: readonly BoardAsset[], purpose: Exclude<FilePurpose, 'import'>, { work, tabPlane }: Place) => {
+    if (work && !findElement(getRoot(), work)) return;
+    if (isOpen() && purpose === 'cover' && work && assets[0]) {
+      send({ type: 'crop', crop: { ref: work, asset: assets[0] } });
+      return;
+    }
+    const put = (draft: Draft) => placeAssets(draft, purpose, assets, { work, plane: tabPlane });
+    if (isOpen()) {
+      if (change(put) && getState().panels.open === 'insert') send({ type: 'toggle', panel: 'insert' });
+      return;
+    }
+    const names = assets.map(({ name }) => name).join(', ');
+    const onSaving = confirmStored(`${p(UPLOADED_TEXT)} · ${names}`, project);
+    changeProject(project, (root) => editRoot(root, put), { onSaving, onRefused: fail });
+  };
+
+  const take = async (files: readonly File[], purpose: FilePurpose, target: Place) => {
+    const { id } = getRoot();
+    const checkProject = () => {
+      if (getRoot().id !== id) refuse('document-changed');
+    };
+    if (purpose === 'import') {
+      const value = await readPackage(files[0]!);
+      checkProject();
+      install(value, target);
+      return;
+    }
     const assets: BoardAsset[] = [];
     for (const file of files) assets.push(await readFileAsset(file));
-    if (!isStillHere() || (work && !findElement(getRoot(), work))) return;
-    if (purpose !== 'cover') {
-      const isDone = change((draft) => placeAssets(draft, purpose, assets, { work, plane: tabPlane }));
-      if (isDone && getState().panels.open === 'insert') send({ type: 'toggle', panel: 'insert' });
-    } else if (work && assets[0]) {
-      send({ type: 'crop', crop: { ref: work, asset: assets[0] } });
-    }
+    checkProject();
+    place(assets, purpose, target);
   };
 
   return async (purpose) => {
     const files = await pickFiles({ accept: ACCEPTED_TYPES[purpose], multiple: purpose === 'media' });
-    const [first] = files;
-    if (!first) return;
-    const project = getRoot().id;
-    // The files are dropped if the editor was closed, or another project opened, in the meantime.
-    const isStillHere = () => getRoot().id === project && getState().mode !== 'closed';
+    if (files.length === 0) return;
+    onPicked();
+    const target = getState();
     send({ type: 'busy', busy: true });
     await nextFrame();
-    try {
-      await (purpose === 'import' ? install(first, isStillHere) : place(files, purpose, isStillHere));
-    } catch (refusal) {
-      send({ type: 'failed', code: errorCode(refusal) });
-    }
+    await whileUnsaved(take(files, purpose, target)).catch((refusal) => fail(fileRefusalCode(refusal)));
     send({ type: 'busy', busy: false });
   };
 }

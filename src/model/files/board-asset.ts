@@ -1,7 +1,7 @@
 import { decodeBase64, isBase64, readBase64 } from '../../base/files/base64';
 import { generateId } from '../../base/ids';
 import { ownValue } from '../../base/lookup';
-import { refuse } from '../../base/refuse';
+import { errorCode, refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
 import type { BoardAsset, BoardDocument } from '../board/types';
 import { BUILTIN_ASSET_IDS } from '../board/vocabulary';
@@ -15,6 +15,15 @@ export async function readFileAsset(file: File): Promise<BoardAsset> {
   if (file.size > BOARD_LIMITS.file) refuse('limit');
   const data = await readBase64(file).catch(() => refuse('invalid'));
   return { id: generateId(), name: cutText(file.name, 500), mime, src: `data:${mime};base64,${data}` };
+}
+
+/**
+ * Why a file couldn't be read, as a code with a message of its own: elsewhere "limit" means that a board is full, and
+ * "invalid" that its data are.
+ */
+export function fileRefusalCode(refusal: unknown): string {
+  const code = errorCode(refusal);
+  return ownValue({ limit: 'file-size', invalid: 'file-type' }, code) ?? code;
 }
 
 /** Stores a file on a board. */

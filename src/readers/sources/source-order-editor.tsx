@@ -1,6 +1,9 @@
 import { type FormEvent, useEffect, useRef, useState } from 'react';
+import { ownValue } from '../../base/lookup';
+import { REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
 import type { BoardDocument } from '../../model/board/types';
 import { editRoot } from '../../model/edit/edit-root';
+import { fileRefusalCode } from '../../model/files/board-asset';
 import { type PreparedFile, prepareFile } from '../../model/files/prepare-file';
 import { takeInFile } from '../../model/intake/take-in-files';
 import { type ElementRef, elementKey, parseElementKey } from '../../model/records/element-ref';
@@ -34,7 +37,7 @@ interface SourceOrderEditorProps {
 export function SourceOrderEditor(props: SourceOrderEditorProps) {
   const { root, project, kind, edited, parent, isBusy, onBusy, onSaved } = props;
   const { p, locale } = useLocale();
-  const [hasFailed, setFailed] = useState(false);
+  const [failure, setFailure] = useState<string>();
   const isOpen = useRef(true);
   useEffect(() => {
     isOpen.current = true;
@@ -56,7 +59,7 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
     event.preventDefault();
     if (isBusy) return;
     const form = new FormData(event.currentTarget);
-    setFailed(false);
+    setFailure(undefined);
     onBusy(true);
     try {
       const file = form.get('file');
@@ -76,9 +79,9 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
         { onRefused: () => {}, onSaving: confirmStored(undefined, project) },
       );
       if (saved) onSaved(saved.ref);
-      else setFailed(true);
-    } catch {
-      setFailed(true);
+      else setFailure('');
+    } catch (refusal) {
+      setFailure(fileRefusalCode(refusal));
     } finally {
       onBusy(false);
     }
@@ -101,7 +104,7 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
         />
         {kind === 'event' && <EventFields initial={initial} />}
         {kind === 'fact' && <FactFields {...{ root, initial }} original={edited?.original} />}
-        {hasFailed && <p role="alert">{p(LABELS.error)}</p>}
+        {failure !== undefined && <p role="alert">{p(ownValue(REFUSAL_TEXTS, failure) ?? LABELS.error)}</p>}
         <button type="submit" className="k-button main">
           {isBusy ? '…' : p(LABELS.save)}
         </button>

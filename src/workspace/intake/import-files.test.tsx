@@ -33,7 +33,7 @@ test('files are added together in one undo step, and a refused one doesn’t aff
   expect(await bring({ material: 'documents' }, change)).toMatchObject({
     added: ['liste.txt', 'ausgaben.csv'],
     known: [],
-    refused: [{ name: 'setup.exe', code: 'invalid' }],
+    refused: [{ name: 'setup.exe', code: 'file-type' }],
   });
   expect(progress.map(({ done, name, refused }) => [done, name, ...refused.map((file) => file.name)])).toEqual([
     [0, 'liste.txt'],
@@ -61,7 +61,7 @@ test('files picked for one project are never added to another', async () => {
 test('reports added files, or a hint when a file is too large or the project is full', async () => {
   document.documentElement.lang = 'de';
   const toldOf = async (files: readonly File[], root = boardOf('garden', []), studio = propsFor(root)) => {
-    await reportImport(await importFiles(studio.props(), files, {}, () => {}), studio.props());
+    await reportImport(await importFiles(studio.props(), files, {}, () => {}), studio.props(), () => {});
     const { text, more } = noticeInSight(notices.getState())!;
     return `${text} ${more ?? ''}`;
   };

@@ -1,8 +1,9 @@
-import { errorCode, refuse } from '../../base/refuse';
+import { refuse } from '../../base/refuse';
 import type { LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import type { BoardDocument } from '../../model/board/types';
 import { joinCategory } from '../../model/collection/file-elements';
 import { editRoot } from '../../model/edit/edit-root';
+import { fileRefusalCode } from '../../model/files/board-asset';
 import { type PreparedFile, prepareFile } from '../../model/files/prepare-file';
 import { type TakenFile, takeInFiles } from '../../model/intake/take-in-files';
 import { chooseMaterial } from '../../model/order-table/placements';
@@ -38,7 +39,7 @@ export interface ImportResult {
 
 export interface RefusedFile {
   name: string;
-  /** "limit": the file is too large; "element-capacity": the project is full. */
+  /** See `REFUSAL_TEXTS`. */
   code: string;
 }
 
@@ -62,7 +63,7 @@ export async function importFiles(
     try {
       prepared.push(isOpen() ? await prepareFile(file, readPdf, { locale: pageLocale() }) : refuse('document-changed'));
     } catch (refusal) {
-      refused.push({ name: file.name, code: errorCode(refusal) });
+      refused.push({ name: file.name, code: fileRefusalCode(refusal) });
     }
   }
   let stored: Promise<void> | undefined;

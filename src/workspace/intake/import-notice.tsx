@@ -1,9 +1,9 @@
 import { type LocalizedText, textForLocale } from '../../base/languages';
 import { fillText } from '../../base/text';
 import { countedElements } from '../../content/texts/counted-elements';
-import { REFUSAL_TEXTS, USABLE_FILES_TEXT } from '../../content/texts/refusal-texts';
+import { REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
 import { TAKEN_LABEL } from '../../content/texts/take-labels';
-import { FILE_IMPORT_FAILED_TEXT, UPLOAD_FILES_LABEL } from '../../content/texts/workspace-labels';
+import { FILE_IMPORT_FAILED_TEXT, UPLOAD_FILES_LABEL, UPLOADED_TEXT } from '../../content/texts/workspace-labels';
 import { pageLocale } from '../../shell/language/page-locale';
 import { confirmStored } from '../../ui/confirm-stored';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
@@ -15,7 +15,7 @@ import {
   importFiles,
   type RefusedFile,
 } from './import-files';
-import { FILES_DONE_TEXT, LARGEST_FILE_TEXT, UPLOADED_TEXT } from './intake-texts';
+import { FILES_DONE_TEXT, MAKE_ROOM_LABEL } from './intake-texts';
 
 /** Imports shorter than this, in milliseconds, show no progress. */
 const PATIENCE = 300;
@@ -25,6 +25,7 @@ export async function importWithNotice(
   project: ProjectAccessWithUndo,
   files: readonly File[],
   target: ImportTarget,
+  onMakeRoom: () => void,
 ): Promise<void> {
   const progress = showProgress();
   const result = await importFiles(project, files, target, progress.tell).catch(() => ({
@@ -34,7 +35,7 @@ export async function importWithNotice(
   }));
   progress.end();
   // The files are elements by now; only the report waits until they are stored.
-  void reportImport(result, project);
+  void reportImport(result, project, onMakeRoom);
 }
 
 function showProgress() {
@@ -66,10 +67,13 @@ function showProgress() {
 export async function reportImport(
   { added, known, refused, stored = Promise.resolve() }: ImportResult,
   project: Pick<TilesViewProps, 'getRoot' | 'onUndo'>,
+  onMakeRoom: () => void,
 ): Promise<void> {
   if (refused.length > 0) {
     const text = `${failure()} ${namesOf(refused)}`;
-    showNotice({ text, more: reasonOf(refused), stays: NOTICE_TIME });
+    const isFull = refused.some(({ code }) => code === 'element-capacity');
+    const action = { label: textForLocale(MAKE_ROOM_LABEL, pageLocale()), run: onMakeRoom };
+    showNotice({ text, more: reasonOf(refused), ...(isFull ? { action } : { stays: NOTICE_TIME }) });
   } else if (added.length > 0) await confirmStored(doneText(UPLOADED_TEXT, added), project)(stored);
   else if (known.length > 0) showNotice({ text: doneText(TAKEN_LABEL, known), stays: NOTICE_TIME });
 }
@@ -85,11 +89,10 @@ function doneText(said: LocalizedText, files: readonly string[]): string {
 
 /** Only one hint is shown: a full project affects all further files, so it comes first. */
 function reasonOf(refused: readonly RefusedFile[]): string | undefined {
-  const locale = pageLocale();
-  const codes = new Set(refused.map(({ code }) => code));
-  if (codes.has('element-capacity')) return textForLocale(REFUSAL_TEXTS['element-capacity']!, locale);
-  if (codes.has('limit')) return textForLocale(LARGEST_FILE_TEXT, locale);
-  return codes.has('invalid') ? textForLocale(USABLE_FILES_TEXT, locale) : undefined;
+  const code = ['element-capacity', 'file-size', 'file-type', 'document-changed'].find((known) =>
+    refused.some((file) => file.code === known),
+  );
+  return code && textForLocale(REFUSAL_TEXTS[code]!, pageLocale());
 }
 
 function wordsOf({ done, total, name, refused }: ImportProgress) {

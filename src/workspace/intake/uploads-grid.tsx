@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { EMPTY_ORDER_TEXTS } from '../../content/texts/empty-list-texts';
 import type { BoardDocument } from '../../model/board/types';
 import { itemImage } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
@@ -15,7 +16,7 @@ import { Tile } from '../../ui/tiles/tile';
 import { TileArt } from '../../ui/tiles/tile-art';
 import './intake.css';
 import { INTAKE_NAMES } from '../../content/texts/words';
-import { NO_FILES_LABEL, UPLOAD_HINTS } from './intake-texts';
+import { NO_FILES_LABEL } from './intake-texts';
 
 type UploadKind = 'documents' | 'media';
 
@@ -38,7 +39,7 @@ export function UploadsGrid({ root, kind, onOpen }: UploadsGridProps) {
         </LongList>
       ) : (
         <Empty motif={kind === 'media' ? 'image' : 'document'} title={p(NO_FILES_LABEL)}>
-          {p(UPLOAD_HINTS[kind])}
+          {p(EMPTY_ORDER_TEXTS[kind])}
         </Empty>
       )}
     </section>

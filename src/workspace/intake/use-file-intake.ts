@@ -22,7 +22,8 @@ const ACCEPTED: Readonly<Partial<Record<LibraryMaterial, string>>> = {
   media: 'image/*,video/*,audio/*',
 };
 
-export function useFileIntake(project: ProjectAccessWithUndo): FileIntake {
+/** `onMakeRoom` leads from a full project to where files can be removed. */
+export function useFileIntake(project: ProjectAccessWithUndo, onMakeRoom: () => void): FileIntake {
   const [isImporting, setIsImporting] = useState(false);
   return {
     isImporting,
@@ -32,7 +33,7 @@ export function useFileIntake(project: ProjectAccessWithUndo): FileIntake {
       if (files.length === 0) return;
       setIsImporting(true);
       const importing = import('./import-notice').then(({ importWithNotice }) =>
-        importWithNotice(project, files, { material, category }),
+        importWithNotice(project, files, { material, category }, onMakeRoom),
       );
       await whileUnsaved(importing).catch(() => {
         showNotice({ text: textForLocale(FILE_IMPORT_FAILED_TEXT, pageLocale()), stays: NOTICE_TIME });
