@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { boardOf } from '../testing/boards';
+import { boardOf, element } from '../testing/boards';
+import { studioFor } from '../testing/studio-for';
 import { confirmStored } from './confirm-stored';
 import { noticeInSight, notices } from './notices';
 
@@ -37,4 +38,27 @@ test.each([
   await confirmed;
   expect(text()).toBe(confirmation);
   expect(noticeInSight(notices.getState())?.action !== undefined).toBe(canUndo);
+});
+
+test('what was undone while it was being stored is not confirmed, also after several steps back', async () => {
+  const studio = studioFor(boardOf('garden', []));
+  const { getRoot } = studio;
+  let resolve!: () => void;
+  const stored = new Promise<void>((end) => {
+    resolve = end;
+  });
+  const add = (id: string) => {
+    studio.commit({ ...getRoot(), nodes: [...getRoot().nodes, element(id)] });
+    return confirmStored(id, { getRoot, onUndo: studio.undo })(stored);
+  };
+  const confirmed = [add('bread'), add('milk')];
+  studio.undo();
+  studio.undo();
+  resolve();
+  await Promise.all(confirmed);
+  expect(text()).toBeUndefined();
+
+  studio.redo();
+  await add('milk');
+  expect(text()).toBe('milk');
 });

@@ -3,6 +3,10 @@ import { pageLocale } from '../shell/language/page-locale';
 import { NOTICE_TIME, showNotice } from './notices';
 import { offerUndo } from './offer-undo';
 import type { TilesViewProps } from './tiles-view-props';
+import { isUndone } from './undone-changes';
+
+/** The notice that something was stored. Whoever opens it can undo that there, so the notice may close then. */
+export const CONFIRMATION = 'korvo:stored';
 
 /** Saves shorter than this, in milliseconds, aren't mentioned. */
 const PATIENCE = 300;
@@ -25,9 +29,9 @@ export const confirmStored =
     );
     clearTimeout(timer);
     closeNotice();
-    // The studio has reported the error and will try again.
-    if (!isStored || !text) return;
+    // The studio has reported the error and will try again. What was undone meanwhile needs no confirmation.
+    if (!isStored || !text || isUndone(root)) return;
     // After a further change, undo would revert that one instead.
-    if (getRoot() === root) offerUndo(text, onUndo);
+    if (getRoot() === root) offerUndo(text, onUndo, CONFIRMATION);
     else showNotice({ text, stays: NOTICE_TIME });
   };

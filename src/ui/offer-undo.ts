@@ -4,7 +4,7 @@ import { pageLocale } from '../shell/language/page-locale';
 import { NOTICE_TIME, showNotice } from './notices';
 
 /** Shows what has happened with a button to undo it. Call it after the change: the next change closes the notice. */
-export function offerUndo(text: string, undo: () => void): void {
+export function offerUndo(text: string, undo: () => void, id?: string): void {
   const action = { label: textForLocale(UNDO_LABELS.undo, pageLocale()), run: undo };
-  showNotice({ text, action, untilChange: true, stays: NOTICE_TIME });
+  showNotice({ id, text, action, untilChange: true, stays: NOTICE_TIME });
 }

@@ -11,6 +11,7 @@ import type { ProjectRow } from '../../model/store/types';
 import { pageStore, readStoredText, writeStoredText } from '../../shell/stored';
 import { showRefusal } from '../../ui/refusal';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
+import { noteStep } from '../../ui/undone-changes';
 import { afterChange, NO_HISTORY, type StudioHistory, takeStep } from './history';
 
 export interface StudioState {
@@ -98,6 +99,7 @@ export function createStudioStore(start: BoardDocument) {
     const taken = takeStep(history, direction, root);
     if (!taken) return;
     const next = { ...taken.root, updatedAt: utcText(Date.now()) };
+    noteStep(direction, root, taken.root, next);
     setState({ ...NOTHING_SELECTED, root: next, trail: trailIn(next, trail), history: taken.history });
   };
 
