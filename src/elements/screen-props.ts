@@ -24,6 +24,8 @@ export interface MyElementsProps extends ProjectAccessWithUndo {
   /** An element that the overview brings into sight, once. */
   arrived?: ElementRef;
   onArrived?(): void;
+  /** Leads from the overview to the page with the uploaded files of a kind. */
+  onUploads?(kind: 'documents' | 'media'): void;
   /** A work was chosen in the overview. */
   onChooseWork?(ref: ElementRef): void;
   /** Leads from the shown work to the next one, or to another plane: +1 is to the right, or up. */

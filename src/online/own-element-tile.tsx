@@ -6,6 +6,8 @@ import './online.css';
 
 interface OwnElementTileProps {
   label: string;
+  /** What one finds behind it. */
+  note: string;
   /** The element's page. */
   href: string;
   /** Without requests to the server. */
@@ -14,7 +16,7 @@ interface OwnElementTileProps {
 }
 
 /** The link to the person's public element, with its cover. */
-export function OwnElementTile({ label, href, preview, separateTab }: OwnElementTileProps) {
+export function OwnElementTile({ label, note, href, preview, separateTab }: OwnElementTileProps) {
   const [cover, setCover] = useState<string>();
   useEffect(() => {
     if (preview) return;
@@ -41,6 +43,7 @@ export function OwnElementTile({ label, href, preview, separateTab }: OwnElement
         )}
       </span>
       <span className="name">{label}</span>
+      <small className="k-small">{note}</small>
     </a>
   );
 }

@@ -1,6 +1,9 @@
-import { localizedText, normalizeLocale, textForLocale } from '../../../src/base/languages';
+import { type Locale, localizedText, normalizeLocale, textForLocale } from '../../../src/base/languages';
 import { errorCode, ModelError } from '../../../src/base/refuse';
 import { readSitePath } from '../../../src/base/web-address';
+import { WORDS } from '../../../src/content/texts/words';
+import { ACCOUNT_NOTE } from '../../../src/content/texts/workspace-labels';
+import { sanitizeReturnPath, WORKSPACE_APP_PATH } from '../../../src/online/return-path';
 import { localizeLink } from '../../../src/shell/language/locale';
 import { uiText } from '../../../src/shell/language/texts';
 import { serverErrorText } from '../../../src/shell/server/requests';
@@ -53,14 +56,16 @@ function form(request: Request, email = '', error?: unknown): Response {
   const id = errorCode(error);
   const trouble = id === 'credentials' ? textForLocale(WRONG, locale) : serverErrorText(error, locale);
   // Without an action the form is sent to the same address, which contains the return path.
-  const content = html`<p>${textForLocale(EXPLANATION, locale)}</p>
+  const content = html`<p>${textForLocale(ACCOUNT_NOTE, locale)}</p>
+<p class="k-small">${textForLocale(EXPLANATION, locale)}</p>
 ${error ? html`<p role="alert"><b>${trouble}</b></p>` : undefined}
 <form method="post">
 <label class="k-field"><span>${textForLocale(EMAIL, locale)}</span><input type="email" dir="ltr" name="email" value="${email}" maxlength="254" required autocomplete="username"></label>
 <label class="k-field"><span>${textForLocale(PASSWORD, locale)}</span><input type="password" dir="ltr" name="password" minlength="10" maxlength="200" required autocomplete="current-password"></label>
 <button class="k-button main">${textForLocale(SIGN_IN, locale)}</button>
 <button class="k-button quiet" name="create" value="1">${textForLocale(CREATE, locale)}</button>
-</form>`;
+</form>
+<p><a class="k-button" href="${backAddress(request, locale)}">${textForLocale(WORDS.back, locale)}</a></p>`;
   return page(locale, uiText('signin', locale), content, error ? statusOf(id) : 200);
 }
 
@@ -78,6 +83,14 @@ export async function signIn({ request }: Call): Promise<Response> {
 
 export function signOut({ request }: Call): Response {
   return redirect(localizeLink('/konto', localeOf(request)), closeSession(request));
+}
+
+/** Where somebody came from who doesn't want an account now. */
+function backAddress(request: Request, locale: Locale): string {
+  return (
+    sanitizeReturnPath(returnAddress(request).searchParams.get('back_to'), locale) ??
+    localizeLink(WORKSPACE_APP_PATH, locale)
+  );
 }
 
 /** Only accepts addresses of this site, to prevent open redirects. */

@@ -48,14 +48,6 @@ export const SHELF_LABELS = {
     'Aşağı taşı',
     'Mover hacia abajo',
   ),
-  emptyAdvice: localizedText(
-    'Was du schreibst, sammelst oder hochlädst, liegt dann hier.',
-    'What you write, collect or upload will be here.',
-    'Ce que tu écris, collectes ou téléverses se trouvera ici.',
-    'ما تكتبه أو تجمعه أو ترفعه سيكون هنا.',
-    'Yazdığın, topladığın veya yüklediğin her şey burada olacak.',
-    'Lo que escribas, reúnas o subas estará aquí.',
-  ),
   openLine: localizedText('Line öffnen', 'Open line', 'Ouvrir la Line', 'فتح الخط', 'Line’ı aç', 'Abrir la Line'),
 } satisfies Record<string, LocalizedText>;
 

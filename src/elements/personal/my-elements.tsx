@@ -87,6 +87,7 @@ function Shelf(props: MyElementsProps) {
             disabled={preview}
             arrived={props.arrived && elementKey(props.arrived)}
             onArrived={props.onArrived}
+            onUploads={props.onUploads}
             onChoose={choose}
             onOpen={opened.open}
             onMove={move}

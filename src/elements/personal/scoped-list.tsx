@@ -1,5 +1,6 @@
 import { useMemo, useRef, useState } from 'react';
 import { groupBy } from '../../base/group-by';
+import { EMPTY_ORDER_TEXTS } from '../../content/texts/empty-list-texts';
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
 import { findLibraryPacket, packetShortLabel, packetSiteLink } from '../../model/catalogue/library';
 import { elementMediaKind, referenceLineKind } from '../../model/collection/element-art';
@@ -84,7 +85,7 @@ export function ScopedList(props: MyElementsProps) {
       </div>
       {entries.length === 0 && (
         <Empty motif="elements" title={p(SHELF_LABELS.empty)}>
-          {p(SHELF_LABELS.emptyAdvice)}
+          {p(EMPTY_ORDER_TEXTS[orderId ?? 'own'])}
         </Empty>
       )}
       {folders.length > 0 && (

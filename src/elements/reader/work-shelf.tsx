@@ -1,5 +1,6 @@
 import { type CSSProperties, useLayoutEffect, useRef } from 'react';
 import { ownValue } from '../../base/lookup';
+import { EMPTY_ORDER_TEXTS } from '../../content/texts/empty-list-texts';
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
 import { SUBFOLDERS_LABEL } from '../../content/texts/work-shelf-labels';
 import { elementMediaKind, itemCover } from '../../model/collection/element-art';
@@ -90,7 +91,7 @@ function MaterialRows({ work, items, onOpen, groupKey, preview = false }: WorkSh
             {group.title && <h3 dir="auto">{group.title}</h3>}
             {group.items.length === 0 && (
               <Empty motif="folder" title={p(SHELF_LABELS.empty)}>
-                {p(SHELF_LABELS.emptyAdvice)}
+                {p(EMPTY_ORDER_TEXTS.folder)}
               </Empty>
             )}
             <div className="pes-children">

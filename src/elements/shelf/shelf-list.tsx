@@ -1,4 +1,5 @@
 import { type KeyboardEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { EMPTY_SHELF_TEXTS } from '../../content/texts/empty-list-texts';
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { type ContentsOf, SHELF_FILTERS, type ShelfFilter, shelfRows } from '../../model/collection/shelf-rows';
@@ -15,6 +16,8 @@ interface ShelfListProps extends Pick<FolderRowProps, 'bindings' | 'onChoose' | 
   contentsOf: ContentsOf;
   /** A new element, to which the list scrolls. */
   arrived?: ElementKey;
+  /** Leads to the page with the uploaded files of a kind. */
+  onUploads?(kind: 'documents' | 'media'): void;
   onArrived?(): void;
   /** Returns whether the order changed. */
   onMove(item: ElementTreeItem, offset: 1 | -1): boolean;
@@ -26,7 +29,7 @@ const FILTERS = Object.keys(SHELF_FILTERS) as ShelfFilter[];
 let lastFilter: ShelfFilter = 'all';
 
 /** The elements of the top level, in the person's own order. */
-export function ShelfList({ items, contentsOf, arrived, onArrived, onMove, ...row }: ShelfListProps) {
+export function ShelfList({ items, contentsOf, arrived, onArrived, onUploads, onMove, ...row }: ShelfListProps) {
   const { p } = useLocale();
   const [chosen, setChosen] = useState(arrived ? 'all' : lastFilter);
   const [wantsSorting, setSorting] = useState(false);
@@ -88,8 +91,13 @@ export function ShelfList({ items, contentsOf, arrived, onArrived, onMove, ...ro
       )}
       {rows.length === 0 && (
         <Empty motif="elements" title={p(SHELF_LABELS.empty)}>
-          {p(SHELF_LABELS.emptyAdvice)}
+          {p(EMPTY_SHELF_TEXTS[filter])}
         </Empty>
+      )}
+      {rows.length === 0 && (filter === 'documents' || filter === 'media') && onUploads && (
+        <button type="button" className="k-button quiet" onClick={() => onUploads(filter)}>
+          {p(SHELF_LABELS[filter])} <span data-turn>→</span>
+        </button>
       )}
       <LongList className="rows" items={rows} aim={rows.find(({ item }) => item.key === arrived)} onAimed={onArrived}>
         {(entry) => {
