@@ -20,8 +20,10 @@ export interface WorkspacePageProps extends ProjectAccessWithUndo, Pick<TilesVie
 
 /** Overlays above the pages. */
 export type WorkspaceLayer =
-  | { kind: 'levels' | 'colors' | 'magazine' | 'lists' | 'tutorial' }
+  | { kind: 'levels' | 'colors' | 'magazine' | 'lists' | 'tutorial' | 'archive' | 'files' }
   | { kind: 'element'; ref: ElementRef }
+  /** The form for an element. */
+  | { kind: 'edit'; ref: ElementRef }
   | { kind: 'packet'; ref: ElementRef }
   /** The reading desk of the project, or of a folder: then `scope` is the folder's map. */
   | { kind: 'desk'; scope?: ElementRef }

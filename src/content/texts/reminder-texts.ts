@@ -27,12 +27,12 @@ export const REMINDER_TEXTS = {
     'Tu dispositivo te lo recuerda aunque Korvo Ruv esté cerrado.',
   ),
   reminderAndroid: localizedText(
-    'Erinnern kann dich nur die Android-App. Der Zeitpunkt ist gespeichert.',
-    'Only the Android app can remind you. The date is saved.',
-    'Seule l’application Android peut te le rappeler. La date est enregistrée.',
-    'تطبيق Android وحده يستطيع تذكيرك. الموعد محفوظ.',
-    'Yalnızca Android uygulaması sana hatırlatabilir. Tarih kaydedildi.',
-    'Solo la aplicación de Android puede recordártelo. La fecha está guardada.',
+    'Erinnern kann dich nur die Android-App. Der Zeitpunkt wird trotzdem gespeichert.',
+    'Only the Android app can remind you. The date is saved all the same.',
+    'Seule l’application Android peut te le rappeler. La date est quand même enregistrée.',
+    'تطبيق Android وحده يستطيع تذكيرك. ويُحفظ الموعد على أي حال.',
+    'Yalnızca Android uygulaması sana hatırlatabilir. Tarih yine de kaydedilir.',
+    'Solo la aplicación de Android puede recordártelo. La fecha se guarda de todos modos.',
   ),
   reminderDenied: localizedText(
     'Korvo Ruv darf keine Benachrichtigungen zeigen. Erlaube sie in den Einstellungen des Geräts unter „Apps“.',

@@ -161,6 +161,7 @@ export const STANDARD_ORDER_LABELS = {
     'Quitar de favoritos',
   ),
   archive: localizedText('Archivieren', 'Archive', 'Archiver', 'أرشفة', 'Arşivle', 'Archivar'),
+  restored: localizedText('Zurückgeholt', 'Restored', 'Récupéré', 'تمت الاستعادة', 'Geri alındı', 'Recuperado'),
   restore: localizedText('Zurückholen', 'Restore', 'Récupérer', 'استعادة', 'Geri al', 'Recuperar'),
 
   // Forms

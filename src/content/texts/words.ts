@@ -23,6 +23,15 @@ export const WORDS = {
   ),
   folder: localizedText('Ordner', 'Folder', 'Dossier', 'مجلد', 'Klasör', 'Carpeta'),
   loading: localizedText('Wird geladen …', 'Loading …', 'Chargement…', 'جارٍ التحميل…', 'Yükleniyor…', 'Cargando…'),
+  /** Beside a field that has to be filled in. */
+  missing: localizedText(
+    'Das fehlt noch.',
+    'This is still missing.',
+    'Il manque ceci.',
+    'هذا ما زال ناقصًا.',
+    'Bu eksik.',
+    'Esto falta.',
+  ),
   move: localizedText('Verschieben', 'Move', 'Déplacer', 'نقل', 'Taşı', 'Mover'),
   name: localizedText('Name', 'Name', 'Nom', 'الاسم', 'Ad', 'Nombre'),
   next: localizedText('Weiter', 'Next', 'Suivant', 'التالي', 'İleri', 'Siguiente'),

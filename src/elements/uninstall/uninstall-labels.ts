@@ -21,12 +21,12 @@ export const UNINSTALL_LABELS = {
     'El elemento se va con todo lo que trajo. Lo que hiciste tú se queda.',
   ),
   unlistConfirm: localizedText(
-    'Das Element steht dann nicht mehr unter deinen Elementen. Gelöscht wird nichts.',
-    'The element will no longer be among your elements. Nothing is deleted.',
-    'L’élément ne sera plus parmi tes éléments. Rien n’est supprimé.',
-    'لن يظهر العنصر بعد ذلك بين عناصرك. لن يُحذف شيء.',
-    'Öğe artık öğelerinin arasında görünmez. Hiçbir şey silinmez.',
-    'El elemento ya no estará entre tus elementos. No se borra nada.',
+    'Das Element steht dann nicht mehr unter deinen Elementen. Gelöscht wird nichts: Unter „Mehr“ › „Archiv“ holst du es zurück.',
+    'The element will no longer be among your elements. Nothing is deleted: you get it back from “More” › “Archive”.',
+    'L’élément ne sera plus parmi tes éléments. Rien n’est supprimé : tu le récupères sous « Plus » › « Archives ».',
+    'لن يظهر العنصر بعد ذلك بين عناصرك. لن يُحذف شيء: يمكنك استعادته من «المزيد» › «الأرشيف».',
+    'Öğe artık öğelerinin arasında görünmez. Hiçbir şey silinmez: “Daha fazla” › “Arşiv” altından geri alırsın.',
+    'El elemento ya no estará entre tus elementos. No se borra nada: lo recuperas en «Más» › «Archivo».',
   ),
   keep: localizedText(
     'Diese Dateien behalten',

@@ -7,6 +7,7 @@ import { publicMap } from '../../model/public-map/public-map';
 import { ProjectWebsite, PublicCatalogueList } from '../../online';
 import { useLocale } from '../../shell/language/locale';
 import { usePinch } from '../../ui/gestures/pinch';
+import { Icon } from '../../ui/icons/icon';
 import { keepClearOfNotices } from '../../ui/notice-place';
 import { openItem } from '../items/find-item';
 import {
@@ -22,12 +23,12 @@ import { collectPublicPack, isCollected } from '../operations/tiles/collect-publ
 import { useMap, useMapState } from '../state/map-context';
 
 const COLLECT = localizedText(
-  '＋ In Order hinterlegen',
-  '＋ Save in Order',
-  '＋ Ranger dans Order',
-  '＋ حفظ في Order',
-  '＋ Order’a kaydet',
-  '＋ Guardar en Order',
+  'In Order hinterlegen',
+  'Save in Order',
+  'Ranger dans Order',
+  'حفظ في Order',
+  'Order’a kaydet',
+  'Guardar en Order',
 );
 const COLLECTED = localizedText(
   'In Order hinterlegt',
@@ -135,6 +136,7 @@ export function CollectButton() {
       // The operation has told the person why it failed.
       onClick={() => void collectPublicPack(map, entry).catch(() => {})}
     >
+      {!isKept && <Icon name="plus" />}
       {p(isKept ? COLLECTED : COLLECT)}
     </button>
   );

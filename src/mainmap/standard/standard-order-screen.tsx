@@ -27,8 +27,8 @@ import { OrderTools } from './order-tools';
 import { StandardCalendar } from './standard-calendar';
 import './standard-order.css';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
+import { useProjectChanges } from '../../ui/records/use-project-changes';
 import { useOrderSwipe } from './use-order-swipe';
-import { useProjectChanges } from './use-project-changes';
 import { useFormFocus, useRowFocus } from './use-row-focus';
 
 export interface StandardOrderScreenProps extends OrderActions {

@@ -10,19 +10,18 @@ import { ElementPanel } from './element-panel';
 // Loaded with the test, since that may be slow on a busy machine.
 import './folder-list';
 
+const unused = {
+  onOpenMap() {},
+  onEdit() {},
+  project: { getRoot: () => boardOf('garden', []), onDocumentChange: () => undefined as never, onUndo() {} },
+};
 const film = { boardId: 'garden', nodeId: 'film' };
 
 test('a video continues at its last position, and restarts after its end', async () => {
   const asset = { ...(await readFileAsset(await filmRiver(2))), id: 'a' };
   const root = boardOf('garden', [element('film', { assetId: 'a' })], { assets: { a: asset } });
   const panel = (isOpen: boolean) => (
-    <ElementPanel
-      onOpenMap={() => {}}
-      root={root}
-      element={isOpen ? film : undefined}
-      onOpen={() => {}}
-      onClose={() => {}}
-    />
+    <ElementPanel {...unused} root={root} element={isOpen ? film : undefined} onOpen={() => {}} onClose={() => {}} />
   );
   const { place, update } = show(panel(false));
   const open = async () => {
@@ -51,7 +50,7 @@ test('a panel closes when its element is deleted, also with an old history entry
   const onClose = vi.fn();
   const panel = (element: unknown) => (
     <ElementPanel
-      onOpenMap={() => {}}
+      {...unused}
       root={boardOf('garden', [])}
       element={element as typeof film}
       onOpen={() => {}}
@@ -77,7 +76,7 @@ test.each([
   const dentist = { boardId: 'root', nodeId: 'dentist' };
   show(
     <LocaleProvider initial={locale}>
-      <ElementPanel onOpenMap={() => {}} root={root} element={dentist} onOpen={() => {}} onClose={() => {}} />
+      <ElementPanel {...unused} root={root} element={dentist} onOpen={() => {}} onClose={() => {}} />
     </LocaleProvider>,
   );
   await expect.element(page.getByText(text, { exact: true })).toBeVisible();
@@ -95,7 +94,7 @@ test('a folder lists its contents and opens them', async () => {
   const shop = { boardId: 'root', nodeId: 'shop' };
   const root = projectOf({ shop: folder(...members), bread: { categories: ['notes'] }, dairy: folder(shop) });
   const onOpen = vi.fn();
-  show(<ElementPanel onOpenMap={() => {}} root={root} element={shop} onOpen={onOpen} onClose={() => {}} />);
+  show(<ElementPanel {...unused} root={root} element={shop} onOpen={onOpen} onClose={() => {}} />);
   const rows = page.getByRole('listitem').getByRole('button');
   await vi.waitFor(() =>
     expect(rows.elements().map((row) => row.textContent)).toEqual(['breadText', 'dairyOrdner · 1 Element']),

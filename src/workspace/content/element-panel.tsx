@@ -1,27 +1,37 @@
-import { useEffect, useEffectEvent } from 'react';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ArticleOr } from '../../atlas';
 import { timeOf } from '../../base/dates';
 import { OPEN_AS_MAP } from '../../content/texts/open-map-labels';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
+import { projectMemberEntries } from '../../model/categories/project-orders';
 import { findElement, refOf } from '../../model/edit/element-index';
 import { boardBehind } from '../../model/edit/naming';
+import { setStandardRecord, standardRecordOf } from '../../model/element/standard-record';
 import { pdfPageOf } from '../../model/files/pdf-element';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { DeskPageElement, PdfViewer, SaveFileButton } from '../../readers';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
+import { changeProject } from '../../ui/change-project';
+import { CONFIRMATION } from '../../ui/confirm-stored';
 import { lazyScreen } from '../../ui/lazy-screen';
+import { closeNotices } from '../../ui/notices';
 import { pageHistory } from '../../ui/overlay/history';
 import { Sheet } from '../../ui/overlay/sheet';
 import { ReadableText } from '../../ui/pieces/readable-text';
+import { InlineParts, inventoryFacts, recordFacts } from '../../ui/records/entry-meta';
+import { RecordDetails } from '../../ui/records/record-details';
+import { standardCategoryOf } from '../../ui/records/record-form';
 import { SafeLink } from '../../ui/safe-link';
+import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { timeFormats } from '../time/timeline/time-formats';
 import './content.css';
 import { OPEN_PAGE_LABEL } from './content-texts';
 import { elementContent } from './element-content';
 import { MediumView } from './medium-view';
+import { isChangeable, OwnActions } from './own-actions';
 
 interface ElementPanelProps {
   root: BoardDocument;
@@ -30,20 +40,24 @@ interface ElementPanelProps {
   /** Opens an element of the folder. */
   onOpen(ref: ElementRef): void;
   onOpenMap(boardId: string): void;
+  /** Opens the form for an element of the person's. */
+  onEdit(ref: ElementRef): void;
   onClose(): void;
+  project: ProjectAccessWithUndo;
 }
 
 const FolderList = lazyScreen(() => import('./folder-list').then((module) => module.FolderList));
 
 /** A sheet with the content of an element. */
-export function ElementPanel({ root, element, onOpen, onOpenMap, onClose }: ElementPanelProps) {
+export function ElementPanel({ element, ...props }: ElementPanelProps) {
+  const { root, onClose } = props;
   const item = isElementRef(element) ? findElement(root, element) : undefined;
   const isGone = element !== undefined && !item;
   const close = useEffectEvent(onClose);
   useEffect(() => {
     if (isGone) close();
   }, [isGone]);
-  return item && <OpenElement key={elementKey(refOf(item))} {...{ root, item, onOpen, onOpenMap, onClose }} />;
+  return item && <OpenElement key={elementKey(refOf(item))} {...props} item={item} />;
 }
 
 interface OpenElementProps extends Omit<ElementPanelProps, 'element'> {
@@ -51,31 +65,42 @@ interface OpenElementProps extends Omit<ElementPanelProps, 'element'> {
 }
 
 function OpenElement(props: OpenElementProps) {
-  const { root, item, onClose } = props;
-  const { element } = functionalRecordOf(root, refOf(item));
-  if (!element || !pdfPageOf(element)) return <ContentSheet {...props} />;
+  // It would cover the text.
+  useEffect(() => closeNotices(({ id }) => id === CONFIRMATION), []);
+  const { root, item, project, onEdit, onClose } = props;
+  const ref = refOf(item);
+  const { element } = functionalRecordOf(root, ref);
+  const ownActions = isChangeable(root, ref) && <OwnActions element={ref} {...{ project, onEdit }} />;
+  if (!element || !pdfPageOf(element)) return <ContentSheet {...props} ownActions={ownActions} />;
   return (
-    <Sheet open onClose={onClose} history={false} long title={<bdi>{item.node.text}</bdi>}>
+    <Sheet open onClose={onClose} history={false} long title={<bdi>{item.node.text}</bdi>} footer={ownActions}>
       <DeskPageElement root={root} standard={element} title={item.node.text} />
     </Sheet>
   );
 }
 
-function ContentSheet({ root, item, onOpen, onOpenMap, onClose }: OpenElementProps) {
+function ContentSheet({
+  ownActions,
+  ...props
+}: OpenElementProps & {
+  /** The buttons to edit and delete it. */
+  ownActions: ReactNode;
+}) {
+  const { root, item, project, onOpen, onOpenMap, onClose } = props;
   const { p, locale } = useLocale();
   const { medium, date, text, url, catalogueId } = elementContent(root, item, locale);
   const title = item.node.text;
   const heading = <bdi>{title}</bdi>;
   if (medium?.kind === 'pdf') {
     return (
-      <Sheet open onClose={onClose} history={false} long className="kfw-paper" title={heading}>
+      <Sheet open onClose={onClose} history={false} long className="kfw-paper" title={heading} footer={ownActions}>
         <PdfViewer src={resolveAssetUrl(medium.src)} title={title} />
       </Sheet>
     );
   }
   const content = (
     <>
-      {date && <When date={date} />}
+      <KnownFacts {...{ root, item, date, project }} />
       {medium && <MediumView medium={medium} title={title} element={refOf(item)} />}
       {text.trim() && <ReadableText text={text} />}
       {!medium && <FolderList root={root} folder={refOf(item)} onOpen={onOpen} />}
@@ -94,7 +119,7 @@ function ContentSheet({ root, item, onOpen, onOpenMap, onClose }: OpenElementPro
       long
       title={heading}
       footer={
-        (url || boardId || medium?.kind === 'file') && (
+        (url || boardId || medium?.kind === 'file' || ownActions) && (
           <>
             {medium?.kind === 'file' && <SaveFileButton asset={medium.file} />}
             {boardId && (
@@ -103,6 +128,7 @@ function ContentSheet({ root, item, onOpen, onOpenMap, onClose }: OpenElementPro
               </button>
             )}
             {url && <PageLink url={url} />}
+            {ownActions}
           </>
         )
       }
@@ -117,6 +143,29 @@ function ContentSheet({ root, item, onOpen, onOpenMap, onClose }: OpenElementPro
         )}
       </div>
     </Sheet>
+  );
+}
+
+type KnownFactsProps = Pick<OpenElementProps, 'root' | 'item' | 'project'> & { date: string };
+
+/** When it takes place, and what its record knows: how to reach somebody, what it costs, where it is. */
+function KnownFacts({ root, item, date, project }: KnownFactsProps) {
+  const { locale } = useLocale();
+  const ref = refOf(item);
+  const record = standardRecordOf(root, ref);
+  const shown = standardCategoryOf('inbox', item.node, record);
+  const isProject = shown === 'projects';
+  const facts = [...recordFacts(record, locale), ...inventoryFacts(record, locale)];
+  return (
+    <div className="facts">
+      {date && <When date={date} />}
+      <InlineParts className="k-small" parts={facts} />
+      <RecordDetails
+        {...{ shown, record, isProject }}
+        members={isProject && boardBehind(item) ? projectMemberEntries(root, ref) : undefined}
+        set={(patch) => changeProject(project, (newest) => setStandardRecord(newest, ref, patch))}
+      />
+    </div>
   );
 }
 

@@ -1,5 +1,6 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { useLocale } from '../../shell/language/locale';
+import { prefersReducedMotion } from '../../ui/media-query';
 import { useFolding } from '../../ui/motion/use-folding';
 import { EntryPage, entryAddress } from './entry-page';
 
@@ -8,37 +9,80 @@ interface EntryFrontProps {
   children(): ReactNode;
 }
 
-/** The front page as a page of its own, which the app replaces. A pinch leads to the person's elements. */
+/** The home of the atlas, onto which the front page opens. */
+const ATLAS_HOME_SELECTOR = '[data-atlas-surface="atlas"]';
+/** Milliseconds until the page gives way even when the atlas is still missing, and the length of its zoom. */
+const PATIENCE = 2400;
+const ZOOM = 540;
+
+/**
+ * The front page as a page of its own, which the app replaces. On the way into the atlas it stays until that has
+ * appeared, and zooms into it; a pinch leads to the person's elements.
+ */
 export function EntryFront({ children }: EntryFrontProps) {
-  const [isInside, setIsInside] = useState(false);
-  const enter = (address: string) => {
+  const [phase, setPhase] = useState<'home' | 'entering' | 'zooming' | 'inside'>('home');
+  const enter = (address: string, zooms: boolean) => {
     try {
       history.pushState(null, '', address);
-      setIsInside(true);
+      setPhase(zooms && !prefersReducedMotion() ? 'entering' : 'inside');
     } catch {
       location.assign(address);
     }
   };
-  return isInside ? children() : <Front onEnter={enter} />;
+  useEffect(() => {
+    if (phase === 'zooming') {
+      const timer = setTimeout(() => setPhase('inside'), ZOOM);
+      return () => clearTimeout(timer);
+    }
+    if (phase === 'inside') document.querySelector<HTMLElement>(ATLAS_HOME_SELECTOR)?.focus({ preventScroll: true });
+    if (phase !== 'entering') return;
+    const end = Date.now() + PATIENCE;
+    const timer = setInterval(() => {
+      if (document.querySelector(ATLAS_HOME_SELECTOR) || Date.now() > end) setPhase('zooming');
+    }, 50);
+    return () => clearInterval(timer);
+  }, [phase]);
+  const isOnTop = phase !== 'inside';
+  return (
+    <>
+      {phase !== 'home' && (
+        <div className="entry-behind" inert={isOnTop}>
+          {children()}
+        </div>
+      )}
+      {isOnTop && <Front phase={phase} onEnter={enter} />}
+    </>
+  );
 }
 
-function Front({ onEnter }: { onEnter(address: string): void }) {
+interface FrontProps {
+  phase: string;
+  onEnter(address: string, zooms: boolean): void;
+}
+
+function Front({ phase, onEnter }: FrontProps) {
   const { link } = useLocale();
   const surface = useRef<HTMLElement>(null);
   useFolding({
     surface,
     faces: '[data-elements-entry-target="homepage"]',
-    canPinch: () => true,
-    onFolded: () => onEnter(link(entryAddress('elements'))),
+    canPinch: () => phase === 'home',
+    onFolded: () => onEnter(link(entryAddress('elements')), false),
   });
   return (
-    <main ref={surface} className="k k-place entry-alone" data-plane="atlas">
+    <main
+      ref={surface}
+      className="k k-place entry-alone"
+      data-plane="atlas"
+      data-phase={phase}
+      inert={phase !== 'home'}
+    >
       <EntryPage
         onEnter={(address) => {
           if (document.fullscreenEnabled && !document.fullscreenElement) {
             document.documentElement.requestFullscreen({ navigationUI: 'hide' }).catch(() => {});
           }
-          onEnter(address);
+          if (phase === 'home') onEnter(address, true);
         }}
       />
     </main>

@@ -103,7 +103,9 @@ export function FunctionalView(props: FunctionalViewProps) {
   const { open: openLayer, close } = layers;
   const isCovered = useCovered(surface);
   const [colours, setColours] = useState(() => readPlaneColours(root.id));
-  const [isGateOpen, setIsGateOpen] = useState(false);
+  /** The page above which the product's front page shows. It may load only after the person has left that page. */
+  const [gatePage, setGatePage] = useState<ViewKey>();
+  if (gatePage !== undefined && gatePage !== view) setGatePage(undefined);
   const [offsets] = useState(() => new Map<ViewKey, number>());
 
   const { works, work } = useWorks({
@@ -135,8 +137,10 @@ export function FunctionalView(props: FunctionalViewProps) {
       go,
     );
   };
-  const { isImporting, pickFiles } = useFileIntake({ getRoot, onDocumentChange, onUndo });
-  const openEntryGate = () => setIsGateOpen(true);
+  const { isImporting, pickFiles } = useFileIntake({ getRoot, onDocumentChange, onUndo }, () =>
+    openLayer({ kind: 'files' }),
+  );
+  const openEntryGate = () => setGatePage(view);
   const openElement = async (ref: ElementRef) => {
     const ways = { getRoot, onDocumentChange, locale, plane, hasPage, goToView, openLayer, openEntryGate };
     const opening = import('./open-element').then((module) => module.openElement(ref, ways));
@@ -249,7 +253,7 @@ export function FunctionalView(props: FunctionalViewProps) {
           storePlaneColour(root.id, level, colour);
         }}
       />
-      {isGateOpen && <EntryGateOverlay onClose={() => setIsGateOpen(false)} />}
+      {gatePage === view && <EntryGateOverlay onClose={() => setGatePage(undefined)} />}
     </div>
   );
 }

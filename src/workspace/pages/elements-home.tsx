@@ -1,4 +1,4 @@
-import { YOUR_ELEMENT_LABEL } from '../../content/texts/workspace-labels';
+import { ACCOUNT_NOTE, YOUR_ELEMENT_LABEL } from '../../content/texts/workspace-labels';
 import { OwnElementTile, signInLink } from '../../online';
 import { isPackagedApp, webHostUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
@@ -10,6 +10,7 @@ export function ElementsHome({ preview }: { preview: boolean }) {
   return (
     <OwnElementTile
       label={p(YOUR_ELEMENT_LABEL)}
+      note={p(ACCOUNT_NOTE)}
       href={webHostUrl(signInLink('/plexa/app?map=home', locale, 'back'))}
       preview={preview || isPackagedApp()}
       separateTab={isPackagedApp() && !hasNativeBridge()}

@@ -1,6 +1,7 @@
 import { type CSSProperties, useEffect } from 'react';
 import { CANVAS_LABEL, OWN_MAP_LABEL } from '../../content/texts/open-map-labels';
 import { studioLabel } from '../../content/texts/studio-labels';
+import { INTAKE_NAMES } from '../../content/texts/words';
 import { AGENDA_PAGE_TITLE, DESK_LABEL, LAYER_COLOR_LABEL, PLANE_NOTES } from '../../content/texts/workspace-labels';
 import { LEVELS_LABEL, PLANE_HOMES, PLANE_NAMES, PLANES, type Plane } from '../../content/vocabulary/planes';
 import type { ViewKey } from '../../model/pages/view-keys';
@@ -35,6 +36,9 @@ interface LayerPanelsProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' |
 
 const ListsPanel = lazyScreen(() => import('./lists-panel').then((module) => module.ListsPanel));
 const ElementPanel = lazyScreen(() => import('../content/element-panel').then((module) => module.ElementPanel));
+const ArchiveSheet = lazyScreen(() => import('../content/archive-sheet').then((module) => module.ArchiveSheet));
+const FilesSheet = lazyScreen(() => import('../content/files-sheet').then((module) => module.FilesSheet));
+const EditSheet = lazyScreen(() => import('../content/edit-sheet').then((module) => module.EditSheet));
 const PacketLayer = lazyScreen(() => import('../reading/packet-layer').then((module) => module.PacketLayer));
 const MagazineLayer = lazyScreen(() => import('../reading/magazine-layer').then((module) => module.MagazineLayer));
 const DeskLayer = lazyScreen(() => import('../reading/desk-layer').then((module) => module.DeskLayer));
@@ -53,12 +57,16 @@ export function LayerPanels(props: LayerPanelsProps) {
   const onClose = () => void layers.close();
   const onOpen = (ref: ElementRef) => layers.open({ kind: 'element', ref });
   const onDesk = () => layers.open({ kind: 'desk' });
+  const onEdit = (ref: ElementRef) => layers.open({ kind: 'edit', ref });
   const project = { root, getRoot, onDocumentChange };
+  const undoable = { getRoot, onDocumentChange, onUndo };
   const packet = layers.values.find((layer) => layer.kind === 'packet');
   const desk = layers.values.findLast((layer) => layer.kind === 'desk');
   const sources = layers.values.findLast((layer) => layer.kind === 'tool');
   const element = active?.kind === 'element' ? active.ref : undefined;
-  const panel = element !== undefined && <ElementPanel {...{ root, element, onOpen, onClose, onOpenMap }} />;
+  const panel = element !== undefined && (
+    <ElementPanel {...{ root, element, onOpen, onClose, onOpenMap, onEdit }} project={undoable} />
+  );
   return (
     <>
       <LevelOverview
@@ -80,8 +88,14 @@ export function LayerPanels(props: LayerPanelsProps) {
         onColour={(colour) => onColour(plane, colour)}
       />
       {active?.kind === 'lists' && (
-        <ListsPanel {...{ root, onGo, onClose }} onTutorial={() => layers.open({ kind: 'tutorial' }, true)} />
+        <ListsPanel
+          {...{ root, onGo, onClose }}
+          onArchive={() => layers.open({ kind: 'archive' }, true)}
+          onTutorial={() => layers.open({ kind: 'tutorial' }, true)}
+        />
       )}
+      {active?.kind === 'archive' && <ArchiveSheet {...undoable} {...{ root, onOpen, onClose }} />}
+      {active?.kind === 'files' && <FilesSheet {...{ root, onOpen, onClose }} />}
       {active?.kind === 'tutorial' && <ReferenceLine id="tutorial" atlasHistoryEntry onClose={onClose} />}
       {packet && isElementRef(packet.ref) && (
         <PacketLayer {...project} element={packet.ref} {...{ onOpen, onDesk, onClose }} />
@@ -104,6 +118,9 @@ export function LayerPanels(props: LayerPanelsProps) {
           {...{ onUndo, onClose }}
           source={sources.source}
         />
+      )}
+      {active?.kind === 'edit' && isElementRef(active.ref) && (
+        <EditSheet key={elementKey(active.ref)} {...undoable} {...{ root, onClose }} element={active.ref} />
       )}
       {active?.kind === 'magazine' && <MagazineLayer {...project} onClose={onClose} />}
       {isElementRef(element) && (onPacketTable || standsForMagazine(root, element)) ? (
@@ -187,6 +204,16 @@ function LevelOverview({
         ))}
       </fieldset>
       <div className="k-doors">
+        {hasPage('agenda') && (
+          <button type="button" className="k-button quiet" onClick={closeThen(() => onGo('agenda'))}>
+            {p(AGENDA_PAGE_TITLE)}
+          </button>
+        )}
+        {(['documents', 'media'] as const).map((kind) => (
+          <button key={kind} type="button" className="k-button quiet" onClick={closeThen(() => onGo(`upload-${kind}`))}>
+            {p(INTAKE_NAMES[kind])}
+          </button>
+        ))}
         <button type="button" className="k-button quiet" onClick={closeThen(onOpenMap)}>
           {p(OWN_MAP_LABEL)}
         </button>
@@ -199,11 +226,6 @@ function LevelOverview({
         <button type="button" className="k-button quiet" onClick={onDesk}>
           {p(DESK_LABEL)}
         </button>
-        {hasPage('agenda') && (
-          <button type="button" className="k-button quiet" onClick={closeThen(() => onGo('agenda'))}>
-            {p(AGENDA_PAGE_TITLE)}
-          </button>
-        )}
       </div>
     </Sheet>
   );

@@ -1,4 +1,5 @@
 import { sameText } from '../../base/languages';
+import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import { INTAKE_NAMES } from '../../content/texts/words';
 import { LISTS_LABEL } from '../../content/texts/workspace-labels';
 import { INTAKE_ORDERS } from '../../content/vocabulary/element-vocabulary';
@@ -13,6 +14,7 @@ import { TileArt } from '../../ui/tiles/tile-art';
 interface ListsPanelProps {
   root: BoardDocument;
   onGo(view: ViewKey): void;
+  onArchive(): void;
   onTutorial(): void;
   onClose(): void;
 }
@@ -21,7 +23,7 @@ const ICONS = { documents: 'document', media: 'image', sources: 'source', social
 const NAMES = { ...INTAKE_NAMES, social: sameText('Social') };
 
 /** Leads to the lists of the elements, and to the lessons about the gestures. */
-export function ListsPanel({ root, onGo, onTutorial, onClose }: ListsPanelProps) {
+export function ListsPanel({ root, onGo, onArchive, onTutorial, onClose }: ListsPanelProps) {
   const { p } = useLocale();
   const pages = [
     ...INTAKE_ORDERS.map((view) => ({ view, icon: ICONS[view], title: p(NAMES[view]) })),
@@ -45,6 +47,11 @@ export function ListsPanel({ root, onGo, onTutorial, onClose }: ListsPanelProps)
             }}
           />
         ))}
+        <Row
+          title={p(STANDARD_ORDER_LABELS.archived)}
+          start={<TileArt plane="elements" name="folder" />}
+          onClick={onArchive}
+        />
         <Row title="Tutorial" start={<TileArt plane="elements" name="learn" />} onClick={onTutorial} />
       </ul>
     </Sheet>

@@ -75,6 +75,7 @@ const elementsPage = (view: 'elements' | 'element-map'): PageRow => ({
       work={work}
       arrived={(!props.preview && entry) || undefined}
       onArrived={forgetEntry}
+      onUploads={(kind) => goToView(`upload-${kind}`)}
       onChooseWork={(ref) => goToView('element-map', ref)}
       onStep={stepView}
       onReturnFromJuvra={requestBack}
@@ -198,7 +199,13 @@ const PAGES: readonly PageRow[] = [
     ),
     prepare: MyFilesPage.prepare,
   },
-  { view: 'timeline', render: (props) => <PersonalTimeline {...props} />, prepare: PersonalTimeline.prepare },
+  {
+    view: 'timeline',
+    render: (props, { openLayer }) => (
+      <PersonalTimeline {...props} onOpen={(ref) => openLayer({ kind: 'element', ref })} />
+    ),
+    prepare: PersonalTimeline.prepare,
+  },
   {
     view: 'agenda',
     render: (props, { openLayer }) => <Agenda {...props} onOpen={(ref) => openLayer({ kind: 'element', ref })} />,

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { elementMediaKind, itemCover } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { folderColour } from '../../model/collection/folder-colour';
@@ -15,10 +16,12 @@ interface ElementRowProps {
   /** The folder that contains it. */
   folder?: string;
   onOpen(): void;
+  /** At most one tool. */
+  end?: ReactNode;
 }
 
 /** A list row for one of the person's elements. */
-export function ElementRow({ item, folder, onOpen }: ElementRowProps) {
+export function ElementRow({ item, folder, onOpen, end }: ElementRowProps) {
   const { locale } = useLocale();
   const isFolder = elementMediaKind(item) === 'collection';
   const name = isFolder ? 'folder' : item.media ? fileTypeOf(item.media.mime).icon : item.kind;
@@ -30,6 +33,7 @@ export function ElementRow({ item, folder, onOpen }: ElementRowProps) {
       note={<Notes notes={elementNotes(item, folder, locale)} />}
       start={isFolder ? <TileArt {...art} className="k-folder" style={color} /> : <TileArt {...art} />}
       onClick={onOpen}
+      end={end}
       {...elementMarks(item.ref)}
     />
   );

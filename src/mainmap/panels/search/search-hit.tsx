@@ -23,14 +23,19 @@ const LONGEST_BODY = 220;
 /** Something that was found, and the button that puts it into an order. */
 export function SearchHit({ entry, onOpen, onPin, isPinned = false, ...attributes }: SearchHitProps) {
   const { p, locale } = useLocale();
-  const { body } = entry;
+  const { body, kind, element } = entry;
   const title = entry.title || studioLabel('untitled', locale);
   return (
     <Row
       {...attributes}
       className="what vx-inline-result-open"
       title={title}
-      note={<bdi>{cutText(body.replace(/\s+/g, ' ').trim(), LONGEST_BODY) || p(SEARCH_TEXTS.saved)}</bdi>}
+      note={
+        <bdi>
+          {cutText(body.replace(/\s+/g, ' ').trim(), LONGEST_BODY) ||
+            (kind === 'public' ? hostOf(element?.url) : p(SEARCH_TEXTS.saved))}
+        </bdi>
+      }
       start={<HitPicture entry={entry} />}
       onClick={() => onOpen(entry)}
       end={
@@ -47,6 +52,9 @@ export function SearchHit({ entry, onOpen, onPin, isPinned = false, ...attribute
     />
   );
 }
+
+/** Entries of the catalogue without a text show where they lead. */
+const hostOf = (url = '') => /^https?:\/\/(?:www\.)?([^/:]+)/.exec(url)?.[1];
 
 function HitPicture({ entry: { title, image, elementKind } }: { entry: SearchEntry }) {
   if (image) {

@@ -9,6 +9,7 @@ import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { AgendaKindIcon } from '../../../ui/icons/system-icon';
 import { useBackAction } from '../../../ui/overlay/back-action';
+import { pageHistory } from '../../../ui/overlay/history';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
 import type { OverlayStack } from '../../../ui/overlay/use-overlay-stack';
 import type { WorkspacePageProps } from '../../page-props';
@@ -23,7 +24,7 @@ interface AgendaEditorProps
 }
 
 /** The form for an entry, at the bottom of the page so that the agenda stays visible. */
-export function AgendaEditor({ editor, root, preview, backActionRef, ...form }: AgendaEditorProps) {
+export function AgendaEditor({ editor, root, preview, backActionRef, onOpen, ...form }: AgendaEditorProps) {
   const { p, t } = useLocale();
   const sheet = useRef<HTMLElement>(null);
   const { active, open, close } = editor;
@@ -48,6 +49,10 @@ export function AgendaEditor({ editor, root, preview, backActionRef, ...form }: 
           kind={kind}
           edited={findEdited(root, active?.key)}
           onClose={() => close()}
+          onOpen={(ref) => {
+            void close();
+            pageHistory.afterStep(() => onOpen(ref));
+          }}
         />
       ) : (
         <div className="kinds">

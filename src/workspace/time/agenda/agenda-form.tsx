@@ -3,18 +3,23 @@ import { clockOfNode, composeMoment, dateOfNode, localDateOf, localTime } from '
 import { ownValue } from '../../../base/lookup';
 import { REFUSAL_TEXTS } from '../../../content/texts/refusal-texts';
 import { REMINDER_TEXTS } from '../../../content/texts/reminder-texts';
+import { WORDS } from '../../../content/texts/words';
 import type { AgendaKind } from '../../../content/vocabulary/agenda-kinds';
 import type { BoardTreeEntry } from '../../../model/board/tree';
 import type { BoardDocument } from '../../../model/board/types';
 import { updateElementFields } from '../../../model/edit/element-fields';
 import { findElement, refOf } from '../../../model/edit/element-index';
 import { createDayPlanEntry } from '../../../model/order-table/day-plan';
+import type { ElementRef } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
 import { hasNativeBridge } from '../../../shell/native/router';
 import { changeProject } from '../../../ui/change-project';
 import { confirmStored } from '../../../ui/confirm-stored';
 import { CheckField } from '../../../ui/fields/check-field';
+import { PanelField } from '../../../ui/fields/panel-field';
 import { useKeptForm } from '../../../ui/fields/use-kept-form';
+import { useMissingField } from '../../../ui/fields/use-missing-field';
+import { removeElement } from '../../../ui/remove-element';
 import { useReminder } from '../../../ui/use-reminder';
 import type { WorkspacePageProps } from '../../page-props';
 import { QUICK_ENTRY_LABELS } from '../timeline/timeline-texts';
@@ -25,6 +30,8 @@ export interface AgendaFormProps extends Pick<WorkspacePageProps, 'getRoot' | 'o
   /** The edited entry. Without one, or if it was deleted, a new one is created. */
   edited: BoardTreeEntry | undefined;
   onClose(): void;
+  /** Leaves the form for everything that the entry holds. */
+  onOpen(ref: ElementRef): void;
   /** Shows a message after the form has closed. */
   onMessage(text: string): void;
 }
@@ -38,8 +45,9 @@ interface Fault {
   text: string;
 }
 
-export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...project }: AgendaFormProps) {
+export function AgendaForm({ kind, edited, onClose, onOpen, onMessage, onUndo, ...project }: AgendaFormProps) {
   const { p, t } = useLocale();
+  const undoable = { ...project, onUndo };
   const remind = useReminder(project);
   // When the element is removed elsewhere, its last values stay in the form.
   const [node, setNode] = useState(edited?.node);
@@ -73,7 +81,6 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
   };
   const write = (root: BoardDocument) => {
     const reminderEnabled = reminds && canRemind;
-    const ref = edited && refOf(edited);
     const former = ref && findElement(root, ref)?.node;
     const { name, day, time } = entryOf(former);
     const text = name.trim();
@@ -92,33 +99,30 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
       return;
     }
     const saved = changeProject(project, write, {
-      onSaving: confirmStored(edited ? undefined : `${p(QUICK_ENTRY_LABELS.saved)} · ${entry.name.trim()}`, {
-        ...project,
-        onUndo,
-      }),
+      onSaving: confirmStored(edited ? undefined : `${p(QUICK_ENTRY_LABELS.saved)} · ${entry.name.trim()}`, undoable),
       onRefused: (code) => setFault({ text: p(ownValue(REFUSAL_TEXTS, code) ?? AGENDA_LABELS.failed) }),
     });
     if (!saved) return;
     onClose();
     if (reminds && canRemind) onMessage((await remind(saved.ref)) ?? '');
   };
-  /** Shows the browser's validation message, which some hosts of the page don't display. */
-  const tellInvalid = (event: FormEvent<HTMLFormElement>) => {
-    event.preventDefault();
-    const field = event.target as HTMLInputElement;
-    if (event.currentTarget.querySelector(':invalid') !== field) return;
-    setFault({ field: field.name as Field, text: field.validationMessage });
-    field.focus();
-  };
+  const ref = edited && refOf(edited);
+  const { wrong, handlers } = useMissingField();
 
   const field = (name: Field, label: string, attributes: InputAttributes) => (
-    <label className="k-field" data-wrong={fault?.field === name || undefined}>
-      <span>{label}</span>
-      <input {...attributes} name={name} value={entry[name]} onChange={({ target }) => change(name, target.value)} />
-    </label>
+    <PanelField label={label} wrong={fault?.field === name ? fault.text : wrong(name)}>
+      <input
+        {...attributes}
+        // Without the message below it, which the field's label holds too
+        aria-label={label}
+        name={name}
+        value={entry[name]}
+        onChange={({ target }) => change(name, target.value)}
+      />
+    </PanelField>
   );
   return (
-    <form onSubmit={(event) => void save(event)} onInvalid={tellInvalid}>
+    <form onSubmit={(event) => void save(event)} {...handlers}>
       {field('name', p(AGENDA_LABELS.title), {
         ref: first,
         maxLength: 120,
@@ -134,7 +138,7 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
         })}
         {field('time', p(AGENDA_LABELS.time), { type: 'time', required: reminds })}
       </div>
-      {fault && (
+      {fault && !fault.field && (
         <p className="k-wrong" role="alert">
           {fault.text}
         </p>
@@ -147,9 +151,21 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
         />
       )}
       {!canRemind && kind === 'reminder' && <p className="k-small">{p(REMINDER_TEXTS.reminderAndroid)}</p>}
-      <button type="submit" className="k-button main">
-        {t('save')}
-      </button>
+      <footer>
+        {ref && (
+          <>
+            <button type="button" className="k-button danger" onClick={() => removeElement(undoable, ref) && onClose()}>
+              {p(WORDS.remove)}
+            </button>
+            <button type="button" className="k-button quiet" onClick={() => onOpen(ref)}>
+              {p(WORDS.open)}
+            </button>
+          </>
+        )}
+        <button type="submit" className="k-button main">
+          {t('save')}
+        </button>
+      </footer>
     </form>
   );
 }

@@ -2,6 +2,7 @@ import { type FormEvent, useEffect, useEffectEvent, useRef, useState } from 'rea
 import { localDateTimeOf, timeOf, utcText } from '../../../base/dates';
 import { ownValue } from '../../../base/lookup';
 import { REFUSAL_TEXTS } from '../../../content/texts/refusal-texts';
+import { REMINDER_TEXTS } from '../../../content/texts/reminder-texts';
 import type { BoardDocument } from '../../../model/board/types';
 import { updateElementFields } from '../../../model/edit/element-fields';
 import { createTimelineEntry } from '../../../model/time/timeline-entry';
@@ -12,6 +13,7 @@ import { confirmStored } from '../../../ui/confirm-stored';
 import { DateInput } from '../../../ui/fields/date-input';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { useKeptForm } from '../../../ui/fields/use-kept-form';
+import { useMissingField } from '../../../ui/fields/use-missing-field';
 import { IconButton } from '../../../ui/icons/icon';
 import { SymbolIcon } from '../../../ui/icons/system-icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
@@ -122,6 +124,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
           <EntryForm
             key={entry.kind}
             name={`${root.id}:${entry.kind}`}
+            isReminder={entry.kind === 'reminder'}
             time={draft!.time}
             message={message}
             onTime={(value) => {
@@ -139,20 +142,30 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
 interface EntryFormProps {
   /** Identifies the form by project and kind. */
   name: string;
+  isReminder: boolean;
   time: string;
   message: string;
   onTime(value: string): void;
   onSave(event: FormEvent<HTMLFormElement>): Promise<void>;
 }
 
-function EntryForm({ name, time, message, onTime, onSave }: EntryFormProps) {
+function EntryForm({ name, isReminder, time, message, onTime, onSave }: EntryFormProps) {
   const { p, t } = useLocale();
   const { keptValue, keepForm } = useKeptForm(`entry:${name}`);
+  const { wrong, handlers } = useMissingField();
   return (
-    <form onInput={(event) => keepForm(event.currentTarget)} onSubmit={(event) => void onSave(event)}>
-      <PanelField label={t('title')}>
+    <form
+      onInvalid={handlers.onInvalid}
+      onInput={(event) => {
+        handlers.onInput();
+        keepForm(event.currentTarget);
+      }}
+      onSubmit={(event) => void onSave(event)}
+    >
+      <PanelField label={t('title')} wrong={wrong('title')}>
         <input
           name="title"
+          aria-label={t('title')}
           defaultValue={keptValue('title')}
           placeholder={t('title')}
           maxLength={120}
@@ -160,8 +173,15 @@ function EntryForm({ name, time, message, onTime, onSave }: EntryFormProps) {
           data-autofocus
         />
       </PanelField>
-      <PanelField label={p(QUICK_ENTRY_LABELS.when)}>
-        <DateInput name="when" type="datetime-local" value={time} onChange={onTime} required />
+      <PanelField label={p(QUICK_ENTRY_LABELS.when)} wrong={wrong('when')}>
+        <DateInput
+          name="when"
+          aria-label={p(QUICK_ENTRY_LABELS.when)}
+          type="datetime-local"
+          value={time}
+          onChange={onTime}
+          required
+        />
       </PanelField>
       <PanelField label={p(QUICK_ENTRY_LABELS.note)}>
         <textarea
@@ -177,6 +197,7 @@ function EntryForm({ name, time, message, onTime, onSave }: EntryFormProps) {
           {message}
         </p>
       )}
+      {isReminder && !hasNativeBridge() && <p className="k-small">{p(REMINDER_TEXTS.reminderAndroid)}</p>}
       <button type="submit" className="k-button main">
         {t('save')}
       </button>

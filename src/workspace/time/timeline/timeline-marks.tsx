@@ -2,6 +2,7 @@ import { memo } from 'react';
 import type { TimelineEntry } from '../../../model/time/dated-entries';
 import { useLocale } from '../../../shell/language/locale';
 import { elementMarks } from '../../../ui/schedule-source';
+import { breakableName } from '../../../ui/tiles/breakable-name';
 import { TileArt } from '../../../ui/tiles/tile-art';
 import type { TimelineLabelGroup } from './label-lanes';
 import { dotPlace } from './place-scene';
@@ -99,7 +100,7 @@ const LabelFace = memo(function LabelFace({ entry }: Pick<LabelProps, 'entry'>) 
     <>
       <TileArt plane="order" name={motif} source={cover} />
       <time>{allDay ? p(TIMELINE_LABELS.allDay) : timeFormats(locale).clock.format(at)}</time>
-      <b dir="auto">{title}</b>
+      <b dir="auto">{breakableName(title)}</b>
     </>
   );
 });

@@ -4,12 +4,12 @@ import { ownValue } from '../../base/lookup';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import type { BoardDocument } from '../../model/board/types';
 import { useLocale } from '../../shell/language/locale';
-import { changeProject } from '../../ui/change-project';
-import { confirmStored } from '../../ui/confirm-stored';
-import { closeNotices } from '../../ui/notices';
-import { offerUndo } from '../../ui/offer-undo';
-import { refusalText } from '../../ui/refusal';
-import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
+import { changeProject } from '../change-project';
+import { confirmStored } from '../confirm-stored';
+import { closeNotices } from '../notices';
+import { offerUndo } from '../offer-undo';
+import { refusalText } from '../refusal';
+import type { ProjectAccessWithUndo } from '../tiles-view-props';
 
 /** What helps when a form can't be read. */
 const FORM_ADVICE: Readonly<Record<string, LocalizedText>> = {

@@ -1,0 +1,45 @@
+import { useEffect, useEffectEvent } from 'react';
+import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
+import { WORDS } from '../../content/texts/words';
+import { elementEntry } from '../../model/edit/element-index';
+import { standardRecordOf } from '../../model/element/standard-record';
+import type { ElementRef } from '../../model/records/element-ref';
+import { useLocale } from '../../shell/language/locale';
+import { Sheet } from '../../ui/overlay/sheet';
+import { EditForm } from '../../ui/records/entry-forms';
+import { useProjectChanges } from '../../ui/records/use-project-changes';
+import type { WorkspacePageProps } from '../page-props';
+
+interface EditSheetProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'> {
+  element: ElementRef;
+  onClose(): void;
+}
+
+/** A sheet with the form for an element. */
+export function EditSheet({ root, element, onClose, ...project }: EditSheetProps) {
+  const { p } = useLocale();
+  const { trouble, change } = useProjectChanges(project);
+  const entry = elementEntry(root, element);
+  const close = useEffectEvent(onClose);
+  const isGone = !entry;
+  useEffect(() => {
+    if (isGone) close();
+  }, [isGone]);
+  if (!entry) return null;
+  return (
+    <Sheet open onClose={onClose} history={false} long title={p(WORDS.edit)}>
+      <EditForm
+        {...{ root, entry, onClose }}
+        record={standardRecordOf(root, element)}
+        category="inbox"
+        onChange={(operation) => change(operation, STANDARD_ORDER_LABELS.saved)}
+        onSaved={() => {}}
+      />
+      {trouble && (
+        <p className="k-wrong" role="alert">
+          {trouble}
+        </p>
+      )}
+    </Sheet>
+  );
+}

@@ -1,0 +1,40 @@
+import { WORDS } from '../../content/texts/words';
+import { editWork } from '../../elements';
+import type { BoardDocument } from '../../model/board/types';
+import { isInstalledCollection } from '../../model/edit/collection-state';
+import { elementEntry } from '../../model/edit/element-index';
+import { isEditorMade } from '../../model/editor/editor-element';
+import { isOwn } from '../../model/element/own';
+import type { ElementRef } from '../../model/records/element-ref';
+import { useLocale } from '../../shell/language/locale';
+import { removeElement } from '../../ui/remove-element';
+import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
+
+/** Whether the person may edit and delete an element where they see it. What was installed is uninstalled instead. */
+export function isChangeable(root: BoardDocument, ref: ElementRef): boolean {
+  const entry = elementEntry(root, ref);
+  return !!entry && !entry.node.locked && isOwn(root, entry) && !isInstalledCollection(entry.record);
+}
+
+interface OwnActionsProps {
+  element: ElementRef;
+  project: ProjectAccessWithUndo;
+  /** Opens the form for an element. Works open in their editor. */
+  onEdit(ref: ElementRef): void;
+}
+
+/** The buttons with which a person corrects or deletes an element of theirs. */
+export function OwnActions({ element, project, onEdit }: OwnActionsProps) {
+  const { p } = useLocale();
+  const edit = () => (isEditorMade(project.getRoot(), element) ? editWork(element) : onEdit(element));
+  return (
+    <>
+      <button type="button" className="k-button quiet" onClick={edit}>
+        {p(WORDS.edit)}
+      </button>
+      <button type="button" className="k-button danger" onClick={() => removeElement(project, element)}>
+        {p(WORDS.remove)}
+      </button>
+    </>
+  );
+}
