@@ -24,7 +24,9 @@ test.each([
   '\\\\server\\scans\\1.pdf',
   '/tmp/scan.pdf',
   'about:blank',
-])('a path or an address isn’t used as title: %s', (Title) => {
+  'Microsoft Word - abc.docx',
+  'Einladung.odt',
+])('a path, an address or another file’s name isn’t used as title: %s', (Title) => {
   expect(pdfMetadataFacts({ Title }, 1)).not.toHaveProperty('title');
 });
 

@@ -11,6 +11,13 @@ export interface PdfInformation {
 const isAddress = (title: unknown): boolean =>
   typeof title === 'string' && /^\s*(?:[a-z][a-z\d+.-]*:\/\/|[a-z]:[\\/]|\\\\|~?\/\S|about:|www\.)/i.test(title);
 
+/** Whether a title is the name of the file from which a PDF was printed: "Microsoft Word - abc.docx". */
+const isFileName = (title: unknown): boolean =>
+  typeof title === 'string' &&
+  /^\s*microsoft (word|excel|powerpoint)\b|\.(docx?|xlsx?|pptx?|od[tsp]|rtf|txt|pages|numbers|key|indd|html?|tmp|pdf)\s*$/i.test(
+    title,
+  );
+
 export function pdfMetadataFacts(
   information: PdfInformation,
   pageCount: number,
@@ -22,7 +29,8 @@ export function pdfMetadataFacts(
     author: cleanFileText(information.Author),
     language: cleanFileText(language, 80),
   };
-  const title = isAddress(information.Title) ? '' : cleanFileText(information.Title, 120);
+  const title =
+    isAddress(information.Title) || isFileName(information.Title) ? '' : cleanFileText(information.Title, 120);
   return {
     facts: (Object.keys(values) as (keyof typeof values)[])
       .filter((property) => values[property] !== '')
