@@ -1,49 +1,29 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
+import { fingersOn, middleOf, type Place } from './fingers.ts';
 
 const FIXTURE = 'e2e/fixtures/wohnung.json';
 /** Longer than a tile has to be held until it lifts. */
 const HELD = 600;
-
-type Place = readonly [x: number, y: number];
 
 test.use({ hasTouch: true });
 
 const tile = (page: Page, name: string): Locator => page.locator(`.vx-mm-tile[title="${name}"]`);
 const button = (page: Page, name: string): Locator => page.getByRole('button', { name, exact: true });
 
-/** Real touches, as the device sends them: the browser makes pointer events and clicks of them. */
-async function fingersOn(page: Page) {
-  const session = await page.context().newCDPSession(page);
-  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', places: readonly Place[]) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints: places.map(([x, y], id) => ({ x, y, id })) });
-  const move = async (from: Place, to: Place) => {
-    for (let step = 1; step <= 10; step += 1) {
-      await send('touchMove', [[from[0] + ((to[0] - from[0]) * step) / 10, from[1] + ((to[1] - from[1]) * step) / 10]]);
-      await page.waitForTimeout(16);
-    }
-  };
+/** Touches on the map, with the press that lifts a tile. */
+async function fingersOnMap(page: Page) {
+  const fingers = await fingersOn(page);
   return {
-    send,
-    move,
-    async swipe(from: Place, to: Place) {
-      await send('touchStart', [from]);
-      await move(from, to);
-      await send('touchEnd', []);
-    },
+    ...fingers,
     /** Holds a tile until it lifts. */
     async lift(wanted: Locator): Promise<Place> {
       const place = await middleOf(wanted);
-      await send('touchStart', [place]);
+      await fingers.send('touchStart', [place]);
       await page.waitForTimeout(HELD);
       await expect(page.locator('.vx-mainmap[data-placement-guide="true"]')).toBeVisible();
       return place;
     },
   };
-}
-
-async function middleOf(wanted: Locator): Promise<Place> {
-  const { x, y, width, height } = (await wanted.boundingBox())!;
-  return [x + width / 2, y + height / 2];
 }
 
 async function openExample(page: Page): Promise<void> {
@@ -58,7 +38,7 @@ async function openExample(page: Page): Promise<void> {
 
 test('a page turns after 64 pixels, not after 63', async ({ page }) => {
   await openExample(page);
-  const fingers = await fingersOn(page);
+  const fingers = await fingersOnMap(page);
   const pager = page.getByRole('navigation', { name: 'Ordnungen wechseln' });
   await expect(pager.getByRole('button').first()).toHaveAttribute('aria-current', 'page');
   await fingers.swipe([300, 700], [237, 700]);
@@ -69,7 +49,7 @@ test('a page turns after 64 pixels, not after 63', async ({ page }) => {
 
 test('a tile goes to a free cell, and into another frame that comes in at the edge', async ({ page }) => {
   await openExample(page);
-  const fingers = await fingersOn(page);
+  const fingers = await fingersOnMap(page);
   const target = page.locator('.vx-placement-target');
   const from = await fingers.lift(tile(page, 'Grundriss'));
   const taken = await middleOf(tile(page, 'Nebenkosten'));
@@ -101,7 +81,7 @@ test('a tile goes to a free cell, and into another frame that comes in at the ed
 
 test('two selected tiles become an order with a name, which a reload keeps', async ({ page }) => {
   await openExample(page);
-  const fingers = await fingersOn(page);
+  const fingers = await fingersOnMap(page);
   await fingers.lift(tile(page, 'Grundriss'));
   await fingers.send('touchEnd', []);
   await tile(page, 'Nebenkosten').tap();
@@ -120,7 +100,7 @@ test('two selected tiles become an order with a name, which a reload keeps', asy
 
 test('a removed tile comes back with Ctrl+Z', async ({ page }) => {
   await openExample(page);
-  const fingers = await fingersOn(page);
+  const fingers = await fingersOnMap(page);
   const from = await fingers.lift(tile(page, 'Grundriss'));
   await fingers.move(from, await middleOf(page.locator('[data-drop-target="remove"]')));
   await fingers.send('touchEnd', []);
@@ -131,7 +111,7 @@ test('a removed tile comes back with Ctrl+Z', async ({ page }) => {
 
 test('a card that is held in the open line takes its tile off the map', async ({ page }) => {
   await openExample(page);
-  const fingers = await fingersOn(page);
+  const fingers = await fingersOnMap(page);
   await tile(page, 'Omas Stuhl').tap();
   const from = await fingers.lift(page.locator('[data-line-unit="card0"]'));
   await fingers.move(from, await middleOf(page.locator('[data-drop-target="remove"]')));
@@ -145,7 +125,7 @@ test('the tutorial waits for each move, and leaves nothing but its outcome', asy
   await button(page, 'Ebenen').first().click();
   await button(page, 'Karte').click();
   await button(page, 'Tutorial').click();
-  const fingers = await fingersOn(page);
+  const fingers = await fingersOnMap(page);
   const tutorial = page.locator('.vx-onboarding');
   const next = tutorial.getByRole('button', { name: /^Weiter/ });
   const goOn = async () => {

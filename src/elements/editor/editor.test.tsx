@@ -154,17 +154,41 @@ test('a record that a tool has stored is read as its summary, and can’t be typ
   await expect.element(page.getByRole('textbox').last()).toHaveAttribute('readonly');
 });
 
+/** Picks the same files in every file picker. */
+const answerPickers = (...files: File[]) =>
+  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (this: HTMLInputElement) {
+    const picked = new DataTransfer();
+    for (const file of files) picked.items.add(file);
+    this.files = picked.files;
+    this.dispatchEvent(new Event('change'));
+  });
+
+test('files arrive in a new work that is left while they are read, and are refused with a reason', async () => {
+  const studio = open(boardOf('root', []));
+  const contents = () => buildFullElementTree(studio.getRoot()).categories.flatMap(({ children }) => children);
+  const pickFile = (...files: File[]) => {
+    answerPickers(...files);
+    tool('Datei')
+      .element()
+      .dispatchEvent(new MouseEvent('click', { bubbles: true }));
+  };
+  createWork(null);
+  await tool('Elements').click();
+  await tool('Einfügen').click();
+  pickFile(new File(['x'], 'a.heic', { type: 'image/heic' }));
+  await expect.element(page.getByRole('alert')).toHaveTextContent(/Fotos als JPG/);
+
+  pickFile(...['a.jpg', 'b.jpg'].map((name) => new File(['x'.repeat(3_000_000)], name, { type: 'image/jpeg' })));
+  for (const _ of 'ab') await userEvent.keyboard('{Escape}');
+  await vi.waitFor(() => expect(contents().map(({ title }) => title)).toEqual(['a.jpg', 'b.jpg']));
+});
+
 test('what can’t be installed is told with its reason, and changes nothing', async () => {
   const { root, work } = workWith('a');
   const studio = open(root);
   editWork(work);
   await tool('Gestalten').click();
-  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (this: HTMLInputElement) {
-    const picked = new DataTransfer();
-    picked.items.add(new File(['kein JSON'], 'a.json'));
-    this.files = picked.files;
-    this.dispatchEvent(new Event('change'));
-  });
+  answerPickers(new File(['kein JSON'], 'a.json'));
   await tool('Paket installieren').click();
   await expect.element(page.getByRole('alert')).toHaveTextContent(/kein Paket/);
   expect(studio.getRoot()).toBe(root);

@@ -107,3 +107,16 @@ test('references follow an element to another board', () => {
   });
   expect(mapElementRefs(project, (same) => ({ ...same }))).toBe(project);
 });
+
+test('the file of a deleted element goes with it, unless another one shows it too', () => {
+  const file = (id: string) => ({ id, name: id, mime: 'image/png', src: 'data:image/png;base64,' });
+  const nodes = [
+    element('a', { assetId: 'own' }),
+    element('b', { assetId: 'shared' }),
+    element('d', { assetId: 'shared' }),
+  ];
+  const assets = { own: file('own'), shared: file('shared'), spare: file('spare') };
+  const root = frozen(boardOf('root', nodes, { assets }));
+  expect(Object.keys(removeNodesEverywhere(root, [A, B]).assets)).toEqual(['shared', 'spare']);
+  expect(Object.keys(removeNodesEverywhere(root, [A, B, ref('root', 'd')]).assets)).toEqual(['spare']);
+});

@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import '../../ui/styles/index.css';
+import { setStandardRecord } from '../../model/element/standard-record';
 import { readFileAsset } from '../../model/files/board-asset';
 import { LocaleProvider } from '../../shell/language/locale';
 import { boardOf, element, projectOf } from '../../testing/boards';
 import { filmRiver } from '../../testing/sample-files';
 import { show } from '../../testing/show';
+import { studioFor } from '../../testing/studio-for';
 import { ElementPanel } from './element-panel';
 // Loaded with the test, since that may be slow on a busy machine.
 import './folder-list';
@@ -101,4 +103,38 @@ test('a folder lists its contents and opens them', async () => {
   );
   await rows.nth(1).click();
   expect(onOpen).toHaveBeenCalledExactlyOnceWith(members[1]);
+});
+
+test('a contact shows how to reach it, can be corrected, and is deleted with a way back', async () => {
+  const ada = { boardId: 'root', nodeId: 'ada' };
+  const record = { contact: { phone: '+49 30 1234', email: 'ada@example.org', organization: 'Chor' } };
+  const studio = studioFor(setStandardRecord(projectOf({ ada: {} }), ada, record));
+  const onEdit = vi.fn();
+  studio.show(({ rootBoard, ...project }) => (
+    <ElementPanel
+      {...unused}
+      {...{ project, onEdit }}
+      root={rootBoard}
+      element={ada}
+      onOpen={() => {}}
+      onClose={() => {}}
+    />
+  ));
+  await expect.element(page.getByRole('link', { name: '+49 30 1234' })).toHaveAttribute('href', 'tel:+49301234');
+  await expect.element(page.getByRole('link', { name: 'ada@example.org' })).toBeVisible();
+  await expect.element(page.getByText('Chor')).toBeVisible();
+  await page.getByRole('button', { name: 'Bearbeiten' }).click();
+  expect(onEdit).toHaveBeenCalledExactlyOnceWith(ada);
+  await page.getByRole('button', { name: 'Entfernen' }).click();
+  expect(studio.getRoot().nodes).toEqual([]);
+  await page.getByRole('button', { name: 'Rückgängig' }).click();
+  expect(studio.getRoot().nodes).toHaveLength(1);
+});
+
+test('what the app or a catalogue has brought can’t be changed in its sheet', () => {
+  const element = { version: 1, kind: 'link', visibility: 'public', importId: 'catalogue:x' } as const;
+  const root = projectOf({ site: { record: { collectionState: 'installed', element } } });
+  const site = { boardId: 'root', nodeId: 'site' };
+  show(<ElementPanel {...unused} root={root} element={site} onOpen={() => {}} onClose={() => {}} />);
+  expect(page.getByRole('button', { name: 'Entfernen' }).elements()).toEqual([]);
 });
