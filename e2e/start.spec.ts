@@ -10,7 +10,7 @@ test('opens without errors and requests nothing from other origins', async ({ pa
     if (!request.url().startsWith(baseURL!)) elsewhere.push(request.url());
   });
   await page.goto('/');
-  await expect(page).toHaveTitle('Korvo Ruv 5.8.7');
+  await expect(page).toHaveTitle(/Korvo Ruv 5.8.7$/);
   await expect(page.locator('html[data-ruv-release="5.8.7"]')).toHaveAttribute('lang', 'de');
   await page.waitForLoadState('networkidle');
   expect(said).toEqual([]);
@@ -30,7 +30,7 @@ test('runs no inline scripts and connects to no other server', async ({ page }) 
     return directives;
   });
   expect(refused).toEqual(['script-src-elem', 'connect-src']);
-  await expect(page).toHaveTitle('Korvo Ruv 5.8.7');
+  await expect(page).toHaveTitle(/Korvo Ruv 5.8.7$/);
 });
 
 test('uses the language of the address, and stores the selected one', async ({ page, context }) => {

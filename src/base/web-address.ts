@@ -109,6 +109,9 @@ function isHostAllowed(hostname: string, rule: AddressRule): boolean {
   return !rule.local?.some((name) => host === name || host.endsWith(`.${name}`));
 }
 
+/** Whether a data URL contains a PDF. */
+export const isPdfData = (source: string): boolean => source.startsWith('data:application/pdf');
+
 /** Whether an address leads to a PDF, judged by its ending. */
 export const isPdfAddress = (address = ''): boolean => /\.pdf($|[?#])/i.test(address);
 

@@ -52,34 +52,6 @@ export const LAYER_COLOR_LABEL = localizedText(
   'Color del nivel',
 );
 
-/** The content of each plane, from the atlas to the order. */
-export const PLANE_NOTES = [
-  localizedText(
-    'Was es in der Welt gibt',
-    'What there is in the world',
-    'Ce qu’il y a dans le monde',
-    'ما يوجد في العالم',
-    'Dünyada neler var',
-    'Lo que hay en el mundo',
-  ),
-  localizedText(
-    'Was du gesammelt hast',
-    'What you have collected',
-    'Ce que tu as rassemblé',
-    'ما جمعته',
-    'Topladıkların',
-    'Lo que has reunido',
-  ),
-  localizedText(
-    'Dein Tisch und deine Zeit',
-    'Your table and your time',
-    'Ta table et ton temps',
-    'طاولتك ووقتك',
-    'Masan ve zamanın',
-    'Tu mesa y tu tiempo',
-  ),
-] as const;
-
 export const SEARCH_ATLAS_LABEL = localizedText(
   'Atlas durchsuchen',
   'Search Atlas',

@@ -1,4 +1,5 @@
 import { ownValue } from '../../base/lookup';
+import { isPdfData } from '../../base/web-address';
 import type { LibraryPacket } from '../../content/library/packets';
 import { FOLDER_MOTIFS } from '../../content/looks/folder-motifs';
 import type { MediaKind } from '../../content/texts/media-kind-labels';
@@ -37,11 +38,17 @@ export function itemImage(item: ElementTreeItem): string | undefined {
   return elementMediaKind(item) === 'image' ? item.media?.src || item.url : undefined;
 }
 
-/** The element's own picture, or the cover of its library volume instead of a system icon. */
+/**
+ * The element's own picture, or the cover of its library volume instead of a system icon. For an uploaded PDF it's the
+ * file, of which tiles show the first page.
+ */
 export function itemCover(item: ElementTreeItem): string | undefined {
   const own = itemImage(item);
-  return customImageOnly(own) ?? volumeOf(item)?.cover ?? own;
+  return customImageOnly(own) ?? volumeOf(item)?.cover ?? own ?? uploadedPdf(item);
 }
+
+const uploadedPdf = ({ media, url }: ElementTreeItem): string | undefined =>
+  [media?.src, url].find((source) => source !== undefined && isPdfData(source));
 
 /** Returns nothing for pictures of our icon sets, including older ones. */
 export function customImageOnly(path: string | undefined): string | undefined {

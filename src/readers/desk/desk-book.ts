@@ -1,5 +1,5 @@
 import { reuseIfEqual } from '../../base/reuse-if-equal';
-import { isPdfAddress } from '../../base/web-address';
+import { isPdfAddress, isPdfData } from '../../base/web-address';
 import { MAGAZINE_PDF_PATH } from '../../content/library/magazine';
 import { DESK_FOLDER_SOURCE, PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardDocument } from '../../model/board/types';
@@ -62,7 +62,7 @@ function describeDeskBook(root: BoardDocument, item: CategoryItem): DeskBook {
     title: node.text,
     kind,
     src,
-    isPdf: kind === 'magazine' || src.startsWith('data:application/pdf') || isPdfAddress(src),
+    isPdf: kind === 'magazine' || isPdfData(src) || isPdfAddress(src),
     text: element?.extractedText || node.body,
     cover: resolveElementCover(item),
     version: element?.contentVersion,

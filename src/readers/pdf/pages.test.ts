@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { pictureScale } from './drawing/draw-page';
+import { pictureScale } from '../../shell/pdf/draw-page';
 import { pageInView } from './page-in-view';
 import { comparable } from './text/find-pages';
 

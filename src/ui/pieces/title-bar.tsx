@@ -2,6 +2,8 @@ import type { ComponentProps, ReactNode } from 'react';
 
 interface TitleBarProps {
   title: string;
+  /** If the title isn't in the person's language. */
+  lang?: string;
   /** One tool on each side. */
   start?: ReactNode;
   end?: ReactNode;
@@ -10,20 +12,21 @@ interface TitleBarProps {
 }
 
 /** The title of the page, placed at the bottom of the screen within reach of the thumb. */
-export function TitleBar({ title, start, end, pull }: TitleBarProps) {
+export function TitleBar({ title, lang, start, end, pull }: TitleBarProps) {
   return (
     <div className="k-title">
       {start}
       {pull ? (
-        <h1>
+        // Screen readers say when another page has come.
+        <h1 aria-live="polite">
           <button type="button" {...pull} className="pull">
-            <bdi>{title}</bdi>
+            <bdi lang={lang}>{title}</bdi>
             {pull.children}
           </button>
         </h1>
       ) : (
         <div className="pull">
-          <h1>{title}</h1>
+          <h1 lang={lang}>{title}</h1>
         </div>
       )}
       {end}

@@ -1,7 +1,17 @@
-import { type ComponentProps, useRef } from 'react';
+import { type ComponentProps, type CSSProperties, useRef } from 'react';
+import { isPdfData } from '../../base/web-address';
+import { systemIconUrl } from '../../model/pictures/icon-paths';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { type PictureSize, useElementPicture } from './element-picture';
 import { useIntactPicture } from './intact-picture';
+
+/** The name of a document stands at the top of its page. */
+const PAGE: CSSProperties = { objectPosition: 'top' };
+
+/** On a tile, a drawing takes the place of a picture that isn't ready. */
+const waitingFor = (isPdf: boolean): CSSProperties => ({
+  background: `center / 50% no-repeat url("${resolveAssetUrl(systemIconUrl(isPdf ? 'document' : 'image'))}") var(--well)`,
+});
 
 interface ElementImageProps extends ComponentProps<'img'> {
   /** A path, an address or the data of a file, however large. */
@@ -17,6 +27,7 @@ export function ElementImage({ source, size, alt = '', style, onError, ...attrib
   const image = useRef<HTMLImageElement>(null);
   const picture = useIntactPicture(source);
   const address = useElementPicture(image, picture.intact, size);
+  const isPdf = isPdfData(source);
   return (
     <img
       {...attributes}
@@ -26,7 +37,7 @@ export function ElementImage({ source, size, alt = '', style, onError, ...attrib
       alt={address ? alt : ''}
       aria-hidden={alt ? undefined : true}
       draggable={false}
-      style={{ ...style, ...picture.drawingStyle }}
+      style={{ ...(address ? isPdf && PAGE : size ? undefined : waitingFor(isPdf)), ...style, ...picture.drawingStyle }}
       onError={(event) => {
         picture.onError();
         onError?.(event);

@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useState } from 'react';
+import { isPdfData } from '../../base/web-address';
 import { readInWorker } from '../../shell/files/read-in-worker';
 import { isHeavy } from '../files/file-address';
 import { watchNearness } from '../files/near-view';
@@ -12,14 +13,14 @@ export type PictureSize = keyof typeof SIDES;
 /** How long pictures of a closed page are kept, for going back. */
 const MILLISECONDS_KEPT = 10_000;
 
-/** Larger data URLs in attributes would make pages with many tiles slow. */
-const isPhoto = (source: string): boolean => isHeavy(source, 30_000);
+/** Larger data URLs in attributes would make pages with many tiles slow, and browsers show no PDF as a picture. */
+const needsCopy = (source: string): boolean => isHeavy(source, 30_000) || isPdfData(source);
 
 /**
  * Pending copies. They are created one at a time, since a decoded photo takes as much memory as all small copies
  * together.
  */
-const waiting: Readonly<Record<PictureSize, (() => Promise<unknown>)[]>> = { page: [], tile: [] };
+const waiting: Readonly<Record<PictureSize | 'pdf', (() => Promise<unknown>)[]>> = { page: [], tile: [], pdf: [] };
 let isMaking = false;
 
 async function makeAll(): Promise<void> {
@@ -27,21 +28,25 @@ async function makeAll(): Promise<void> {
   isMaking = true;
   // Requests of the same task are added to the queue first.
   await Promise.resolve();
-  // Pictures for a page come before those for tiles.
+  // Pictures for a page come before those for tiles, and documents last, since opening one takes longer.
   for (let make = nextToMake(); make; make = nextToMake()) await make();
   isMaking = false;
 }
 
-const nextToMake = () => waiting.page.shift() ?? waiting.tile.shift();
+const nextToMake = () => waiting.page.shift() ?? waiting.tile.shift() ?? waiting.pdf.shift();
 
 const pictureUrls = (size: PictureSize) =>
   createSharedUrls((source, isWanted) => {
     // GIFs are only animated on pages, not on tiles.
     const isWhole = size === 'page' && source.startsWith('data:image/gif');
-    const request = { source, longestSide: isWhole ? undefined : SIDES[size] };
-    const make = async () => (isWanted() ? readInWorker(request) : undefined);
+    const make = async () => {
+      if (!isWanted()) return undefined;
+      if (isWhole) return readInWorker({ source });
+      const { smallCopy } = await import('./small-copy');
+      return smallCopy(source, SIDES[size]);
+    };
     return new Promise((resolve, reject) => {
-      waiting[size].push(() => make().then(resolve, reject));
+      waiting[isPdfData(source) ? 'pdf' : size].push(() => make().then(resolve, reject));
       void makeAll();
     });
   }, MILLISECONDS_KEPT);
@@ -49,11 +54,11 @@ const pictureUrls = (size: PictureSize) =>
 const PICTURE_URLS = { tile: pictureUrls('tile'), page: pictureUrls('page') };
 
 /**
- * Loads a picture at its display size. Paths, addresses and small files are used directly; for large photos a small
- * copy is created. Returns a function that releases the picture.
+ * Loads a picture at its display size. Paths, addresses and small files are used directly; for large photos and for
+ * PDFs a small picture is created. Returns a function that releases the picture.
  */
 export function elementPicture(source: string, show: ShowAddress, size: PictureSize = 'tile'): () => void {
-  if (isPhoto(source)) return PICTURE_URLS[size](source, show);
+  if (needsCopy(source)) return PICTURE_URLS[size](source, show);
   show(source);
   return () => {};
 }
@@ -66,7 +71,7 @@ export function useElementPicture(
 ): string | undefined {
   const [copy, setCopy] = useState<{ source: string; address: string }>();
   useEffect(() => {
-    if (!isPhoto(source) || !picture.current) return;
+    if (!needsCopy(source) || !picture.current) return;
     let giveBack = () => {};
     const stopWatching = watchNearness(picture.current, (isNear) => {
       giveBack();
@@ -85,6 +90,6 @@ export function useElementPicture(
       giveBack();
     };
   }, [picture, source, size]);
-  if (!isPhoto(source)) return source;
+  if (!needsCopy(source)) return source;
   return copy?.source === source ? copy.address : undefined;
 }

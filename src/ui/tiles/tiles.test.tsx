@@ -2,6 +2,8 @@ import { describe, expect, test, vi } from 'vitest';
 import { encodeBase64 } from '../../base/files/base64';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
+import { keptCopy } from '../../shell/files/kept-copies';
+import { makePdf } from '../../testing/make-pdf';
 import { show } from '../../testing/show';
 import { CroppedImage } from '../crop/cropped-image';
 import '../styles/index.css';
@@ -75,6 +77,22 @@ describe('the preview of a folder', () => {
     const icons = [...face(3, 'elements').querySelectorAll('img')].map(({ src }) => src.split('/').at(-1));
     expect(icons).toEqual(['order.webp', 'book.jpg', 'folder.webp']);
   });
+});
+
+test('an uploaded PDF shows its first page, which is drawn once and kept for the next start', async () => {
+  const text = `Seite ${Math.random()}`;
+  const source = `data:application/pdf;base64,${btoa(makePdf([{ text }, { text: 'zwei', width: 900, height: 300 }]))}`;
+  const { place } = show(<TileArt plane="order" name="pdf" source={source} style={{ width: 96, height: 96 }} />);
+  const image = place.querySelector('img')!;
+  await vi.waitFor(() => expect(image.src).toMatch(/^blob:/), 20_000);
+  await image.decode();
+  expect(image.naturalHeight / image.naturalWidth).toBeCloseTo(842 / 595, 1);
+
+  const make = vi.fn(async () => new Blob(['new']));
+  const kept = await keptCopy(source, 512, make);
+  expect(make).not.toHaveBeenCalled();
+  expect(kept.type).toBe('image/webp');
+  expect(await (await keptCopy(source, 1536, make)).text()).toBe('new');
 });
 
 describe('a photo from a phone', () => {

@@ -4,6 +4,7 @@ import { PLANE_ROOT_PAGE_LIST } from '../../content/vocabulary/planes';
 import type { ElementRef } from '../../model/records/element-ref';
 import { isLegalModule } from '../../model/records/legal-module';
 import { useLocale } from '../../shell/language/locale';
+import { useDocumentTitle } from '../../ui/document-title';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { keepClearOfNotices } from '../../ui/notice-place';
 import type { BackAction } from '../../ui/overlay/back-action';
@@ -19,7 +20,7 @@ import { Grounds } from '../pages/grounds';
 import { HomeLine } from '../pages/home-line';
 import { LayerPanels } from '../pages/layer-panels';
 import { hasPage, pageOf } from '../pages/page-table';
-import { workspacePageTitle } from '../pages/page-title';
+import { titleLanguage, workspacePageTitle } from '../pages/page-title';
 import {
   planeColourAttributes,
   readPlaneColours,
@@ -200,6 +201,8 @@ export function FunctionalView(props: FunctionalViewProps) {
     onOverview: openOverview,
   });
 
+  const title = workspacePageTitle(view, locale, root);
+  useDocumentTitle(isWorkPage(view) && work ? `${work.title} · ${title}` : title);
   const { action, tool } = pageOf(view) ?? {};
   // The map of the legal module replaces the table, or the module is the current work.
   const juvraActive = !!shownLegalModule(root, shownTable(root, view, workspace));
@@ -227,7 +230,8 @@ export function FunctionalView(props: FunctionalViewProps) {
       <div ref={keepClearOfNotices} className={`k-bars k-stands${isHome ? ' clear' : ''}`} inert={isCovered}>
         {action && <div className="k-do">{action(workspace, page, view)}</div>}
         <PlaneTitleBar
-          title={workspacePageTitle(view, locale, root)}
+          title={title}
+          lang={titleLanguage(view, locale)}
           surfaceRef={handle}
           onMove={(step) => stepView('X', step)}
           onLevel={(step) => stepView('Y', step)}

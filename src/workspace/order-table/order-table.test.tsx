@@ -100,6 +100,35 @@ test('the focus moves to the options when the library closes while typing in it'
   await expect.element(tile('Optionen')).toHaveFocus();
 });
 
+test('the focus moves to the way back when the library opens from the empty table', async () => {
+  open(projectOf({}));
+  tile('Medien').element().focus();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(tile('Zurück').first()).toHaveFocus();
+});
+
+test('a tap shows a preview, which opens the element or closes when something else is pressed', async () => {
+  const { onOpen } = open(garden());
+  const preview = page.getByRole('figure', { name: 'Überblick' });
+  tile('rose').element().focus();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(tile('Öffnen · rose')).toHaveFocus();
+  await userEvent.keyboard('{Enter}');
+  expect(onOpen).toHaveBeenCalledExactlyOnceWith(at('rose'));
+  await expect.element(tile('rose')).toHaveFocus();
+
+  await tile('tulip').click();
+  // All of the card can be pressed.
+  await preview.click({ position: { x: 10, y: 10 } });
+  expect(onOpen).toHaveBeenLastCalledWith(at('tulip'));
+
+  await tile('tulip').click();
+  await expect.element(preview).toBeVisible();
+  document.querySelector<HTMLElement>('[data-order-canvas]')!.click();
+  await expect.element(preview).not.toBeInTheDocument();
+  expect(onOpen).toHaveBeenCalledTimes(2);
+});
+
 test('a table that becomes visible quickly is complete, with the focused tile', () => {
   const far = { orderPlacements: [{ parent: null, level: 1 as const, x: 0.5, y: 0.5, page: 3 }] };
   const root = projectOf({ rose: lying(0.18, 0.18), oak: { node: { customElement: true }, record: far } });

@@ -93,12 +93,12 @@ function Table(props: OrderTableProps) {
   const spot = active && 'point' in active ? active.point : undefined;
   const folderAt = (ref: ElementRef, unfold = false) =>
     ({ kind: 'folder', ref, unfold, ...(spot && { origin: spot }) }) as const;
-  const openTile = (key: ElementKey) => {
+  const openItem = ({ key, ref }: ElementTreeItem) => {
     hidePeek();
-    const { ref } = nodes.get(key)!.item;
-    if (folders.has(key)) open(folderAt(ref, !isPacket));
+    if (view.isFolder(key)) open(folderAt(ref, !isPacket));
     else onOpen(ref);
   };
+  const openTile = (key: ElementKey) => openItem(nodes.get(key)!.item);
   const openMenu = (key: ElementKey) => {
     hidePeek();
     focusTile(key);
@@ -106,13 +106,15 @@ function Table(props: OrderTableProps) {
   };
 
   const inlet = active?.kind === 'inlet' ? active.inlet : undefined;
-  // The focused element disappears with the library.
+  // The focused element disappears when the library opens from the empty table, and with the library.
   useLayoutEffect(() => {
     const button = options.current;
     if (!inlet || !button) return;
-    return () => {
+    const keepFocus = () => {
       if (document.activeElement === document.body) button.focus({ preventScroll: true });
     };
+    keepFocus();
+    return keepFocus;
   }, [inlet]);
 
   const finishDrop = (key: ElementKey) => {
@@ -235,11 +237,14 @@ function Table(props: OrderTableProps) {
       >
         {peek && (
           <ElementPeek
+            key={peek.item.key}
             item={peek.item}
             members={folders.get(peek.item.key)}
             work={work}
             related={view.peekOf(peek.item.key)}
             style={{ left: `${(peek.point.page + peek.point.x) * 100}%`, top: `${peek.point.y * 100}%` }}
+            onOpen={openItem}
+            onClose={hidePeek}
           />
         )}
       </TableSurface>

@@ -12,7 +12,7 @@ import { locateView, WORK_PAGES } from '../navigation/plane-grid';
 import { DockWorks } from './dock-works';
 import type { Work } from './list-works';
 import { hasPage } from './page-table';
-import { workspacePageTitle } from './page-title';
+import { titleLanguage, workspacePageTitle } from './page-title';
 import { PlaceSign } from './place-sign';
 
 interface WorkspaceDockProps {
@@ -43,6 +43,7 @@ export function WorkspaceDock({ root, view, works, work: current, onGo }: Worksp
   const stones = pages.map((page, column) => (
     <DockStone
       key={page}
+      lang={titleLanguage(page, locale)}
       label={workspacePageTitle(page, locale, root)}
       isCurrent={page === view}
       onClick={() => onGo(page)}
@@ -59,7 +60,6 @@ export function WorkspaceDock({ root, view, works, work: current, onGo }: Worksp
           type="button"
           className="kfw-work"
           aria-label={work.title}
-          title={work.title}
           aria-current={view === workPage && work === current ? 'page' : undefined}
           data-element-map-dock={work.key}
           onClick={() => onGo(workPage!, work.ref)}

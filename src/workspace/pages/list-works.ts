@@ -25,12 +25,13 @@ export interface Work {
   pagePaper: string | undefined;
 }
 
+/** Works that can be told apart by their picture or contents come first. */
 export const listWorks = memoizeWeak((root: BoardDocument): readonly Work[] => {
   const contents = contentsOf(root);
-  return listTopLevelElements(root).map((item) => {
+  const works = listTopLevelElements(root).map((item) => {
     const row = { item, contents: contents(item), members: [] };
     const picture = rowPicture(row, ICON_PICKER_IMAGES);
-    return {
+    const work: Work = {
       key: item.key,
       ref: item.ref,
       title: item.title,
@@ -42,5 +43,10 @@ export const listWorks = memoizeWeak((root: BoardDocument): readonly Work[] => {
       tablePaper: packageColors(item).mapColor,
       pagePaper: workPageColour(item),
     };
+    return { work, isDistinct: picture !== undefined || row.contents.length > 0 };
   });
+  // Tasks, dates and notes all look the same in the dock.
+  return [...works.filter(({ isDistinct }) => isDistinct), ...works.filter(({ isDistinct }) => !isDistinct)].map(
+    ({ work }) => work,
+  );
 });

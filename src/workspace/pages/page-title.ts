@@ -56,3 +56,7 @@ export function workspacePageTitle(view: ViewKey, locale: Locale, root: BoardDoc
       : listPersonalMaplines(root).find(({ key }) => key === order)?.title;
   return title || 'Elements';
 }
+
+/** For the attribute `lang`: most titles only exist in German and English. */
+export const titleLanguage = (view: ViewKey, locale: Locale): 'en' | undefined =>
+  locale !== 'de' && locale !== 'en' && !ownValue(TITLES, view) && ownValue(MAP_TITLES_EN, view) ? 'en' : undefined;

@@ -1,20 +1,11 @@
 import { isHexColour } from '../../base/checks';
 import { isDarkPaper } from '../../base/colours';
 import { PAPER_KEY } from '../../content/settings';
-import { DEFAULT_PLANE_PAPERS, PLANE_PAPER_PALETTE, PLANES, type Plane } from '../../content/vocabulary/planes';
+import { DEFAULT_PLANE_PAPERS, PLANES, type Plane } from '../../content/vocabulary/planes';
 import { readStoredText, writeStoredText } from '../../shell/stored';
 import { scopeOf } from '../navigation/open-project';
 
 export type PlaneColours = Readonly<Record<Plane, string>>;
-
-const BLACK = { Black: '#121813' };
-
-/** The background colours to choose from, by displayed name. */
-export const PLANE_PALETTES: Readonly<Record<Plane, Readonly<Record<string, string>>>> = {
-  atlas: PLANE_PAPER_PALETTE,
-  elements: { ...PLANE_PAPER_PALETTE, ...BLACK },
-  order: { ...PLANE_PAPER_PALETTE, ...BLACK, White: '#ffffff', Cream: DEFAULT_PLANE_PAPERS.order },
-};
 
 const keyOf = (projectId: string, plane: Plane) => `${scopeOf(projectId)}:color:${plane}`;
 

@@ -3,6 +3,7 @@ import type { ViewKey } from '../../model/pages/view-keys';
 import type { StagePage } from '../motion/page-stage';
 import type { Workspace, WorkspacePageProps } from '../page-props';
 import { pageOf } from './page-table';
+import { PAGE_TITLE_ID } from './title-bar';
 
 /** One of the pages that may be visible at the same time. */
 export interface ShownPage extends StagePage {
@@ -32,8 +33,14 @@ export const ScrollingPage = memo(function ScrollingPage({ view, page, workspace
   }, [view, preview, offsets]);
 
   return (
-    <div ref={place} className="korvo-map-page" data-map={view} tabIndex={preview ? undefined : -1}>
+    <section
+      ref={place}
+      className="korvo-map-page"
+      aria-labelledby={preview ? undefined : PAGE_TITLE_ID}
+      data-map={view}
+      tabIndex={preview ? undefined : -1}
+    >
       {pageOf(view)?.render(page, workspace, view)}
-    </div>
+    </section>
   );
 });

@@ -6,8 +6,12 @@ import { IconButton } from '../../ui/icons/icon';
 import { TitleBar } from '../../ui/pieces/title-bar';
 import type { Axis, Step } from '../navigation/plane-grid';
 
+/** Names the current page for screen readers. */
+export const PAGE_TITLE_ID = 'korvo-page-title';
+
 interface PlaneTitleBarProps {
   title: string;
+  lang?: string;
   /** The element on which gestures start. */
   surfaceRef: RefObject<HTMLButtonElement | null>;
   onMove(step: Step): void;
@@ -31,6 +35,7 @@ const ARROWS: Readonly<Record<string, [Axis, Step]>> = {
 /** The title bar of a page. Taps and swipes on the title are handled as gestures. */
 export function PlaneTitleBar({
   title,
+  lang,
   surfaceRef,
   onMove,
   onLevel,
@@ -51,9 +56,11 @@ export function PlaneTitleBar({
   return (
     <TitleBar
       title={title}
+      lang={lang}
       start={<IconButton name="levels" label={p(LEVELS_LABEL)} onClick={onOverview} />}
       pull={{
         ref: surfaceRef,
+        id: PAGE_TITLE_ID,
         onKeyDown: goByKey,
         children: <canvas />,
         ...{ 'data-korvo-swipe-surface': true },

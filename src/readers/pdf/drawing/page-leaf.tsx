@@ -1,10 +1,10 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { PageBox } from '../../../model/records/desk-state';
 import { useLocale } from '../../../shell/language/locale';
+import { drawPage, freeCanvas } from '../../../shell/pdf/draw-page';
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
 import { Loading } from '../../../ui/pieces/loading';
 import { PDF_TEXTS } from '../pdf-texts';
-import { drawPage, freeCanvas } from './draw-page';
 import { useWidth } from './use-width';
 
 type Draw = (pdf: PDFDocumentProxy) => Promise<HTMLCanvasElement>;
@@ -35,7 +35,7 @@ export function PageLeaf({ lend, page, area, enlarged = 1, onFail }: PageLeafPro
     if (!leaf.current || width === 0) return;
     const life = new AbortController();
     const { signal } = life;
-    lend((pdf) => drawPage(pdf, page, width * enlarged, signal, area), leaf.current, signal).then(
+    lend((pdf) => drawPage(pdf, page, width * enlarged, signal, { area }), leaf.current, signal).then(
       (canvas) => (signal.aborted ? freeCanvas(canvas) : setOutcome({ lend, page, canvas })),
       (error) => {
         if (signal.aborted) return;

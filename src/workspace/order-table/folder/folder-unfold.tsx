@@ -150,10 +150,13 @@ export function FolderUnfold(props: FolderUnfoldProps) {
     <>
       {peeked && (
         <ElementPeek
+          key={peeked.key}
           item={peeked}
           members={isFolder(root, peeked) ? folderMembers(root, work, peeked.ref) : undefined}
           work={workItem}
           style={peek!.style}
+          onOpen={enter}
+          onClose={() => setPeek(undefined)}
         />
       )}
       {members.length === 0 && !preview && (

@@ -278,5 +278,6 @@ function pressedOn(target: Element, isFixed: (key: ElementKey) => boolean): Pres
   if (offer) return { on: 'offer', key: offer };
   const key = tileOf(target);
   if (key) return { on: 'tile', key, fixed: isFixed(key) };
-  return target.closest('[data-order-canvas]') ? { on: 'ground' } : undefined;
+  // The other buttons are in the preview of a tile.
+  return target.closest('[data-order-canvas]') && !target.closest('button') ? { on: 'ground' } : undefined;
 }

@@ -1,4 +1,5 @@
-import { type CSSProperties, useLayoutEffect, useRef } from 'react';
+import { type CSSProperties, type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { WORDS } from '../../../content/texts/words';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { useLocale } from '../../../shell/language/locale';
 import { FolderPicture, ItemFace } from './item-tile';
@@ -15,26 +16,62 @@ interface ElementPeekProps {
   related?: readonly ElementTreeItem[];
   /** The position of its centre. */
   style?: CSSProperties;
+  onOpen(item: ElementTreeItem): void;
+  onClose(): void;
 }
 
-/** A preview of an element, or of related ones, above its tile. */
-export function ElementPeek({ item, members, work, related = [], style }: ElementPeekProps) {
+/** A preview of an element, or of related ones, above its tile. Pressing it opens the element. */
+export function ElementPeek({ item, members, work, related = [], style, onOpen, onClose }: ElementPeekProps) {
   const { p } = useLocale();
   const card = useRef<HTMLElement>(null);
+  const button = useRef<HTMLButtonElement>(null);
   useLayoutEffect(() => moveIntoSight(card.current!));
+  useLayoutEffect(() => {
+    const [preview, tile] = [card.current!, document.activeElement];
+    button.current!.focus({ preventScroll: true });
+    return () => {
+      if (preview.contains(document.activeElement)) (tile as HTMLElement | null)?.focus({ preventScroll: true });
+    };
+  }, []);
+  useCloseOutside(card, onClose);
+  const hasRelated = related.length > 0;
+  const name = `${p(WORDS.open)} · ${item.title}`;
   return (
     <figure ref={card} className="korvo-peek" style={style} aria-label={p(OVERVIEW_LABEL)}>
-      <div>
-        {(related.length > 0 ? related : [item]).map((shown) => (
-          <span key={shown.key}>
-            {members && shown === item ? <FolderPicture {...{ item, members, work }} /> : <ItemFace item={shown} />}
-            <b dir="auto">{shown.title}</b>
-          </span>
-        ))}
-      </div>
       <figcaption className="k-small">{p(OVERVIEW_LABEL)}</figcaption>
+      <div>
+        {hasRelated ? (
+          related.map((shown) => (
+            <button key={shown.key} type="button" onClick={() => onOpen(shown)}>
+              <ItemFace item={shown} />
+              <b dir="auto">{shown.title}</b>
+            </button>
+          ))
+        ) : (
+          <span>
+            {members ? <FolderPicture {...{ item, members, work }} /> : <ItemFace item={item} />}
+            <b dir="auto">{item.title}</b>
+          </span>
+        )}
+      </div>
+      <button ref={button} type="button" className="k-button main open" aria-label={name} onClick={() => onOpen(item)}>
+        <bdi>{hasRelated ? name : p(WORDS.open)}</bdi>
+      </button>
     </figure>
   );
+}
+
+/** A tap beside the preview closes it. Taps on tiles open the preview of another one, or the element. */
+function useCloseOutside(card: RefObject<HTMLElement | null>, onClose: () => void): void {
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    const table = card.current!.closest('[data-order-unfold-root]');
+    const look = ({ target }: Event) => {
+      if (!(target as Element).closest('.korvo-peek, [data-room-item], [data-order-tile]')) close();
+    };
+    table?.addEventListener('click', look);
+    return () => table?.removeEventListener('click', look);
+  }, [card]);
 }
 
 /** The minimum distance to the edge in pixels. */

@@ -1,5 +1,5 @@
-import type { PageBox } from '../../../model/records/desk-state';
-import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
+import type { PageBox } from '../../model/records/desk-state';
+import type { PDFDocumentProxy } from './open-pdf';
 
 const WIDEST = 2400;
 /** Larger canvases exceed the memory of phones. */
@@ -22,13 +22,19 @@ export function pictureScale(page: Size, width: number, pixelRatio: number): num
 
 const WHOLE_PAGE: PageBox = { x: 0, y: 0, w: 1, h: 1 };
 
+interface DrawOptions {
+  area?: PageBox;
+  /** "print" also draws while the window is hidden. */
+  intent?: 'display' | 'print';
+}
+
 /** Draws a page, or an area of it, into a new canvas. Page numbers start at 1. */
 export async function drawPage(
   pdf: PDFDocumentProxy,
   number: number,
   width: number,
   signal: AbortSignal,
-  { x, y, w, h }: PageBox = WHOLE_PAGE,
+  { area: { x, y, w, h } = WHOLE_PAGE, intent = 'display' }: DrawOptions = {},
 ): Promise<HTMLCanvasElement> {
   const page = await pdf.getPage(number);
   signal.throwIfAborted();
@@ -43,7 +49,7 @@ export async function drawPage(
   const canvas = document.createElement('canvas');
   canvas.width = Math.max(1, Math.floor(area.width * scale));
   canvas.height = Math.max(1, Math.floor(area.height * scale));
-  const drawing = page.render({ canvas, viewport });
+  const drawing = page.render({ canvas, viewport, intent });
   const cancel = () => drawing.cancel();
   signal.addEventListener('abort', cancel);
   try {
