@@ -80,6 +80,13 @@ test('an appointment is shown on its day, found when it is past, and leaves an o
   await button(page, 'Speichern').click();
   await expect(calendar.getByRole('heading', { name: '29. Februar 2024' })).toBeVisible();
   await expect(entry).toBeVisible();
+  // One that repeats and is over stands on its next day.
+  await button(page, 'Hinzufügen').click();
+  await page.getByLabel('Titel').fill('Yoga');
+  await page.getByLabel('Datum und Uhrzeit').fill('2024-03-01T18:00');
+  await page.getByLabel('Wiederholung').selectOption('weekly');
+  await button(page, 'Speichern').click();
+  await expect(calendar.locator('[data-standard-ref]', { hasText: 'Yoga' })).toBeVisible();
   await button(page, 'Heute').click();
   await expect(entry).toBeHidden();
   await button(page, 'Überfällig').click();

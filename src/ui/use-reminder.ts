@@ -2,7 +2,7 @@ import { timeOf } from '../base/dates';
 import { momentFormat } from '../base/moment-format';
 import { REMINDER_TEXTS } from '../content/texts/reminder-texts';
 import { updateElementFields } from '../model/edit/element-fields';
-import { findElement } from '../model/edit/element-index';
+import { entryToday } from '../model/element/due';
 import type { ElementRef } from '../model/records/element-ref';
 import { useLocale } from '../shell/language/locale';
 import { planReminder } from '../shell/native/reminders';
@@ -17,14 +17,14 @@ export function useReminder(project: ProjectAccess) {
   const { p, locale } = useLocale();
   return async (ref: ElementRef, body = ''): Promise<string | undefined> => {
     const root = project.getRoot();
-    const planned = findElement(root, ref)?.node;
+    const planned = entryToday(root, ref)?.node;
     if (!planned) return undefined;
     const text = body || momentFormat(locale).format(timeOf(planned.moment));
     const { ok, reason } = await planReminder(root.id, planned, p(REMINDER_TEXTS.reminder), text);
     if (ok) return undefined;
 
     const newest = project.getRoot();
-    const node = newest.id === root.id ? findElement(newest, ref)?.node : undefined;
+    const node = newest.id === root.id ? entryToday(newest, ref)?.node : undefined;
     const isAsPlanned = node?.reminderEnabled && node.moment === planned.moment && node.text === planned.text;
     if (!isAsPlanned) return undefined;
     changeProject(project, (now) => updateElementFields(now, ref, { reminderEnabled: false }), { undoKey: 'join' });

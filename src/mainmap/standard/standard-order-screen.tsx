@@ -4,14 +4,16 @@ import type { StandardOrderKey } from '../../content/categories/standard-order-k
 import { standardOrderDefinition } from '../../content/categories/standard-orders';
 import type { BoardDocument } from '../../model/board/types';
 import { findMagazineElement } from '../../model/collection/magazine-element';
-import { refOf } from '../../model/edit/element-index';
+import { type ElementEntry, elementEntry, refOf } from '../../model/edit/element-index';
+import { comingDay, isTicked } from '../../model/element/due';
+import { isArchived } from '../../model/element/marks';
 import { standardRecordOf } from '../../model/element/standard-record';
 import type { ElementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { CaptureForm, EditForm } from '../../ui/records/entry-forms';
-import { dayIn } from '../../ui/records/record-form';
+import { dayIn, recurrenceIn } from '../../ui/records/record-form';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { useMinute } from '../../ui/use-minute';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
@@ -101,11 +103,14 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   const shown = useMemo(() => entries.slice(0, rowCount), [entries, rowCount]);
 
   const magazine = useMemo(() => findMagazineElement(root), [root]);
-  const isMagazineKept = magazine !== undefined && !standardRecordOf(root, refOf(magazine)).archived;
+  const isMagazineKept = magazine !== undefined && !isArchived(elementEntry(root, refOf(magazine))!);
   const offersMagazine = categoryKey === 'knowledge' && isCollecting && onSittra !== undefined && !isMagazineKept;
 
-  /** An appointment that was written for another day is shown there. */
-  const showDay = (form: FormData) => setDay(dayIn(form) || day);
+  /** An appointment that was written for another day is shown there, or on the next day that repeats it. */
+  const showDay = (form: FormData, edited?: ElementEntry) => {
+    const written = dayIn(form);
+    setDay((edited && isTicked(edited) ? written : comingDay(written, today, recurrenceIn(form))) || day);
+  };
   const openCapture = (isOpen: boolean) => {
     setCapture(isOpen ? 'asked' : null);
     setEditedKey(null);
@@ -243,7 +248,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
                   {...{ root, entry, record }}
                   category={categoryKey}
                   onChange={(operation) => change(operation, STANDARD_ORDER_LABELS.saved)}
-                  onSaved={showDay}
+                  onSaved={(form) => showDay(form, entry)}
                   onClose={() => setEditedKey(null)}
                 />
               );

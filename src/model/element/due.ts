@@ -26,7 +26,7 @@ export const recurrenceOf = ({ record, standard }: Pick<Known, 'record' | 'stand
 type ElementDates = Pick<BoardNode, 'start' | 'end' | 'moment'>;
 
 /** Whether an element waits until it's ticked off, also when it is overdue. */
-const isTicked = ({ node, record }: Known): boolean =>
+export const isTicked = ({ node, record }: Known): boolean =>
   node.kind === 'task' || ['task', 'reminder'].includes(record.mapline?.role ?? '');
 
 /**
@@ -42,12 +42,17 @@ export function entryOn<T extends Known>(today: string, entry: T): T {
   if (!isOver) return entry;
   const known = movedNodes.get(node);
   if (known?.today === today && known.recurrence === recurrence) return { ...entry, node: known.moved };
-  const current = currentDay(day, today, recurrence);
-  // The day of this month may be over.
-  const next = current < today ? addMonths(day, monthOf(today) - monthOf(day) + 1) : current;
-  const moved = { ...node, ...movedTo(next, node) };
+  const moved = { ...node, ...movedTo(comingDay(day, today, recurrence), node) };
   movedNodes.set(node, { today, recurrence, moved });
   return { ...entry, node: moved };
+}
+
+/** The day itself, or when it is over, the next one that repeats it. */
+export function comingDay(day: string, today: string, recurrence: Recurrence): string {
+  if (day >= today || day === '' || recurrence === 'none') return day;
+  const current = currentDay(day, today, recurrence);
+  // The day of this month may be over.
+  return current < today ? addMonths(day, monthOf(today) - monthOf(day) + 1) : current;
 }
 
 /** An element with the dates that it has today. */

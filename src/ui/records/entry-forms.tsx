@@ -3,6 +3,7 @@ import type { StandardOrderKey } from '../../content/categories/standard-order-k
 import { STANDARD_ORDER_DEFINITIONS } from '../../content/categories/standard-orders';
 import type { BoardDocument } from '../../model/board/types';
 import type { ElementEntry } from '../../model/edit/element-index';
+import { recurrenceOf } from '../../model/element/due';
 import { editStandardElement } from '../../model/element/edit-element';
 import { setStandardRecord, standardRecordOf } from '../../model/element/standard-record';
 import { sameElementRef } from '../../model/records/element-ref';
@@ -183,7 +184,7 @@ export function EditForm({ root, entry, record, category, onChange, onSaved, onC
       ) : (
         <BodyField value={node.body} />
       )}
-      <StandardCategoryFields category={shown} record={record} node={node} />
+      <StandardCategoryFields category={shown} record={{ ...record, recurrence: recurrenceOf(entry) }} node={node} />
       <TickField name="priority" label={p(STANDARD_ORDER_LABELS.priority)} isTicked={!!node.priority} />
       {/* Its boxes belong to the form, also while it is closed. */}
       <details className="k-fold">

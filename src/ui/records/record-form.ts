@@ -8,7 +8,12 @@ import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/catego
 import type { BoardNode } from '../../model/board/types';
 import type { NodePatch } from '../../model/edit/node-patch';
 import { currencyCodeOf, parseAmount } from '../../model/files/recognition/amounts';
-import { RECURRENCES, type StandardMilestone, type StandardRecord } from '../../model/records/standard-record';
+import {
+  RECURRENCES,
+  type Recurrence,
+  type StandardMilestone,
+  type StandardRecord,
+} from '../../model/records/standard-record';
 import type { StandardElementSpec } from '../../model/standard-orders/standard-elements';
 
 /** The order whose fields an element shows. In the inbox, the element itself says that. */
@@ -71,9 +76,11 @@ export function checkedCategories(form: FormData): StandardOrderKey[] {
 
 type RecordReader = (form: FormData, base: StandardRecord) => Partial<StandardRecord>;
 
-const readRecurrence: RecordReader = (form) => ({
-  recurrence: RECURRENCES.find((value) => value === textOf(form, 'recurrence')) ?? 'none',
-});
+/** How often the appointment or task in the form comes back. */
+export const recurrenceIn = (form: FormData): Recurrence =>
+  RECURRENCES.find((value) => value === textOf(form, 'recurrence')) ?? 'none';
+
+const readRecurrence: RecordReader = (form) => ({ recurrence: recurrenceIn(form) });
 
 /** Each reads only what the fields of its order show: a box that a form doesn't have looks like one without a tick. */
 const FIELDS_OF_ORDER: Readonly<Partial<Record<StandardOrderKey, RecordReader>>> = {

@@ -6,6 +6,7 @@ import { localTime, utcText } from '../../../base/dates';
 import type { BoardDocument } from '../../../model/board/types';
 import { updateElementFields } from '../../../model/edit/element-fields';
 import { elementEntries } from '../../../model/edit/element-index';
+import { setStandardRecord } from '../../../model/element/standard-record';
 import { createDayPlanEntry, type DayPlanKind } from '../../../model/order-table/day-plan';
 import { boardOf } from '../../../testing/boards';
 import { rest, startAt } from '../../../testing/history-steps';
@@ -182,4 +183,19 @@ test('the reminder is switched off in the entry when the device refuses it', asy
   await expect.element(page.getByRole('alert')).toHaveTextContent('Erlaube sie in den Einstellungen');
   expect(stored()[0]).toMatchObject({ text: 'Zahnarzt', reminderEnabled: false });
   expect(android.requests).toMatchObject([{ type: 'reminder-plan', title: 'Zahnarzt' }]);
+});
+
+test('a weekly appointment shows its next date, of which the device reminds, and its time can be changed', async () => {
+  window.__PLEXA_ANDROID__ = true;
+  const android = installAndroid();
+  const { studio, stored } = open(['event', 'Yoga', '2026-12-07', '18:00']);
+  const { ref } = elementEntries(studio.getRoot())[0]!;
+  studio.setRoot(setStandardRecord(studio.getRoot(), ref, { recurrence: 'weekly' }));
+  await press('Termin · Yoga 28. Dez. · 18:00');
+  await field('Uhrzeit').fill('19:00');
+  await press('Erinnern');
+  await press('Speichern');
+  await expect.element(page.getByRole('button', { name: 'Termin · Yoga 28. Dez. · 19:00' })).toBeVisible();
+  expect(android.requests).toMatchObject([{ type: 'reminder-plan', at: localTime('2026-12-28', '19:00') }]);
+  expect(stored()[0]).toMatchObject({ reminderEnabled: true });
 });
