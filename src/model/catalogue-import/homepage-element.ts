@@ -1,8 +1,8 @@
 import type { BoardDocument } from '../board/types';
 import { OWN_SITE_ENTRY } from '../catalogue/own-site';
-import { isCollectionHidden } from '../edit/collection-state';
 import { type Draft, editRoot, onRoot } from '../edit/edit-root';
 import { updateRecord } from '../edit/update-record';
+import { isArchived } from '../element/marks';
 import type { ElementRef } from '../records/element-ref';
 import { importIdOfEntry } from '../records/import-id';
 import { takeEntry } from './import-entry';
@@ -28,5 +28,6 @@ export const ensureHomepageElement = onRoot((draft: Draft) => {
   const [known] = draft.records.find(
     ({ element }) => element?.importId === IMPORT_ID || element?.sourceURI === OWN_SITE_ENTRY.url,
   );
-  if (!known || !isCollectionHidden(draft.record(known))) collectHomepage(draft);
+  const standard = known && draft.standardRecords.get(known);
+  if (!known || !isArchived({ record: draft.record(known), standard: standard ?? {} })) collectHomepage(draft);
 });

@@ -9,6 +9,7 @@ import { fileElement } from '../edit/assign-category';
 import { createElement } from '../edit/create-element';
 import { type Draft, withResult } from '../edit/edit-root';
 import { writeStandard } from '../edit/write-standard';
+import { archive } from '../element/marks';
 import type { ElementRef } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
@@ -36,6 +37,8 @@ export function takeEntry(
   const importId = importIdOfEntry(entry.id);
   const known = findImported(draft, importId) ?? findByAddress(draft, entry.url);
   if (!known) return { ref: createElement(draft, category, entryElement(entry, importId)), reused: false };
+  // Who takes something again wants to see it.
+  archive(draft, known, false);
   fileElement(draft, known, category);
   if (!draft.record(known).element) {
     writeStandard(draft, known, { ...(entry.kind && { kind: entry.kind }), importId, ...originOf(entry) });

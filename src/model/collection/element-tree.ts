@@ -3,7 +3,6 @@ import type { KnowledgeEntry } from '../../content/knowledge/entry';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { knowledgeEntriesById } from '../catalogue/knowledge';
 import { OWN_SITE_ENTRY } from '../catalogue/own-site';
-import { isCollectionHidden } from '../edit/collection-state';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
 import { isArchived } from '../element/marks';
 import { fileOf, isCollected, isInCollection } from '../element/own';
@@ -101,8 +100,7 @@ function buildTree(root: BoardDocument, form: TreeForm): ElementTree {
   const all = makeItems(elements, links, form);
   const itemsOf = (test: (element: KnownElement) => boolean) => all.filter((_, index) => test(elements[index]!));
 
-  const isShown = ({ entry }: KnownElement) =>
-    form === 'full' || !(isCollectionHidden(entry.record) || isArchived(entry));
+  const isShown = ({ entry }: KnownElement) => form === 'full' || !isArchived(entry);
   const isAtTop = (element: KnownElement) => {
     const { packageParent, collectionState } = element.entry.record;
     if (packageParent === null || !links.parents.has(element)) return true;

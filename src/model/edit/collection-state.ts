@@ -5,10 +5,6 @@ import {
 } from '../../content/vocabulary/element-provenance';
 import type { FunctionalRecord } from '../records/functional-record';
 
-/** Whether an element was removed from the collection although its record still exists. */
-export const isCollectionHidden = ({ collectionState }: FunctionalRecord): boolean =>
-  collectionState === 'detached' || collectionState === 'personal-hidden';
-
 const CATALOGUE_IMPORT = /^(catalogue|manifest|bib-packet|atlas-volume):/;
 
 /** Whether an element came from a catalogue or a package, instead of being created by the person. */

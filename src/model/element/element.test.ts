@@ -40,12 +40,23 @@ describe('a mark that either record may hold', () => {
     expect([functionalRecordOf(starred, x).favorite, standardRecordOf(starred, x).favorite]).toEqual([true, true]);
   });
 
-  test('what was taken off the list of the person’s elements lies in the archive, and comes back from there', () => {
-    const off = projectWith({ record: { collectionState: 'personal-hidden' } });
+  test.each([
+    ['taken off the list of the person’s elements', 'personal-hidden', 'personal'],
+    ['uninstalled, but needed by others', 'detached', 'installed'],
+  ] as const)('what was %s lies in the archive, and comes back from there', (_, hidden, listed) => {
+    const off = projectWith({ record: { collectionState: hidden } });
     expect([isArchived(entryOf(off)), isPending(entryOf(off))]).toEqual([true, false]);
     const back = setArchived(off, x, false);
     expect(isArchived(entryOf(back))).toBe(false);
-    expect(functionalRecordOf(back, x).collectionState).toBe('personal');
+    expect(functionalRecordOf(back, x).collectionState).toBe(listed);
+  });
+
+  test('what was archived is listed again when it’s taken once more', () => {
+    const birds = { elementId: 'birds', title: 'Vögel', url: '/lines/birds', cover: '' };
+    const taken = addLineToOrder(boardOf('root', []), birds, 'de');
+    const again = addLineToOrder(setArchived(taken.root, taken.ref, true), birds, 'de');
+    expect(again.ref).toEqual(taken.ref);
+    expect(isArchived(elementEntry(again.root, again.ref)!)).toBe(false);
   });
 });
 

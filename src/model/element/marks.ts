@@ -1,8 +1,10 @@
+import { ownValue } from '../../base/lookup';
 import type { BoardNode } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
 import type { ElementEntry } from '../edit/element-index';
 import { updateRecord } from '../edit/update-record';
 import type { ElementRef } from '../records/element-ref';
+import type { FunctionalRecord } from '../records/functional-record';
 import { changeStandardRecord } from './standard-record';
 
 export const isDone = ({ status }: Pick<BoardNode, 'status'>): boolean => status === 'done';
@@ -19,17 +21,23 @@ export function star(draft: Draft, ref: ElementRef, favorite: boolean): void {
 
 export const setFavorite = onRoot(star);
 
+/** The states of elements that were taken off the list of the person's elements, and those that they return to. */
+const LISTED_AGAIN = { 'personal-hidden': 'personal', detached: 'installed' } as const;
+
+const listedAgain = ({ collectionState }: FunctionalRecord) =>
+  collectionState && ownValue(LISTED_AGAIN, collectionState);
+
 /**
  * Whether the person has put an element away, in a standard order or by taking it off the list of their elements. It's
  * left out of lists and due nowhere, but the search and the archive find it.
  */
-export const isArchived = ({ record, standard }: Records): boolean =>
-  !!standard.archived || record.collectionState === 'personal-hidden';
+export const isArchived = ({ record, standard }: Records): boolean => !!standard.archived || !!listedAgain(record);
 
+/** Puts an element away, or takes it out again. */
 export function archive(draft: Draft, ref: ElementRef, archived: boolean): void {
   if (!!draft.standardRecords.get(ref)?.archived !== archived) changeStandardRecord(draft, ref, { archived });
-  const isOffTheList = draft.record(ref).collectionState === 'personal-hidden';
-  if (!archived && isOffTheList) updateRecord(draft, ref, { collectionState: 'personal' });
+  const collectionState = archived ? undefined : listedAgain(draft.record(ref));
+  if (collectionState) updateRecord(draft, ref, { collectionState });
 }
 
 export const setArchived = onRoot(archive);

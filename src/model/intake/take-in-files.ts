@@ -5,11 +5,10 @@ import { listBoards } from '../board/board-path';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardAsset, BoardDocument, NodeKind } from '../board/types';
 import { assignCategory } from '../edit/assign-category';
-import { isCollectionHidden } from '../edit/collection-state';
 import { createElement } from '../edit/create-element';
 import { type Draft, editRoot, type ImportResult } from '../edit/edit-root';
 import { locateElement, refOf } from '../edit/element-index';
-import { updateRecord } from '../edit/update-record';
+import { archive } from '../element/marks';
 import { type ImportOptions, type PreparedFile, prepareAsset } from '../files/prepare-file';
 import { cleanFileText } from '../files/recognition/clean-text';
 import type { PdfReader } from '../files/recognition/recognize-file';
@@ -62,7 +61,7 @@ export function takeInFile(draft: Draft, file: PreparedFile, category = file.cat
   const known = findKnown(draft, file);
   if (known) {
     takeVersion(draft, known, file);
-    if (isCollectionHidden(draft.record(known))) updateRecord(draft, known, { collectionState: 'personal' });
+    archive(draft, known, false);
   }
   const ref = known ?? createFileElement(draft, file, category);
   assignCategory(draft, ref, category);

@@ -16,6 +16,7 @@ import { addEditorElement } from '../editor/editor-element';
 import { writeBlocks } from '../editor/editor-line';
 import { attachMedia } from '../editor/editor-media';
 import { editElement } from '../element/edit-element';
+import { archive } from '../element/marks';
 import { type ElementRef, isElementRef, sameElementRef } from '../records/element-ref';
 import type { ElementRelation, LineBlockLayout } from '../records/element-relation';
 import { type OrderPlacement, validateOrderPlacements } from '../records/map/order-placement';
@@ -55,8 +56,7 @@ function findInstalled(draft: Draft, { root }: ElementPackageFile): ElementRef |
   const [ref] = draft.records
     .find(({ element }) => element?.originSource === ELEMENT_IMPORT_SOURCE && element.sourceLocator === locator)
     .filter((found) => draft.find(found));
-  if (ref && draft.record(ref).collectionState === 'detached')
-    updateRecord(draft, ref, { collectionState: 'installed' });
+  if (ref) archive(draft, ref, false);
   return ref;
 }
 
