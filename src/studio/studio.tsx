@@ -5,6 +5,7 @@ import { studioLabel } from '../content/texts/studio-labels';
 import { LANGUAGE_KEY } from '../shell/language/initial-locale';
 import { useLocale } from '../shell/language/locale';
 import { writeStoredText } from '../shell/stored';
+import { ContentsQuestion } from '../ui/contents-question';
 import { lazyScreen } from '../ui/lazy-screen';
 import { notify } from './core/notify';
 import { createStudio } from './core/studio';
@@ -102,6 +103,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
       ) : (
         <Gate failed={phase === 'failed'} onRetry={() => void studio.projects.load()} />
       )}
+      <ContentsQuestion />
       <OpenCapture requests={studio.capture.requests} />
       <NoticeLine store={studio.store} onSave={studio.autosave.saveNow} />
       <input

@@ -1,7 +1,9 @@
 import type { BoardDocument, BoardEdge, BoardNode, GridCell, NodeKind } from '../model/board/types';
+import type { OrderContents } from '../model/edit/removed-orders';
 import type { ProjectGraph } from '../model/graph/types';
 import type { CatalogueEntry } from '../model/public-map/catalogue-entry';
 import type { ElementPresentation } from '../model/records/element-presentation';
+import type { ElementRef } from '../model/records/element-ref';
 import type { OrderSurface } from '../model/records/map/order-design';
 
 type Surface = ElementPresentation['surface'];
@@ -54,7 +56,8 @@ export interface TilesViewProps {
   onPatch(nodeId: string, changes: Partial<BoardNode>): void;
   onPatchEdge(edgeId: string, changes: Partial<BoardEdge>): void;
   onConnect(from: string, to: string, label: string, effect?: string): void;
-  onDelete(nodeId: string): void;
+  /** If it's an order, `contents` says what becomes of the elements in it. */
+  onDelete(nodeId: string, contents?: OrderContents): void;
   /** Throws "move-target", "limit" or "move-identity". */
   onTransfer(nodeId: string, boardId: string, surface?: Surface): void;
 
@@ -88,7 +91,13 @@ export interface TilesViewProps {
   onShareProfile(profile: BoardDocument): Promise<void>;
 
   /** Opens a file picker for "image", "video", "audio" or documents, and creates elements from the cell on. */
-  onFiles(kind: string, cell?: GridCell, surface?: Surface, catalogue?: boolean, categoryId?: string): void;
+  onFiles(
+    kind: string,
+    cell?: GridCell,
+    surface?: Surface,
+    catalogue?: boolean,
+    categoryId?: string,
+  ): Promise<readonly ElementRef[] | undefined>;
   onImageRequest(request: MediaRequest): void;
   onCapture(device: 'camera' | 'microphone'): Promise<CaptureOutcome>;
 

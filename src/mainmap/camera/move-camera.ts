@@ -6,6 +6,7 @@ import type { GridCell } from '../../model/board/types';
 import { MAP_HEADER, pageItemKey, type ZoomedCamera } from '../../model/map/map-grid';
 import { fitPageCamera } from '../../model/map/map-pages';
 import type { FlightRectangle } from '../../ui/motion/zoom-flight';
+import { levelItems } from '../items/level-items';
 import type { MapHandle } from '../state/map-handle';
 import { select, selectNewest } from '../state/selector';
 import { dockBounds } from '../surface/dock-bounds';
@@ -53,12 +54,13 @@ export function showTile(map: MapHandle, key: string): void {
   if (page) choosePage(map, page.id);
 }
 
-/** The same for an element of the board on show. An order in it is a page of its own. */
+/** The same for an element of the board on show, or of an order on it. An order is a page of its own. */
 export function showElement(map: MapHandle, nodeId: string): void {
   const node = nodesById(map.host().getBoard().nodes).get(nodeId);
   const page = selectNewest(map, shownPages).find(({ id }) => id === node?.submapId);
+  const tile = selectNewest(map, levelItems).find(({ id }) => id === nodeId);
   if (page) choosePage(map, page.id);
-  else showTile(map, pageItemKey({ id: nodeId }));
+  else if (tile) showTile(map, pageItemKey(tile));
 }
 
 /** Turns to the page of a tile on a neighbouring page that was focused with the Tab key. */

@@ -1,3 +1,4 @@
+import { openBoards } from '../../model/board/open-boards';
 import type { BoardDocument } from '../../model/board/types';
 import { storageBoardIds } from '../../model/edit/storage-boards';
 import { useLocale } from '../../shell/language/locale';
@@ -18,12 +19,13 @@ interface Destination {
   around?: BoardDocument;
 }
 
-/** The project itself, then its orders. Boards that only store elements are left out. */
+/** The project itself, then the orders that one can reach. Boards that only store elements are left out. */
 function destinations(root: BoardDocument): readonly Destination[] {
   const storage = storageBoardIds(root);
+  const open = openBoards(root);
   const inside = (around: BoardDocument): Destination[] =>
     (around.maps ?? []).flatMap((board) => {
-      const isOffered = !storage.has(board.id) && board.id !== root.mainmap?.publicMapId;
+      const isOffered = open.has(board) && !storage.has(board.id) && board.id !== root.mainmap?.publicMapId;
       return [...(isOffered ? [{ board, around }] : []), ...inside(board)];
     });
   return [{ board: root }, ...inside(root)];

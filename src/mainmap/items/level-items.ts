@@ -68,7 +68,6 @@ function viewItems(source: ItemSource, level: MapLevel): Candidate[] {
   if (folder === undefined) return chosenItems(source);
   if (folder === 'apps') return appItems(source);
   const entries = folderItems(source);
-  if (level === 2) return entries;
   // What the person filed into the folder takes the cells that are left.
   const known = entries.map(({ item }) => item);
   const filed = newItems(known, scopeItems(source, `${board.id}/${folder}`));

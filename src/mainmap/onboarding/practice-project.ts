@@ -88,7 +88,7 @@ function actionsFor({ getState, setState }: StoreApi<PracticeState>): PracticeAc
     homeEntry: false,
     onConnect: nothing,
     onDelete: nothing,
-    onFiles: nothing,
+    onFiles: async () => undefined,
     onFocused: nothing,
     onImageRequest: nothing,
     onImport: nothing,

@@ -16,6 +16,7 @@ interface Offer {
   changedRoot: boolean;
   /** The page on which it happened. */
   pageId: string;
+  closeNotice?: () => void;
 }
 
 const offers = new WeakMap<MapHandle, Offer>();
@@ -31,26 +32,37 @@ export function offerLocalUndo(
   settings: Partial<MapSettings>,
   changedRoot: boolean,
 ): void {
-  offers.set(map, { settings, root: map.host().getRoot(), changedRoot, pageId: select(map, dockedPage).id });
+  const offer: Offer = { settings, root: map.host().getRoot(), changedRoot, pageId: select(map, dockedPage).id };
+  endOffer(map);
+  offers.set(map, offer);
   map.store.setState({ undoAvailable: true });
   // In the tutorial, a notice would cover the card with the instructions.
-  if (!map.host().practice) offerUndo(textForLocale(text, pageLocale()), () => undoLocal(map));
+  if (map.host().practice) return;
+  offer.closeNotice = offerUndo(textForLocale(text, pageLocale()), () => {
+    // It undoes this change and no other one.
+    if (offers.get(map) === offer) undoLocal(map);
+  });
+}
+
+function endOffer(map: MapHandle): void {
+  offers.get(map)?.closeNotice?.();
+  offers.delete(map);
+  map.store.setState({ undoAvailable: false });
 }
 
 /** Removes an offer that no longer applies. Called after each change of the project. */
 export function endStaleOffer(map: MapHandle): void {
   const offer = offers.get(map);
   if (!offer || offer.root === map.host().getRoot()) return;
-  offers.delete(map);
-  map.store.setState({ undoAvailable: false });
+  endOffer(map);
 }
 
 /** Undoes the offered change, or else the last step of the project. */
 export function undoLocal(map: MapHandle): void {
   endStaleOffer(map);
   const offer = offers.get(map);
-  offers.delete(map);
-  map.store.setState({ undoAvailable: false, selection: [] });
+  endOffer(map);
+  map.store.setState({ selection: [] });
   hush();
   if (offer) changeSettings(map, offer.settings);
   if (!offer || offer.changedRoot) map.host().onUndo();

@@ -16,6 +16,7 @@ import { select } from '../state/selector';
 import { moveFrame } from './frames';
 import { undoLocal } from './local-undo';
 import { toggleSelection } from './selection';
+import { addMapNode } from './tiles/add-node';
 import { collectSelection } from './tiles/collect';
 import { moveTiles, placeItemInCell } from './tiles/move-tiles';
 import { patchOpenNode, setOpenNodeMoment } from './tiles/open-element';
@@ -70,6 +71,30 @@ test.each(['stuhl', 'Planer', 'buch'])('a removed tile is gone, and one step bri
   undoLocal(map);
   expect(titles()).toEqual(before);
   expect(map.store.getState().hiddenMenuItems).toEqual([]);
+});
+
+test('the notice of a change undoes that change and no other one', () => {
+  const { map, tile, titles, follow } = openMap({ folderPath: ['planner'] });
+  const offered = () => notices.getState().passing?.action;
+  removeItems(map, tile(titles()[1]!));
+  const late = offered()!;
+  const edited = { ...map.host().getRoot(), title: 'Später' };
+  undoLocal(map);
+  expect(offered()).toBeUndefined();
+  map.host().onDocumentChange(edited);
+  follow();
+  late.run();
+  expect(map.host().getRoot().title).toBe('Später');
+});
+
+test('what is added lies where the person is: in the open folder, or in the order on show', () => {
+  const add = ({ map }: ReturnType<typeof openMap>) => addMapNode(map, 'note', { text: 'Neu', customElement: true });
+  const folder = openMap({ folderPath: ['planner'] });
+  add(folder);
+  expect(folder.titles()).toContain('Neu');
+  const order = openMap({ dockedPageId: 'lesen' });
+  add(order);
+  expect(order.tile('Neu').frameId).toBe('lesen');
 });
 
 test('on the elements plane a tile is only no longer chosen, in a folder it is hidden', () => {

@@ -43,6 +43,8 @@ test('empty boards are removed unless something refers to them', () => {
       maps: [
         map('opened'),
         map('noted'),
+        map('draft'),
+        // What the map remembers of a removed order doesn't keep its board.
         map('category'),
         map('chosen'),
         map('full', { nodes: [element('a')] }),
@@ -52,16 +54,18 @@ test('empty boards are removed unless something refers to them', () => {
       mainmap: {
         version: 1,
         theme: 'cream',
+        publicMapId: 'draft',
         pairedCategories: { order: ['category'], hidden: [], titles: {}, colors: {}, motifs: {} },
         priorityScopes: {
           'chosen/folder': { refs: [], ids: ['@settings'] },
+          'opened/folder': { refs: [], ids: ['@settings'] },
           lost: { refs: [], ids: [] },
         },
       },
     }),
   );
   const tidied = tidyProject(root);
-  expect(boardIds(tidied)).toEqual(['opened', 'noted', 'category', 'chosen', 'full']);
-  expect(Object.keys(tidied.mainmap!.priorityScopes!)).toEqual(['chosen/folder']);
+  expect(boardIds(tidied)).toEqual(['opened', 'noted', 'draft', 'full']);
+  expect(Object.keys(tidied.mainmap!.priorityScopes!)).toEqual(['opened/folder']);
   expect(boardIds(tidyProject(frozen(boardOf('root', [], { maps: [map('lost')] }))))).toBeUndefined();
 });

@@ -1,5 +1,5 @@
 import { patched } from '../../base/patched';
-import { boardOfScope, type MainmapDocument, type PriorityScope } from '../records/map/mainmap-document';
+import { boardOfScope, type MainmapDocument } from '../records/map/mainmap-document';
 import { mapEntries, mapTable } from '../records/map/map-references';
 import type { PairedCategories } from '../records/map/paired-categories';
 import { listBoards } from './board-path';
@@ -23,7 +23,8 @@ function withoutUnusedFiles(root: BoardDocument): BoardDocument {
   );
 }
 
-function withoutLostBoards(root: BoardDocument): BoardDocument {
+/** Removes the boards of removed orders on which nothing is left. */
+export function withoutLostBoards(root: BoardDocument): BoardDocument {
   const named = namedBoards(root);
   const tidied = withoutLostMaps(root, named);
   if (tidied === root) return root;
@@ -52,34 +53,31 @@ function withoutLostMaps(board: BoardDocument, named: ReadonlySet<string>): Boar
 const isEmpty = ({ nodes, strokes, maps = [] }: BoardDocument): boolean =>
   nodes.length + strokes.length + maps.length === 0;
 
+/** Boards that something refers to: those in use without a portal, and the subjects of notes. */
+const namedBoards = (root: BoardDocument): ReadonlySet<string> =>
+  new Set([
+    ...boardsWithoutPortal(root),
+    ...listBoards(root).flatMap(({ nodes }) => nodes.flatMap(({ noteFor }) => noteFor?.board ?? [])),
+  ]);
+
 /**
- * Boards that something refers to: they also serve as categories, subjects of notes, and levels and orders of
- * observations.
+ * Boards that need no element to open them: the draft of the public map, and the levels and orders of observations.
+ * What the map remembers of a removed order, such as its colour, doesn't count.
  */
-function namedBoards(root: BoardDocument): ReadonlySet<string> {
+export function boardsWithoutPortal(root: BoardDocument): ReadonlySet<string> {
   const { structure, project } = root.ruvCore ?? {};
   return new Set([
-    ...listBoards(root).flatMap(({ nodes, mainmap }) => [
-      ...nodes.flatMap(({ noteFor }) => noteFor?.board ?? []),
-      ...(mainmap ? boardsNamedIn(mainmap) : []),
-    ]),
+    ...listBoards(root).flatMap(({ mainmap }) => (mainmap ? boardsNamedIn(mainmap) : [])),
     ...(structure?.events ?? []).map(({ order }) => order),
     ...(project?.dynamics?.levels ?? []).map(({ order }) => order),
   ]);
 }
 
-function boardsNamedIn({ publicMapId, pairedCategories, cleanStart, priorityScopes = {} }: MainmapDocument): string[] {
-  const hasMembers = ([, { refs, ids }]: [string, PriorityScope]) => refs.length + ids.length > 0;
-  return [
-    publicMapId ?? '',
-    ...categoryIds(pairedCategories),
-    cleanStart?.bibCategoryId ?? '',
-    ...categoryIds(cleanStart?.previousCategories),
-    ...Object.entries(priorityScopes)
-      .filter(hasMembers)
-      .map(([key]) => boardOfScope(key)),
-  ];
-}
+const boardsNamedIn = ({ publicMapId, cleanStart }: MainmapDocument): string[] => [
+  publicMapId ?? '',
+  cleanStart?.bibCategoryId ?? '',
+  ...categoryIds(cleanStart?.previousCategories),
+];
 
 function categoryIds(categories: PairedCategories | undefined): string[] {
   if (!categories) return [];

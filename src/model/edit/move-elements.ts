@@ -3,6 +3,7 @@ import { refuse } from '../../base/refuse';
 import { findBoard, listBoards } from '../board/board-path';
 import { CARD_GAP, freePlace } from '../board/free-place';
 import { boardBounds } from '../board/geometry';
+import { openBoards } from '../board/open-boards';
 import { layoutReactiveGrid, nodeSpan, packGridSlots, spanCells } from '../board/tile-grid';
 import type { BoardDocument, BoardNode, GridCell } from '../board/types';
 import { moveNodes } from '../convert/move-nodes';
@@ -17,8 +18,14 @@ import { storageBoardIds } from './storage-boards';
 
 type Surface = ElementPresentation['surface'];
 
-/** Boards into which an element can be moved: all except storage boards and those inside the element. */
+/** Boards to offer for an element: those into which it can move, and that one can reach. */
 export function moveTargetBoards(root: BoardDocument, ref: ElementRef): readonly BoardDocument[] {
+  const open = openBoards(root);
+  return possibleBoards(root, ref).filter((board) => open.has(board) || board.id === root.mainmap?.publicMapId);
+}
+
+/** All boards except storage boards and those inside the element. A new order may not have its portal yet. */
+function possibleBoards(root: BoardDocument, ref: ElementRef): readonly BoardDocument[] {
   const entry = findElement(root, ref);
   if (!entry) return [];
   const storage = storageBoardIds(root);
@@ -36,7 +43,7 @@ export function moveTo(
 ): readonly ElementRef[] {
   const moving = uniqueRefs(refs);
   for (const ref of moving) {
-    const isTarget = moveTargetBoards(draft.tree, ref).some(({ id }) => id === boardId);
+    const isTarget = possibleBoards(draft.tree, ref).some(({ id }) => id === boardId);
     if (!isTarget || draft.find(ref)?.node.locked) refuse('move-target');
   }
   const newcomers = moving.filter((ref) => ref.boardId !== boardId);
@@ -48,7 +55,8 @@ export function moveTo(
   return now;
 }
 
-function bringTo(draft: Draft, refs: readonly ElementRef[], boardId: string): readonly ElementRef[] {
+/** Moves elements without asking whether they may leave their board. */
+export function bringTo(draft: Draft, refs: readonly ElementRef[], boardId: string): readonly ElementRef[] {
   if (findBoard(draft.tree, boardId)!.nodes.length + refs.length > BOARD_LIMITS.nodes) refuse('limit');
   const moved = moveNodes(draft.root, refs, boardId);
   draft.replaceRoot(moved.root);

@@ -43,6 +43,15 @@ export function placeNode(
   return putOnBoard(draft, findRoom(draft.tree, subBoard) ?? addStorageBoard(draft, subBoard, needed), node, subBoard);
 }
 
+/** How many elements a board can still take. */
+export function roomOn(root: BoardDocument, { id, nodes }: BoardDocument): number {
+  const most = id === root.id ? ROOT_ROOM : storageBoardIds(root).has(id) ? STORAGE_ROOM : BOARD_LIMITS.nodes;
+  return Math.max(0, most - nodes.length);
+}
+
+/** The root board if it can take one more element, else a storage board, which is created when needed. */
+export const boardWithRoom = (draft: Draft): string => findRoom(draft.tree) ?? addStorageBoard(draft, undefined, []);
+
 type NewNode = BoardNode | ((board: BoardDocument) => BoardNode);
 
 /** Adds a node to the board that the person sees. Only nodes for the root board may go to a storage board instead. */

@@ -71,10 +71,11 @@ export function createMedia(store: StudioStore) {
   return {
     insert,
 
-    async pick(request: MediaRequest, accept: string = ACCEPTED_MEDIA_TYPES.image, cell?: GridCell): Promise<void> {
+    /** Asks for files and inserts them. */
+    async pick(request: MediaRequest, accept: string = ACCEPTED_MEDIA_TYPES.image, cell?: GridCell) {
       const boardId = getBoard().id;
       const files = await pickFiles({ accept, multiple: request.kind === 'element' });
-      if (files.length > 0) await insert(boardId, files, request, { cell });
+      return files.length > 0 ? insert(boardId, files, request, { cell }) : undefined;
     },
   };
 }

@@ -3,6 +3,7 @@ import { createBoard } from '../../model/board/create';
 import { tidyProject } from '../../model/board/tidy-project';
 import type { BoardDocument } from '../../model/board/types';
 import { copyProject } from '../../model/convert/copy-project';
+import { gatherLostElements } from '../../model/edit/removed-orders';
 import { rowOf } from '../../model/store/list-projects';
 import type { BrokenProject, ProjectRow } from '../../model/store/types';
 import { saveJson } from '../../shell/files/save-file';
@@ -23,6 +24,15 @@ const FIRST_KEY = 'korvo_plexa_first';
 
 export type Projects = ReturnType<typeof createProjects>;
 
+/** What lay in removed orders comes back first. In a project without any room left it stays where it is. */
+function tidied(project: BoardDocument): BoardDocument {
+  try {
+    return tidyProject(gatherLostElements(project));
+  } catch {
+    return tidyProject(project);
+  }
+}
+
 /** Lists, opens, creates and closes projects. Only the open project is in memory. */
 export function createProjects(store: StudioStore, autosave: Autosave) {
   const { getRoot, setState } = store;
@@ -33,7 +43,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
 
   const open = (project: BoardDocument, isStored: boolean): void => {
     // Stored with the next change, since opening a project shouldn't write anything.
-    const root = tidyProject(project);
+    const root = tidied(project);
     autosave.expect(root, isStored);
     followed = undefined;
     store.setRoot(root);
@@ -42,7 +52,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
 
   /** Replaces the open project by a newer version of it. */
   const show = (newer: BoardDocument, undoKey?: string): void => {
-    const root = tidyProject(newer);
+    const root = tidied(newer);
     autosave.expect(root, true);
     store.commit(root, undoKey);
   };

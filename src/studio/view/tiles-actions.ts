@@ -2,7 +2,8 @@ import { studioLabel } from '../../content/texts/studio-labels';
 import type { BoardNode } from '../../model/board/types';
 import { moveElementToOrder } from '../../model/edit/move-elements';
 import { patchEdge } from '../../model/edit/node-patch';
-import { removableElements, removeNodesEverywhere } from '../../model/edit/remove-nodes';
+import { removableElements } from '../../model/edit/remove-nodes';
+import { removeElements } from '../../model/edit/removed-orders';
 import { mapEntries } from '../../model/records/map/map-references';
 import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject } from '../../ui/change-project';
@@ -31,7 +32,7 @@ export function tilesActions(studio: Studio) {
     onAdd: (kind, fields) => additions.add(kind, fields),
     onConnect: additions.connect,
     onFiles: (kind, cell, surface, catalogue, categoryId) =>
-      void media.pick({ kind: 'element', surface, catalogue, categoryId }, acceptedTypes(kind), cell),
+      media.pick({ kind: 'element', surface, catalogue, categoryId }, acceptedTypes(kind), cell),
     onImageRequest: (request) => void media.pick(request),
     onCapture: capture.capture,
     onTransfer: (nodeId, boardId, surface) =>
@@ -44,11 +45,11 @@ export function tilesActions(studio: Studio) {
       if (edges === board.edges) return;
       store.changeBoard({ ...board, edges }, `edge:${edgeId}${Object.keys(changes).join(',')}`);
     },
-    onDelete(nodeId) {
+    onDelete(nodeId, contents = 'keep') {
       const refs = removableElements(getRoot(), [{ boardId: getBoard().id, nodeId }]);
       if (refs.length === 0) return;
       const name = getBoard().nodes.find(({ id }) => id === nodeId)?.text || studioLabel('untitled', pageLocale());
-      const isRemoved = changeProject(host, (root) => removeNodesEverywhere(root, refs));
+      const isRemoved = changeProject(host, (root) => removeElements(root, refs, contents));
       if (isRemoved) offerUndo(studioLabel('removed', pageLocale(), { name }), store.undo);
     },
 

@@ -2,7 +2,7 @@ import { ownValue } from '../../../base/lookup';
 import { isPdfAddress } from '../../../base/web-address';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { assetUrl } from '../../../model/files/board-asset';
-import { DEFAULT_IMAGE_CROP, type ImageCrop } from '../../../model/records/image-crop';
+import { CONTAIN_CROP, type ImageCrop } from '../../../model/records/image-crop';
 import { recognizeStructuredBody } from '../../../model/tool-records/structured-body';
 
 /** What the card of an element shows: the first that applies. */
@@ -47,7 +47,7 @@ export const isReadingNode = ({ kind, source, url }: BoardNode): boolean =>
   source !== '' && kind !== 'file' && kind !== 'video' && !isPdfAddress(url);
 
 /** The part of the picture that shows. Without one chosen, all of it. */
-export function nodeCrop({ elementPresentation, fit }: BoardNode): ImageCrop {
+export function nodeCrop({ elementPresentation }: BoardNode): ImageCrop {
   const { cover, crop } = elementPresentation ?? {};
-  return cover?.crop ?? crop ?? { ...DEFAULT_IMAGE_CROP, fit: fit ?? 'contain' };
+  return cover?.crop ?? crop ?? CONTAIN_CROP;
 }

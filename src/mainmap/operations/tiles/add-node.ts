@@ -22,6 +22,7 @@ import { orderItems } from '../../items/order-items';
 import type { MapHandle } from '../../state/map-handle';
 import { select, selectNewest } from '../../state/selector';
 import { openSmallLine } from '../places/open-line';
+import { currentPlace, placeNew } from './place-new';
 
 /** The free cell nearest to the picture of the board, relative to the board's origin. */
 export function roomForNew(map: MapHandle): GridCell {
@@ -36,7 +37,7 @@ export function roomForNew(map: MapHandle): GridCell {
   return { col: cell.col - col, row: cell.row - row };
 }
 
-/** Adds an element to the current board, or in the tutorial to the current category. Returns its id. */
+/** Adds an element where the person is on the board on show, or in the tutorial to the current category. Returns its id. */
 export function addMapNode(map: MapHandle, kind: NodeKind, fields: Partial<BoardNode>): string | undefined {
   const host = map.host();
   if (select(map, isPaired)) {
@@ -50,7 +51,8 @@ export function addMapNode(map: MapHandle, kind: NodeKind, fields: Partial<Board
   }
   const { createAxis, createSteps } = map.store.getState();
   const cell = roomForNew(map);
-  return host.onAdd(kind, {
+  const place = select(map, currentPlace);
+  const nodeId = host.onAdd(kind, {
     fill: '#24262c',
     color: '#f0e7d5',
     radius: 24,
@@ -64,6 +66,8 @@ export function addMapNode(map: MapHandle, kind: NodeKind, fields: Partial<Board
     x: cell.col * 360,
     y: cell.row * 280,
   });
+  if (nodeId !== undefined) placeNew(map, [{ boardId: host.getBoard().id, nodeId }], place);
+  return nodeId;
 }
 
 /**

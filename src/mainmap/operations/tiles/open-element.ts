@@ -16,6 +16,7 @@ import { openSystemLine } from '../places/open-line';
 import { storeLevel } from '../places/planes';
 import { closedLine } from '../view-steps';
 import { patchItem } from './patch-item';
+import { currentPlace, placeNew } from './place-new';
 import { openElementPanel } from './transfer';
 
 /** The newest version of an element of the board on show, unless it can't be changed. */
@@ -80,9 +81,11 @@ export function patchRootMainmap({ host }: MapHandle, fields: Partial<MainmapDoc
   changeProject(host(), (root) => onRoot((draft) => draft.changeMainmap(fields))(root));
 }
 
-/** Asks for files. On the plane of the elements they are chosen for it as well. */
-export function addFiles(map: MapHandle, kind: string, surface?: 'inner' | 'profile'): void {
+/** Asks for files, which go where the person is. On the plane of the elements they are chosen for it as well. */
+export async function addFiles(map: MapHandle, kind: string, surface?: 'inner' | 'profile'): Promise<void> {
   const isProfile = select(map, openItem)?.system === 'profile';
   const isChosen = surface === undefined && !isProfile && map.store.getState().level === 2;
-  map.host().onFiles(kind, undefined, surface ?? (isProfile ? 'profile' : 'inner'), isChosen);
+  const place = isProfile || surface ? {} : select(map, currentPlace);
+  const added = await map.host().onFiles(kind, undefined, surface ?? (isProfile ? 'profile' : 'inner'), isChosen);
+  if (added) placeNew(map, added, place);
 }

@@ -2,11 +2,13 @@ import { localizedText } from '../../../base/languages';
 import type { BoardDocument } from '../../../model/board/types';
 import { takeFromScope } from '../../../model/categories/category-members';
 import { type Draft, editRoot } from '../../../model/edit/edit-root';
-import { removableElements, removeNodesEverywhere } from '../../../model/edit/remove-nodes';
+import { removableElements } from '../../../model/edit/remove-nodes';
+import { type OrderContents, removeElements } from '../../../model/edit/removed-orders';
 import { unchooseForMap } from '../../../model/edit/select-elements';
 import { pageItemKey } from '../../../model/map/map-grid';
 import { selectedElementEntries } from '../../../model/map/tree-queries';
 import { changeProject } from '../../../ui/change-project';
+import { askAboutContents } from '../../../ui/contents-question';
 import { currentCategory, isPaired, pageKey } from '../../camera/view-keys';
 import { findTile } from '../../items/find-item';
 import { type MapItem, refOfItem } from '../../items/map-item';
@@ -32,8 +34,20 @@ export function removeItems(map: MapHandle, item?: MapItem): void {
     return;
   }
   const removal = select(map, removalHere);
+  const isLying = removal?.from === 'board' ? liesOn(removal.boardId) : () => false;
+  const refs = items.filter(isLying).flatMap((target) => refOfItem(target) ?? []);
+  askAboutContents(host().getRoot(), refs, (contents) => removeHere(map, items, removal, contents));
+}
+
+function removeHere(
+  map: MapHandle,
+  items: readonly MapItem[],
+  removal: Removal | undefined,
+  contents: OrderContents,
+): void {
+  const { store, host } = map;
   const before = host().getRoot();
-  const taken = removal && changeProject(host(), (root) => takeAway(root, items, removal));
+  const taken = removal && changeProject(host(), (root) => takeAway(root, items, removal, contents));
   // It was refused, and a notice has said why.
   if (removal && !taken) return;
 
@@ -62,11 +76,12 @@ function takeAway(
   root: BoardDocument,
   items: readonly MapItem[],
   removal: Removal,
+  contents: OrderContents,
 ): { root: BoardDocument; kept: readonly MapItem[] } {
   const { root: next, value } = editRoot(root, (draft) => {
     switch (removal.from) {
       case 'board':
-        return takeOffBoards(draft, items, removal.boardId);
+        return takeOffBoards(draft, items, removal.boardId, contents);
       case 'chosen':
         return unchoose(draft, items);
       case 'category':
@@ -76,24 +91,30 @@ function takeAway(
   return { root: next, kept: value };
 }
 
+/** Whether an item is an element of the board on which its tile lies, and wasn't only put there. */
+const liesOn =
+  (shownId: string) =>
+  (item: MapItem): boolean =>
+    item.board?.id === boardOf(item, shownId) && refOfItem(item) !== undefined;
+
+const boardOf = ({ frameId }: MapItem, shownId: string): string => frameId ?? shownId;
+
 /** Elements that lie there are deleted. What was only put there stays wherever it lies. */
-function takeOffBoards(draft: Draft, items: readonly MapItem[], shownId: string): readonly MapItem[] {
-  const boardOf = ({ frameId }: MapItem) => frameId ?? shownId;
-  const own = items.filter((item) => item.board?.id === boardOf(item) && refOfItem(item));
-  const removable = new Set(
-    removableElements(
-      draft.root,
-      own.map((item) => refOfItem(item)!),
-    ).map(({ nodeId }) => nodeId),
-  );
-  draft.replaceRoot(
-    removeNodesEverywhere(
-      draft.root,
-      own.map((item) => refOfItem(item)!),
-    ),
-  );
+function takeOffBoards(
+  draft: Draft,
+  items: readonly MapItem[],
+  shownId: string,
+  contents: OrderContents,
+): readonly MapItem[] {
+  const own = items.filter(liesOn(shownId));
+  const refs = own.map((item) => refOfItem(item)!);
+  const removable = new Set(removableElements(draft.root, refs).map(({ nodeId }) => nodeId));
+  draft.replaceRoot(removeElements(draft.root, refs, contents));
   const others = items.filter((item) => !own.includes(item));
-  return [...own.filter(({ node }) => !removable.has(node!.id)), ...leaveScope(draft, others, boardOf)];
+  return [
+    ...own.filter(({ node }) => !removable.has(node!.id)),
+    ...leaveScope(draft, others, (item) => boardOf(item, shownId)),
+  ];
 }
 
 function leaveScope(draft: Draft, items: readonly MapItem[], scopeOf: (item: MapItem) => string): readonly MapItem[] {

@@ -4,8 +4,10 @@ import { MAP_LABELS } from '../../../content/texts/map-labels';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { nodesById } from '../../../model/board/board-path';
 import { moveTargetBoards } from '../../../model/edit/move-elements';
+import type { OrderContents } from '../../../model/edit/removed-orders';
 import { elementPresentationOf } from '../../../model/records/element-presentation';
 import { pageLocale } from '../../../shell/language/page-locale';
+import { askAboutContents } from '../../../ui/contents-question';
 import { rootName } from '../../camera/map-pages';
 import type { MapItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
@@ -76,9 +78,14 @@ export function openElementPanel(map: MapHandle, panel: 'move' | 'delete' | 'int
 
 /** Deletes an element of the board on show. Nothing happens to one that is protected or has a thought about it. */
 export function deleteNode(map: MapHandle, nodeId: string): void {
+  const { getRoot, board } = map.host();
+  askAboutContents(getRoot(), [{ boardId: board.id, nodeId }], (contents) => deleteWith(map, nodeId, contents));
+}
+
+function deleteWith(map: MapHandle, nodeId: string, contents: OrderContents): void {
   const { store, host } = map;
   const before = host().getRoot();
-  host().onDelete(nodeId);
+  host().onDelete(nodeId, contents);
   if (host().getRoot() === before) {
     say(MAP_LABELS.error);
     return;

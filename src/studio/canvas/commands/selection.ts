@@ -9,11 +9,14 @@ import { placeNodes, withinHandReach } from '../../../model/canvas/canvas-change
 import { duplicateNodes } from '../../../model/canvas/duplicate-nodes';
 import { groupIntoSubMap, moveIntoSubMap } from '../../../model/canvas/group-nodes';
 import { type NodePatch, patchEdge, patchNode } from '../../../model/edit/node-patch';
-import { removableElements, removeNodesEverywhere } from '../../../model/edit/remove-nodes';
+import { removableElements } from '../../../model/edit/remove-nodes';
+import { type OrderContents, removeElements } from '../../../model/edit/removed-orders';
 import { isStorageFrame } from '../../../model/edit/storage-boards';
+import type { ElementRef } from '../../../model/records/element-ref';
 import { mapEntries } from '../../../model/records/map/map-references';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
+import { askAboutContents } from '../../../ui/contents-question';
 import { offerUndo } from '../../../ui/offer-undo';
 import { patchNodeByHand } from '../../core/patch-node';
 import type { Canvas } from '../canvas';
@@ -52,13 +55,20 @@ function deleteEdge(canvas: Canvas, id: string): void {
 /** Locked cards stay, and those about which there are thoughts elsewhere. */
 export function deleteNodes(canvas: Canvas, ids: readonly string[]): void {
   const { store } = canvas;
-  const { id: boardId, nodes } = store.getBoard();
+  const { id: boardId } = store.getBoard();
   const refs = removableElements(
     store.getRoot(),
     ids.map((nodeId) => ({ boardId, nodeId })),
   );
   store.setState({ selection: [], selectedEdge: undefined });
-  if (refs.length === 0 || !changeProject(canvas.studio.host, (root) => removeNodesEverywhere(root, refs))) return;
+  if (refs.length === 0) return;
+  askAboutContents(store.getRoot(), refs, (contents) => deleteElements(canvas, refs, contents));
+}
+
+function deleteElements(canvas: Canvas, refs: readonly ElementRef[], contents: OrderContents): void {
+  const { store } = canvas;
+  const { nodes } = store.getBoard();
+  if (!changeProject(canvas.studio.host, (root) => removeElements(root, refs, contents))) return;
   focusCanvas(canvas);
   const locale = pageLocale();
   const first = nodes.find(({ id }) => id === refs[0]!.nodeId);
