@@ -4,8 +4,9 @@ import { ownValue } from '../../base/lookup';
 import type { BoardDocument, GridCell } from '../../model/board/types';
 import { MAGAZINE_ITEM } from '../../model/catalogue-import/keep-magazine';
 import { type CategoryStripEntry, listCategories } from '../../model/categories/category-strip';
-import { pageItemKey } from '../../model/map/map-grid';
-import { type MapPage, type PageFrame, paginateItems } from '../../model/map/map-pages';
+import { buildFolderRegistry } from '../../model/map/folder-registry';
+import { type CellBounds, fitsReadably, pageItemKey } from '../../model/map/map-grid';
+import { joinPages, type MapPage, type PageFrame, paginateItems } from '../../model/map/map-pages';
 import { listOrderFrames } from '../../model/map/order-frames';
 import { visiblePages } from '../../model/pages/page-layout';
 import { findPublicEntry } from '../../model/public-map/public-tree';
@@ -21,6 +22,9 @@ const ORIGIN: GridCell = { col: 0, row: 0 };
 
 /** The size of a frame's picture and name, from its origin in cells. */
 const HEAD = { across: 0.875, up: 1.1, down: 0.8 };
+
+/** What lies above and below the tiles: the name of their frame, and the way to the home pages. */
+const EDGE = { up: 0.35, down: 0.5 };
 
 /** The magazine keeps a page of its own beside the chosen elements. */
 const MAGAZINE_TITLE = localizedText('Magazine', 'Magazines', 'Magazines', 'المجلات', 'Dergiler', 'Revistas');
@@ -65,32 +69,44 @@ function framesOf(board: BoardDocument, title: string, items: readonly MapItem[]
 
 /** Every page of the view, also those that the person has hidden. */
 const allPages: Selector<readonly MapPage[]> = derived(
-  (state, host) => {
-    const { columns, rows } = gridOf(state, host);
-    return [
-      levelItems(state, host),
-      host.practice ? 1 : columns,
-      rows,
-      pageFrames(state, host),
-      isPaired(state, host) ? host.rootBoard : undefined,
-      state.publicPath.at(-1) ?? '',
-      pageLocale(),
-    ];
+  (state, host) => [
+    levelItems(state, host),
+    gridOf(state, host),
+    state.viewport,
+    !!host.practice,
+    pageFrames(state, host),
+    isPaired(state, host) ? host.rootBoard : undefined,
+    placeInside(state, host),
+    pageLocale(),
+  ],
+  (items, { columns, rows, pitch }, { w, h }, practice, frames, pairedRoot, place, locale) => {
+    if (pairedRoot) return listCategories(pairedRoot, false, locale).map((category) => categoryPage(category, items));
+    // The tutorial teaches how to turn pages, so it has one for each column.
+    const pagesOf = (frame?: PageFrame<MapItem>) =>
+      paginateItems(items, practice ? 1 : columns, rows, frame && [frame], place);
+    const fits = ({ left, right, top, bottom }: CellBounds) =>
+      !practice && fitsReadably({ left, right, top: top - EDGE.up, bottom: bottom + EDGE.down }, pitch, w, h);
+    if (!frames) return joinPages(pagesOf(), place, fits);
+    return frames.flatMap((frame) =>
+      joinPages(
+        pagesOf(frame).map((page) => withHead(page, frame)),
+        frame.title,
+        fits,
+      ),
+    );
   },
-  (items, columns, rows, frames, pairedRoot, openEntry, locale) =>
-    pairedRoot
-      ? listCategories(pairedRoot, false, locale).map((category) => categoryPage(category, items))
-      : paginateItems(items, columns, rows, frames, findPublicEntry(openEntry)?.title).map((page) =>
-          withHead(
-            page,
-            frames?.find(({ id }) => id === page.id),
-          ),
-        ),
 );
 
+/** What is called after the folder or public entry that is open. */
+const placeInside: Selector<string> = ({ folderPath, publicPath }) => {
+  const entry = findPublicEntry(publicPath.at(-1) ?? '');
+  const folder = buildFolderRegistry().get(folderPath.at(-1) ?? '');
+  return entry?.title ?? (folder ? textForLocale(folder.title, pageLocale()) : 'Elements');
+};
+
 /** The first page of a frame also shows the picture and the name above its tiles. */
-function withHead(page: MapPage, frame: PageFrame | undefined): MapPage {
-  if (!frame || page.id.startsWith('elements:')) return page;
+function withHead(page: MapPage, frame: PageFrame): MapPage {
+  if (page.id !== frame.id || page.id.startsWith('elements:')) return page;
   const { col, row } = frame.origin;
   return {
     ...page,

@@ -1,8 +1,8 @@
+import { READABLE_ZOOM } from '../../model/map/map-grid';
 import type { MapHandle } from '../state/map-handle';
 
 /** Below this zoom the names of neighbouring tiles would overlap. */
 const NAMES_FROM = 0.42;
-const LONG_NAMES_FROM = 0.62;
 
 /**
  * Moves the plane, and the layers with names in letters of one size, to where the live camera looks. A pan costs two or
@@ -14,7 +14,7 @@ export function showCamera({ elements: { root, plane }, live: { camera, zoom } }
   for (const layer of root.querySelectorAll<HTMLElement>('[data-map-overlays]')) {
     layer.style.translate = `${camera.x}px ${camera.y}px`;
     mark(layer, 'labelsVisible', zoom >= NAMES_FROM);
-    mark(layer, 'labelsShort', zoom < LONG_NAMES_FROM);
+    mark(layer, 'labelsShort', zoom < READABLE_ZOOM);
   }
   // This variable changes the style of every name, so it is only written when the camera rests.
   const scale = String(zoom);

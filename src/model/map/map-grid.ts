@@ -66,6 +66,12 @@ export function cameraOnNearest(items: readonly { cell?: GridCell }[], camera: P
   return { x: -col * step, y: -row * step };
 }
 
+/** The height of the bars above and below the tiles, in pixels. In a low window those below lie side by side. */
+const TOP_BARS = 92;
+const BOTTOM_BARS = 154;
+const LOW_WINDOW = 560;
+const LOW_BARS = 76;
+
 /** The largest zoom that fits the bounds between the header and the dock. */
 export function fitBoundsCamera(
   { left, right, top, bottom }: CellBounds,
@@ -74,13 +80,23 @@ export function fitBoundsCamera(
   height: number,
   maxZoom = 1.25,
 ): ZoomedCamera {
-  const room = Math.max(96, height - 92 - 154);
+  const bars = height < LOW_WINDOW ? LOW_BARS : BOTTOM_BARS;
+  const room = Math.max(96, height - TOP_BARS - bars);
   const across = (width - 40) / Math.max(pitch, (right - left) * pitch);
   const down = room / Math.max(pitch, (bottom - top) * pitch);
   const zoom = Math.max(0.035, Math.min(maxZoom, across, down));
   const step = pitch * zoom;
-  return { zoom, camera: { x: (-(left + right) / 2) * step, y: (-(top + bottom) / 2) * step - 55 } };
+  // The plane begins in the middle below the header, which isn't the middle of the room.
+  const rise = (bars + MAP_HEADER - TOP_BARS) / 2;
+  return { zoom, camera: { x: (-(left + right) / 2) * step, y: (-(top + bottom) / 2) * step - rise } };
 }
+
+/** Below this zoom, the names of tiles are cut to one line. */
+export const READABLE_ZOOM = 0.62;
+
+/** Whether one can read what lies within the bounds when all of it is in view. */
+export const fitsReadably = (bounds: CellBounds, pitch: number, width: number, height: number): boolean =>
+  fitBoundsCamera(bounds, pitch, width, height).zoom >= READABLE_ZOOM;
 
 /** The target cell of a dragged tile. */
 export function snapToCell({ col, row }: GridCell, dx: number, dy: number, pitch: number, zoom: number): GridCell {

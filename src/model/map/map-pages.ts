@@ -125,6 +125,14 @@ function pagesOf<Item extends PagedItem>(
   }));
 }
 
+/** Makes one page of those of a frame that fit into the view together: turning between them would change nothing. */
+export function joinPages(pages: readonly MapPage[], title: string, fits: (all: CellBounds) => boolean): MapPage[] {
+  const [first, ...others] = pages;
+  if (!first || others.length === 0) return [...pages];
+  const all = others.reduce<CellBounds>(unionOf, first);
+  return fits(all) ? [{ ...first, ...all, title, keys: pages.flatMap(({ keys }) => keys) }] : [...pages];
+}
+
 const EMPTY_PAGE: PageBlock<never> = {
   id: 'page:0:0',
   origin: ORIGIN,
