@@ -156,6 +156,7 @@ test('the tutorial waits for each move, and leaves nothing but its outcome', asy
     ]);
   }
   await fingers.send('touchEnd', []);
+  await button(page, 'Fertig').tap();
   await expect(next).toBeEnabled();
   await next.tap();
   await tutorial.getByRole('button', { name: /^Zur Karte/ }).tap();

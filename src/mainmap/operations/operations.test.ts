@@ -135,6 +135,23 @@ test('a tile lies on the cell of the frame in which it was dropped, and in sight
   expect(findBoard(root(), 'wohnung')?.nodes.some(({ id }) => id === 'stuhl')).toBe(false);
 });
 
+test.each<[string, (test: ReturnType<typeof openMap>) => void]>([
+  ['is removed', ({ map, tile }) => removeItems(map, tile('stuhl'))],
+  ['moves away', ({ map, tile }) => placeItemInCell(map, tile('stuhl'), { col: 10, row: 2 }, 'lesen')],
+  ['is added', ({ map }) => addMapNode(map, 'task', { text: 'Neu' })],
+])('tiles that nobody has placed stay where they are when one %s', (_, change) => {
+  // As the canvas makes them: all of them want the same cell.
+  const opened = openMap({}, (root) => {
+    const [board] = root.maps!;
+    const more = ['a', 'b', 'c', 'd'].map((id) => note(id));
+    return { ...root, maps: [{ ...board!, nodes: [...board!.nodes, ...more] }] };
+  });
+  const placesOf = () => ['plan', 'a', 'b', 'c', 'd', 'buch'].map((title) => opened.tile(title).slot);
+  const before = placesOf();
+  change(opened);
+  expect(placesOf()).toEqual(before);
+});
+
 test('in a folder, the map itself remembers the cell', () => {
   const { map, tile, titles } = openMap({ folderPath: ['planner'] });
   const [, entry] = titles();

@@ -4,9 +4,10 @@ import { MAP_LABELS } from '../../content/texts/map-labels';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import { elementDisplayName } from '../../model/edit/naming';
 import { assetUrl } from '../../model/files/board-asset';
-import { listMediaNodes, listProfileItems } from '../../model/map/profile-items';
+import { listMediaNodes, listProfileItems, showOnProfile } from '../../model/map/profile-items';
 import { elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
+import { changeProject } from '../../ui/change-project';
 import { PanelField } from '../../ui/fields/panel-field';
 import { TextArea, TextInput } from '../../ui/fields/text-input';
 import { MotifIcon } from '../../ui/icons/motif-icon';
@@ -54,11 +55,9 @@ export function ProfilePanel() {
   const ownName = useMapState((_state, { board }) => board.mainmap?.profileName);
   const { profileName, profileBio = '' } = root.mainmap ?? {};
   const media = listMediaNodes(root);
-  const chosen = new Set(listProfileItems(root).map(({ node }) => node.id));
-  const choose = (id: string, isChosen: boolean) => {
-    const others = [...chosen].filter((other) => other !== id);
-    patchRootMainmap(map, { profileItems: isChosen ? [...others, id] : others });
-  };
+  const chosen = new Set(listProfileItems(root).map(({ node }) => node));
+  const choose = ({ node, board }: BoardTreeEntry, isChosen: boolean) =>
+    changeProject(map.host(), (now) => showOnProfile(now, { boardId: board.id, nodeId: node.id }, isChosen));
   return (
     <>
       <PanelField label={p(MAP_LABELS.name)}>
@@ -86,8 +85,8 @@ export function ProfilePanel() {
               <MediaRow
                 key={elementKey({ boardId: entry.board.id, nodeId: entry.node.id })}
                 entry={entry}
-                isChosen={chosen.has(entry.node.id)}
-                onChoose={(isChosen) => choose(entry.node.id, isChosen)}
+                isChosen={chosen.has(entry.node)}
+                onChoose={(isChosen) => choose(entry, isChosen)}
               />
             )}
           </LongList>

@@ -3,7 +3,7 @@ import { createBoard, createNode } from '../board/create';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
 import { patchMainmap } from '../records/map/mainmap-document';
-import { buildProfileBoard, isProfileMedia, listProfileItems } from './profile-items';
+import { buildProfileBoard, isProfileMedia, listProfileItems, showOnProfile } from './profile-items';
 
 const PICTURE = { id: 'p', name: 'Foto', mime: 'image/png', src: 'data:image/png;base64,iVBORw0KGgo=' };
 const presentation = { axis: 'vertical', steps: 4, surface: 'profile' } as const;
@@ -37,4 +37,21 @@ test('the profile can be shared, whatever its media are called and wherever they
 
   const chosen = { ...root, mainmap: patchMainmap(root.mainmap, { profileItems: [] }) };
   expect(listProfileItems(chosen)).toEqual([]);
+});
+
+test('of a picture and its copy in another order, each is chosen by itself', () => {
+  const photo = { ...createNode('image', 0, 0, { assetId: 'p' }), id: 'photo' };
+  const board = (id: string): BoardDocument => ({
+    ...createBoard(id),
+    id,
+    nodes: [photo],
+    assets: { p: PICTURE },
+  });
+  const portals = ['a', 'b'].map((submapId) => createNode('map', 0, 0, { submapId }));
+  const root = { ...createBoard('Projekt'), nodes: portals, maps: [board('a'), board('b')] };
+  const shownOn = (now: BoardDocument) => listProfileItems(now).map((entry) => entry.board.id);
+  const one = showOnProfile(root, { boardId: 'b', nodeId: 'photo' }, true);
+  expect(shownOn(one)).toEqual(['b']);
+  const both = showOnProfile(one, { boardId: 'a', nodeId: 'photo' }, true);
+  expect(shownOn(showOnProfile(both, { boardId: 'b', nodeId: 'photo' }, false))).toEqual(['a']);
 });

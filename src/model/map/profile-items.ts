@@ -5,7 +5,10 @@ import { isPdfAddress } from '../../base/web-address';
 import { createBoard } from '../board/create';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
+import { onRoot } from '../edit/edit-root';
+import { refOf } from '../edit/element-index';
 import { elementPresentationOf } from '../records/element-presentation';
+import { type ElementRef, elementItemId, elementRefId, sameElementRef } from '../records/element-ref';
 
 /** Pictures, films and PDFs can be shown on the profile. */
 export function isProfileMedia({ kind, url, assetId, elementPresentation }: BoardNode, board: BoardDocument): boolean {
@@ -21,12 +24,27 @@ export const listMediaNodes = (root: BoardDocument): BoardTreeEntry[] =>
 /** What the profile shows: the chosen media, or those on its surface as long as nobody has chosen. */
 export function listProfileItems(root: BoardDocument): BoardTreeEntry[] {
   const { profileItems, publicMapId } = root.mainmap ?? {};
-  return listMediaNodes(root).filter(({ node, board }) =>
-    profileItems
-      ? profileItems.includes(node.id)
-      : elementPresentationOf(node).surface === 'profile' || board.id === publicMapId,
-  );
+  return listMediaNodes(root).filter((entry) => {
+    const { node, board } = entry;
+    if (!profileItems) return elementPresentationOf(node).surface === 'profile' || board.id === publicMapId;
+    return profileItems.includes(node.id) || profileItems.includes(elementRefId(refOf(entry)));
+  });
 }
+
+/** Shows an element on the profile, or takes it off. */
+export const showOnProfile = onRoot((draft, ref: ElementRef, isShown: boolean) => {
+  const media = listMediaNodes(draft.tree);
+  const shown = new Set(listProfileItems(draft.tree));
+  const profileItems = media
+    .filter((entry) => (sameElementRef(refOf(entry), ref) ? isShown : shown.has(entry)))
+    .map((entry) => {
+      const { id } = entry.node;
+      // Copied boards repeat the ids of their elements.
+      const isCopied = media.some((other) => other !== entry && other.node.id === id);
+      return (isCopied && elementItemId(refOf(entry))) || id;
+    });
+  draft.changeMainmap({ profileItems });
+});
 
 /** The profile as a board of its own, which can be shared. */
 export function buildProfileBoard(root: BoardDocument): BoardDocument {

@@ -13,8 +13,8 @@ export function openPanel(map: MapHandle, id: ToolPanelId): void {
 /** The same for panels about the open element: closing them leads back to its line. */
 export function openPanelAboveLine(map: MapHandle, id: ToolPanelId): void {
   clearPendingTap(map);
-  // In the tutorial it would cover the card that says what comes next.
-  if (!map.host().practice) map.store.setState({ designPicking: false, toolPanel: id });
+  // In the tutorial, panels would cover the card that says what comes next. Its last step is about one of them.
+  if (!map.host().practice || id === 'map') map.store.setState({ designPicking: false, toolPanel: id });
 }
 
 /** Reads a PDF above the map. */

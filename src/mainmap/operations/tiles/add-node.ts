@@ -22,7 +22,7 @@ import { orderItems } from '../../items/order-items';
 import type { MapHandle } from '../../state/map-handle';
 import { select, selectNewest } from '../../state/selector';
 import { openSmallLine } from '../places/open-line';
-import { currentPlace, placeNew } from './place-new';
+import { placeForNew, placeNew } from './place-new';
 
 /** The free cell nearest to the picture of the board, relative to the board's origin. */
 export function roomForNew(map: MapHandle): GridCell {
@@ -51,7 +51,7 @@ export function addMapNode(map: MapHandle, kind: NodeKind, fields: Partial<Board
   }
   const { createAxis, createSteps } = map.store.getState();
   const cell = roomForNew(map);
-  const place = select(map, currentPlace);
+  const place = placeForNew(map);
   const nodeId = host.onAdd(kind, {
     fill: '#24262c',
     color: '#f0e7d5',

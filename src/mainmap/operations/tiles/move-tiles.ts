@@ -16,6 +16,7 @@ import { mapFrames } from '../../surface/map-frames';
 import { offerLocalUndo } from '../local-undo';
 import { targetItems } from '../selection';
 import { changeSettings } from '../settings';
+import { keepPlaces, layoutNow, placesNow } from './keep-places';
 
 export interface TileMove {
   /** The board that takes them; a new order without. */
@@ -30,9 +31,10 @@ export function moveTiles(map: MapHandle, item: MapItem | undefined, { boardId, 
   const shownId = host().board.id;
   const items = withFirst(targetItems(map, item), item).filter(({ node }) => !node?.locked);
   if (items.length === 0) return;
+  const places = placesNow(map);
   const moved = changeProject(host(), (root) =>
     moveIntoOrder(
-      root,
+      keepPlaces(root, places),
       items.map((one) => movedTile(one, shownId)),
       { boardId: shownId, targetId: boardId, cell, taken: cellsOfOthers(map, items), frames: select(map, mapFrames) },
     ),
@@ -85,7 +87,7 @@ export function placeItemInCell(map: MapHandle, item: MapItem, cell: GridCell, b
   } else {
     const categoryId = paired ? select(map, currentCategory).id : undefined;
     const key = storedCellKey(item, { ...state, categoryId, pageKey: pageKey(state, host()) });
-    changeSettings(map, { elementLayout: { ...elementLayout, [key]: cell } });
+    changeSettings(map, { elementLayout: { ...layoutNow(map), [key]: cell } });
   }
   store.setState({ selection: [] });
   offerLocalUndo(map, DESIGN_LABELS.moved, { appsLayout, elementLayout }, false);

@@ -16,7 +16,7 @@ import { openSystemLine } from '../places/open-line';
 import { storeLevel } from '../places/planes';
 import { closedLine } from '../view-steps';
 import { patchItem } from './patch-item';
-import { currentPlace, placeNew } from './place-new';
+import { placeForNew, placeNew } from './place-new';
 import { openElementPanel } from './transfer';
 
 /** The newest version of an element of the board on show, unless it can't be changed. */
@@ -85,7 +85,7 @@ export function patchRootMainmap({ host }: MapHandle, fields: Partial<MainmapDoc
 export async function addFiles(map: MapHandle, kind: string, surface?: 'inner' | 'profile'): Promise<void> {
   const isProfile = select(map, openItem)?.system === 'profile';
   const isChosen = surface === undefined && !isProfile && map.store.getState().level === 2;
-  const place = isProfile || surface ? {} : select(map, currentPlace);
+  const place = placeForNew(map);
   const added = await map.host().onFiles(kind, undefined, surface ?? (isProfile ? 'profile' : 'inner'), isChosen);
-  if (added) placeNew(map, added, place);
+  if (added && !isProfile && !surface) placeNew(map, added, place);
 }

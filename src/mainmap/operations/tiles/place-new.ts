@@ -1,38 +1,42 @@
-import { editRoot } from '../../../model/edit/edit-root';
+import { onRoot } from '../../../model/edit/edit-root';
 import { moveTo } from '../../../model/edit/move-elements';
 import { addToScope } from '../../../model/edit/select-elements';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { changeProject } from '../../../ui/change-project';
 import { dockedPage } from '../../camera/map-pages';
 import type { MapHandle } from '../../state/map-handle';
-import type { Selector } from '../../state/selector';
+import { select } from '../../state/selector';
+import { changeSettings } from '../settings';
+import { keepPlaces, layoutNow, placesNow } from './keep-places';
 
-/** Where the person is on the board on show: in one of its folders, or on the page of an order that lies on it. */
-export interface MapPlace {
-  folder?: string;
-  orderId?: string;
+/** Where new elements go, and where the tiles lie that are there already. Take it before adding them. */
+export interface PlaceForNew {
+  /** The open folder. */
+  folder?: string | undefined;
+  /** The order whose page is on show, if it lies on the board on show. */
+  orderId?: string | undefined;
+  others: ReturnType<typeof placesNow>;
 }
 
-export const currentPlace: Selector<MapPlace> = (state, host) => {
-  const folder = state.folderPath.at(-1);
-  if (folder !== undefined) return { folder };
-  const { frameId } = dockedPage(state, host);
-  const isOrder = state.level === 0 && frameId !== undefined && frameId !== host.board.id;
-  return isOrder ? { orderId: frameId } : {};
-};
+export function placeForNew(map: MapHandle): PlaceForNew {
+  const { level, folderPath } = map.store.getState();
+  const folder = folderPath.at(-1);
+  const { frameId } = select(map, dockedPage);
+  const isOrder = folder === undefined && level === 0 && frameId !== map.host().board.id;
+  const elementLayout = layoutNow(map);
+  if (elementLayout !== map.store.getState().elementLayout) changeSettings(map, { elementLayout });
+  return { folder, orderId: isOrder ? frameId : undefined, others: placesNow(map) };
+}
 
 /** Puts elements that were just added to the board on show where the person is. Both together are one step. */
-export function placeNew({ host }: MapHandle, refs: readonly ElementRef[], { folder, orderId }: MapPlace): void {
+export function placeNew({ host }: MapHandle, refs: readonly ElementRef[], place: PlaceForNew): void {
+  const { folder, orderId, others } = place;
   const boardId = host().getBoard().id;
   const added = refs.filter((ref) => ref.boardId === boardId);
-  if (added.length === 0 || (folder === undefined && orderId === undefined)) return;
-  changeProject(
-    host(),
-    (root) =>
-      editRoot(root, (draft) => {
-        if (folder !== undefined) addToScope(draft, `${boardId}/${folder}`, added);
-        else if (orderId !== undefined) moveTo(draft, added, orderId);
-      }),
-    { undoKey: 'join' },
-  );
+  if (added.length === 0) return;
+  const put = onRoot((draft) => {
+    if (folder !== undefined) addToScope(draft, `${boardId}/${folder}`, added);
+    else if (orderId !== undefined) moveTo(draft, added, orderId);
+  });
+  changeProject(host(), (root) => put(keepPlaces(root, others)), { undoKey: 'join' });
 }

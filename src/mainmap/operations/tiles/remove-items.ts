@@ -18,6 +18,7 @@ import { offerLocalUndo } from '../local-undo';
 import { targetItems } from '../selection';
 import { changeSettings } from '../settings';
 import { closedLine } from '../view-steps';
+import { keepPlaces, layoutNow, placesNow } from './keep-places';
 
 const REMOVED = localizedText('Entfernt', 'Removed', 'Retiré', 'أُزيل', 'Kaldırıldı', 'Quitado');
 
@@ -47,7 +48,10 @@ function removeHere(
 ): void {
   const { store, host } = map;
   const before = host().getRoot();
-  const taken = removal && changeProject(host(), (root) => takeAway(root, items, removal, contents));
+  const places = placesNow(map);
+  const elementLayout = layoutNow(map);
+  const taken =
+    removal && changeProject(host(), (root) => takeAway(keepPlaces(root, places), items, removal, contents));
   // It was refused, and a notice has said why.
   if (removal && !taken) return;
 
@@ -56,6 +60,7 @@ function removeHere(
   const ids = new Set(items.map(({ id }) => id));
   const hidden = (taken?.kept ?? items).map((kept) => `${pageKey(state, host())}|${pageItemKey(kept)}`);
   changeSettings(map, {
+    elementLayout,
     hiddenMenuItems: [...new Set([...hiddenMenuItems, ...hidden])],
     priorities: priorities.filter((id) => !ids.has(id)),
   });

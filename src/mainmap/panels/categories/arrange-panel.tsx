@@ -19,7 +19,7 @@ import { type ArrangedCategory, arrangedCategories } from './arranged-categories
 import './categories.css';
 import { CategoryLibrary } from './category-library';
 import { type CategoryChange, CategorySelection } from './category-selection';
-import { CategoryStrip } from './category-strip';
+import { CategoryStrip, showSelected } from './category-strip';
 import { MoreLooks } from './more-looks';
 
 /** The pressed control disappears together with its row: its neighbour takes the focus. */
@@ -86,6 +86,7 @@ export function ArrangePanel() {
       source="korvo:map-arrange"
       className="k k-screen vx-arrange"
       labelledBy={heading}
+      onOpened={showSelected}
       data-vx-control
     >
       <header>

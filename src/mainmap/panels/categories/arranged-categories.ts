@@ -36,14 +36,10 @@ interface ReleasedGrip {
 }
 
 /** The category whose place a released one takes: the one below the pointer, else the neighbour on its way. */
-export function releaseTarget(
-  ids: readonly string[],
-  { id, targetId, dx, dy }: ReleasedGrip,
-  isRightToLeft = false,
-): string | undefined {
+export function releaseTarget(ids: readonly string[], { id, targetId, dx, dy }: ReleasedGrip): string | undefined {
   if (targetId !== id) return targetId;
   const isStep = Math.abs(dx) > STEP && Math.abs(dx) > Math.abs(dy);
-  return isStep ? neighbourId(ids, id, dx > 0 === isRightToLeft ? -1 : 1) : undefined;
+  return isStep ? neighbourId(ids, id, dx > 0 ? 1 : -1) : undefined;
 }
 
 export const neighbourId = (ids: readonly string[], id: string, step: 1 | -1): string | undefined =>

@@ -1,4 +1,4 @@
-import { type CSSProperties, useEffect } from 'react';
+import type { CSSProperties } from 'react';
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { CheckButton } from '../../../ui/pieces/check-button';
@@ -23,7 +23,14 @@ interface CategoryStripProps {
   onHide: (category: ArrangedCategory) => void;
 }
 
-/** The visible categories as columns that join their two pages. */
+/** Brings the selected category into view. */
+export function showSelected(panel: HTMLElement): void {
+  panel
+    .querySelector('.vx-category-strip [data-selected="true"]')
+    ?.scrollIntoView({ block: 'nearest', inline: 'center' });
+}
+
+/** The visible categories as columns that join their two pages: from left to right in every language, as on the map. */
 export function CategoryStrip({
   categories,
   selectedId,
@@ -33,18 +40,10 @@ export function CategoryStrip({
   onMove,
   onHide,
 }: CategoryStripProps) {
-  const { p, locale } = useLocale();
-  const isRightToLeft = locale === 'ar';
+  const { p } = useLocale();
   const ids = categories.map(({ id }) => id);
-  const { strip, draggedId, targetId, gripHandlers, columnHandlers } = useCategoryDrag({ ids, isRightToLeft, onMove });
+  const { strip, draggedId, targetId, gripHandlers, columnHandlers } = useCategoryDrag({ ids, onMove });
   const isOnly = categories.length < 2;
-  useEffect(() => {
-    // The dialog around it has no size before the next frame.
-    const frame = requestAnimationFrame(() => {
-      strip.current?.querySelector('[data-selected="true"]')?.scrollIntoView({ block: 'nearest', inline: 'center' });
-    });
-    return () => cancelAnimationFrame(frame);
-  }, [strip]);
   return (
     <ol ref={strip} className="vx-category-strip" aria-label={p(ARRANGE_TEXTS.strip)}>
       {categories.map((category, index) => {
@@ -89,7 +88,7 @@ export function CategoryStrip({
                   if (event.key !== 'ArrowLeft' && event.key !== 'ArrowRight') return;
                   event.preventDefault();
                   event.stopPropagation();
-                  const next = neighbourId(ids, id, (event.key === 'ArrowRight') === isRightToLeft ? -1 : 1);
+                  const next = neighbourId(ids, id, event.key === 'ArrowRight' ? 1 : -1);
                   if (next !== undefined) onMove(id, next);
                 }}
               />

@@ -20,12 +20,11 @@ interface Drag {
 interface CategoryDragOptions {
   /** The visible categories in their order. */
   ids: readonly string[];
-  isRightToLeft: boolean;
   onMove(id: string, targetId: string): void;
 }
 
 /** Categories change their places by their grips, and with a mouse as whole columns. */
-export function useCategoryDrag({ ids, isRightToLeft, onMove }: CategoryDragOptions) {
+export function useCategoryDrag({ ids, onMove }: CategoryDragOptions) {
   const strip = useRef<HTMLOListElement>(null);
   const [drag, setDrag] = useState<Drag | null>(null);
   const scrolling = useRef({ frame: 0, step: 0 });
@@ -85,7 +84,7 @@ export function useCategoryDrag({ ids, isRightToLeft, onMove }: CategoryDragOpti
         const targetId = categoryBelow(clientX, clientY) ?? drag.targetId;
         end();
         const released = { id, targetId, dx: clientX - drag.x, dy: clientY - drag.y };
-        const target = releaseTarget(ids, released, isRightToLeft);
+        const target = releaseTarget(ids, released);
         if (target !== undefined) onMove(id, target);
       },
       onPointerCancel: end,

@@ -1,0 +1,66 @@
+import { ownValue } from '../../../base/lookup';
+import type { BoardDocument, GridCell } from '../../../model/board/types';
+import { onRoot } from '../../../model/edit/edit-root';
+import { listOrderFrames } from '../../../model/map/order-frames';
+import { patchMainmap } from '../../../model/records/map/mainmap-document';
+import { pageKey } from '../../camera/view-keys';
+import { levelItems } from '../../items/level-items';
+import { storedCellKey } from '../../items/stored-cells';
+import type { MapHandle } from '../../state/map-handle';
+import { select } from '../../state/selector';
+
+// Tiles that nobody has placed lie one after the other. So that they don't close up or make way when one of them comes
+// or goes, the first change stores where all of them lie.
+
+const ORIGIN: GridCell = { col: 0, row: 0 };
+
+interface Place {
+  boardId: string;
+  id: string;
+  /** Counts from the origin of the board. */
+  cell: GridCell;
+}
+
+/** Where the tiles of the order plane lie. Take it before a change, and hand it to `keepPlaces` in the same step. */
+export function placesNow(map: MapHandle): readonly Place[] {
+  const { level, folderPath } = map.store.getState();
+  if (level !== 0 || folderPath.length > 0 || map.host().practice) return [];
+  const { board } = map.host();
+  const origins = new Map([
+    [board.id, board.mainmap?.spatial?.origin ?? ORIGIN],
+    ...listOrderFrames(board).map(({ id, origin }) => [id, origin] as const),
+  ]);
+  return select(map, levelItems).flatMap(({ id, frameId, slot }) => {
+    const boardId = frameId ?? board.id;
+    const { col, row } = origins.get(boardId) ?? ORIGIN;
+    return slot ? { boardId, id, cell: { col: slot.col - col, row: slot.row - row } } : [];
+  });
+}
+
+/** Stores the places of tiles that have none yet. */
+export const keepPlaces: (root: BoardDocument, places: readonly Place[]) => BoardDocument = onRoot(
+  (draft, places: readonly Place[]) => {
+    for (const boardId of new Set(places.map((place) => place.boardId))) {
+      draft.changeBoard(boardId, (board) => {
+        const spatial = board.mainmap?.spatial ?? {};
+        const unplaced = places.filter(
+          ({ id, boardId: on }) => on === boardId && !ownValue(spatial.positions ?? {}, id),
+        );
+        if (unplaced.length === 0) return board;
+        const positions = { ...spatial.positions, ...Object.fromEntries(unplaced.map(({ id, cell }) => [id, cell])) };
+        return { ...board, mainmap: patchMainmap(board.mainmap, { spatial: { ...spatial, positions } }) };
+      });
+    }
+  },
+);
+
+/** The same for views whose cells the device remembers: the settings with the places of all tiles on show. */
+export function layoutNow(map: MapHandle) {
+  const state = map.store.getState();
+  const { elementLayout, level, folderPath } = state;
+  const isOnBoard = level === 0 && folderPath.length === 0;
+  if (isOnBoard || folderPath.at(-1) === 'apps' || map.host().practice) return elementLayout;
+  const view = { ...state, pageKey: pageKey(state, map.host()) };
+  const cells = select(map, levelItems).flatMap((item) => (item.slot ? [[storedCellKey(item, view), item.slot]] : []));
+  return { ...Object.fromEntries(cells), ...elementLayout } as typeof elementLayout;
+}
