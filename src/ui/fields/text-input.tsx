@@ -21,7 +21,7 @@ export function TextInput({ value, onChange, onBlur, onKeyDown, ...attributes }:
       data-draft={draft.isDraft || undefined}
       onChange={(event) => draft.type(event.target.value)}
       onKeyDown={(event: KeyboardEvent<HTMLInputElement>) => {
-        if (event.key === 'Enter' && !event.nativeEvent.isComposing) draft.report();
+        if (event.key === 'Enter' && !event.nativeEvent.isComposing) draft.leave();
         onKeyDown?.(event);
       }}
       onBlur={(event) => {
