@@ -5,7 +5,7 @@ import { studioLabel } from '../content/texts/studio-labels';
 import { LANGUAGE_KEY } from '../shell/language/initial-locale';
 import { useLocale } from '../shell/language/locale';
 import { writeStoredText } from '../shell/stored';
-import { ContentsQuestion } from '../ui/contents-question';
+import { contentsRequests } from '../ui/ask-about-contents';
 import { lazyScreen } from '../ui/lazy-screen';
 import { notify } from './core/notify';
 import { createStudio } from './core/studio';
@@ -29,6 +29,8 @@ const TutorialAboveTiles = lazyScreen(() =>
   import('./canvas/bars/prompts').then((module) => module.TutorialAboveTiles),
 );
 
+const ContentsQuestion = lazyScreen(() => import('../ui/contents-question').then((module) => module.ContentsQuestion));
+
 const ProjectsPanel = lazyScreen(() => import('./view/projects-panel').then((module) => module.ProjectsPanel));
 
 interface StudioProps {
@@ -44,6 +46,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
   const phase = useStore(studio.store, (state) => state.phase);
   const isCanvas = useStore(studio.store, ({ viewMode }) => viewMode === 'canvas');
   const hasCanvasTutorial = useStore(studio.store, (state) => state.hasCanvasTutorial);
+  const contents = useStore(contentsRequests, ({ open }) => open);
   const [motion, onMotion] = useMotion();
   const [arrival, setArrival] = useState(initialElement);
   /** The panel uses the colours of the page on which it was opened, and closes when another board opens. */
@@ -103,7 +106,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
       ) : (
         <Gate failed={phase === 'failed'} onRetry={() => void studio.projects.load()} />
       )}
-      <ContentsQuestion />
+      {contents && <ContentsQuestion {...contents} />}
       <OpenCapture requests={studio.capture.requests} />
       <NoticeLine store={studio.store} onSave={studio.autosave.saveNow} />
       <input

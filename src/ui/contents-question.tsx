@@ -1,14 +1,8 @@
-import { useStore } from 'zustand';
-import { createStore } from 'zustand/vanilla';
 import { localizedText } from '../base/languages';
 import { fillText } from '../base/text';
 import { WORDS } from '../content/texts/words';
-import type { BoardDocument } from '../model/board/types';
-import { findElement } from '../model/edit/element-index';
-import { elementDisplayName } from '../model/edit/naming';
-import { contentsOfOrders, type OrderContents } from '../model/edit/removed-orders';
-import type { ElementRef } from '../model/records/element-ref';
 import { useLocale } from '../shell/language/locale';
+import type { ContentsRequest } from './ask-about-contents';
 import { Dialog } from './overlay/dialog';
 
 const TEXTS = {
@@ -39,59 +33,24 @@ const TEXTS = {
   remove: localizedText('Alles entfernen', 'Remove all', 'Tout retirer', 'إزالة الكل', 'Hepsini kaldır', 'Quitar todo'),
 };
 
-interface Question {
-  name: string;
-  count: number;
-  answer(contents: OrderContents): void;
-}
-
-const questions = createStore<{ open?: Question | undefined }>(() => ({}));
-
-/**
- * Before orders are removed, asks what becomes of the elements in them. If there are none, `remove` runs at once; if the
- * person cancels, it doesn't run.
- */
-export function askAboutContents(
-  root: BoardDocument,
-  refs: readonly ElementRef[],
-  remove: (contents: OrderContents) => void,
-): void {
-  const orders = refs.filter((ref) => contentsOfOrders(root, [ref]).length > 0);
-  const first = orders[0] && findElement(root, orders[0]);
-  if (!first) {
-    remove('keep');
-    return;
-  }
-  const name = elementDisplayName(first.node, first.board);
-  questions.setState({ open: { name, count: contentsOfOrders(root, orders).length, answer: remove } });
-}
-
-/** Shows the question. There is one of it in the page. */
-export function ContentsQuestion() {
+/** Asks what becomes of the elements in a removed order. */
+export function ContentsQuestion({ name, count, answer, onClose }: ContentsRequest) {
   const { p } = useLocale();
-  const question = useStore(questions, ({ open }) => open);
-  if (!question) return null;
-  const { name, count, answer } = question;
-  const close = () => questions.setState({ open: undefined });
-  const choose = (contents: OrderContents) => () => {
-    close();
-    answer(contents);
-  };
   return (
     <Dialog
       open
-      onClose={close}
+      onClose={onClose}
       source="korvo:order-contents"
       title={p(TEXTS.title)}
       footer={
         <>
-          <button type="button" className="k-button quiet" onClick={close}>
+          <button type="button" className="k-button quiet" onClick={onClose}>
             {p(WORDS.cancel)}
           </button>
-          <button type="button" className="k-button danger" onClick={choose('remove')}>
+          <button type="button" className="k-button danger" onClick={() => answer('remove')}>
             {p(TEXTS.remove)}
           </button>
-          <button type="button" className="k-button main" data-autofocus onClick={choose('keep')}>
+          <button type="button" className="k-button main" data-autofocus onClick={() => answer('keep')}>
             {p(TEXTS.keep)}
           </button>
         </>

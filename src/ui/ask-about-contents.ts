@@ -1,0 +1,41 @@
+import { createStore } from 'zustand/vanilla';
+import type { BoardDocument } from '../model/board/types';
+import { findElement } from '../model/edit/element-index';
+import { elementDisplayName } from '../model/edit/naming';
+import { contentsOfOrders, type OrderContents } from '../model/edit/removed-orders';
+import type { ElementRef } from '../model/records/element-ref';
+
+export interface ContentsRequest {
+  /** Of the first order. */
+  name: string;
+  count: number;
+  answer(contents: OrderContents): void;
+  onClose(): void;
+}
+
+/** The question that waits for an answer. The studio shows it. */
+export const contentsRequests = createStore<{ open?: ContentsRequest | undefined }>(() => ({}));
+
+/**
+ * Before orders are removed, asks what becomes of the elements in them. If there are none, `remove` runs at once; if the
+ * person cancels, it doesn't run.
+ */
+export function askAboutContents(
+  root: BoardDocument,
+  refs: readonly ElementRef[],
+  remove: (contents: OrderContents) => void,
+): void {
+  const orders = refs.filter((ref) => contentsOfOrders(root, [ref]).length > 0);
+  const first = orders[0] && findElement(root, orders[0]);
+  if (!first) {
+    remove('keep');
+    return;
+  }
+  const onClose = () => contentsRequests.setState({ open: undefined });
+  const answer = (contents: OrderContents) => {
+    onClose();
+    remove(contents);
+  };
+  const name = elementDisplayName(first.node, first.board);
+  contentsRequests.setState({ open: { name, count: contentsOfOrders(root, orders).length, answer, onClose } });
+}
