@@ -5,7 +5,7 @@ import { standardOrderDefinition } from '../../content/categories/standard-order
 import type { BoardDocument } from '../../model/board/types';
 import { findMagazineElement } from '../../model/collection/magazine-element';
 import { type ElementEntry, elementEntry, refOf } from '../../model/edit/element-index';
-import { comingDay, isTicked } from '../../model/element/due';
+import { awaitsTick, comingDay } from '../../model/element/due';
 import { isArchived } from '../../model/element/marks';
 import { standardRecordOf } from '../../model/element/standard-record';
 import type { ElementKey } from '../../model/records/element-ref';
@@ -109,7 +109,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   /** An appointment that was written for another day is shown there, or on the next day that repeats it. */
   const showDay = (form: FormData, edited?: ElementEntry) => {
     const written = dayIn(form);
-    setDay((edited && isTicked(edited) ? written : comingDay(written, today, recurrenceIn(form))) || day);
+    setDay((edited && awaitsTick(edited) ? written : comingDay(written, today, recurrenceIn(form))) || day);
   };
   const openCapture = (isOpen: boolean) => {
     setCapture(isOpen ? 'asked' : null);

@@ -1,11 +1,11 @@
-import { utcText } from '../../base/dates';
+import { localDateOf, utcText } from '../../base/dates';
 import { refuse } from '../../base/refuse';
 import type { BoardNode } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { updateRecord } from '../edit/update-record';
 import type { ElementRef } from '../records/element-ref';
 import { EMPTY_STANDARD_RECORD } from '../records/standard-record';
-import { nextDates, recurrenceOf } from './due';
+import { entryOn, nextDates, recurrenceOf } from './due';
 import { editElement } from './edit-element';
 import { isDone } from './marks';
 import { changeStandardRecord, touchRecord } from './standard-record';
@@ -17,13 +17,14 @@ export function completeElement(draft: Draft, ref: ElementRef, now = Date.now())
   if (!Number.isFinite(now)) refuse('standard-date');
   const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
   const standard = draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD;
-  const recurrence = recurrenceOf({ record: draft.record(ref), standard });
+  const known = { node, record: draft.record(ref), standard };
+  const recurrence = recurrenceOf(known);
   if (recurrence === 'none') {
     setStatus(draft, ref, 'done');
     // What is done reminds of nothing any more.
     if (node.reminderEnabled) draft.changeNode(ref, { reminderEnabled: false });
   } else {
-    editElement(draft, ref, nextDates(node, recurrence, now));
+    editElement(draft, ref, nextDates(entryOn(localDateOf(now), known).node, recurrence, now));
     setStatus(draft, ref, 'open');
   }
   changeStandardRecord(draft, ref, {

@@ -26,7 +26,7 @@ export const recurrenceOf = ({ record, standard }: Pick<Known, 'record' | 'stand
 type ElementDates = Pick<BoardNode, 'start' | 'end' | 'moment'>;
 
 /** Whether an element waits until it's ticked off, also when it is overdue. */
-export const isTicked = ({ node, record }: Known): boolean =>
+export const awaitsTick = ({ node, record }: Known): boolean =>
   node.kind === 'task' || ['task', 'reminder'].includes(record.mapline?.role ?? '');
 
 /**
@@ -35,7 +35,7 @@ export const isTicked = ({ node, record }: Known): boolean =>
  */
 export function entryOn<T extends Known>(today: string, entry: T): T {
   const recurrence = recurrenceOf(entry);
-  if (recurrence === 'none' || isTicked(entry)) return entry;
+  if (recurrence === 'none' || awaitsTick(entry)) return entry;
   const { node } = entry;
   const day = dateOfNode(node);
   const isOver = day !== '' && day < today && !(node.end >= today);

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { addDays, localDateOf } from '../../base/dates';
+import { addDays, localDateOf, localTime } from '../../base/dates';
 import { boardOf, type ElementRow, element, frozen, projectOf } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { describeInZones } from '../../testing/zones';
@@ -14,7 +14,7 @@ import type { StandardRecord } from '../records/standard-record';
 import { applyProgram } from '../script/programs-on-board';
 import { createStandardElement } from '../standard-orders/standard-elements';
 import { writeToolResult } from '../tool-records/write-tool-result';
-import { changeElementStatus, toggleDone } from './done';
+import { changeElementStatus, completeStandardElement, toggleDone } from './done';
 import { entryOn, isPending } from './due';
 import { isArchived, isStarred, setArchived, setFavorite } from './marks';
 import { isOwn } from './own';
@@ -74,6 +74,15 @@ describe('finishing an element', () => {
     const root = finish(weekly({ start: today, ...fields }));
     expect(root.nodes[0]).toMatchObject({ status: 'open', start: addDays(today, 7) });
     expect(standardRecordOf(root, x).completionCount).toBe(1);
+  });
+
+  test('an appointment that has moved on by itself moves on from the date that one sees', () => {
+    const root = frozen(
+      setStandardRecord(boardOf('root', [element('x', { start: '2026-03-02' })]), x, { recurrence: 'weekly' }),
+    );
+    const at = localTime('2026-03-12', '10:00');
+    expect(entryOn('2026-03-12', entryOf(root)).node.start).toBe('2026-03-16');
+    expect(completeStandardElement(root, x, at).nodes[0]!.start).toBe('2026-03-23');
   });
 
   test('keeps the time, which opening it again removes; a locked element refuses', () => {
