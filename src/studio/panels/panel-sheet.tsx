@@ -1,6 +1,5 @@
 import { type KeyboardEvent, type PointerEvent, type ReactNode, useEffect, useRef } from 'react';
 import { useLocale } from '../../shell/language/locale';
-import { swallowClick } from '../../ui/gestures/swallow-click';
 import { IconButton } from '../../ui/icons/icon';
 import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
 import { closePanel, leavePanel } from '../canvas/commands/panels';
@@ -44,10 +43,7 @@ export function PanelSheet({ title, className = '', footer, children }: PanelShe
       event.currentTarget.setPointerCapture(event.pointerId);
     },
     onPointerUp({ clientY }: PointerEvent) {
-      if (start.current !== undefined && clientY - start.current > PULL) {
-        swallowClick();
-        close();
-      }
+      if (start.current !== undefined && clientY - start.current > PULL) close();
       start.current = undefined;
     },
     onPointerCancel() {
