@@ -187,3 +187,18 @@ test('a sheet closes with the device’s back button or when it is dragged down'
     await expect(sheet).toBeVisible({ visible: isOpen });
   }
 });
+
+test('a reminder leads to its project with all controls, also after the projects were opened there', async ({
+  page,
+}) => {
+  await start(page);
+  await isSaved(page);
+  const [first] = await storedProjects(page);
+  await press(page, 'Neues Projekt');
+  await expect(title(page)).toBeHidden();
+  await page.evaluate((scope) => {
+    window.dispatchEvent(new CustomEvent('plexa-reminder-open', { detail: { scope, node: 'gone' } }));
+  }, first!.graph.id);
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('korvo_plexa_active'))).toBe(first!.graph.id);
+  await openProjects(page);
+});
