@@ -24,12 +24,13 @@ export async function withBody(request: Request, limit: number): Promise<Request
 async function readAll(body: ReadableStream<Uint8Array>, limit: number): Promise<Buffer<ArrayBuffer>> {
   const parts: Uint8Array[] = [];
   let size = 0;
+  // What is too large is read to its end, or the browser would lose the connection instead of getting the answer.
   for await (const part of body) {
     size += part.length;
-    if (size > limit) refuse('size');
-    parts.push(part);
+    if (size <= limit) parts.push(part);
+    else parts.length = 0;
   }
-  return Buffer.concat(parts);
+  return size <= limit ? Buffer.concat(parts) : refuse('size');
 }
 
 function checkFields(form: Buffer): void {
