@@ -17,6 +17,11 @@ it('keeps what older servers have stored', async () => {
   add("INSERT INTO account (id, email, password, name) VALUES ('ada', 'ada@example.org', '', 'Ada')");
   add("INSERT INTO line VALUES ('ada', ?, 3, '2026-01-01T00:00:00.000Z', '[]')", JSON.stringify(draft));
   add("INSERT INTO post (id, author, entry, map) VALUES ('p', 'ada', ?, '{}')", JSON.stringify(entry));
+  const sound = Buffer.from('ID3\x03\0\0\0\0\0\x06Bremen\xff\xfbsound', 'latin1');
+  const asset = { id: 'a', name: 'a', mime: 'audio/mpeg', src: `data:audio/mpeg;base64,${sound.toString('base64')}` };
+  const work = { root: 'r', items: [{ id: 'r', title: 'Halb \ud83d' }], assets: [asset] };
+  add("INSERT INTO media VALUES ('m', 'p', 'audio/mpeg', ?)", sound);
+  add("INSERT INTO work VALUES ('w', 'ada', '', ?)", JSON.stringify(work));
   old.exec('PRAGMA user_version = 6');
   old.close();
 
@@ -27,6 +32,14 @@ it('keeps what older servers have stored', async () => {
     const { results } = await (await call('POST', '/api/korvo/search', {}, JSON.stringify({ query }))).json();
     expect(results, query).toMatchObject([{ id: 'post:p' }]);
   }
+
+  const cleaned = sound.subarray(16);
+  expect(Buffer.from(await (await call('GET', '/api/media/m')).arrayBuffer())).toEqual(cleaned);
+  const { items, assets } = await read('/e/w/datei');
+  expect([items[0].title, assets[0].src]).toEqual([
+    'Halb \ufffd',
+    `data:audio/mpeg;base64,${cleaned.toString('base64')}`,
+  ]);
 });
 
 it('has an index for every reference, so that no deletion reads a whole table', () => {

@@ -1,5 +1,6 @@
 import { writeSampleLines } from '../samples/write-sample-lines';
 import { writeSamples } from '../samples/write-samples';
+import { cleanPublished } from './clean-published';
 import { createSearchIndex } from './search-index';
 import type { Run, Select } from './statements';
 
@@ -167,4 +168,6 @@ export const MIGRATIONS: readonly (string | ((run: Run, select: Select) => void)
   CREATE INDEX lines ON line (published DESC, id)`,
 
   createSearchIndex,
+
+  cleanPublished,
 ];

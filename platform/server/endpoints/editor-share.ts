@@ -1,11 +1,9 @@
 import { matching } from '../../../src/base/checks';
 import { refuse } from '../../../src/base/refuse';
-import type { BoardAsset } from '../../../src/model/board/types';
-import type { ElementPackageFile } from '../../../src/model/packages/package-file';
 import { validateElementPackage } from '../../../src/model/packages/validate-package';
 import { checkCredentials, createAccount, openShareAccess, sharerOf } from '../accounts';
 import { parseJson, readJson } from '../bodies';
-import { publishable } from '../pictures/publishable';
+import { changeAsset, publishable } from '../pictures/publishable';
 import { fresh } from '../responses';
 import type { Call } from '../rows';
 import { approverOf, digestOf, storeWork } from '../works';
@@ -42,18 +40,8 @@ export async function shareWork(call: Call): Promise<Response> {
   const digest = digestOf(content);
   const account = accountFor(call, digest) ?? refuse('identity');
   const work = validateElementPackage(parseJson(new TextDecoder().decode(content)));
-  return Response.json({ path: `/e/${storeWork(account, digest, JSON.stringify(withoutPlaces(work)))}` });
-}
-
-/** What is published doesn't tell where its photos and films were taken. */
-function withoutPlaces(work: ElementPackageFile): ElementPackageFile {
-  const clean = (asset: BoardAsset): BoardAsset => {
-    const [head, data] = asset.src.split(',');
-    const file = Buffer.from(data!, 'base64');
-    const clean = publishable(file);
-    return clean === file ? asset : { ...asset, src: `${head},${Buffer.from(clean).toString('base64')}` };
-  };
-  return { ...work, assets: work.assets.map(clean) };
+  const assets = work.assets.map((asset) => changeAsset(asset, publishable));
+  return Response.json({ path: `/e/${storeWork(account, digest, JSON.stringify({ ...work, assets }))}` });
 }
 
 /** A token, an approval or a session names the account. A bad token isn't replaced by a session. */

@@ -83,6 +83,33 @@ const film = (place: Buffer): Buffer =>
     box('moov', box('mvhd'), box('trak', place), place),
   ]);
 
+const element = (id: string, ...content: Buffer[]): Buffer => {
+  const whole = Buffer.concat(content);
+  return Buffer.concat([Buffer.from(id, 'hex'), Buffer.of(0x80 + whole.length), whole]);
+};
+const webm = (title: Buffer, tags: Buffer): Buffer =>
+  Buffer.concat([
+    element('1a45dfa3', bytes('webm')),
+    element('18538067', element('1549a966', title), tags, element('1f43b675', bytes('film'))),
+  ]);
+/** An element without content, whose own size has eight bytes. */
+const emptied = (length: number): Buffer =>
+  Buffer.concat([Buffer.of(0xec, 1, 0, 0, 0), number(length - 9), Buffer.alloc(length - 9)]);
+
+/** The second page of a sound, with a comment that ends on it. */
+const ogg = (comment: string, checksum: number): Buffer => {
+  const page = (content: string, sum: number) =>
+    Buffer.concat([bytes('OggS'), Buffer.alloc(18), little(sum), Buffer.of(1, content.length), bytes(content)]);
+  return Buffer.concat([page('\x01vorbis', 7), page(`\x03vorbis${comment}`, checksum), page('sound', 7)]);
+};
+
+const wav = (...details: Buffer[]): Buffer => {
+  const chunks = [riffChunk('fmt ', bytes('format')), ...details, riffChunk('data', bytes('sound'))];
+  const content = Buffer.concat([bytes('WAVE'), ...chunks]);
+  return Buffer.concat([bytes('RIFF'), little(content.length), content]);
+};
+const sound = bytes('\xff\xfb\x90\x44sound');
+
 const start = Buffer.of(0xff, 0xd8);
 const end = Buffer.of(0xff, 0xd9);
 const upright = segment(0xe1, `Exif\0\0${UPRIGHT}`);
@@ -108,6 +135,17 @@ const FILES: Readonly<Record<string, readonly [given: Buffer, published: Buffer]
   AVIF: [avif(exifBox, false), avif(emptyExif, false)],
   'AVIF with data inside': [avif(exifBox, true), avif(emptyExif, true)],
   MP4: [film(box('udta', box('\xa9xyz', bytes(PLACE)))), film(box('free', Buffer.alloc(PLACE.length + 8)))],
+  'MP4 without a type': [
+    film(box('udta', box('\xa9xyz', bytes(PLACE)))).subarray(16),
+    film(box('free', Buffer.alloc(PLACE.length + 8))).subarray(16),
+  ],
+  WebM: [
+    webm(element('7ba9', bytes(PLACE)), element('1254c367', bytes(PLACE))),
+    webm(emptied(PLACE.length + 3), emptied(PLACE.length + 5)),
+  ],
+  Ogg: [ogg(`\0\0\0\0\x01\0\0\0\x11\0\0\0${PLACE}\x01`, 7), ogg(`\0\0\0\0\0\0\0\0\x01`.padEnd(30, '\0'), 0x7d281bf4)],
+  MP3: [Buffer.concat([bytes(`ID3\x03\0\0\0\0\0\x11${PLACE}`), sound, bytes(`TAG${PLACE}`.padEnd(128))]), sound],
+  WAV: [wav(riffChunk('LIST', bytes(PLACE))), wav()],
 };
 
 describe.each(Object.entries(FILES))('%s', (_, [given, published]) => {

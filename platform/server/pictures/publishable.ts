@@ -1,40 +1,52 @@
 import { ModelError, refuse } from '../../../src/base/refuse';
+import type { BoardAsset } from '../../../src/model/board/types';
 import { pictureTypeOf, sniffMediaType } from '../../../src/model/files/file-signature';
 import { pictureSizeOf } from '../../../src/model/files/picture-size';
 import { cleanBoxes } from './boxes';
 import { cleanGif } from './gif';
 import { cleanJpeg } from './jpeg';
+import { cleanMp3 } from './mp3';
+import { cleanOgg } from './ogg';
 import { cleanPng } from './png';
-import { cleanWebp } from './webp';
+import { cleanRiff } from './riff';
+import { cleanWebm } from './webm';
 
 /** A browser needs four bytes for each pixel, however small the file is. */
 const MOST_PIXELS = 50_000_000;
 
-const CLEANERS: Readonly<Record<string, (file: Buffer) => Buffer>> = {
+type Clean = (file: Buffer) => Buffer;
+
+const PICTURES: Readonly<Record<string, Clean>> = {
   'image/jpeg': cleanJpeg,
   'image/png': cleanPng,
-  'image/webp': cleanWebp,
+  'image/webp': cleanRiff,
   'image/gif': cleanGif,
   'image/avif': cleanBoxes,
-  'video/mp4': cleanBoxes,
 };
+
+/** Films and sounds, by their first bytes. Those of MP4 films tell the type of their first box. */
+const RECORDINGS: readonly (readonly [start: RegExp, clean: Clean])[] = [
+  [/^.{4}(ftyp|moov|mdat|free|skip|wide)/s, cleanBoxes],
+  [/^.E\xdf\xa3/s, cleanWebm],
+  [/^OggS/, cleanOgg],
+  [/^RIFF.{4}WAVE/s, cleanRiff],
+  [/^(ID3\p{Cc}{2}|\xff[\xe2\xe3\xf2\xf3\xfa\xfb])/u, cleanMp3],
+];
 
 /** The type of a picture that browsers show, by its first bytes. */
 export const shownTypeOf = (file: Uint8Array): string | undefined =>
   pictureTypeOf(file) ?? (sniffMediaType(file, 'image/avif') ? 'image/avif' : undefined);
 
 /**
- * A file as others may have it: photos and films don't tell where they were taken. Throws "picture" for a picture that
- * is too large to be shown, or damaged.
+ * A file as others may have it: photos, films and sounds don't tell where they were taken. Throws "picture" for a
+ * picture that is too large to be shown, and for damaged files.
  */
 export function publishable(file: Uint8Array): Uint8Array {
-  const type = shownTypeOf(file) ?? (sniffMediaType(file, 'video/mp4') ? 'video/mp4' : undefined);
-  const clean = type && CLEANERS[type];
-  if (!clean) return file;
   try {
-    const cleaned = clean(Buffer.from(file.buffer, file.byteOffset, file.byteLength));
-    if (type.startsWith('image/')) checkSize(cleaned, type);
-    return cleaned;
+    const cleaned = cleanFile(file);
+    const type = shownTypeOf(file);
+    if (type) checkSize(cleaned, type);
+    return cleaned.length > 0 ? cleaned : refuse('picture');
   } catch (error) {
     // Reading beyond the end of a damaged file throws as well.
     if (error instanceof ModelError || error instanceof RangeError) refuse('picture');
@@ -42,12 +54,37 @@ export function publishable(file: Uint8Array): Uint8Array {
   }
 }
 
-function checkSize(picture: Buffer, type: string): void {
+/** For what is published already: the same without a refusal. What is too damaged to be cleaned stays as it is. */
+export function withoutDetails(file: Uint8Array): Uint8Array {
+  try {
+    return cleanFile(file);
+  } catch {
+    return file;
+  }
+}
+
+/** Changes the content of an embedded file. */
+export function changeAsset(asset: BoardAsset, change: (file: Uint8Array) => Uint8Array): BoardAsset {
+  const [head, data] = asset.src.split(',');
+  const file = Buffer.from(data!, 'base64');
+  const changed = change(file);
+  return changed === file ? asset : { ...asset, src: `${head},${Buffer.from(changed).toString('base64')}` };
+}
+
+function cleanFile(file: Uint8Array): Uint8Array {
+  const type = shownTypeOf(file);
+  const start = Buffer.from(file.subarray(0, 12)).toString('latin1');
+  const clean = type ? PICTURES[type] : RECORDINGS.find(([signature]) => signature.test(start))?.[1];
+  return clean ? clean(Buffer.from(file.buffer, file.byteOffset, file.byteLength)) : file;
+}
+
+function checkSize(picture: Uint8Array, type: string): void {
   const { width, height } = pictureSizeOf(picture, type) ?? refuse('picture');
   if (width * height > MOST_PIXELS) refuse('picture');
   if (type !== 'image/avif') return;
   // Such a picture may consist of smaller ones, which have sizes as well.
-  for (let at = picture.indexOf('ispe'); at >= 0; at = picture.indexOf('ispe', at + 1)) {
-    if (picture.readUInt32BE(at + 8) * picture.readUInt32BE(at + 12) > MOST_PIXELS) refuse('picture');
+  const file = Buffer.from(picture.buffer, picture.byteOffset, picture.byteLength);
+  for (let at = file.indexOf('ispe'); at >= 0; at = file.indexOf('ispe', at + 1)) {
+    if (file.readUInt32BE(at + 8) * file.readUInt32BE(at + 12) > MOST_PIXELS) refuse('picture');
   }
 }

@@ -1,25 +1,26 @@
-/** Size, colours, transparency and animation. */
-const KEPT = /^(VP8X|VP8 |VP8L|ALPH|ANIM|ANMF|ICCP)$/;
-/** Two bits of the header that announce Exif and XMP data. */
+/** Size, colours, transparency and animation of a WebP picture; format and samples of a WAV sound. */
+const KEPT = /^(VP8X|VP8 |VP8L|ALPH|ANIM|ANMF|ICCP|fmt |fact|data)$/;
+/** Two bits of a picture's header that announce Exif and XMP data. */
 const DETAILS = 0x0c;
 
-/** A picture without Exif and XMP data, and without what follows its end. It may lack its last bytes. */
-export function cleanWebp(picture: Buffer): Buffer {
-  const header = Buffer.from(picture.subarray(0, 12));
+/** A WebP picture or WAV sound without its descriptions, and without what follows its end. It may lack its last bytes. */
+export function cleanRiff(file: Buffer): Buffer {
+  const header = Buffer.from(file.subarray(0, 12));
   const parts = [header];
   let size = 4;
-  for (let at = 12; at + 8 <= picture.length; ) {
-    const content = picture.readUInt32LE(at + 4);
+  for (let at = 12; at + 8 <= file.length; ) {
+    const content = file.readUInt32LE(at + 4);
     const end = at + 8 + content + (content % 2);
-    const type = picture.toString('latin1', at, at + 4);
+    const type = file.toString('latin1', at, at + 4);
     if (KEPT.test(type)) {
-      const chunk = Buffer.from(picture.subarray(at, end));
+      const chunk = Buffer.from(file.subarray(at, end));
       if (type === 'VP8X') chunk[8]! &= ~DETAILS;
       parts.push(chunk);
       size += end - at;
     }
     at = end;
   }
-  header.writeUInt32LE(size, 4);
+  // Sounds that were recorded into a stream name the largest size.
+  header.writeUInt32LE(Math.min(size, 0xffffffff), 4);
   return Buffer.concat(parts);
 }
