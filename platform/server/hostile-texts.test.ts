@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { generateId } from '../../src/base/ids';
+import { isPlainObject } from '../../src/base/json';
 import { createBoard, createNode } from '../../src/model/board/create';
 import { ROWS } from './site';
 import { call, prepareTestData, signUpAuthor } from './test-client';
@@ -92,13 +93,14 @@ it('answers wrong values in every field of every address', async () => {
   const cookie = await signUpAuthor('fields');
   const fields =
     'accept action age16 assets blockId body connectionId create details digest elementId email format id inOrder items kind language map name password query reason remove revision root title version visibility';
-  const values = [...Object.values(HOSTILE).slice(0, -1), '', '-1', '1e999', null, {}, [[]], 0.5, true];
+  const values = [...Object.values(HOSTILE).slice(0, -1), '', '-1', '1e999', null, { toString: null }, [[]], 0.5, true];
   // Signing out would end the test.
   for (const row of Object.keys(ROWS).filter((name) => !/^GET|signout/.test(name))) {
     const [method, path] = row.replace(/:\w+/, 'x').split(' ') as [string, string];
     for (const value of values) {
       const body = Object.fromEntries(fields.split(' ').map((field) => [field, value]));
-      const form = new URLSearchParams(Object.entries(body).map(([field, entry]) => [field, String(entry)]));
+      const texts = Object.entries(body).map(([field, entry]) => [field, `${isPlainObject(entry) ? '{}' : entry}`]);
+      const form = new URLSearchParams(texts);
       for (const sent of [JSON.stringify(body), JSON.stringify(value), form]) {
         const { status } = await call(method, path, { cookie }, sent);
         expect(status, `${row} ${JSON.stringify(value)}`).toBeLessThan(500);

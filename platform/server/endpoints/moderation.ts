@@ -38,11 +38,11 @@ export function storeReport(reporter: string, kind: string, target: string, { re
 
 export async function report({ request, account }: Call<Account>): Promise<Response> {
   const { kind, target, reason, details } = await readJson(request);
-  const search = ownValue(TARGETS, String(kind)) ?? refuse('invalid');
-  if (typeof target !== 'string') return refuse('invalid');
+  if (typeof kind !== 'string' || typeof target !== 'string') return refuse('invalid');
+  const search = ownValue(TARGETS, kind) ?? refuse('invalid');
   const complaint = readComplaint({ reason, details });
   if (!selectRow(search, target)) refuse('notfound');
-  storeReport(account.id, String(kind), target, complaint);
+  storeReport(account.id, kind, target, complaint);
   return Response.json({});
 }
 
