@@ -93,6 +93,7 @@ test('an empty moment is removed', () => {
 
 test.each<[string, object, string | object]>([
   ['no board', { format: 'other' }, 'invalid'],
+  ['ends that are no texts', { edges: [{ ...connection('a', 'b'), from: { toString: null } }] }, 'invalid'],
   ['ends that lie elsewhere', { edges: [connection('a', 'x')] }, 'invalid'],
   ['twins', { nodes: [element('a'), element('a')] }, 'invalid'],
   ['a port in capitals', { edges: [connection('a', 'b', { flowPort: 'Out' })] }, 'flow-port'],

@@ -28,6 +28,9 @@ const readFactors = memoizeValidator((value) =>
   isPlainObject(value) ? readFields<EdgeFactors>(value, FACTOR_RULES) : refuse('invalid'),
 );
 
+/** The id of a node, which may be written as a number. */
+const readEnd = (value: unknown): string => (typeof value === 'object' ? refuse('invalid') : String(value));
+
 /** Validates a single connection. Whether its ends exist is checked with the board. */
 export const validateBoardEdge = memoizeValidator((value): BoardEdge => {
   if (!isPlainObject(value)) return refuse('invalid');
@@ -35,8 +38,8 @@ export const validateBoardEdge = memoizeValidator((value): BoardEdge => {
   const source = requireText(value.source ?? '', 500);
   return withChecked<BoardEdge>(value, {
     id: requireText(value.id, 150),
-    from: String(value.from),
-    to: String(value.to),
+    from: readEnd(value.from),
+    to: readEnd(value.to),
     label: requireText(value.label, 120),
     effect: requireText(value.effect, 1000),
     source,
