@@ -46,7 +46,7 @@ export function publishable(file: Uint8Array): Uint8Array {
     const cleaned = cleanFile(file);
     const type = shownTypeOf(file);
     if (type) checkSize(cleaned, type);
-    return cleaned.length > 0 ? cleaned : refuse('picture');
+    return cleaned.length > 0 || file.length === 0 ? cleaned : refuse('picture');
   } catch (error) {
     // Reading beyond the end of a damaged file throws as well.
     if (error instanceof ModelError || error instanceof RangeError) refuse('picture');
