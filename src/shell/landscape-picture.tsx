@@ -13,8 +13,9 @@ export function LandscapePicture({ plane, isSmall, ...attributes }: LandscapePic
   const { src, srcSet, sizes } = landscapeOf(plane);
   const wide = wideLandscapeOf(plane);
   return (
-    <picture>
-      <source media="(min-aspect-ratio: 1/1)" srcSet={isSmall ? wide.src : wide.srcSet} sizes={wide.sizes} />
+    // Neither has a box, which would take a row of the page's layout.
+    <picture style={{ display: 'contents' }}>
+      <source hidden media="(min-aspect-ratio: 1/1)" srcSet={isSmall ? wide.src : wide.srcSet} sizes={wide.sizes} />
       {/* Lazy: React sets the address before the image is in the `<picture>`, where it finds its sources. */}
       <img
         className="k-landscape"
