@@ -42,7 +42,11 @@ test('three cards in the lower half of a phone are made, resized, connected, col
     await finger.tap(button(page, 'Notiz · N'));
     await finger.tap(place);
     await expect(panel.getByLabel('Titel')).toBeFocused();
+    // The keyboard of a phone takes a part of the page.
+    await page.setViewportSize({ width: 412, height: 560 });
     await page.keyboard.type(name);
+    await page.waitForTimeout(150);
+    await page.setViewportSize({ width: 412, height: 900 });
     await closePanel();
     const { x, y } = await middleOf(card(page, name));
     expect(Math.hypot(x - place.x, y - place.y)).toBeLessThan(5);

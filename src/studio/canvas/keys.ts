@@ -33,24 +33,11 @@ export function answerKey(canvas: Canvas, event: KeyboardEvent): void {
   if (defaultPrevented || altKey || canvas.store.getState().tasks > 0 || topmostDialog()) return;
   if (target instanceof Element && target.closest(OWN_KEYS)) return;
   const key = event.key.toLowerCase();
-  const isOnBoard = target === canvas.parts.viewport || target === document.body;
-  const action =
-    ctrlKey || metaKey
-      ? commandOf(canvas, key)
-      : ((isOnBoard ? writingAction(canvas, key) : undefined) ?? actionOf(canvas, key, shiftKey));
+  const action = ctrlKey || metaKey ? commandOf(canvas, key) : actionOf(canvas, key, shiftKey);
   if (!action) return;
   event.preventDefault();
   action();
 }
-
-/** With a tool for writing, Enter on the board makes a card, as a tap does. */
-function writingAction(canvas: Canvas, key: string): (() => void) | undefined {
-  const { tool } = canvas.state.getState();
-  if ((key !== 'enter' && key !== ' ') || !isForWriting(tool)) return undefined;
-  return () => writeCard(canvas, tool);
-}
-
-const isForWriting = (tool: StudioTool): tool is 'note' | 'text' => tool === 'note' || tool === 'text';
 
 function commandOf(canvas: Canvas, key: string): (() => void) | undefined {
   const { store } = canvas;
@@ -70,6 +57,11 @@ function actionOf(canvas: Canvas, key: string, shift: boolean): (() => void) | u
     const ended = { presenting: false, openPanel: undefined, connectionStart: undefined };
     return () => state.setState({ ...ended, tool: 'select' });
   }
+  // Cards answer to Enter themselves.
+  if (key === 'enter' || key === ' ') {
+    const { tool } = state.getState();
+    return isForWriting(tool) ? () => writeCard(canvas, tool) : undefined;
+  }
   const way = Object.hasOwn(ARROWS, key) ? ARROWS[key] : undefined;
   if (way) {
     const [x, y] = way;
@@ -87,3 +79,5 @@ function actionOf(canvas: Canvas, key: string, shift: boolean): (() => void) | u
     })
   );
 }
+
+const isForWriting = (tool: StudioTool): tool is 'note' | 'text' => tool === 'note' || tool === 'text';

@@ -1,6 +1,8 @@
+import { resizeView } from '../../../model/board/camera-view';
 import { edgeBounds, edgePath } from '../../../model/board/edge-path';
 import { type Box, boardBounds, overlaps } from '../../../model/board/geometry';
 import type { BoardView } from '../../../model/board/types';
+import type { Camera } from '../camera';
 import type { Canvas } from '../canvas';
 import { openPart, PANELS_BESIDE, ZOOMS } from './camera';
 
@@ -67,6 +69,17 @@ function selectedBox({ store }: Canvas, width: number, height: number): Box | un
   if (!path) return undefined;
   const box = edgeBounds(path);
   return box.w <= width && box.h <= height ? box : edgeBounds({ ...path, from: path.mid, to: path.mid });
+}
+
+/** Keeps in sight what one sees when the window has got another size, also if only because a keyboard has opened. */
+export function resizeSight(canvas: Canvas, before: Camera['size']): void {
+  const { camera, store } = canvas;
+  const view = camera.view();
+  const resized = (old: BoardView) => resizeView(store.getBoard(), old, before, camera.size);
+  const next = resized(view);
+  const aside = movedAside.get(canvas);
+  if (aside?.to === view) movedAside.set(canvas, { from: resized(aside.from), to: next });
+  camera.move(next);
 }
 
 /** Moves the board back when the panel has closed, unless the person has moved it meanwhile. */

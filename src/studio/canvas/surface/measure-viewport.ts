@@ -1,7 +1,6 @@
-import { resizeView } from '../../../model/board/camera-view';
 import type { Canvas } from '../canvas';
 import { fitToView } from '../commands/camera';
-import { keepSelectionInSight } from '../commands/keep-in-sight';
+import { keepSelectionInSight, resizeSight } from '../commands/keep-in-sight';
 import { stepPresentation } from '../commands/presentation';
 
 /** Keeps the size of the canvas up to date, and in sight what one sees when a tablet is turned. */
@@ -24,7 +23,7 @@ export function measureViewport(canvas: Canvas, viewport: HTMLElement): () => vo
     else if (width === before.width && height === before.height) return;
     else if (state.getState().presenting) stepPresentation(canvas, 0);
     else {
-      camera.move(resizeView(board, view, before, camera.size));
+      resizeSight(canvas, before);
       if (state.getState().openPanel) keepSelectionInSight(canvas);
     }
   });
