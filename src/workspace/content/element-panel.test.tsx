@@ -106,6 +106,7 @@ test('a folder lists its contents and opens them', async () => {
 });
 
 test('a contact shows how to reach it, can be corrected, and is deleted with a way back', async () => {
+  document.documentElement.lang = 'de';
   const ada = { boardId: 'root', nodeId: 'ada' };
   const record = { contact: { phone: '+49 30 1234', email: 'ada@example.org', organization: 'Chor' } };
   const studio = studioFor(setStandardRecord(projectOf({ ada: {} }), ada, record));
