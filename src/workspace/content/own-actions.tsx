@@ -1,9 +1,7 @@
 import { WORDS } from '../../content/texts/words';
-import { editWork } from '../../elements';
 import type { BoardDocument } from '../../model/board/types';
 import { isInstalledCollection } from '../../model/edit/collection-state';
 import { elementEntry } from '../../model/edit/element-index';
-import { isEditorMade } from '../../model/editor/editor-element';
 import { isOwn } from '../../model/element/own';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
@@ -19,17 +17,16 @@ export function isChangeable(root: BoardDocument, ref: ElementRef): boolean {
 interface OwnActionsProps {
   element: ElementRef;
   project: ProjectAccessWithUndo;
-  /** Opens the form for an element. Works open in their editor. */
+  /** Opens the form for an element, or the editor for a work. */
   onEdit(ref: ElementRef): void;
 }
 
 /** The buttons with which a person corrects or deletes an element of theirs. */
 export function OwnActions({ element, project, onEdit }: OwnActionsProps) {
   const { p } = useLocale();
-  const edit = () => (isEditorMade(project.getRoot(), element) ? editWork(element) : onEdit(element));
   return (
     <>
-      <button type="button" className="k-button quiet" onClick={edit}>
+      <button type="button" className="k-button quiet" onClick={() => onEdit(element)}>
         {p(WORDS.edit)}
       </button>
       <button type="button" className="k-button danger" onClick={() => removeElement(project, element)}>
