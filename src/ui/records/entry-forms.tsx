@@ -91,6 +91,7 @@ function TitleField({ value = '', isFocused }: { value?: string; isFocused?: boo
         dir="auto"
         // biome-ignore lint/a11y/noAutofocus: whoever opens a form wants to write in it
         autoFocus={isFocused}
+        data-autofocus={isFocused || undefined}
       />
     </PanelField>
   );
