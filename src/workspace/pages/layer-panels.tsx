@@ -6,6 +6,7 @@ import type { ViewKey } from '../../model/pages/view-keys';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
 import { ReadingDeskView, ReferenceLine } from '../../readers';
 import { lazyScreen } from '../../ui/lazy-screen';
+import { pageHistory } from '../../ui/overlay/history';
 import type { OverlayStack } from '../../ui/overlay/use-overlay-stack';
 import { isPlaneCenterView, locateView } from '../navigation/plane-grid';
 import type { WorkspaceLayer, WorkspacePageProps } from '../page-props';
