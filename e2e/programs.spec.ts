@@ -99,3 +99,41 @@ test('the reference and the list make a program that marks all notes about a sub
   expect(done.sort()).toEqual([titles[0], titles[2]]);
   await context.close();
 });
+
+test('a program for new, connected cards is put together by finger, and leads to them on the canvas', async ({
+  browser,
+}) => {
+  const context = await browser.newContext({ hasTouch: true, viewport: { width: 412, height: 900 }, locale: 'de-DE' });
+  await withoutHomepage(context);
+  const page = await context.newPage();
+  const tap = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).tap();
+  const insert = async (entry: RegExp) => {
+    await tap('Bausteine');
+    await page.getByText('Neues anlegen').tap();
+    await tap(entry);
+  };
+  await page.goto('/');
+  for (const name of ['Ebenen', 'Projekte', 'Programme', 'Neues Programm']) await tap(name);
+  for (const name of ['Flur', 'Küche', 'Bad']) {
+    await insert(/^Legt ein neues Element an/);
+    // Its name is selected already.
+    await page.keyboard.type(name);
+  }
+  await insert(/^Verbindet zwei Elemente/);
+  await tap(/^Flur/);
+  await tap(/^Bad/);
+  await page.keyboard.type('führt zu');
+  await tap('Vorschau');
+  await tap('Anwenden');
+  await tap('Auf der Freien Fläche zeigen');
+  await expect(page.getByText('3 ausgewählt')).toBeVisible();
+  for (const name of ['Flur', 'Küche', 'Bad']) {
+    await expect(page.getByRole('button', { name, exact: true })).toBeInViewport({ ratio: 1 });
+  }
+
+  const [project] = await storedProjects(page);
+  const labels = new Map(project!.graph.nodes.map(({ id, label }) => [id, label]));
+  const ways = project!.graph.relations.map(({ from, to, label }) => [labels.get(from), label, labels.get(to)]);
+  expect(ways).toEqual([['Flur', 'führt zu', 'Bad']]);
+  await context.close();
+});

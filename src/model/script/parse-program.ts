@@ -111,7 +111,9 @@ export const INSTRUCTIONS = {
     form: lineForm('STEP', String.raw`(\d+)`),
     read: (line, digits) => {
       const count = Number(digits);
-      if (count < 1 || count > PROGRAM_LIMITS.ticks) throw new ProgramError('limit', { line });
+      if (count < 1 || count > PROGRAM_LIMITS.ticks) {
+        fail('limit', { line }, { correction: { said: digits, right: ['1', String(PROGRAM_LIMITS.ticks)] } });
+      }
       return { line, kind: 'step', count };
     },
     example: 'STEP 1',

@@ -92,7 +92,7 @@ function applyLine(draft: GraphDraft, text: string, fail: Fail): ReturnType<Appl
 
 const ID = String.raw`("[^"\\]*(?:\\.[^"\\]*)*"|[\w-]+)`;
 
-const readId = (token: string): string => (token.startsWith('"') ? JSON.parse(token) : token);
+export const readId = (token: string): string => (token.startsWith('"') ? JSON.parse(token) : token);
 
 interface OrderLine {
   form: RegExp;

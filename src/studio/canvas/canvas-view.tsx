@@ -19,6 +19,7 @@ import { BottomTools, ContextBar } from './bars/tool-dock';
 import { ViewTools } from './bars/view-tools';
 import './canvas.css';
 import { initialView } from './commands/camera';
+import { keepSelectionInSight } from './commands/keep-in-sight';
 import { showTiles } from './commands/leave';
 import { focusCanvas } from './commands/panels';
 import { offerTutorial } from './commands/tutorial';
@@ -30,6 +31,7 @@ import { useBoard, useCanvas, useCanvasState } from './use-canvas';
 export const CanvasView = memo(() => {
   const canvas = useCanvas();
   const isBusy = useStudioState(({ tasks }) => tasks > 0);
+  const soughtIds = useStudioState((state) => state.soughtIds);
   const background = useBoard((board) => board.background);
   const presenting = useCanvasState((state) => state.presenting);
   const layer = useBackSteps();
@@ -46,6 +48,13 @@ export const CanvasView = memo(() => {
     window.addEventListener('keydown', onKey);
     return () => window.removeEventListener('keydown', onKey);
   }, [canvas]);
+
+  useEffect(() => {
+    if (!soughtIds) return undefined;
+    // An opened board gets its first view in this frame.
+    const frame = requestAnimationFrame(() => keepSelectionInSight(canvas));
+    return () => cancelAnimationFrame(frame);
+  }, [canvas, soughtIds]);
 
   // Also when a presentation begins or ends, since the bars then go with the pressed button.
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above

@@ -41,11 +41,20 @@ export interface StudioState {
   focusId: string;
   revealId: string;
   revealBoardId: string;
+  /** Cards that the free canvas brings into sight. */
+  soughtIds?: readonly string[] | undefined;
   noteRequest?: TilesViewProps['noteRequest'];
 }
 
 const NOTHING_SELECTED = { selection: [], selectedEdge: undefined };
-const NOTHING_ASKED = { ...NOTHING_SELECTED, focusId: '', revealId: '', revealBoardId: '', noteRequest: undefined };
+const NOTHING_ASKED = {
+  ...NOTHING_SELECTED,
+  focusId: '',
+  revealId: '',
+  revealBoardId: '',
+  soughtIds: undefined,
+  noteRequest: undefined,
+};
 
 /** Storage key of the unfinished quick capture, in case the page is reloaded. */
 const CAPTURE_KEY = 'korvo_form:capture';

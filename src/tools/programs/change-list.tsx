@@ -6,7 +6,7 @@ import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { COUNTED_TEXTS, FIELD_TEXTS, PROGRAM_TEXTS } from './texts';
 import { useCounted } from './use-counted';
-import { valueText } from './value-text';
+import { dayText, valueText } from './value-text';
 
 const FIRST = 6;
 
@@ -108,6 +108,3 @@ function Field({ field, before, after, of }: FieldChange & { of: ProgramChange['
     </>
   );
 }
-
-const dayText = (day: string, locale: string) =>
-  new Intl.DateTimeFormat(locale, { dateStyle: 'long', timeZone: 'UTC' }).format(new Date(`${day}T00:00Z`));

@@ -1,4 +1,13 @@
-import { type ComponentProps, type CSSProperties, memo, type ReactNode, type RefObject, useState } from 'react';
+import {
+  type ComponentProps,
+  type CSSProperties,
+  memo,
+  type ReactNode,
+  type RefObject,
+  useMemo,
+  useState,
+} from 'react';
+import { thingsMadeBy } from '../../model/script/named-things';
 
 interface CodeEditorProps extends Omit<ComponentProps<'textarea'>, 'ref'> {
   value: string;
@@ -19,6 +28,10 @@ const CHUNK = 50;
 export function CodeEditor({ value, faultyLine, field, names, ...attributes }: CodeEditorProps) {
   const [chunk, setChunk] = useState(0);
   const lines = value.split('\n');
+  const allNames = useMemo(() => {
+    const made = thingsMadeBy(value);
+    return made.length > 0 ? new Map([...names, ...made.map(({ id, name }) => [id, name] as const)]) : names;
+  }, [names, value]);
   const first = Math.max(0, Math.min(chunk, Math.floor(lines.length / CHUNK)) - 1) * CHUNK;
   return (
     <div
@@ -35,7 +48,7 @@ export function CodeEditor({ value, faultyLine, field, names, ...attributes }: C
           number={first + index + 1}
           text={line}
           isFaulty={first + index + 1 === faultyLine}
-          names={LONG_ID.test(line) ? names : undefined}
+          names={GIVEN_ID.test(line) ? allNames : undefined}
         />
       ))}
       <textarea
@@ -67,13 +80,13 @@ interface CodeLineProps {
 const CodeLine = memo(({ number, text, isFaulty, names }: CodeLineProps) => (
   <div data-fault={isFaulty || undefined} aria-hidden="true" style={{ '--row': number } as CSSProperties}>
     <span className={text.trimStart().startsWith('#') ? 'rem' : undefined}>
-      {names ? text.split(LONG_ID).map((part, index) => (index % 2 ? nameOrId(part, index, names) : part)) : text}
+      {names ? text.split(GIVEN_ID).map((part, index) => (index % 2 ? nameOrId(part, index, names) : part)) : text}
     </span>
   </div>
 ));
 
-/** Ids of things made in the app. Those in programs are words that people have chosen. */
-const LONG_ID = /("[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}")/;
+/** Ids that the app has given, to things made in it and, shorter, to those of inserted lines. Others are people's words. */
+const GIVEN_ID = /("[\da-f]{8}(?:(?:-[\da-f]{4}){3}-[\da-f]{12})?")/;
 
 /** The name is as wide as the id below it, so that the cursor stands where it seems to. */
 function nameOrId(literal: string, key: number, names: ReadonlyMap<string, string>): ReactNode {

@@ -40,6 +40,7 @@ test.each<[source: string, sentence: string | RegExp, right: string]>([
   ['PRINT {"op":"=","args":[1,1]}', /Rechenzeichen/, '=='],
   ['PRINT {"op":"+","args":[1,"12"]}', WRONG_VALUE, '12'],
   ['WHEN 1 THEN SET "x" = 1', WRONG_VALUE, 'true'],
+  ['STEP 0', WRONG_VALUE, '1'],
 ])('%s: the message names what would have been right', (source, sentence, right) => {
   const failure = failureOf(source);
   expect(failure.sentence).toMatch(sentence);

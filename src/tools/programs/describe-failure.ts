@@ -34,7 +34,9 @@ export function describeFailure(error: ProgramError, programs: readonly ProjectP
   const inOrder = error.cause instanceof GraphTextError ? error.cause : undefined;
   const line = inOrder?.line ?? error.line;
   const whole = error.code === 'limit' ? WHOLE_FAILURE_TEXTS.limit : WHOLE_FAILURE_TEXTS.other;
-  const text = inOrder ? ORDER_FAILURE_TEXTS[inOrder.code] : FAILURE_TEXTS[error.code];
+  // A single number is too large or too small, and not the program.
+  const code = error.code === 'limit' && error.correction ? 'type' : error.code;
+  const text = inOrder ? ORDER_FAILURE_TEXTS[inOrder.code] : FAILURE_TEXTS[code];
   const fault = [error, error.cause, inOrder?.cause].map((cause) => dataFaultText(cause, locale)).find(Boolean);
   const sentence = fault ?? fillText(textForLocale(line === 0 ? whole : text, locale), { line });
 

@@ -201,12 +201,12 @@ export const ORDER_FAILURE_TEXTS: Readonly<Record<OrderTextCode, LocalizedText>>
     'Lo que fija la línea {line} no se puede fijar así. Revisa el nombre que sigue al punto.',
   ),
   duplicate: localizedText(
-    'Was Zeile {line} anlegt, gibt es schon. Was da ist, änderst du mit SET und MOVE.',
-    'What line {line} creates exists already. Change what is there with SET and MOVE.',
-    'Ce que la ligne {line} crée existe déjà. Modifie ce qui est là avec SET et MOVE.',
-    'ما ينشئه السطر {line} موجود من قبل. غيّر الموجود باستخدام SET وMOVE.',
-    '{line}. satırın oluşturduğu şey zaten var. Var olanı SET ve MOVE ile değiştir.',
-    'Lo que crea la línea {line} ya existe. Cambia lo que hay con SET y MOVE.',
+    'Was Zeile {line} anlegt, gibt es schon. Entferne die Zeile. Was da ist, änderst du mit SET und MOVE.',
+    'What line {line} creates exists already. Remove the line. Change what is there with SET and MOVE.',
+    'Ce que la ligne {line} crée existe déjà. Supprime la ligne. Modifie ce qui est là avec SET et MOVE.',
+    'ما ينشئه السطر {line} موجود من قبل. احذف السطر. غيّر الموجود باستخدام SET وMOVE.',
+    '{line}. satırın oluşturduğu şey zaten var. Satırı sil. Var olanı SET ve MOVE ile değiştir.',
+    'Lo que crea la línea {line} ya existe. Borra la línea. Cambia lo que hay con SET y MOVE.',
   ),
   value: localizedText(
     'Eine Angabe in Zeile {line} passt nicht. Prüfe Anführungszeichen, Klammern und Datum.',

@@ -88,7 +88,7 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField, on
     // An error may be mended now.
     setTrial((former) => (former?.error ? undefined : former));
     if (count > 1) closeNotice.current = notifyDone(HELP_TEXTS.inserted, String(count));
-    if (!isWide && !findGap(next)) onPage('text');
+    if (!isWide && !findGap(next)?.type) onPage('text');
   };
 
   const isCurrent = trial?.source === source;

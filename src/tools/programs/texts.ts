@@ -171,6 +171,8 @@ export const HELP_TEXTS = {
     'Se han insertado {name} elementos.',
   ),
   example: localizedText('Beispiel', 'Example', 'Exemple', 'مثال', 'Örnek', 'Ejemplo'),
+  today: localizedText('heute', 'today', 'aujourd’hui', 'اليوم', 'bugün', 'hoy'),
+  undated: localizedText('ohne Datum', 'no date', 'sans date', 'بلا تاريخ', 'tarihsiz', 'sin fecha'),
 } satisfies Record<string, LocalizedText>;
 
 /**

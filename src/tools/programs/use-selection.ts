@@ -1,10 +1,10 @@
 import { type RefObject, type SyntheticEvent, useEffect, useState } from 'react';
 import { showSelection } from './code-editor';
-import type { Writing } from './help/compose';
+import { asksForText, type Writing } from './help/compose';
 
 /**
  * Remembers the selection of the program text while the field is hidden or out of focus. `select` is for inserted lines:
- * they are scrolled into view as soon as the field `isVisible`.
+ * they are scrolled into view as soon as the field `isVisible`, and have the focus if the person is to type something.
  */
 export function useSelection(field: RefObject<HTMLTextAreaElement | null>, length: number, isVisible: boolean) {
   const [selection, setSelection] = useState({ from: length, to: length });
@@ -12,7 +12,9 @@ export function useSelection(field: RefObject<HTMLTextAreaElement | null>, lengt
   const isInserted = inserted?.from === selection.from && inserted.to === selection.to;
 
   useEffect(() => {
-    if (isInserted && isVisible) showSelection(field.current!, inserted);
+    if (!isInserted || !isVisible) return;
+    if (asksForText(inserted)) field.current!.focus({ preventScroll: true });
+    showSelection(field.current!, inserted);
   }, [field, isInserted, inserted, isVisible]);
 
   return {

@@ -12,6 +12,8 @@ const FOOT_WITH_TUTORIAL = 290;
 /** The same beside a panel, and on a wide screen. */
 const FEW_BARS = { top: 60, foot: 60 };
 const BELOW_TUTORIAL = 16;
+/** Room for the outline of selected cards. */
+const SIDE = 12;
 
 /** Where the board stood before it was moved aside for a panel, and where it stands since. */
 const movedAside = new WeakMap<Canvas, { from: BoardView; to: BoardView }>();
@@ -56,7 +58,8 @@ function freeRoom(canvas: Canvas): Box {
   const { top, foot } = hasAllBars ? BARS : FEW_BARS;
   const tutorial = hasAllBars && parts.tutorial?.getBoundingClientRect();
   const above = tutorial ? tutorial.bottom + BELOW_TUTORIAL : top;
-  return { ...open, y: open.y + above, h: open.h - above - (tutorial ? FOOT_WITH_TUTORIAL : foot) };
+  const h = open.h - above - (tutorial ? FOOT_WITH_TUTORIAL : foot);
+  return { x: open.x + SIDE, y: open.y + above, w: open.w - 2 * SIDE, h };
 }
 
 /** The box around the selected cards or connection. Of a connection that is too long for the room, only the middle. */

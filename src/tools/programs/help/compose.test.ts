@@ -52,6 +52,24 @@ test.each([
   expect(marked(insertReferences(writing(before), type, ['m']))).toBe(after);
 });
 
+test('the person’s own text is selected once nothing is left to choose', () => {
+  expect(marked(insertLines(writing('|'), 'ELEMENT "a" "Name?"'))).toBe('ELEMENT "a" "‹Name?›"');
+  const connected = insertLines(writing('|'), 'BINDUNG "Element?" -> "Zweites Element?" : "Text?"');
+  const half = insertReferences(connected, 'element', ['a']);
+  expect(marked(half)).toBe('‹BINDUNG "a" -> "Zweites Element?" : "Text?"›');
+  expect(marked(insertReferences(half, 'element', ['b']))).toBe('BINDUNG "a" -> "b" : "‹Text?›"');
+});
+
+test.each([
+  ['SET "Mi|lch".x = 1', true],
+  ['WHEN {"field":["Mi|lch","x"]} THEN SET "m".x = 1', true],
+  ['BINDUNG a -> "Mi|lch" : "x"', true],
+  ['ELEMENT "a" "Mi|lch"', false],
+  ['SET "m".label = "Mi|lch"', false],
+])('in %s, the text around the cursor names a thing: %s', (source, isReference) => {
+  expect(findGap(writing(source))).toMatchObject({ isReference });
+});
+
 test('a gap asks for what fits', () => {
   expect(findGap(writing('‹IMPORT "Programm?"›'))?.type).toBe('program');
   expect(findGap(writing('MOVE "m" -> "Ord|nung?"'))?.type).toBe('order');

@@ -22,8 +22,8 @@ export function ProgramHelp({ root, programId, writing, onWrite }: ProgramHelpPr
   const { p } = useLocale();
   const top = useRef<HTMLDivElement>(null);
   const gap = findGap(writing);
-  // Whoever comes from within a text in quotation marks wants to replace it.
-  const [chosen, choose] = useState<'instructions' | 'things'>(gap ? 'things' : 'instructions');
+  // Whoever comes from within a reference wants to replace it.
+  const [chosen, choose] = useState<'instructions' | 'things'>(gap?.isReference ? 'things' : 'instructions');
   const view = gap?.type ?? chosen;
 
   useEffect(() => {
@@ -56,6 +56,7 @@ export function ProgramHelp({ root, programId, writing, onWrite }: ProgramHelpPr
           key={gap?.type && gap.literal}
           root={root}
           programId={programId}
+          source={writing.text}
           type={gap?.type}
           onChoose={(type, ids) => onWrite(insertReferences(writing, type, ids), ids.length)}
         />

@@ -38,6 +38,7 @@ test.each(
 )('%s: the example runs once its gaps are filled', (_, entry) => {
   expect(entry.meaning).toBeTruthy();
   const source = compose(entry);
-  expect(source).not.toContain('?');
+  // Only texts of the person's own may be open.
+  expect(source).not.toMatch(/[a-z]\?/i);
   applyProgram(project, source);
 });

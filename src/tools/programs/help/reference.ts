@@ -1,3 +1,4 @@
+import { localDateOf } from '../../../base/dates';
 import { generateId } from '../../../base/ids';
 import { colonIn, type Locale, type LocalizedText, textForLocale } from '../../../base/languages';
 import { WORDS } from '../../../content/texts/words';
@@ -6,7 +7,7 @@ import { ELEMENT_FIELDS, type ElementField, fieldRule } from '../../../model/scr
 import { OPERATORS } from '../../../model/script/expression';
 import { INSTRUCTIONS } from '../../../model/script/parse-program';
 import { ORDER_LINES } from '../../../model/script/read-order-text';
-import { ELEMENT_FIELD_TEXTS } from '../texts';
+import { ELEMENT_FIELD_TEXTS, HELP_TEXTS } from '../texts';
 import { valueText } from '../value-text';
 import { GROUP_TEXTS, INSTRUCTION_TEXTS, OPERATOR_TEXTS, ORDER_LINE_TEXTS } from './reference-texts';
 
@@ -24,8 +25,8 @@ export interface ReferenceGroup {
 /** What programs can say, from the tables by which they run. */
 export function programReference(locale: Locale): readonly ReferenceGroup[] {
   const words: Readonly<Record<string, string>> = {
-    'Name?': textForLocale(WORDS.name, locale),
-    'Text?': textForLocale(WORDS.text, locale),
+    'Name?': `${textForLocale(WORDS.name, locale)}?`,
+    'Text?': `${textForLocale(WORDS.text, locale)}?`,
   };
   const group = (title: LocalizedText, entries: readonly ReferenceEntry[]): ReferenceGroup => ({
     title: textForLocale(title, locale),
@@ -46,7 +47,7 @@ export function programReference(locale: Locale): readonly ReferenceGroup[] {
   const fields = (Object.keys(ELEMENT_FIELDS) as ElementField[]).flatMap((field) =>
     fieldRule(field).values.map((value) => ({
       meaning: fieldMeaning(field, value, locale),
-      example: `SET "Element?".${field} = ${JSON.stringify(value)}`,
+      example: `SET "Element?".${field} = ${JSON.stringify(field === 'date' ? localDateOf(Date.now()) : value)}`,
     })),
   );
   const operators = Object.entries(OPERATORS).map(([op, { example }]) => ({
@@ -64,6 +65,7 @@ export function programReference(locale: Locale): readonly ReferenceGroup[] {
 /** "Status: erledigt" for a fixed value, otherwise the name of the field. */
 function fieldMeaning(field: ElementField, value: VariableValue, locale: Locale): string {
   const name = textForLocale(ELEMENT_FIELD_TEXTS[field], locale);
+  if (field === 'date') return name + colonIn(locale) + textForLocale(HELP_TEXTS.today, locale);
   return fieldRule(field).values.length > 1 ? name + colonIn(locale) + valueText(field, String(value), locale) : name;
 }
 

@@ -6,38 +6,52 @@ import { KIND_LABELS } from '../../../content/texts/kind-labels';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { WORDS } from '../../../content/texts/words';
 import type { BoardDocument } from '../../../model/board/types';
-import { type NamedThing, namedThings } from '../../../model/script/named-things';
+import { type MadeThing, type NamedThing, namedThings, thingsMadeBy } from '../../../model/script/named-things';
 import { useLocale } from '../../../shell/language/locale';
 import { keepClearOfNotices } from '../../../ui/notice-place';
 import { LongList } from '../../../ui/pieces/long-list';
 import { Row } from '../../../ui/pieces/row';
 import { HELP_TEXTS, PROGRAM_TEXTS } from '../texts';
+import { dayText, valueText } from '../value-text';
 import { SearchInput } from './search-input';
+
+type Thing = NamedThing | MadeThing;
 
 interface ThingListProps {
   root: BoardDocument;
   /** The open program, which can't import itself. */
   programId: string;
+  /** The text of that program. */
+  source: string;
   /** The only type that fits; undefined for all. */
   type: NamedThing['type'] | undefined;
   onChoose(type: NamedThing['type'], ids: readonly string[]): void;
 }
 
-/** The elements, orders and programs of the project by name. Programs refer to them by id, which no screen shows. */
-export function ThingList({ root, programId, type, onChoose }: ThingListProps) {
+/**
+ * The elements, orders and programs by name, first those that the program itself creates. Programs refer to them by id,
+ * which no screen shows.
+ */
+export function ThingList({ root, programId, source, type, onChoose }: ThingListProps) {
   const { p, locale } = useLocale();
   const [query, setQuery] = useState('');
-  const nameOf = ({ name }: NamedThing) => name.trim() || p(WORDS.untitled);
-  const kindOf = (thing: NamedThing) => {
-    if (thing.type !== 'element') return p(PROGRAM_TEXTS[thing.type]);
-    return textForLocale(thing.kind === 'text' ? KIND_LABELS.note : ELEMENT_KIND_LABELS[thing.kind], locale);
+  const nameOf = ({ name }: Thing) => name.trim() || p(WORDS.untitled);
+  const about = (thing: Thing): string => {
+    if (!('kind' in thing)) return p(PROGRAM_TEXTS[thing.type]);
+    const kind = textForLocale(thing.kind === 'text' ? KIND_LABELS.note : ELEMENT_KIND_LABELS[thing.kind], locale);
+    if (thing.kind !== 'task') return kind;
+    const date = thing.date ? dayText(thing.date, locale) : p(HELP_TEXTS.undated);
+    return [kind, valueText('status', thing.status, locale), date].join(' · ');
   };
   const isFound = readQuery(query);
-  const hits = namedThings(root).filter(
+  const known = namedThings(root);
+  const isKnown = (made: MadeThing) => known.some(({ type, id }) => type === made.type && id === made.id);
+  const made = thingsMadeBy(source).filter((thing) => !isKnown(thing));
+  const hits = [...made, ...known].filter(
     (thing) =>
       (!type || thing.type === type) &&
       thing.id !== programId &&
-      isFound(searchForm(`${nameOf(thing)} ${kindOf(thing)}`)),
+      isFound(searchForm(`${nameOf(thing)} ${about(thing)}`)),
   );
   const forAll = type === 'element' && query.trim() !== '' && hits.length > 1;
   return (
@@ -52,8 +66,9 @@ export function ThingList({ root, programId, type, onChoose }: ThingListProps) {
               title={nameOf(thing)}
               note={
                 <>
-                  {kindOf(thing)}
-                  {thing.type === 'element' && thing.order && (
+                  {about(thing)}
+                  {'isNew' in thing && ` · ${p(PROGRAM_TEXTS.added)}`}
+                  {'kind' in thing && thing.order && (
                     <>
                       {' · '}
                       <bdi>{thing.order}</bdi>
