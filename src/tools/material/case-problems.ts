@@ -59,7 +59,9 @@ export const supplyProblems = (supply: SupplyCase): FormProblems =>
 
 function figureProblems(figures: SupplyFigures): Problems {
   const { production, capacity, imports, tonnes, kilometres } = figures;
-  const available = exactSum(nonNegativeNumber(production) ?? 0, nonNegativeNumber(imports) ?? 0);
+  const [made, bought] = [nonNegativeNumber(production), nonNegativeNumber(imports)];
+  // Nothing can be said about what is passed on before both are known.
+  const available = made === undefined || bought === undefined ? undefined : exactSum(made, bought);
   const most: Partial<Record<SupplyFigure, number>> = { production: nonNegativeNumber(capacity), exports: available };
   const problems: Problems = Object.fromEntries(
     SUPPLY_FIGURES.map((figure) => {

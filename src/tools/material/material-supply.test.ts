@@ -82,6 +82,8 @@ it('what keeps a supply from being compared is named with its limit', () => {
     [{ production: '90' }, 'production', 80],
     [{ exports: 111 }, 'exports', 110],
     [{ kilometres: '' }, 'kilometres', undefined],
+    // How much can be passed on isn't known then.
+    [{ imports: 'x', exports: 100 }, 'imports', undefined],
     [{ water: '-1' }, 'water', 0],
   ] as const) {
     const faulty = { ...supply, existing: { ...existing, ...fault } };
