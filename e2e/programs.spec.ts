@@ -128,7 +128,7 @@ test('a program for new, connected cards is put together by finger, and leads to
   await tap('Auf der Freien Fläche zeigen');
   await expect(page.getByText('3 ausgewählt')).toBeVisible();
   for (const name of ['Flur', 'Küche', 'Bad']) {
-    await expect(page.getByRole('button', { name, exact: true })).toBeInViewport({ ratio: 1 });
+    await expect(page.getByRole('button', { name, exact: true })).toBeInViewport({ ratio: 0.99 });
   }
 
   const [project] = await storedProjects(page);

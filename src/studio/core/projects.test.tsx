@@ -1,5 +1,6 @@
 import { deleteDB } from 'idb';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { overlaps } from '../../model/board/geometry';
 import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { STORED_LIMITS } from '../../model/records/limits';
 import { openProjectStore } from '../../model/store/databases';
@@ -158,6 +159,16 @@ test('what another tab saves is shown here, and the person’s own changes are k
   expect(getRoot().title).toBe('Von hier');
   otherTab.close();
   stop();
+});
+
+test('the elements of a file that says nothing about their places lie side by side', async () => {
+  const { getRoot, files } = await start();
+  const nodes = Array.from({ length: 12 }, (_, index) => ({ id: `n${index}`, label: `Ding ${index}` }));
+  await files.importFile(new File([JSON.stringify({ title: 'Haus', nodes, relations: [] })], 'a.json'));
+  const cards = getRoot().nodes;
+  expect(cards).toHaveLength(12);
+  const covered = cards.filter((card, index) => cards.slice(index + 1).some((other) => overlaps(card, other)));
+  expect(covered).toEqual([]);
 });
 
 test('a file with only elements and orders opens with ways into its orders and to its cards', async () => {

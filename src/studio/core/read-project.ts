@@ -5,6 +5,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
 import { newCards } from '../../model/canvas/new-cards';
 import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
+import { separateNewCards } from '../../model/script/free-places';
 import { addPortals } from '../../model/script/portals';
 import { pageLocale } from '../../shell/language/page-locale';
 import type { NoticeAction } from '../../ui/notices';
@@ -19,8 +20,10 @@ export async function readProject(value: unknown): Promise<BoardDocument> {
     return boardFromElementPack(value);
   }
   const root = graphToBoardTree(value);
+  if (isLaidOut(value)) return root;
+  const empty = { ...root, nodes: [], maps: [] };
   // People open an order through its portal.
-  return isLaidOut(value) ? root : addPortals(root, { ...root, nodes: [], maps: [] });
+  return separateNewCards(addPortals(root, empty), empty);
 }
 
 /** Whether a file contains the boards on which the app has laid its elements, and not only the elements. */
