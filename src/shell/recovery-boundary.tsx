@@ -34,7 +34,7 @@ const HEADING = localizedText(
 const EXPLANATION = localizedText(
   'Deine gespeicherten Projekte bleiben erhalten. Öffne die letzte gesicherte Fassung erneut.',
   'Your saved projects remain intact. Reopen the last saved version.',
-  'Vos projets enregistrés sont conservés. Rouvrez la dernière version sauvegardée.',
+  'Tes projets enregistrés sont conservés. Rouvre la dernière version sauvegardée.',
   'تبقى مشاريعك المحفوظة سليمة. افتح آخر نسخة محفوظة.',
   'Kaydedilmiş projelerin korunur. Son kayıtlı sürümü yeniden aç.',
   'Tus proyectos guardados se conservan. Abre la última versión guardada.',

@@ -64,7 +64,7 @@ export const MAPLINE_ROLES: Readonly<Record<MaplineRole, LocalizedText>> = {
   video: localizedText('Video', 'Video', 'Vidéo', 'فيديو', 'Video', 'Vídeo'),
   series: localizedText('Serie', 'Series', 'Série', 'مسلسل', 'Dizi', 'Serie'),
   episode: localizedText('Folge', 'Episode', 'Épisode', 'حلقة', 'Bölüm', 'Episodio'),
-  image: localizedText('Bild', 'Image', 'Image', 'صورة', 'Görsel', 'Imagen'),
+  image: localizedText('Bild', 'Image', 'Image', 'صورة', 'Resim', 'Imagen'),
   'image-album': localizedText(
     'Bilderalbum',
     'Photo album',

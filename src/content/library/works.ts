@@ -178,7 +178,7 @@ export const WORK_VOLUMES: readonly UnplacedVolume[] = [
       description: localizedText(
         'Für jeden Tag eine Frage, ein kurzer Essay und eine Frage zurück an dich. Die erste Ausgabe des Monatsmagazins handelt davon, wer im Alltag Verantwortung trägt.',
         'For every day a question, a short essay and a question back to you. The first issue of the monthly magazine is about who bears responsibility in everyday life.',
-        'Pour chaque jour une question, un court essai et une question qui vous revient. Le premier numéro du mensuel demande qui porte la responsabilité au quotidien.',
+        'Pour chaque jour une question, un court essai et une question qui te revient. Le premier numéro du mensuel demande qui porte la responsabilité au quotidien.',
         'لكل يوم سؤال ومقالة قصيرة وسؤال يعود إليك. يتناول العدد الأول من المجلة الشهرية مَن يتحمّل المسؤولية في الحياة اليومية.',
         'Her gün için bir soru, kısa bir deneme ve sana dönen bir soru. Aylık derginin ilk sayısı, gündelik yaşamda sorumluluğu kimin taşıdığını konu alır.',
         'Para cada día una pregunta, un ensayo breve y una pregunta de vuelta para ti. El primer número de la revista mensual trata de quién asume la responsabilidad en la vida diaria.',

@@ -37,7 +37,7 @@ export const CONNECTION_LABELS = {
   strength: localizedText('Stärke', 'Strength', 'Force', 'القوة', 'Güç', 'Fuerza'),
   supports: localizedText('Unterstützt', 'Supports', 'Soutient', 'يدعم', 'Destekler', 'Apoya'),
   target: localizedText('Ziel', 'Target', 'Objectif', 'الهدف', 'Hedef', 'Objetivo'),
-  tiles: localizedText('Kacheln', 'Tiles', 'Tuiles', 'البلاطات', 'Karolar', 'Mosaicos'),
+  tiles: localizedText('Kacheln', 'Tiles', 'Tuiles', 'البلاطات', 'Kutucuklar', 'Fichas'),
   unmeasured: localizedText('Nicht gemessen', 'Not measured', 'Non mesuré', 'غير مقيس', 'Ölçülmedi', 'Sin medir'),
   within: localizedText('Im Rahmen', 'On course', 'Dans la norme', 'ضمن الحدود', 'Yolunda', 'Dentro de lo previsto'),
 } satisfies Record<string, LocalizedText>;

@@ -7,7 +7,14 @@ export const DESK_LABELS = {
   Lesetisch: DESK_LABEL,
   Gedanke: localizedText('Gedanke', 'Thought', 'Pensée', 'فكرة', 'Düşünce', 'Pensamiento'),
   Rahmen: localizedText('Rahmen', 'Frame', 'Cadre', 'إطار', 'Çerçeve', 'Marco'),
-  'Alles zeigen': localizedText('Alles zeigen', 'Show all', 'Tout voir', 'إظهار الكل', 'Tümünü göster', 'Ver todo'),
+  'Alles zeigen': localizedText(
+    'Alles zeigen',
+    'Show all',
+    'Tout afficher',
+    'إظهار الكل',
+    'Tümünü göster',
+    'Mostrar todo',
+  ),
   'Hier liegen deine PDFs und Bücher. Lade eines unter Dokumente hoch oder nimm eines aus dem Atlas.': localizedText(
     'Hier liegen deine PDFs und Bücher. Lade eines unter Dokumente hoch oder nimm eines aus dem Atlas.',
     'Your PDFs and books lie here. Upload one under Documents or take one from the atlas.',

@@ -21,7 +21,7 @@ export const LINE_TAKE_FAILED_TEXT = localizedText(
 export const LINE_TAKE_UNSYNCED_TEXT = localizedText(
   'Deine Order ist lokal gespeichert. Die Übernahme konnte online nicht aktualisiert werden.',
   'Your Order is saved locally. The online status could not be updated.',
-  'Votre ordre est enregistré localement. Le statut en ligne n’a pas pu être actualisé.',
+  'Ton ordre est enregistré localement. Le statut en ligne n’a pas pu être actualisé.',
   'تم حفظ ترتيبك على الجهاز. تعذر تحديث حالته عبر الإنترنت.',
   'Order cihazına kaydedildi. Çevrimiçi durum güncellenemedi.',
   'Tu Order se guardó en el dispositivo. No se pudo actualizar el estado en línea.',

@@ -144,7 +144,7 @@ export const PUBLIC_MAP_LABELS = {
 /** Names of the built-in folders and their entries. */
 export const DIRECTORY_LABELS = {
   functions: localizedText('Funktionen', 'Functions', 'Fonctions', 'الوظائف', 'İşlevler', 'Funciones'),
-  knowledge: localizedText('Wissen', 'Knowledge', 'Savoir', 'المعرفة', 'Bilgi', 'Saber'),
+  knowledge: localizedText('Wissen', 'Knowledge', 'Savoir', 'المعرفة', 'Bilgi', 'Conocimiento'),
   search: localizedText('Suche', 'Search', 'Recherche', 'بحث', 'Arama', 'Búsqueda'),
   toolbox: localizedText('Werkzeuge', 'Toolbox', 'Outils', 'الأدوات', 'Araçlar', 'Herramientas'),
 } satisfies Record<string, LocalizedText>;

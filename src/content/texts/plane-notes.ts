@@ -13,7 +13,7 @@ export const PLANE_NOTES = [
   localizedText(
     'Sammeln, gestalten, wiederfinden',
     'Collect, shape, find again',
-    'Rassembler, créer, retrouver',
+    'Collecter, créer, retrouver',
     'اجمع وشكّل واعثر من جديد',
     'Topla, biçim ver, yeniden bul',
     'Reunir, dar forma, reencontrar',

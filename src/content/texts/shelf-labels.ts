@@ -5,7 +5,7 @@ import { INTAKE_NAMES, WORDS } from './words';
 export const SHELF_LABELS = {
   all: localizedText('Alles', 'All', 'Tout', 'الكل', 'Tümü', 'Todo'),
   ...INTAKE_NAMES,
-  apps: localizedText('Apps', 'Apps', 'Applis', 'تطبيقات', 'Uygulamalar', 'Apps'),
+  apps: localizedText('Apps', 'Apps', 'Applications', 'تطبيقات', 'Uygulamalar', 'Aplicaciones'),
   filter: localizedText(
     'Elemente filtern',
     'Filter elements',

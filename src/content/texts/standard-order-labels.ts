@@ -132,7 +132,7 @@ export const STANDARD_ORDER_LABELS = {
   complete: localizedText('Erledigen', 'Complete', 'Terminer', 'إنجاز', 'Tamamla', 'Completar'),
   reopen: localizedText('Wieder öffnen', 'Reopen', 'Rouvrir', 'إعادة فتح', 'Yeniden aç', 'Reabrir'),
   progress: localizedText('Fortschritt', 'Progress', 'Progression', 'التقدم', 'İlerleme', 'Progreso'),
-  email: localizedText('E-Mail', 'Email', 'E-mail', 'البريد الإلكتروني', 'E-posta', 'Correo'),
+  email: localizedText('E-Mail', 'Email', 'E-mail', 'البريد الإلكتروني', 'E-posta', 'Correo electrónico'),
   phone: localizedText('Telefon', 'Phone', 'Téléphone', 'الهاتف', 'Telefon', 'Teléfono'),
   map: localizedText('Auf der Karte', 'On the map', 'Sur la carte', 'على الخريطة', 'Haritada', 'En el mapa'),
   markRead: localizedText(
@@ -182,7 +182,7 @@ export const STANDARD_ORDER_LABELS = {
   daily: localizedText('Täglich', 'Daily', 'Chaque jour', 'يوميًا', 'Her gün', 'Cada día'),
   weekly: localizedText('Wöchentlich', 'Weekly', 'Chaque semaine', 'أسبوعيًا', 'Her hafta', 'Cada semana'),
   monthly: localizedText('Monatlich', 'Monthly', 'Chaque mois', 'شهريًا', 'Her ay', 'Cada mes'),
-  goal: localizedText('Ziel', 'Goal', 'But', 'الهدف', 'Hedef', 'Meta'),
+  goal: localizedText('Ziel', 'Goal', 'Objectif', 'الهدف', 'Hedef', 'Meta'),
   milestones: localizedText(
     'Schritte, einer je Zeile',
     'Steps, one per line',

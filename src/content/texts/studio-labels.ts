@@ -46,7 +46,7 @@ export const STUDIO_LABELS = {
     'Proje kopyalanamadı. Olduğu gibi duruyor.',
     'No se pudo copiar el proyecto. Sigue igual.',
   ),
-  done: localizedText('Erledigt', 'Done', 'Terminé', 'منجز', 'Tamamlandı', 'Hecho'),
+  done: localizedText('Erledigt', 'Done', 'Terminé', 'منجز', 'Bitti', 'Hecho'),
   download: localizedText('Herunterladen', 'Download', 'Télécharger', 'تنزيل', 'İndir', 'Descargar'),
   error: WORDS.failed,
   exportTooLarge: localizedText(

@@ -97,7 +97,7 @@ export const CARD_ACTION_TEXTS = {
   enterHint: localizedText(
     'Doppeltippen öffnet die innere Ordnung. Umschalt und Eingabe mit Tastatur.',
     'Double tap to enter the inner order. Shift and Enter with a keyboard.',
-    'Touchez deux fois pour entrer. Majuscule et Entrée au clavier.',
+    'Touche deux fois pour entrer. Majuscule et Entrée au clavier.',
     'انقر مرتين للدخول. Shift وEnter على لوحة المفاتيح.',
     'İç düzene girmek için iki kez dokun. Klavyede Shift ve Enter.',
     'Toca dos veces para entrar. Mayúsculas y Entrar con teclado.',

@@ -26,7 +26,7 @@ export const TUTORIAL_STEPS: readonly TutorialStep[] = [
   },
   {
     id: 'collect',
-    title: localizedText('Sammeln', 'Collect', 'Rassembler', 'اجمع', 'Topla', 'Reunir'),
+    title: localizedText('Sammeln', 'Collect', 'Collecter', 'اجمع', 'Topla', 'Reunir'),
     body: localizedText(
       'Halte „Mein erster Gedanke“ gedrückt, bis sich die Kachel hebt. Tippe dann auf „Zu Order“.',
       'Hold “My first thought” until the tile lifts. Then tap “To Order”.',
@@ -43,7 +43,7 @@ export const TUTORIAL_STEPS: readonly TutorialStep[] = [
     body: localizedText(
       'Zieh die Karte nach oben. So kommst du vom Sammeln zum Ordnen.',
       'Pull the map upwards. That leads from collecting to organizing.',
-      'Tire la carte vers le haut. Tu passes ainsi du rassemblement au rangement.',
+      'Tire la carte vers le haut. Tu passes ainsi de la collecte au rangement.',
       'اسحب الخريطة إلى الأعلى. هكذا تنتقل من الجمع إلى الترتيب.',
       'Haritayı yukarı çek. Toplamadan düzenlemeye böyle geçersin.',
       'Arrastra el mapa hacia arriba. Así pasas de reunir a ordenar.',

@@ -19,7 +19,7 @@ const EDITOR_MENU_NOTES = {
     'Wallpapers of the planes, and works from files',
     'Les fonds d’écran des niveaux, et des œuvres depuis des fichiers',
     'خلفيات المستويات، وأعمال من ملفات',
-    'Düzlemlerin arka planları ve dosyalardan eserler',
+    'Katmanların arka planları ve dosyalardan eserler',
     'Fondos de los niveles, y obras desde archivos',
   ),
 };

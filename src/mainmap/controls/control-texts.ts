@@ -84,9 +84,9 @@ export const CONTROL_TEXTS = {
   changeLevel: localizedText(
     'Ebene wechseln',
     'Change level',
-    'Changer de plan',
+    'Changer de niveau',
     'تبديل المستوى',
-    'Düzlem değiştir',
+    'Katmanı değiştir',
     'Cambiar de nivel',
   ),
   whenToRemind: localizedText(
@@ -100,7 +100,7 @@ export const CONTROL_TEXTS = {
   nothingCollected: localizedText(
     'Deine gesammelten Elemente erscheinen hier.',
     'Your collected elements appear here.',
-    'Tes éléments rassemblés apparaissent ici.',
+    'Tes éléments collectés apparaissent ici.',
     'تظهر هنا العناصر التي جمعتها.',
     'Topladığın öğeler burada görünür.',
     'Aquí aparecen los elementos que reúnes.',
@@ -108,7 +108,7 @@ export const CONTROL_TEXTS = {
   collectElements: localizedText(
     'Elemente sammeln',
     'Collect elements',
-    'Rassembler des éléments',
+    'Collecter des éléments',
     'اجمع العناصر',
     'Öğe topla',
     'Reunir elementos',

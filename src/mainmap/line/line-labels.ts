@@ -132,8 +132,8 @@ export const LINE_LABELS = {
     'Size of the tile',
     'Taille de la tuile',
     'حجم البلاطة',
-    'Karo boyutu',
-    'Tamaño del mosaico',
+    'Kutucuk boyutu',
+    'Tamaño de la ficha',
   ),
   vertical: localizedText('Senkrecht', 'Vertical', 'Vertical', 'عمودي', 'Dikey', 'Vertical'),
   zoomIn: localizedText(

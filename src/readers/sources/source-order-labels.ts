@@ -74,7 +74,7 @@ export const SOURCE_ORDER_LABELS = {
   cancel: WORDS.cancel,
   back: WORDS.back,
   openOriginal: WORDS.openOriginal,
-  timeline: localizedText('Zeitlinie', 'Timeline', 'Chronologie', 'الخط الزمني', 'Zaman çizgisi', 'Cronología'),
+  timeline: localizedText('Zeitlinie', 'Timeline', 'Ligne du temps', 'الخط الزمني', 'Zaman çizgisi', 'Línea de tiempo'),
   facts: localizedText('Fakten', 'Facts', 'Faits', 'الحقائق', 'Olgular', 'Hechos'),
   noTopics: localizedText(
     'Ein Thema sammelt, was du über eine Sache herausfindest.',
@@ -124,7 +124,7 @@ export const SOURCE_ORDER_LABELS = {
   // Media of an original
   website: localizedText('Website', 'Website', 'Site web', 'موقع ويب', 'Web sitesi', 'Sitio web'),
   document: localizedText('Dokument', 'Document', 'Document', 'مستند', 'Belge', 'Documento'),
-  image: localizedText('Bild', 'Image', 'Image', 'صورة', 'Görsel', 'Imagen'),
+  image: localizedText('Bild', 'Image', 'Image', 'صورة', 'Resim', 'Imagen'),
   video: localizedText('Video', 'Video', 'Vidéo', 'فيديو', 'Video', 'Vídeo'),
   audio: localizedText('Ton', 'Sound', 'Son', 'صوت', 'Ses', 'Sonido'),
   statistic: localizedText('Statistik', 'Statistics', 'Statistique', 'إحصاء', 'İstatistik', 'Estadística'),

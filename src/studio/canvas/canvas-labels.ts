@@ -24,7 +24,7 @@ export const CANVAS_LABELS = {
   choose: localizedText('Wählen', 'Pick', 'Choisir', 'تحديد', 'Seç', 'Elegir'),
   draw: localizedText('Zeichnen', 'Draw', 'Dessiner', 'رسم', 'Çiz', 'Dibujar'),
   eraser: localizedText('Radieren', 'Erase', 'Gommer', 'محو', 'Sil', 'Borrar'),
-  fit: localizedText('Alles zeigen', 'Show all', 'Tout afficher', 'إظهار الكل', 'Hepsini göster', 'Mostrar todo'),
+  fit: localizedText('Alles zeigen', 'Show all', 'Tout afficher', 'إظهار الكل', 'Tümünü göster', 'Mostrar todo'),
   fullscreen: localizedText('Vollbild', 'Full screen', 'Plein écran', 'ملء الشاشة', 'Tam ekran', 'Pantalla completa'),
   help: localizedText('Hilfe', 'Help', 'Aide', 'مساعدة', 'Yardım', 'Ayuda'),
   layers: localizedText('Stapel', 'Layers', 'Calques', 'الطبقات', 'Katmanlar', 'Capas'),
@@ -86,7 +86,7 @@ export const CANVAS_LABELS = {
   ),
   lock: localizedText('Sperren', 'Lock', 'Verrouiller', 'قفل', 'Kilitle', 'Bloquear'),
   nest: localizedText('Einordnen', 'File away', 'Ranger', 'ترتيب داخل', 'Yerleştir', 'Ordenar en'),
-  newOrder: localizedText('Neue Ordnung', 'New order', 'Nouvel ordre', 'ترتيب جديد', 'Yeni düzen', 'Orden nuevo'),
+  newOrder: localizedText('Neue Ordnung', 'New order', 'Nouvel ordre', 'ترتيب جديد', 'Yeni düzen', 'Nuevo orden'),
   remove: WORDS.remove,
   removedMany: localizedText(
     'Entfernt: {name} und {count} weitere',

@@ -68,7 +68,7 @@ export const PROJECTS_LABELS = {
     'Nouveau projet',
     'مشروع جديد',
     'Yeni proje',
-    'Proyecto nuevo',
+    'Nuevo proyecto',
   ),
   otherProjects: localizedText(
     'Andere Projekte',

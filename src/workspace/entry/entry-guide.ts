@@ -14,7 +14,7 @@ export const ENTRY_GUIDE_STEPS: readonly EntryGuideStep[] = [
     title: localizedText(
       'Erst sammeln',
       'Collect first',
-      'D’abord rassembler',
+      'D’abord collecter',
       'اجمع أولًا',
       'Önce topla',
       'Primero reunir',
@@ -30,7 +30,7 @@ export const ENTRY_GUIDE_STEPS: readonly EntryGuideStep[] = [
   },
   {
     id: 'schritt-ebenen',
-    title: localizedText('Drei Ebenen', 'Three planes', 'Trois niveaux', 'ثلاثة مستويات', 'Üç düzey', 'Tres niveles'),
+    title: localizedText('Drei Ebenen', 'Three planes', 'Trois niveaux', 'ثلاثة مستويات', 'Üç katman', 'Tres niveles'),
     text: localizedText(
       'Im Atlas liegt, was es gibt. In Elements, was du behalten hast. In Order, woran du gerade arbeitest.',
       'Atlas holds what there is, Elements what you have kept, Order what you are working on.',

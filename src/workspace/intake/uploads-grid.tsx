@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { EMPTY_ORDER_TEXTS } from '../../content/texts/empty-list-texts';
 import type { BoardDocument } from '../../model/board/types';
-import { itemImage } from '../../model/collection/element-art';
+import { itemCover } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { listVersionedUploads } from '../../model/collection/top-level-elements';
 import { fileTypeOf } from '../../model/files/file-type';
@@ -79,5 +79,5 @@ function MediaTile({ item, onOpen }: UploadProps) {
 }
 
 const UploadArt = ({ item }: { item: ElementTreeItem }) => (
-  <TileArt plane="elements" name={fileTypeOf(item.media?.mime ?? '').icon} source={itemImage(item)} lazy />
+  <TileArt plane="elements" name={fileTypeOf(item.media?.mime ?? '').icon} source={itemCover(item)} lazy />
 );

@@ -18,7 +18,7 @@ import { changeSettings } from '../settings';
 import { installEntries } from './install-entries';
 import { moveTiles } from './move-tiles';
 
-const COLLECTED = localizedText('Gesammelt', 'Collected', 'Rassemblé', 'جُمع', 'Toplandı', 'Reunido');
+const COLLECTED = localizedText('Gesammelt', 'Collected', 'Collecté', 'جُمع', 'Toplandı', 'Reunido');
 
 interface Collected {
   refs: readonly ElementRef[];

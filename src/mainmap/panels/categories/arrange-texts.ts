@@ -121,9 +121,9 @@ export const ARRANGE_TEXTS = {
   background: localizedText(
     'Hintergrund auf beiden Ebenen',
     'Background on both levels',
-    'Fond sur les deux plans',
+    'Fond sur les deux niveaux',
     'الخلفية على المستويين',
-    'İki düzlemde arka plan',
+    'İki katmanda arka plan',
     'Fondo en los dos niveles',
   ),
   colour: localizedText('Farbe', 'Color', 'Couleur', 'اللون', 'Renk', 'Color'),
@@ -162,9 +162,9 @@ export const ARRANGE_TEXTS = {
   moreHint: localizedText(
     'Vorbereitet und ausgeblendet. Mit ＋ auf beiden Ebenen einblenden.',
     'Prepared and hidden. Use ＋ to show on both levels.',
-    'Préparés et masqués. Affiche-les sur les deux plans avec ＋.',
+    'Préparés et masqués. Affiche-les sur les deux niveaux avec ＋.',
     'مُعدّة ومخفية. أظهرها على المستويين بالزر ＋.',
-    'Hazır ve gizli. ＋ ile iki düzlemde göster.',
+    'Hazır ve gizli. ＋ ile iki katmanda göster.',
     'Preparados y ocultos. Muéstralos en los dos niveles con ＋.',
   ),
   find: localizedText(
@@ -237,7 +237,7 @@ export const ARRANGE_TEXTS = {
     'Standard orders are preserved. Hiding keeps contents and references on both levels.',
     'Les ordres standard sont conservés. Masquer garde les contenus et les liens des deux plans.',
     'تبقى الترتيبات الأساسية محفوظة. يحافظ الإخفاء على محتويات المستويين وروابطهما.',
-    'Standart düzenler korunur. Gizlemek iki düzlemin içeriğini ve bağlantılarını saklar.',
+    'Standart düzenler korunur. Gizlemek iki katmanın içeriğini ve bağlantılarını saklar.',
     'Los órdenes estándar se conservan. Ocultar mantiene los contenidos y enlaces de los dos niveles.',
   ),
   moved: localizedText(
@@ -259,9 +259,9 @@ export const ARRANGE_TEXTS = {
   shown: localizedText(
     'Auf beiden Ebenen eingeblendet.',
     'Shown on both levels.',
-    'Affiché sur les deux plans.',
+    'Affiché sur les deux niveaux.',
     'ظاهر على المستويين.',
-    'İki düzlemde de gösteriliyor.',
+    'İki katmanda de gösteriliyor.',
     'Se muestra en los dos niveles.',
   ),
 } as const;

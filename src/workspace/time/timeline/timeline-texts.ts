@@ -37,10 +37,10 @@ export const TIMELINE_LABELS = {
   grouped: localizedText(
     'Terminierte Elemente',
     'Scheduled elements',
-    'Éléments datés',
+    'Éléments planifiés',
     'العناصر المجدولة',
-    'Zamanlanmış öğeler',
-    'Elementos con fecha',
+    'Planlanmış öğeler',
+    'Elementos programados',
   ),
   allDay: localizedText('Ganztägig', 'All day', 'Toute la journée', 'طوال اليوم', 'Tüm gün', 'Todo el día'),
 };
