@@ -125,7 +125,8 @@ export function AgendaForm({ kind, edited, onClose, onOpen, onMessage, onUndo, .
     <form onSubmit={(event) => void save(event)} {...handlers}>
       {field('name', p(AGENDA_LABELS.title), {
         ref: first,
-        maxLength: 120,
+        // Tasks of the free canvas may have more, which one must be able to correct.
+        maxLength: Math.max(120, node?.text.length ?? 0),
         pattern: '.*\\S.*',
         required: true,
         dir: 'auto',

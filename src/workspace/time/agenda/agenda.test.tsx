@@ -199,3 +199,15 @@ test('a weekly appointment shows its next date, of which the device reminds, and
   expect(android.requests).toMatchObject([{ type: 'reminder-plan', at: localTime('2026-12-28', '19:00') }]);
   expect(stored()[0]).toMatchObject({ reminderEnabled: true });
 });
+
+test('a long task from the free canvas can be corrected', async () => {
+  const { studio, stored } = open(['task', 'Gießen']);
+  const { ref } = elementEntries(studio.getRoot())[0]!;
+  const text = `Gießen: ${'Tomaten, '.repeat(20)}!`;
+  studio.setRoot(updateElementFields(studio.getRoot(), ref, { text }));
+  await page.getByRole('button', { name: /^Aufgabe · Gießen/ }).click();
+  await field('Titel').click();
+  await userEvent.keyboard('{End}{Backspace}');
+  await press('Speichern');
+  await vi.waitFor(() => expect(stored()[0]!.text).toBe(text.slice(0, -1).trim()));
+});
