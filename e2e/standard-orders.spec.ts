@@ -126,6 +126,13 @@ test('what was archived is found in the inbox, and returns', async ({ page }) =>
 
   await openSheet(page);
   await button(page, 'Eingang · Ordnen').click();
+  await button(page, 'Favoriten').click();
+  await expect(page.getByText('Was du mit dem Stern merkst')).toBeVisible();
+  // What one adds there is no favourite, so the list of all comes back.
+  await button(page, 'Hinzufügen').first().click();
+  await page.getByLabel('Titel').fill('Gurken');
+  await button(page, 'Speichern').click();
+  await expect(page.locator('[data-standard-ref]')).toContainText('Gurken');
   await button(page, 'Archiv').click();
   await button(page, 'Zurückholen · Tomaten').click();
   await page.keyboard.press('Escape');

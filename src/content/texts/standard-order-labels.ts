@@ -110,6 +110,14 @@ export const STANDARD_ORDER_LABELS = {
     'Arşivlediklerini burada bulursun.',
     'Aquí encuentras lo que archivas.',
   ),
+  favoritesEmpty: localizedText(
+    'Was du mit dem Stern merkst, findest du hier wieder.',
+    'What you star can be found here.',
+    'Ce que tu marques d’une étoile se retrouve ici.',
+    'ستجد هنا ما تميّزه بنجمة.',
+    'Yıldızladıklarını burada bulursun.',
+    'Aquí encuentras lo que marcas con una estrella.',
+  ),
   noResults: localizedText(
     'Nichts passt dazu. Wähle „Alle“ oder suche anders.',
     'Nothing matches. Choose “All” or search for something else.',

@@ -53,6 +53,12 @@ const PAGE = 50;
 /** Rendered first, since they fill the screen. The others follow in a deferred render. */
 const FIRST_ROWS = 12;
 
+/** The views of what one has marked, which a new element isn't, with what they say while they are empty. */
+const MARKED_VIEWS: Readonly<Partial<Record<GlobalView, StandardOrderLabel>>> = {
+  archive: 'archiveEmpty',
+  favorites: 'favoritesEmpty',
+};
+
 /** Orders for files and apps, which aren't created with a form. */
 const WITHOUT_FORM: readonly StandardOrderKey[] = ['files', 'media', 'apps'];
 const CLOSED_AT_FIRST: readonly StandardOrderKey[] = [...WITHOUT_FORM, 'knowledge'];
@@ -158,8 +164,8 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   };
 
   const planeButton = isCollecting ? 'toOrder' : 'toElements';
-  const emptyText =
-    view === 'archive' ? 'archiveEmpty' : query || !['all', 'open'].includes(filter) ? 'noResults' : 'empty';
+  const isNarrowed = query !== '' || !['all', 'open'].includes(filter);
+  const emptyText = isNarrowed ? 'noResults' : (MARKED_VIEWS[view] ?? 'empty');
   return (
     <section
       className="vx-standard-order"
@@ -226,6 +232,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
               isFocused={capture === 'asked'}
               onChange={(operation) => change(operation, STANDARD_ORDER_LABELS.captured)}
               onSaved={(form) => {
+                if (MARKED_VIEWS[view]) onGlobalViewChange?.('all');
                 setFilter('all');
                 setQuery('');
                 showDay(form);
