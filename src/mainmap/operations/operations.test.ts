@@ -15,6 +15,7 @@ import type { MapState } from '../state/map-state';
 import { select } from '../state/selector';
 import { moveFrame } from './frames';
 import { undoLocal } from './local-undo';
+import { chooseCollectDestination } from './places/search-results';
 import { toggleSelection } from './selection';
 import { addMapNode } from './tiles/add-node';
 import { collectSelection } from './tiles/collect';
@@ -112,6 +113,17 @@ test('on the elements plane a tile is only no longer chosen, in a folder it is h
   expect(folder.root()).toBe(project);
   undoLocal(folder.map);
   expect(folder.titles()).toContain(entry);
+});
+
+test('a tile of the maker that was removed comes back with the plus of its search result', () => {
+  const { map, tile, titles } = openMap({ level: 2 });
+  const before = titles();
+  const workshop = tile('Werkstatt');
+  removeItems(map, workshop);
+  expect(titles()).not.toContain('Werkstatt');
+  chooseCollectDestination(map, { title: 'Werkstatt', element: workshop.publicElement! });
+  expect(titles()).toEqual(before);
+  expect(map.store.getState().pinCandidate).toBeNull();
 });
 
 test('a web site that was selected in its line, but has no tile, is only no longer selected', () => {

@@ -3,9 +3,12 @@ import { SITE_ORIGIN } from '../../../content/settings';
 import { findTwins } from '../../../model/board/tree';
 import type { Draft } from '../../../model/edit/edit-root';
 import { addToPriorityScope, addToScope } from '../../../model/edit/select-elements';
+import { pageItemKey } from '../../../model/map/map-grid';
 import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { changeProject } from '../../../ui/change-project';
+import { showTile } from '../../camera/move-camera';
+import { pageKey } from '../../camera/view-keys';
 import { findItem } from '../../items/find-item';
 import { type MapItem, refOfItem } from '../../items/map-item';
 import { nodeItem } from '../../items/node-item';
@@ -81,9 +84,30 @@ const NOT_LOADED = localizedText(
   'No se pudo descargar el paquete completo. Inténtalo de nuevo.',
 );
 
-/** Asks into which order a search result goes. */
-export const chooseCollectDestination = ({ store }: MapHandle, result: MapSearchResult): void =>
-  store.setState({ pinCandidate: result });
+const BACK = localizedText(
+  'Liegt wieder auf der Karte',
+  'Back on the map',
+  'De retour sur la carte',
+  'عاد إلى الخريطة',
+  'Yeniden haritada',
+  'De nuevo en el mapa',
+);
+
+/** Puts a tile that was taken off this view back. For any other search result, asks into which order it goes. */
+export function chooseCollectDestination(map: MapHandle, result: MapSearchResult): void {
+  const { store, host } = map;
+  const { hiddenMenuItems } = store.getState();
+  const item = itemOfResult(map, result);
+  const key = item && pageItemKey(item);
+  const hidden = `${pageKey(store.getState(), host())}|${key}`;
+  if (key === undefined || !hiddenMenuItems.includes(hidden)) {
+    store.setState({ pinCandidate: result });
+    return;
+  }
+  changeSettings(map, { hiddenMenuItems: hiddenMenuItems.filter((other) => other !== hidden) });
+  showTile(map, key);
+  say(BACK);
+}
 
 /** Adds a search result to an order, or else to the current board or folder. It also stays where it is. */
 export function collectResult(map: MapHandle, result: MapSearchResult, boardId?: string): void {
