@@ -18,29 +18,44 @@ export async function fingerOn(page: Page) {
   const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Place[]) =>
     session.send('Input.dispatchTouchEvent', { type, touchPoints });
 
+  const press = (place: Place) => send('touchStart', place);
+  const letGo = () => send('touchEnd');
+
   async function tap(target: Locator | Place): Promise<void> {
-    await send('touchStart', 'x' in target ? target : await middleOf(target));
+    await press('x' in target ? target : await middleOf(target));
     await page.waitForTimeout(TAP);
-    await send('touchEnd');
+    await letGo();
+  }
+
+  /** Moves a finger that is down. */
+  async function move(from: Place, to: Place): Promise<void> {
+    const steps = 10;
+    for (let step = 1; step <= steps; step += 1) {
+      const share = step / steps;
+      await send('touchMove', { x: from.x + (to.x - from.x) * share, y: from.y + (to.y - from.y) * share });
+      await page.waitForTimeout(STEP);
+    }
+  }
+
+  async function swipe(from: Place, to: Place): Promise<void> {
+    await press(from);
+    await move(from, to);
+    await letGo();
   }
 
   return {
+    send,
+    press,
+    letGo,
     tap,
+    move,
+    swipe,
+    drag: (from: Place, way: Place) => swipe(from, { x: from.x + way.x, y: from.y + way.y }),
 
     async doubleTap(target: Locator | Place): Promise<void> {
       const place = 'x' in target ? target : await middleOf(target);
       await tap(place);
       await tap(place);
-    },
-
-    async drag(from: Place, way: Place): Promise<void> {
-      const steps = 10;
-      await send('touchStart', from);
-      for (let step = 1; step <= steps; step += 1) {
-        await send('touchMove', { x: from.x + (way.x * step) / steps, y: from.y + (way.y * step) / steps });
-        await page.waitForTimeout(STEP);
-      }
-      await send('touchEnd');
     },
   };
 }

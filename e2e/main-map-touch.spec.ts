@@ -1,7 +1,8 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
-import { fingersOn, middleOf, type Place } from './fingers.ts';
+import { fingerOn, middleOf, type Place } from './finger.ts';
 
 const FIXTURE = 'e2e/fixtures/wohnung.json';
+const PIXEL = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNkYPhfDwAChwGA60e6kgAAAABJRU5ErkJggg==';
 /** Longer than a tile has to be held until it lifts. */
 const HELD = 600;
 
@@ -11,14 +12,14 @@ const tile = (page: Page, name: string): Locator => page.locator(`.vx-mm-tile[ti
 const button = (page: Page, name: string): Locator => page.getByRole('button', { name, exact: true });
 
 /** Touches on the map, with the press that lifts a tile. */
-async function fingersOnMap(page: Page) {
-  const fingers = await fingersOn(page);
+async function fingerOnMap(page: Page) {
+  const finger = await fingerOn(page);
   return {
-    ...fingers,
+    ...finger,
     /** Holds a tile until it lifts. */
     async lift(wanted: Locator): Promise<Place> {
       const place = await middleOf(wanted);
-      await fingers.send('touchStart', [place]);
+      await finger.press(place);
       await page.waitForTimeout(HELD);
       await expect(page.locator('.vx-mainmap[data-placement-guide="true"]')).toBeVisible();
       return place;
@@ -38,41 +39,41 @@ async function openExample(page: Page): Promise<void> {
 
 test('a page turns after 64 pixels, not after 63', async ({ page }) => {
   await openExample(page);
-  const fingers = await fingersOnMap(page);
+  const finger = await fingerOnMap(page);
   const pager = page.getByRole('navigation', { name: 'Ordnungen wechseln' });
   await expect(pager.getByRole('button').first()).toHaveAttribute('aria-current', 'page');
-  await fingers.swipe([300, 700], [237, 700]);
+  await finger.swipe({ x: 300, y: 700 }, { x: 237, y: 700 });
   await expect(pager.getByRole('button').first()).toHaveAttribute('aria-current', 'page');
-  await fingers.swipe([300, 700], [236, 700]);
+  await finger.swipe({ x: 300, y: 700 }, { x: 236, y: 700 });
   await expect(pager.getByRole('button').nth(1)).toHaveAttribute('aria-current', 'page');
 });
 
 test('a tile goes to a free cell, and into another frame that comes in at the edge', async ({ page }) => {
   await openExample(page);
-  const fingers = await fingersOnMap(page);
+  const finger = await fingerOnMap(page);
   const target = page.locator('.vx-placement-target');
-  const from = await fingers.lift(tile(page, 'Grundriss'));
+  const from = await finger.lift(tile(page, 'Grundriss'));
   const taken = await middleOf(tile(page, 'Nebenkosten'));
-  await fingers.move(from, taken);
+  await finger.move(from, taken);
   await expect(target).toHaveAttribute('data-action', 'Belegt');
-  await fingers.send('touchEnd', []);
+  await finger.letGo();
   await button(page, 'Auswahl aufheben').click();
 
-  const start = await fingers.lift(tile(page, 'Omas Stuhl'));
-  await fingers.move(start, [400, 500]);
+  const start = await finger.lift(tile(page, 'Omas Stuhl'));
+  await finger.move(start, { x: 400, y: 500 });
   // Looked for in every frame, because the map goes on as long as the finger stays at the edge.
   await page.waitForFunction(() => {
     const wanted = document.querySelector('.vx-mm-tile[title="Terrassen"]')?.getBoundingClientRect();
     return wanted && wanted.right < innerWidth - 20;
   });
-  await fingers.move([400, 500], [206, 450]);
+  await finger.move({ x: 400, y: 500 }, { x: 206, y: 450 });
   // The free place below "Terrassen" and beside "Leseliste".
-  const [x] = await middleOf(tile(page, 'Terrassen'));
-  const [, y] = await middleOf(tile(page, 'Leseliste'));
-  await fingers.move([206, 450], [x, y]);
+  const { x } = await middleOf(tile(page, 'Terrassen'));
+  const { y } = await middleOf(tile(page, 'Leseliste'));
+  await finger.move({ x: 206, y: 450 }, { x, y });
   await expect(target).toHaveAttribute('data-action', 'Hier ablegen');
   const frame = (await page.locator('.vx-mm-frame[data-active="true"]').getAttribute('data-frame-id'))!;
-  await fingers.send('touchEnd', []);
+  await finger.letGo();
   await expect(tile(page, 'Omas Stuhl')).toHaveAttribute('data-scope-id', frame);
   await expect(tile(page, 'Omas Stuhl')).toBeInViewport({ ratio: 0.99 });
   await button(page, 'Rückgängig').first().click();
@@ -81,9 +82,9 @@ test('a tile goes to a free cell, and into another frame that comes in at the ed
 
 test('two selected tiles become an order with a name, which a reload keeps', async ({ page }) => {
   await openExample(page);
-  const fingers = await fingersOnMap(page);
-  await fingers.lift(tile(page, 'Grundriss'));
-  await fingers.send('touchEnd', []);
+  const finger = await fingerOnMap(page);
+  await finger.lift(tile(page, 'Grundriss'));
+  await finger.letGo();
   await tile(page, 'Nebenkosten').tap();
   await button(page, 'Zu Order').tap();
   await button(page, 'Neue Ordnung').tap();
@@ -100,10 +101,10 @@ test('two selected tiles become an order with a name, which a reload keeps', asy
 
 test('a removed tile comes back with Ctrl+Z', async ({ page }) => {
   await openExample(page);
-  const fingers = await fingersOnMap(page);
-  const from = await fingers.lift(tile(page, 'Grundriss'));
-  await fingers.move(from, await middleOf(page.locator('[data-drop-target="remove"]')));
-  await fingers.send('touchEnd', []);
+  const finger = await fingerOnMap(page);
+  const from = await finger.lift(tile(page, 'Grundriss'));
+  await finger.move(from, await middleOf(page.locator('[data-drop-target="remove"]')));
+  await finger.letGo();
   await expect(tile(page, 'Grundriss')).toBeHidden();
   await page.keyboard.press('Control+z');
   await expect(tile(page, 'Grundriss')).toBeVisible();
@@ -111,11 +112,11 @@ test('a removed tile comes back with Ctrl+Z', async ({ page }) => {
 
 test('a card that is held in the open line takes its tile off the map', async ({ page }) => {
   await openExample(page);
-  const fingers = await fingersOnMap(page);
+  const finger = await fingerOnMap(page);
   await tile(page, 'Omas Stuhl').tap();
-  const from = await fingers.lift(page.locator('[data-line-unit="card0"]'));
-  await fingers.move(from, await middleOf(page.locator('[data-drop-target="remove"]')));
-  await fingers.send('touchEnd', []);
+  const from = await finger.lift(page.locator('[data-line-unit="card0"]'));
+  await finger.move(from, await middleOf(page.locator('[data-drop-target="remove"]')));
+  await finger.letGo();
   await expect(page.locator('[data-vx-line]')).toBeHidden();
   await expect(tile(page, 'Omas Stuhl')).toBeHidden();
 });
@@ -125,7 +126,7 @@ test('the tutorial waits for each move, and leaves nothing but its outcome', asy
   await button(page, 'Ebenen').first().click();
   await button(page, 'Karte').click();
   await button(page, 'Tutorial').click();
-  const fingers = await fingersOnMap(page);
+  const finger = await fingerOnMap(page);
   const tutorial = page.locator('.vx-onboarding');
   const next = tutorial.getByRole('button', { name: /^Weiter/ });
   const goOn = async () => {
@@ -134,15 +135,15 @@ test('the tutorial waits for each move, and leaves nothing but its outcome', asy
     await expect(next).toBeDisabled();
   };
   await expect(next).toBeDisabled();
-  await fingers.swipe([300, 280], [150, 280]);
+  await finger.swipe({ x: 300, y: 280 }, { x: 150, y: 280 });
   await goOn();
 
-  await fingers.lift(tutorial.locator('[data-vx-id="practice-note"]'));
-  await fingers.send('touchEnd', []);
+  await finger.lift(tutorial.locator('[data-vx-id="practice-note"]'));
+  await finger.letGo();
   await tutorial.getByRole('button', { name: 'Zu Order' }).tap();
   await goOn();
 
-  await fingers.swipe([200, 300], [200, 150]);
+  await finger.swipe({ x: 200, y: 300 }, { x: 200, y: 150 });
   await goOn();
 
   for (const [type, apart] of [
@@ -150,16 +151,83 @@ test('the tutorial waits for each move, and leaves nothing but its outcome', asy
     ['touchMove', 70],
     ['touchMove', 30],
   ] as const) {
-    await fingers.send(type, [
-      [206 - apart, 200],
-      [206 + apart, 200],
-    ]);
+    await finger.send(type, { x: 206 - apart, y: 200 }, { x: 206 + apart, y: 200 });
   }
-  await fingers.send('touchEnd', []);
+  await finger.letGo();
   await button(page, 'Fertig').tap();
   await expect(next).toBeEnabled();
   await next.tap();
   await tutorial.getByRole('button', { name: /^Zur Karte/ }).tap();
   await expect(tutorial).toBeHidden();
   await expect(tile(page, 'Planer')).toBeVisible();
+});
+
+test('nine notes and three photos are added, turned to, moved and taken back; the other tiles stay', async ({
+  page,
+}) => {
+  test.slow();
+  await page.goto('/?lang=de&map=order');
+  const finger = await fingerOnMap(page);
+  await finger.tap(button(page, 'Ebenen').first());
+  await finger.tap(button(page, 'Karte'));
+  const map = page.locator('.vx-mainmap');
+  const startAdding = async () => {
+    await finger.tap(button(page, 'Element hinzufügen'));
+    await finger.tap(page.getByRole('button', { name: 'Selbst erstellen' }));
+  };
+  /** The cell of each tile, whatever the camera shows. */
+  const cells = () =>
+    page
+      .locator('.vx-mm-tile')
+      .evaluateAll((tiles) =>
+        Object.fromEntries(tiles.map((found) => [(found as HTMLElement).title, found.getAttribute('style')])),
+      );
+
+  let before = await cells();
+  for (let count = 1; count <= 9; count += 1) {
+    await startAdding();
+    await finger.tap(page.getByRole('button', { name: /^Beitrag/ }));
+    await page.getByLabel('Name').fill(`Notiz ${count}`);
+    await finger.tap(button(page, 'Auf die Map legen'));
+    await expect(map).toHaveAttribute('data-function', '@element-design');
+    await finger.tap(button(page, 'Line schließen').first());
+    await expect(tile(page, `Notiz ${count}`)).toBeInViewport();
+    const after = await cells();
+    expect(after).toMatchObject(before);
+    before = after;
+  }
+
+  await startAdding();
+  const chooser = page.waitForEvent('filechooser');
+  await finger.tap(button(page, 'Bild'));
+  const photo = Buffer.from(PIXEL, 'base64');
+  const photos = ['Fluss.png', 'Wald.png', 'Berg.png'];
+  await (await chooser).setFiles(photos.map((name) => ({ name, mimeType: 'image/png', buffer: photo })));
+  await expect(map).toHaveAttribute('data-reel', 'true');
+  await finger.tap(button(page, 'Line schließen').first());
+  await expect(map).toHaveAttribute('data-reel', 'false');
+
+  const pages = page.getByRole('navigation', { name: 'Ordnungen wechseln' }).getByRole('button');
+  const seen = new Set<string>();
+  for (const turned of await pages.all()) {
+    await finger.tap(turned);
+    await expect(turned).toHaveAttribute('aria-current', 'page');
+    const shown = Object.keys(await cells());
+    expect(shown.some((name) => !seen.has(name))).toBe(true);
+    for (const name of shown) seen.add(name);
+  }
+  expect([...seen]).toEqual(expect.arrayContaining([...Object.keys(before), ...photos]));
+
+  await finger.tap(pages.first());
+  const placed = await cells();
+  const from = await finger.lift(tile(page, 'Notiz 1'));
+  const free = page.locator('.vx-placement-slot').first();
+  await finger.move(from, await middleOf(free));
+  await finger.letGo();
+  await expect.poll(async () => (await cells())['Notiz 1']).not.toBe(placed['Notiz 1']);
+  const { 'Notiz 1': _, ...others } = placed;
+  expect(await cells()).toMatchObject(others);
+  await finger.tap(button(page, 'Rückgängig').first());
+  await expect.poll(cells).toMatchObject(placed);
+  await expect(map).toHaveAttribute('data-reel', 'false');
 });

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { fingersOn } from './fingers.ts';
+import { fingerOn } from './finger.ts';
 
 test.use({ hasTouch: true });
 
@@ -26,7 +26,7 @@ async function openFirstOfTen(page: Page): Promise<void> {
 test('fingers and arrow keys lead through all elements in the reader, in both reading directions', async ({ page }) => {
   test.slow();
   await openFirstOfTen(page);
-  const { swipe } = await fingersOn(page);
+  const { swipe } = await fingerOn(page);
   const title = page.locator('[data-personal-reader] h2');
   const onward = { de: ['left', 'ArrowRight'], ar: ['right', 'ArrowLeft'] } as const;
   for (const [language, [way, key]] of Object.entries(onward)) {
@@ -37,7 +37,7 @@ test('fingers and arrow keys lead through all elements in the reader, in both re
     }
     const turn = (isOnward: boolean) => {
       const [from, to] = isOnward === (way === 'left') ? [340, 90] : [90, 340];
-      return swipe([from!, 500], [to!, 510]);
+      return swipe({ x: from!, y: 500 }, { x: to!, y: 510 });
     };
     await expect(title).toHaveText(NAMES[0]!);
     for (const name of NAMES.slice(1)) {

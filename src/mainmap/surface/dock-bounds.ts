@@ -12,7 +12,7 @@ const HOME_MARK = 0.5;
 
 /**
  * What the camera shows of the docked page: its tiles, and around them the frame with its name and picture. Of a frame
- * that takes several pages, each shows the edges that lie next to its tiles, if the tiles stay readable.
+ * that takes several pages, each shows the edges that lie next to its tiles, if these stay readable.
  */
 export const dockBounds = derived(
   (state, host) => [
@@ -35,15 +35,33 @@ export const dockBounds = derived(
     if (page.frameId === undefined && frames[0]) return frames[0];
     const frame = frames.find(({ id }) => id === page.frameId);
     if (!frame) return hasHomeMark ? { ...page, bottom: page.bottom + HOME_MARK } : page;
-    const others = pages.filter((other) => other.frameId === page.frameId && other !== page);
-    const isOutermost = (side: keyof CellBounds, sign: 1 | -1) =>
-      others.every((other) => sign * other[side] <= sign * page[side]);
-    const withEdges = {
-      left: isOutermost('left', -1) ? frame.left : page.left,
-      right: isOutermost('right', 1) ? frame.right : page.right,
-      top: isOutermost('top', -1) ? frame.top : page.top,
-      bottom: isOutermost('bottom', 1) ? frame.bottom : page.bottom,
+    const group = pages.filter(({ frameId }) => frameId === page.frameId);
+    const view = {
+      ...rangeOf(page, frame, group, 'left', 'right'),
+      ...rangeOf(page, frame, group, 'top', 'bottom'),
     };
-    return others.length === 0 || fitsReadably(withEdges, pitch, w, h) ? withEdges : page;
+    return group.length === 1 || fitsReadably(view, pitch, w, h) ? view : page;
   },
 );
+
+/**
+ * What a page shows in one direction. The outermost pages reach to the edges of the frame. All show as much as the
+ * largest one, so that tiles keep their size when one turns the pages.
+ */
+function rangeOf<Start extends 'left' | 'top', End extends 'right' | 'bottom'>(
+  page: CellBounds,
+  frame: CellBounds,
+  group: readonly CellBounds[],
+  start: Start,
+  end: End,
+) {
+  const most = Math.max(...group.map((other) => other[end] - other[start]));
+  const isFirst = group.every((other) => other[start] >= page[start]);
+  const isLast = group.every((other) => other[end] <= page[end]);
+  const from = isFirst ? frame[start] : page[start];
+  const to = isLast ? frame[end] : page[end];
+  return {
+    [start]: isLast && !isFirst ? Math.max(frame[start], Math.min(from, to - most)) : from,
+    [end]: isFirst && !isLast ? Math.min(frame[end], Math.max(to, from + most)) : to,
+  } as Record<Start | End, number>;
+}

@@ -2,7 +2,7 @@ import { describe, expect, it, test } from 'vitest';
 import type { GridCell } from '../board/types';
 import { cellKey } from '../records/grid-cell';
 import { moveDirectoryEntry, placeDirectoryEntries } from './directory-cells';
-import { findFreeSlots, normalizeMapLevel, paginateCells, paginateItems, spiralCell } from './map-pages';
+import { findFreeSlots, joinPages, normalizeMapLevel, paginateCells, paginateItems, spiralCell } from './map-pages';
 
 const at = (col: number, row: number): GridCell => ({ col, row });
 const item = (id: string, col: number, row: number) => ({ id, cell: at(col, row) });
@@ -56,6 +56,19 @@ describe('paginateItems', () => {
     expect(paginateItems(items, 0, 1).map(({ keys }) => keys)).toEqual([['root:a'], ['root:b'], ['root:c']]);
     expect(paginateCells(items, 0, 0).map(({ id }) => id)).toEqual(['page:0:1', 'page:0:2', 'page:1:1']);
   });
+});
+
+test('pages that fit into the view together are one', () => {
+  const items = [item('a', 0, 0), item('b', 2, 0), item('c', -2, 0), item('d', 0, 9)];
+  const pages = paginateItems(items, 3, 5);
+  expect(pages).toHaveLength(4);
+  const joined = joinPages(pages, 'Garten', ({ left, right, top, bottom }) => right - left < 4 && bottom - top < 5);
+  expect(joined.map(({ title, keys }) => [title, ...keys])).toEqual([
+    ['Garten · 1/3', 'root:a', 'root:b'],
+    ['Garten · 2/3', 'root:c'],
+    ['Garten · 3/3', 'root:d'],
+  ]);
+  expect(joinPages(pages, 'Garten', () => true)).toMatchObject([{ id: pages[0]!.id, title: 'Garten' }]);
 });
 
 describe('findFreeSlots', () => {

@@ -114,7 +114,7 @@ function pagesOf<Item extends PagedItem>(
   if (blocks.length === 0) blocks.push(EMPTY_PAGE);
   return blocks.map((block, i) => ({
     id: given && i === 0 ? frameId : `${frameId}|${block.id}`,
-    title: blocks.length > 1 ? `${title} · ${i + 1}/${blocks.length}` : title,
+    title: numbered(title, i, blocks.length),
     ...(given && { frameId }),
     origin: movedCell(block.origin, origin, 1),
     left: block.left + origin.col,
@@ -125,13 +125,20 @@ function pagesOf<Item extends PagedItem>(
   }));
 }
 
-/** Makes one page of those of a frame that fit into the view together: turning between them would change nothing. */
-export function joinPages(pages: readonly MapPage[], title: string, fits: (all: CellBounds) => boolean): MapPage[] {
-  const [first, ...others] = pages;
-  if (!first || others.length === 0) return [...pages];
-  const all = others.reduce<CellBounds>(unionOf, first);
-  return fits(all) ? [{ ...first, ...all, title, keys: pages.flatMap(({ keys }) => keys) }] : [...pages];
+/** Makes one page of those of a frame that fit into the view together: turning between them would change little. */
+export function joinPages(pages: readonly MapPage[], title: string, fits: (both: CellBounds) => boolean): MapPage[] {
+  const joined: MapPage[] = [];
+  for (const page of pages) {
+    const at = joined.findIndex((other) => fits(unionOf(other, page)));
+    const other = joined[at];
+    if (other) joined[at] = { ...other, ...unionOf(other, page), keys: [...other.keys, ...page.keys] };
+    else joined.push(page);
+  }
+  return joined.map((page, at) => ({ ...page, title: numbered(title, at, joined.length) }));
 }
+
+const numbered = (title: string, at: number, count: number): string =>
+  count > 1 ? `${title} · ${at + 1}/${count}` : title;
 
 const EMPTY_PAGE: PageBlock<never> = {
   id: 'page:0:0',
