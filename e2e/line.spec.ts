@@ -90,3 +90,61 @@ test('a drag turns one card, and the line opens again where it was left', async 
   await expect(card('Küche')).toBeInViewport();
   await expect(card('Flur')).not.toBeInViewport();
 });
+
+test('a portrait photo and a film from a phone are shown whole, and the film plays', async ({ page }) => {
+  await openOwnMap(page);
+  const files = await page.evaluate(async () => {
+    const canvas = document.createElement('canvas');
+    [canvas.width, canvas.height] = [360, 640];
+    const context = canvas.getContext('2d')!;
+    const paint = () => {
+      context.fillStyle = `hsl(${performance.now() / 10} 50% 50%)`;
+      context.fillRect(0, 0, 360, 640);
+    };
+    paint();
+    const recorder = new MediaRecorder(canvas.captureStream(25), { mimeType: 'video/webm' });
+    const pieces: Blob[] = [];
+    recorder.ondataavailable = ({ data }) => pieces.push(data);
+    const end = new Promise((resolve) => {
+      recorder.onstop = resolve;
+    });
+    recorder.start();
+    const painting = setInterval(paint, 40);
+    setTimeout(() => recorder.stop(), 3000);
+    await end;
+    clearInterval(painting);
+    const photo = await new Promise<Blob>((resolve) => canvas.toBlob((blob) => resolve(blob!)));
+    const bytesOf = async (blob: Blob) => [...new Uint8Array(await blob.arrayBuffer())];
+    return { photo: await bytesOf(photo), film: await bytesOf(new Blob(pieces)) };
+  });
+  const add = async (kind: string, name: string, mimeType: string, bytes: number[]) => {
+    await button(page, 'Element hinzufügen').click();
+    await page.getByRole('button', { name: 'Selbst erstellen' }).click();
+    const chooser = page.waitForEvent('filechooser');
+    await button(page, kind).click();
+    await (await chooser).setFiles({ name, mimeType, buffer: Buffer.from(bytes) });
+    await expect(line(page)).toBeVisible();
+    await page.keyboard.press('Escape');
+    await button(page, name).click();
+  };
+
+  await add('Bild', 'Turm.png', 'image/png', files.photo);
+  const card = line(page).locator('[data-line-unit="card0"]');
+  const picture = card.locator('img');
+  await expect(picture).toHaveCSS('object-fit', 'contain');
+  await expect(picture).toBeInViewport({ ratio: 1 });
+  const shareOfCard = async () =>
+    (await card.locator('figure').boundingBox())!.height / (await card.boundingBox())!.height;
+  expect(await shareOfCard()).toBeCloseTo(1, 1);
+  await page.keyboard.press('Escape');
+
+  await add('Video', 'Fluss.webm', 'video/webm', files.film);
+  const film = card.locator('video');
+  const time = () => film.evaluate((video: HTMLVideoElement) => video.currentTime);
+  await expect.poll(time).toBeGreaterThan(0.3);
+  expect(await shareOfCard()).toBeCloseTo(1, 1);
+  await expect(film).toHaveCSS('object-fit', 'contain');
+  for (const name of [/^Video (pausieren|abspielen)$/, 'Ton einschalten']) {
+    await expect(card.getByRole('button', { name })).toBeInViewport({ ratio: 1 });
+  }
+});

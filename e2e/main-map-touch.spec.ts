@@ -183,6 +183,15 @@ test('nine notes and three photos are added, turned to, moved and taken back; th
         Object.fromEntries(tiles.map((found) => [(found as HTMLElement).title, found.getAttribute('style')])),
       );
 
+  /** The names of the tiles that are whole on the screen. */
+  const inSight = () =>
+    page.locator('.vx-mm-tile').evaluateAll((tiles) =>
+      tiles.flatMap((found) => {
+        const { left, right } = found.getBoundingClientRect();
+        return left >= 0 && right <= innerWidth ? (found as HTMLElement).title : [];
+      }),
+    );
+
   let before = await cells();
   for (let count = 1; count <= 9; count += 1) {
     await startAdding();
@@ -212,9 +221,8 @@ test('nine notes and three photos are added, turned to, moved and taken back; th
   for (const turned of await pages.all()) {
     await finger.tap(turned);
     await expect(turned).toHaveAttribute('aria-current', 'page');
-    const shown = Object.keys(await cells());
-    expect(shown.some((name) => !seen.has(name))).toBe(true);
-    for (const name of shown) seen.add(name);
+    await expect.poll(async () => (await inSight()).some((name) => !seen.has(name))).toBe(true);
+    for (const name of await inSight()) seen.add(name);
   }
   expect([...seen]).toEqual(expect.arrayContaining([...Object.keys(before), ...photos]));
 

@@ -197,4 +197,12 @@ test('with the keyboard alone, one reaches the tools, makes a note and hides a c
   await expect(page.locator('.vx-category-strip .name').first()).toBeFocused();
   await press('Escape');
   await expect(button(page, 'Seiten gestalten')).toBeFocused();
+
+  // Two selected tiles become an order, and one step back takes that back.
+  await page.getByRole('button', { name: 'Kompost', exact: true }).first().focus();
+  await press('Space');
+  await walkTo('Entfernen');
+  await expect(button(page, 'Kompost')).toBeHidden();
+  await press('Control+z');
+  await expect(button(page, 'Kompost')).toBeVisible();
 });

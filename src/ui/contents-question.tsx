@@ -22,15 +22,15 @@ const TEXTS = {
     '“{name}” içinde hâlâ öğeler var ({count}). Sakladıkların düzenin bulunduğu yerde olacak.',
     'Todavía hay elementos en «{name}» ({count}). Lo que conserves quedará donde estaba el orden.',
   ),
-  keep: localizedText(
-    'Inhalt behalten',
-    'Keep contents',
-    'Garder le contenu',
-    'الاحتفاظ بالمحتوى',
-    'İçindekileri sakla',
-    'Conservar el contenido',
+  keep: localizedText('Behalten', 'Keep', 'Garder', 'الاحتفاظ به', 'Sakla', 'Conservar'),
+  remove: localizedText(
+    'Mit entfernen',
+    'Remove too',
+    'Retirer aussi',
+    'إزالته أيضًا',
+    'Onları da kaldır',
+    'Quitar también',
   ),
-  remove: localizedText('Alles entfernen', 'Remove all', 'Tout retirer', 'إزالة الكل', 'Hepsini kaldır', 'Quitar todo'),
 };
 
 /** Asks what becomes of the elements in a removed order. */
@@ -41,6 +41,8 @@ export function ContentsQuestion({ name, count, answer, onClose }: ContentsReque
       open
       onClose={onClose}
       source="korvo:order-contents"
+      className="k"
+      data-plane="order"
       title={p(TEXTS.title)}
       footer={
         <>

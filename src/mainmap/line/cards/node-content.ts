@@ -1,8 +1,9 @@
 import { ownValue } from '../../../base/lookup';
+import { sameJson } from '../../../base/reuse-if-equal';
 import { isPdfAddress } from '../../../base/web-address';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { assetUrl } from '../../../model/files/board-asset';
-import { CONTAIN_CROP, type ImageCrop } from '../../../model/records/image-crop';
+import { CONTAIN_CROP, DEFAULT_IMAGE_CROP, type ImageCrop } from '../../../model/records/image-crop';
 import { recognizeStructuredBody } from '../../../model/tool-records/structured-body';
 
 /** What the card of an element shows: the first that applies. */
@@ -48,6 +49,7 @@ export const isReadingNode = ({ kind, source, url }: BoardNode): boolean =>
 
 /** The part of the picture that shows. Without one chosen, all of it. */
 export function nodeCrop({ elementPresentation }: BoardNode): ImageCrop {
-  const { cover, crop } = elementPresentation ?? {};
-  return cover?.crop ?? crop ?? CONTAIN_CROP;
+  const crop = elementPresentation?.cover?.crop ?? elementPresentation?.crop;
+  // The usual crop is made for square tiles. Nobody has chosen it.
+  return crop && !sameJson(crop, DEFAULT_IMAGE_CROP) ? crop : CONTAIN_CROP;
 }
