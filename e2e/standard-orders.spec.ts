@@ -132,7 +132,7 @@ test('what was archived is found in the inbox, and returns', async ({ page }) =>
   await button(page, 'Hinzufügen').first().click();
   await page.getByLabel('Titel').fill('Gurken');
   await button(page, 'Speichern').click();
-  await expect(page.locator('[data-standard-ref]')).toContainText('Gurken');
+  await expect(page.locator('[data-standard-ref]', { hasText: 'Gurken' })).toBeVisible();
   await button(page, 'Archiv').click();
   await button(page, 'Zurückholen · Tomaten').click();
   await page.keyboard.press('Escape');

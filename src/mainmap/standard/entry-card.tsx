@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
-import type { BoardDocument, BoardNode } from '../../model/board/types';
+import type { BoardDocument } from '../../model/board/types';
 import { projectMemberEntries } from '../../model/categories/project-orders';
 import type { ElementEntry } from '../../model/edit/element-index';
 import { toggleDone } from '../../model/element/done';
@@ -30,7 +30,6 @@ export interface EntryActions {
 
 interface EntryCardProps extends EntryActions {
   entry: ElementEntry;
-  record: StandardRecord;
   category: StandardOrderKey;
   /** Only for projects and collections, which show what lies in them. */
   root: BoardDocument | undefined;
@@ -39,14 +38,14 @@ interface EntryCardProps extends EntryActions {
 const LONGEST_SUMMARY = 240;
 
 /** Whether an element shows the things that belong to it. */
-export const isProject = (category: StandardOrderKey, node: BoardNode, record: StandardRecord): boolean =>
-  ['projects', 'collections'].includes(standardCategoryOf(category, node, record));
+export const isProject = (category: StandardOrderKey, { node, standard }: ElementEntry): boolean =>
+  ['projects', 'collections'].includes(standardCategoryOf(category, node, standard));
 
 /** One element of a standard order. */
 export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
-  const { entry, record, category, root, onChange, onOpen, onEdit } = props;
+  const { entry, category, root, onChange, onOpen, onEdit } = props;
   const { p, locale } = useLocale();
-  const { node, board, ref, key } = entry;
+  const { node, board, ref, key, standard: record } = entry;
   const label = (name: StandardOrderLabel) => p(STANDARD_ORDER_LABELS[name]);
   const shown = standardCategoryOf(category, node, record);
   const title = node.text || label('new');

@@ -4,7 +4,6 @@ import type { StandardOrderKey } from '../../content/categories/standard-order-k
 import type { StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import type { ElementEntry } from '../../model/edit/element-index';
-import { standardRecordOf } from '../../model/element/standard-record';
 import type { StandardRecord } from '../../model/records/standard-record';
 import { listStandardOrder } from '../../model/standard-orders/list-standard-order';
 
@@ -77,11 +76,10 @@ export function listEntries(root: BoardDocument, key: StandardOrderKey, choice: 
 }
 
 export function withOwnFilter(
-  root: BoardDocument,
   entries: readonly ElementEntry[],
   filter: string,
   today: string,
 ): readonly ElementEntry[] {
   const passes = ownValue(OWN_FILTERS, filter);
-  return passes ? entries.filter(({ node, ref }) => passes(node, standardRecordOf(root, ref), today)) : entries;
+  return passes ? entries.filter(({ node, standard }) => passes(node, standard, today)) : entries;
 }

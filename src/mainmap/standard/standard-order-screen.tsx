@@ -7,7 +7,6 @@ import { findMagazineElement } from '../../model/collection/magazine-element';
 import { type ElementEntry, elementEntry, refOf } from '../../model/edit/element-index';
 import { awaitsTick, comingDay } from '../../model/element/due';
 import { isArchived } from '../../model/element/marks';
-import { standardRecordOf } from '../../model/element/standard-record';
 import type { ElementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
@@ -99,7 +98,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
     () => listEntries(root, categoryKey, { query: wanted, filter, sort, view, locale, now }),
     [root, categoryKey, wanted, filter, sort, view, locale, now],
   );
-  const filtered = useMemo(() => withOwnFilter(root, known, filter, today), [root, known, filter, today]);
+  const filtered = useMemo(() => withOwnFilter(known, filter, today), [known, filter, today]);
   const entries = useMemo(
     () => (isCalendar ? filtered.filter(({ node }) => isInView(dayOf(node), day, calendarView)) : filtered),
     [filtered, isCalendar, day, calendarView],
@@ -243,16 +242,13 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
           {isCalendar && (
             <StandardCalendar day={day} view={calendarView} onDay={setDay} onView={setCalendarView} nodes={dated} />
           )}
-          {categoryKey === 'finance' && (
-            <FinanceTotals facets={known.map(({ ref }) => standardRecordOf(root, ref).finance)} />
-          )}
+          {categoryKey === 'finance' && <FinanceTotals facets={known.map(({ standard }) => standard.finance)} />}
           {shown.map((entry) => {
-            const record = standardRecordOf(root, entry.ref);
             if (entry.key === editedKey) {
               return (
                 <EditForm
                   key={entry.key}
-                  {...{ root, entry, record }}
+                  {...{ root, entry }}
                   category={categoryKey}
                   onChange={(operation) => change(operation, STANDARD_ORDER_LABELS.saved)}
                   onSaved={(form) => showDay(form, entry)}
@@ -263,9 +259,9 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
             return (
               <EntryCard
                 key={entry.key}
-                {...{ entry, record }}
+                entry={entry}
                 category={categoryKey}
-                root={isProject(categoryKey, entry.node, record) ? root : undefined}
+                root={isProject(categoryKey, entry) ? root : undefined}
                 {...actions}
               />
             );

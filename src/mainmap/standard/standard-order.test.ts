@@ -64,8 +64,8 @@ test('filters that only the screen knows work on the whole list', () => {
     locale: 'de',
     now: 0,
   });
-  expect(withOwnFilter(root, entries, 'document', '').map(({ node }) => node.id)).toEqual(['b']);
-  expect(withOwnFilter(root, entries, 'all', '')).toBe(entries);
+  expect(withOwnFilter(entries, 'document', '').map(({ node }) => node.id)).toEqual(['b']);
+  expect(withOwnFilter(entries, 'all', '')).toBe(entries);
 });
 
 test.each([

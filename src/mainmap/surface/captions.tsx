@@ -1,6 +1,5 @@
 import type { CSSProperties } from 'react';
 import { spanPixelSize } from '../../model/board/tile-grid';
-import { entryToday } from '../../model/element/due';
 import { pageItemKey } from '../../model/map/map-grid';
 import { useLocale } from '../../shell/language/locale';
 import { appearanceOf, gridOf, tileSizeOf } from '../camera/map-metrics';
@@ -22,7 +21,6 @@ export function Captions() {
   const tiles = useMapState(visibleTiles);
   const centre = useMapState(centreTile);
   const frames = useMapState(mapFrames);
-  const root = useMapState((_state, { rootBoard }) => rootBoard);
   const board = useMapState((_state, host) => host.board.id);
   const pitch = useMapState((state, host) => gridOf(state, host).pitch);
   const appearance = useMapState(appearanceOf);
@@ -35,8 +33,6 @@ export function Captions() {
     <div className="vx-map-caption-layer" data-map-overlays data-tight={isTight || undefined} aria-hidden="true">
       {tiles.map((item) => {
         const { cell = { col: 0, row: 0 }, span = { cols: 1, rows: 1 }, node } = item;
-        const ref = day && node?.moment && item.board && { boardId: item.board.id, nodeId: node.id };
-        const dated = ref && entryToday(root, ref)?.node;
         const bottom = cell.row * pitch + spanPixelSize(span, size, pitch).h / 2;
         return (
           <span
@@ -54,7 +50,7 @@ export function Captions() {
             data-frame-owner={item.framePortalId ?? ROOT_FRAME}
           >
             {item.title}
-            {dated && <small>{day.format(new Date(dated.moment!))}</small>}
+            {day && node?.moment && <small>{day.format(new Date(node.moment))}</small>}
           </span>
         );
       })}

@@ -7,7 +7,6 @@ import { recurrenceOf } from '../../model/element/due';
 import { editStandardElement } from '../../model/element/edit-element';
 import { setStandardRecord, standardRecordOf } from '../../model/element/standard-record';
 import { sameElementRef } from '../../model/records/element-ref';
-import type { StandardRecord } from '../../model/records/standard-record';
 import { createStandardElement } from '../../model/standard-orders/standard-elements';
 import { withoutFieldsOf } from '../../model/standard-orders/standard-orders';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
@@ -139,7 +138,6 @@ export function CaptureForm({ category, day, isFocused, onChange, onSaved, onClo
 interface EditFormProps {
   root: BoardDocument;
   entry: ElementEntry;
-  record: StandardRecord;
   category: StandardOrderKey;
   onChange: Change;
   onSaved: (form: FormData) => void;
@@ -150,9 +148,10 @@ interface EditFormProps {
 const ASSIGNABLE = STANDARD_ORDER_DEFINITIONS.filter(({ key }) => key !== 'inbox');
 
 /** Everything about an element that its order knows. */
-export function EditForm({ root, entry, record, category, onChange, onSaved, onClose }: EditFormProps) {
+export function EditForm({ root, entry, category, onChange, onSaved, onClose }: EditFormProps) {
   const { p, locale } = useLocale();
-  const { ref } = entry;
+  const { ref, standard } = entry;
+  const record = { ...standard, recurrence: recurrenceOf(entry) };
   // The fields show the element as it was then, and only what the person changed in them is written.
   const [node] = useState(entry.node);
   const shown = standardCategoryOf(category, node, record);
@@ -185,7 +184,7 @@ export function EditForm({ root, entry, record, category, onChange, onSaved, onC
       ) : (
         <BodyField value={node.body} />
       )}
-      <StandardCategoryFields category={shown} record={{ ...record, recurrence: recurrenceOf(entry) }} node={node} />
+      <StandardCategoryFields category={shown} record={record} node={node} />
       <TickField name="priority" label={p(STANDARD_ORDER_LABELS.priority)} isTicked={!!node.priority} />
       {/* Its boxes belong to the form, also while it is closed. */}
       <details className="k-fold">

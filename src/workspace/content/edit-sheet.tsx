@@ -1,8 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import { WORDS } from '../../content/texts/words';
-import { elementEntry } from '../../model/edit/element-index';
-import { standardRecordOf } from '../../model/element/standard-record';
+import { entryToday } from '../../model/element/due';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { Sheet } from '../../ui/overlay/sheet';
@@ -19,7 +18,7 @@ interface EditSheetProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | '
 export function EditSheet({ root, element, onClose, ...project }: EditSheetProps) {
   const { p } = useLocale();
   const { trouble, change } = useProjectChanges(project);
-  const entry = elementEntry(root, element);
+  const entry = entryToday(root, element);
   const close = useEffectEvent(onClose);
   const isGone = !entry;
   useEffect(() => {
@@ -30,7 +29,6 @@ export function EditSheet({ root, element, onClose, ...project }: EditSheetProps
     <Sheet open onClose={onClose} history={false} long title={p(WORDS.edit)}>
       <EditForm
         {...{ root, entry, onClose }}
-        record={standardRecordOf(root, element)}
         category="inbox"
         onChange={(operation) => change(operation, STANDARD_ORDER_LABELS.saved)}
         onSaved={() => {}}

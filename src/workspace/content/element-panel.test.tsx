@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import '../../ui/styles/index.css';
+import { addDays, localDateOf, localTime, utcText } from '../../base/dates';
 import { setStandardRecord } from '../../model/element/standard-record';
 import { readFileAsset } from '../../model/files/board-asset';
 import { LocaleProvider } from '../../shell/language/locale';
@@ -8,6 +9,7 @@ import { boardOf, element, projectOf } from '../../testing/boards';
 import { filmRiver } from '../../testing/sample-files';
 import { show } from '../../testing/show';
 import { studioFor } from '../../testing/studio-for';
+import { EditSheet } from './edit-sheet';
 import { ElementPanel } from './element-panel';
 // Loaded with the test, since that may be slow on a busy machine.
 import './folder-list';
@@ -138,4 +140,13 @@ test('what the app or a catalogue has brought can’t be changed in its sheet', 
   const site = { boardId: 'root', nodeId: 'site' };
   show(<ElementPanel {...unused} root={root} element={site} onOpen={() => {}} onClose={() => {}} />);
   expect(page.getByRole('button', { name: 'Entfernen' }).elements()).toEqual([]);
+});
+
+test('the form for a weekly appointment that is over has its next date', async () => {
+  const today = localDateOf(Date.now());
+  const moment = utcText(localTime(addDays(today, -6), '18:00'));
+  const yoga = { boardId: 'root', nodeId: 'yoga' };
+  const root = setStandardRecord(boardOf('root', [element('yoga', { moment })]), yoga, { recurrence: 'weekly' });
+  show(<EditSheet {...unused.project} root={root} element={yoga} onClose={() => {}} />);
+  await expect.element(page.getByLabelText('Datum und Uhrzeit')).toHaveValue(`${addDays(today, 1)}T18:00`);
 });
