@@ -9,7 +9,9 @@ import { createElementEntry, createPersonalCategory } from '../collection/collec
 import { buildCollectionTree, treeItems } from '../collection/element-tree';
 import { listIntakeOrders } from '../collection/intake-orders';
 import { itemTags } from '../collection/item-tags';
+import { elementEntry } from '../edit/element-index';
 import { updateFunctionalRecord } from '../edit/update-record';
+import { isArchived, setArchived } from '../element/marks';
 import { elementKey } from '../records/element-ref';
 import { functionalRecordOf } from '../records/functional-workspace';
 import { collectAtlasHit } from './collect-atlas-hit';
@@ -31,6 +33,8 @@ describe('collecting from the atlas', () => {
       expect(itemTags(root, itemAt(root, ref))).toEqual(hits.get(id)!.tags.map(({ tag }) => tag));
       expect(functionalRecordOf(root, ref)).toMatchObject({ packageParent: null, atlasOrders: { length: 4 } });
       expect(collect(root, id).root).toBe(root);
+      const again = collect(setArchived(root, ref, true), id).root;
+      expect(isArchived(elementEntry(again, ref)!)).toBe(false);
     },
   );
 

@@ -14,6 +14,7 @@ import { isInstalledCollection } from '../edit/collection-state';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { findElement } from '../edit/element-index';
 import { updateRecord } from '../edit/update-record';
+import { archive } from '../element/marks';
 import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
 import { functionalRecordOf } from '../records/functional-workspace';
@@ -54,7 +55,9 @@ function takeHit(draft: Draft, { id, packet, book, knowledge, entry }: Catalogue
   if (book) return takeVolume(draft, book);
   if (knowledge) {
     installKnowledge(draft, knowledge.id, locale);
-    return knownManifestItems(draft.root).known.get(knowledge.id)?.ref ?? refuse('missing-intake-element');
+    const { ref } = knownManifestItems(draft.root).known.get(knowledge.id) ?? refuse('missing-intake-element');
+    archive(draft, ref, false);
+    return ref;
   }
   return entry ? takeAtlasEntry(draft, entry.category, entry).ref : refuse('uncollectable-element');
 }
