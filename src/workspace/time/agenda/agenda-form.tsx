@@ -155,7 +155,7 @@ export function AgendaForm({ kind, edited, onClose, onOpen, onMessage, onUndo, .
       <footer>
         {ref && (
           <>
-            <button type="button" className="k-button danger" onClick={() => removeElement(undoable, ref) && onClose()}>
+            <button type="button" className="k-button danger" onClick={() => removeElement(undoable, ref, onClose)}>
               {p(WORDS.remove)}
             </button>
             <button type="button" className="k-button quiet" onClick={() => onOpen(ref)}>
