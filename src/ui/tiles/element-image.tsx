@@ -10,7 +10,10 @@ const PAGE: CSSProperties = { objectPosition: 'top' };
 
 /** On a tile, a drawing takes the place of a picture that isn't ready. */
 const waitingFor = (isPdf: boolean): CSSProperties => ({
-  background: `center / 50% no-repeat url("${resolveAssetUrl(systemIconUrl(isPdf ? 'document' : 'image'))}") var(--well)`,
+  content: `url("${resolveAssetUrl(systemIconUrl(isPdf ? 'document' : 'image'))}")`,
+  objectFit: 'contain',
+  padding: '25%',
+  background: 'var(--ground, var(--well))',
 });
 
 interface ElementImageProps extends ComponentProps<'img'> {

@@ -26,7 +26,7 @@ export function TileArt({ plane, name, source, folder, lazy, className = '', sty
   const [broken, setBroken] = useState<string>();
   const path = tileArtUrl(name, source === broken ? undefined : source);
   const isSystem = path.startsWith(SYSTEM_ICON_BASE);
-  const ground = isSystem ? iconGround(name) : undefined;
+  const ground = iconGround(name);
   return (
     <span
       {...attributes}
