@@ -3,7 +3,6 @@ import { TAKE_LABEL, TAKEN_LABEL } from '../../content/texts/take-labels';
 import { WORDS } from '../../content/texts/words';
 import type { AtlasEntry } from '../../model/catalogue/atlas-entry';
 import { atlasEntryHit } from '../../model/catalogue/entry-hits';
-import { buildCollectionTree } from '../../model/collection/element-tree';
 import { collectCatalogueHit } from '../../model/order-table/collect-hit';
 import { useLocale } from '../../shell/language/locale';
 import { openWebsiteNatively } from '../../shell/native/device';
@@ -32,7 +31,7 @@ export function SharedElementsFeed({ props, workspace }: SharedElementsProps) {
   const { p, t, locale } = useLocale();
   const pager = useContributions(!preview);
   const { entries, failed, offline, loading, more } = pager;
-  const taken = takenHits(buildCollectionTree(root));
+  const taken = takenHits(root);
   const collect = (entry: AtlasEntry) => {
     const result = changeProject(props, (newest) => collectCatalogueHit(newest, atlasEntryHit(entry), [], locale));
     if (result) workspace.goToView('elements', result.ref);

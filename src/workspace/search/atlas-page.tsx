@@ -65,7 +65,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
   }, [root, query, locale]);
   const tree = buildCollectionTree(root);
   const folders = folderTitles(tree);
-  const taken = takenHits(tree);
+  const taken = takenHits(root);
   const own = elements.length > 0 && (
     <BestRows title={p(MY_ELEMENTS_LABEL)} items={elements} best={3}>
       {(item) => (

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { catalogueHits } from '../../model/catalogue/catalogue-index';
 import { searchCatalogueHits } from '../../model/catalogue/search-hits';
 import { collectAtlasHit } from '../../model/catalogue-import/collect-atlas-hit';
-import { buildCollectionTree } from '../../model/collection/element-tree';
+import { setArchived } from '../../model/element/marks';
 import { boardOf, projectOf } from '../../testing/boards';
 import { elementNotes } from './element-notes';
 import { findElements, takenHits } from './find-elements';
@@ -44,15 +44,18 @@ test('finds folders of the table with their contents', () => {
 test('elements added from the catalogue are found by the catalogue’s words too', () => {
   const hits = searchCatalogueHits(catalogueHits('de').values(), 'Recht');
   const hit = hits.find(({ title }) => title.includes('Diebstahl'))!;
-  const { root } = collectAtlasHit(boardOf('root', []), hit, [], 'de');
+  const { root, ref } = collectAtlasHit(boardOf('root', []), hit, [], 'de');
   expect(findElements(root, 'Recht', hits).map(({ title }) => title)).toEqual([hit.title]);
+  const archived = setArchived(root, ref, true);
+  expect(takenHits(archived).has(hit.id)).toBe(false);
+  expect(findElements(archived, hit.title, []).map(({ title }) => title)).toEqual([hit.title]);
 });
 
 test('every element added from the catalogue is recognised', () => {
   const hits = catalogueHits('de');
   const missing = [...hits.values()].filter((hit) => {
     const { root } = collectAtlasHit(boardOf('root', []), hit, [], 'de');
-    return !takenHits(buildCollectionTree(root)).has(hit.id);
+    return !takenHits(root).has(hit.id);
   });
   expect(missing.map(({ id }) => id)).toEqual([]);
 });

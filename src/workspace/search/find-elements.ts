@@ -5,7 +5,8 @@ import type { BoardDocument } from '../../model/board/types';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { buildCollectionTree, type ElementTree, loneItem, treeItems } from '../../model/collection/element-tree';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
-import { type ElementEntry, elementEntries } from '../../model/edit/element-index';
+import { type ElementEntry, elementEntries, entriesByKey } from '../../model/edit/element-index';
+import { isArchived } from '../../model/element/marks';
 import { isOwn } from '../../model/element/own';
 import type { ElementKey } from '../../model/records/element-ref';
 import { folderItem } from '../content/folder-contents';
@@ -30,7 +31,7 @@ export function findElements(
     return item ?? (record.orderFolder ? folderItem(root, ref) : loneItem(root, entry));
   });
   const isNamed = ({ title }: ElementTreeItem) => isFound(searchForm(title));
-  const taken = hits.flatMap(({ id }) => takenHits(tree).get(id) ?? []);
+  const taken = hits.flatMap(({ id }) => takenHits(root).get(id) ?? []);
   return [...new Set([...found.filter(isNamed), ...found, ...taken])];
 }
 
@@ -51,9 +52,10 @@ export const folderTitles = memoizeWeak(({ all }: ElementTree): ReadonlyMap<Elem
   return titles;
 });
 
-/** Elements added from the catalogue, by hit id. */
-export const takenHits = memoizeWeak(
-  ({ all }: ElementTree): ReadonlyMap<string, ElementTreeItem> =>
-    // Elements of knowledge entries have another id prefix.
-    new Map(all.map((item) => [(item.sourceId ?? '').replace(/^manifest:/, 'knowledge:'), item])),
-);
+/** Elements added from the catalogue, by hit id. What was archived can be added again. */
+export const takenHits = memoizeWeak((root: BoardDocument): ReadonlyMap<string, ElementTreeItem> => {
+  const entries = entriesByKey(root);
+  const listed = buildCollectionTree(root).all.filter(({ key }) => !isArchived(entries.get(key)!));
+  // Elements of knowledge entries have another id prefix.
+  return new Map(listed.map((item) => [(item.sourceId ?? '').replace(/^manifest:/, 'knowledge:'), item]));
+});
