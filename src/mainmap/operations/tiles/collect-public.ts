@@ -2,11 +2,12 @@ import { localizedText } from '../../../base/languages';
 import { refuse } from '../../../base/refuse';
 import { standardOrderKeyOf, standardScopeKey } from '../../../content/categories/standard-order-keys';
 import { PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels';
-import { flattenBoardTree } from '../../../model/board/tree';
 import type { BoardDocument } from '../../../model/board/types';
 import { fileIntoCatalogueOrder } from '../../../model/categories/catalogue-order';
 import { putIntoCategory } from '../../../model/categories/category-members';
 import type { Draft } from '../../../model/edit/edit-root';
+import { elementEntries } from '../../../model/edit/element-index';
+import { isArchived } from '../../../model/element/marks';
 import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
 import { publicEntryLink } from '../../../model/public-map/entry-link';
 import type { ElementRef } from '../../../model/records/element-ref';
@@ -27,7 +28,7 @@ const FAILED = localizedText(
   'No se ha podido cargar el elemento por completo. Tu contenido se conserva.',
 );
 
-/** Whether an entry lies in the project, or was collected since the map opened. */
+/** Whether an entry lies in the project and not in the archive, or was collected since the map opened. */
 export const isCollected =
   (entry: CatalogueEntry): Selector<boolean> =>
   ({ collectedPublic }, { rootBoard }) =>
@@ -35,7 +36,7 @@ export const isCollected =
 
 const holdsEntry = (root: BoardDocument, entry: CatalogueEntry): boolean => {
   const link = publicEntryLink(entry);
-  return flattenBoardTree(root).some(({ node }) => node.source === link);
+  return elementEntries(root).some((element) => element.node.source === link && !isArchived(element));
 };
 
 /**
