@@ -1,0 +1,70 @@
+import { writeFileSync } from 'node:fs';
+import { expect, type Page, test } from '@playwright/test';
+import { makePdf } from '../src/testing/make-pdf';
+import { button } from './people.ts';
+
+const press = (page: Page, name: string) => button(page, name).first().click();
+
+async function openPlace(page: Page, name: string): Promise<void> {
+  await press(page, 'Ebenen');
+  await page.getByRole('dialog').getByRole('button', { name, exact: true }).click();
+}
+
+async function upload(page: Page, file: string): Promise<void> {
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Dateien hochladen');
+  await (await chooser).setFiles(file);
+}
+
+async function addAppointment(page: Page, name: string): Promise<void> {
+  await press(page, 'Eintrag anlegen');
+  await press(page, 'Termin');
+  await page.getByLabel('Titel').fill(name);
+  await press(page, 'Speichern');
+}
+
+test('a new person brings in a photo and a paper, corrects an appointment, deletes others, and finds all again', async ({
+  page,
+}, testInfo) => {
+  test.slow();
+  const paper = testInfo.outputPath('Vertrag.pdf');
+  writeFileSync(paper, makePdf([{ text: 'Vertrag' }]), 'latin1');
+  await page.goto('/?lang=de');
+  await openPlace(page, 'Medien');
+  await upload(page, 'public/plexa/assets/editorial/natur.jpg');
+  await expect(page.getByText('natur.jpg').first()).toBeVisible();
+  await openPlace(page, 'Dokumente');
+  await upload(page, paper);
+  await page.getByRole('button', { name: /^Vertrag/ }).click();
+  await expect(page.getByRole('dialog').locator('canvas, img').first()).toBeVisible();
+  await press(page, 'Schließen');
+
+  await openPlace(page, 'Agenda');
+  for (const name of ['Zahnartz', 'Chor', 'Markt']) await addAppointment(page, name);
+  const row = (name: string) => page.locator('[data-order-key]', { hasText: name });
+  await row('Zahnartz').click();
+  await page.getByLabel('Titel').fill('Zahnarzt');
+  await press(page, 'Speichern');
+  await row('Chor').click();
+  await press(page, 'Entfernen');
+  await expect(row('Chor')).toHaveCount(0);
+
+  // The sheet of an element has the same buttons.
+  await row('Markt').click();
+  await press(page, 'Öffnen');
+  await press(page, 'Bearbeiten');
+  await page.getByLabel('Text', { exact: true }).fill('Honig');
+  await press(page, 'Speichern');
+  await expect(page.getByText('Honig')).toBeVisible();
+  await press(page, 'Entfernen');
+  await press(page, 'Rückgängig');
+  await expect(row('Markt')).toBeVisible();
+  await expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
+
+  await page.reload();
+  await expect(row('Zahnarzt')).toBeVisible();
+  await expect(row('Markt')).toBeVisible();
+  await expect(row('Chor')).toHaveCount(0);
+  await openPlace(page, 'Medien');
+  await expect(page.getByText('natur.jpg').first()).toBeVisible();
+});
