@@ -127,7 +127,7 @@ test('a contact shows how to reach it, can be corrected, and is deleted with a w
   await expect.element(page.getByRole('link', { name: 'ada@example.org' })).toBeVisible();
   await expect.element(page.getByText('Chor')).toBeVisible();
   await page.getByRole('button', { name: 'Bearbeiten' }).click();
-  expect(onEdit).toHaveBeenCalledExactlyOnceWith(ada);
+  expect(onEdit).toHaveBeenCalledExactlyOnceWith(ada, false);
   await page.getByRole('button', { name: 'Entfernen' }).click();
   expect(studio.getRoot().nodes).toEqual([]);
   await page.getByRole('button', { name: 'Rückgängig' }).click();

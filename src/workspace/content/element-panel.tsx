@@ -40,8 +40,8 @@ interface ElementPanelProps {
   /** Opens an element of the folder. */
   onOpen(ref: ElementRef): void;
   onOpenMap(boardId: string): void;
-  /** Opens the form for an element of the person's. */
-  onEdit(ref: ElementRef): void;
+  /** Opens the form for an element of the person's, or the editor for a work. */
+  onEdit(ref: ElementRef, isWork: boolean): void;
   onClose(): void;
   project: ProjectAccessWithUndo;
 }

@@ -2,6 +2,7 @@ import { WORDS } from '../../content/texts/words';
 import type { BoardDocument } from '../../model/board/types';
 import { isInstalledCollection } from '../../model/edit/collection-state';
 import { elementEntry } from '../../model/edit/element-index';
+import { isEditorMade } from '../../model/editor/editor-element';
 import { isOwn } from '../../model/element/own';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
@@ -17,8 +18,8 @@ export function isChangeable(root: BoardDocument, ref: ElementRef): boolean {
 interface OwnActionsProps {
   element: ElementRef;
   project: ProjectAccessWithUndo;
-  /** Opens the form for an element, or the editor for a work. */
-  onEdit(ref: ElementRef): void;
+  /** Opens the form for an element, or the editor for what was written in it. */
+  onEdit(ref: ElementRef, isWork: boolean): void;
 }
 
 /** The buttons with which a person corrects or deletes an element of theirs. */
@@ -26,7 +27,11 @@ export function OwnActions({ element, project, onEdit }: OwnActionsProps) {
   const { p } = useLocale();
   return (
     <>
-      <button type="button" className="k-button quiet" onClick={() => onEdit(element)}>
+      <button
+        type="button"
+        className="k-button quiet"
+        onClick={() => onEdit(element, isEditorMade(project.getRoot(), element))}
+      >
         {p(WORDS.edit)}
       </button>
       <button type="button" className="k-button danger" onClick={() => removeElement(project, element)}>

@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import type { Plane } from '../../content/vocabulary/planes';
 import { editWork } from '../../elements';
-import { isEditorMade } from '../../model/editor/editor-element';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
 import { ReadingDeskView, ReferenceLine } from '../../readers';
@@ -61,8 +60,8 @@ export function LayerPanels(props: LayerPanelsProps) {
   const onClose = () => void layers.close();
   const onOpen = (ref: ElementRef) => layers.open({ kind: 'element', ref });
   const onDesk = () => layers.open({ kind: 'desk' });
-  const onEdit = (ref: ElementRef) => {
-    if (!isEditorMade(getRoot(), ref)) return void layers.open({ kind: 'edit', ref });
+  const onEdit = (ref: ElementRef, isWork: boolean) => {
+    if (!isWork) return void layers.open({ kind: 'edit', ref });
     // The editor is part of the page below the sheet.
     void layers.close(true);
     pageHistory.afterStep(() => editWork(ref));
