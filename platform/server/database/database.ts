@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import Database from 'libsql';
 import { memoizeWeak, once } from '../../../src/base/memoize';
+import { refuse } from '../../../src/base/refuse';
 import { logFault } from '../faults';
 import { MIGRATIONS } from './migrations';
 import type { Run, Select, Value } from './statements';
@@ -121,12 +122,20 @@ const runIn =
   (sql, ...values) =>
     opened.prepare(sql).run(bound(values)).changes;
 
-/** Runs the action, which must be synchronous, in one transaction. */
+/**
+ * Runs the action, which must be synchronous, in one transaction. Throws "notfound" when the account or whatever else
+ * the rows belong to has been deleted while the request was read.
+ */
 export function write<T>(action: (run: Run) => T): T {
   const opened = database();
-  const result = inTransaction(opened, () => action(runIn(opened)));
-  emptyLogSoon();
-  return result;
+  try {
+    return inTransaction(opened, () => action(runIn(opened)));
+  } catch (error) {
+    if ((error as { code?: string }).code === 'SQLITE_CONSTRAINT_FOREIGNKEY') refuse('notfound');
+    throw error;
+  } finally {
+    emptyLogSoon();
+  }
 }
 
 const LOG_KEPT_FOR = 1000;

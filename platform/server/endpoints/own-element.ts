@@ -111,16 +111,15 @@ export async function changeOwnElement({ request, account }: Call<Account>): Pro
   const form = await readForm(request);
   const removed = form.get('remove');
   const next = signInLink(new URL(request.url).searchParams.get('back_to') ?? '', localeOf(request), 'back');
-  const line = findLine(account.id, account.id);
   if (typeof removed === 'string') {
-    const block = line?.draft.line.find(({ id }) => id === removed);
+    const block = findLine(account.id, account.id)?.draft.line.find(({ id }) => id === removed);
     write((run) => removeBlock(run, account.id, removed));
     if (block?.title || block?.text) {
       return ownPage(request, account, { blockTitle: block.title, text: block.text }, TEXTS.removed);
     }
   } else {
     const typed = readTyped(form);
-    const fault = await publishForm(account, typed, form, changedBlock(request, line)).catch(fileFaultOf);
+    const fault = await publishForm(account, typed, form, request).catch(fileFaultOf);
     if (fault) return ownPage(request, account, typed, fault, 400);
     // Shows that it has worked: the new section stands there.
     return redirect(`${next}#published`);
@@ -139,7 +138,7 @@ async function publishForm(
   account: Account,
   { title, blockTitle, text, summary }: Record<Field, string>,
   form: FormData,
-  changed: PublishedBlock | undefined,
+  request: Request,
 ): Promise<LocalizedText | undefined> {
   const agrees = account.termsAccepted || (form.has('accept') && form.has('age16'));
   if (!isVisible(title) || !agrees) return TEXTS.missing;
@@ -150,8 +149,10 @@ async function publishForm(
   const cover = await readFile(form.get('cover'));
   if (cover && !cover.type.startsWith('image/')) return TEXTS.type;
   const files = (await Promise.all(form.getAll('files').map(readFile))).filter((file) => file !== undefined);
-  const hasBlock = changed !== undefined || blockTitle !== '' || text !== '' || files.length > 0;
+  // Only now, since another window may have changed the line while the files were read.
   const line = findLine(account.id, account.id);
+  const changed = changedBlock(request, line);
+  const hasBlock = changed !== undefined || blockTitle !== '' || text !== '' || files.length > 0;
   if (hasBlock && !changed && line && line.draft.line.length >= MOST_BLOCKS) return TEXTS.full;
   if (line && replacesNewer(line, Number(form.get('revision') ?? line.revision), title, changed)) return TEXTS.newer;
 
