@@ -65,3 +65,14 @@ test('a line is collected after signing in, and its tile lies on the order table
   await web.locator('.line-blocks footer').first().getByRole('button', { name: 'In meine Order' }).click();
   await expect(web.getByText('konnte online nicht vermerkt werden')).toBeVisible();
 });
+
+test('the lists of lines say that the server has a fault, and recover', async ({ page }) => {
+  for (const list of ['public-lines', 'collected-lines']) {
+    await page.route('**/api/foundation/**', (route) => route.fulfill({ status: 500, json: { error: 'fault' } }));
+    await page.goto(`/plexa/app?lang=de&map=${list}`);
+    await expect(page.getByRole('alert')).toContainText('Der Server hat einen Fehler.', { timeout: 30_000 });
+    await page.unroute('**/api/foundation/**');
+    await page.getByRole('button', { name: 'Erneut versuchen' }).click();
+    await expect(page.getByRole('alert')).toHaveCount(0);
+  }
+});

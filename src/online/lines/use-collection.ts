@@ -1,25 +1,33 @@
 import { useRef, useState } from 'react';
 import { type CollectionItem, type PublishedLine, readCollectionItems } from '../../model/lines/published-line';
 import { usePoll } from '../use-poll';
-import { isSignedOutError, jsonRequestInit, listIn, loadCollection, requestFoundation } from './service';
+import {
+  isSignedOutError,
+  jsonRequestInit,
+  listIn,
+  loadCollection,
+  requestFoundation,
+  statusOfFailure,
+} from './service';
 
 export interface LineCollectionState {
   items: readonly CollectionItem[];
   /** `null` while that isn't known. */
   auth: boolean | null;
-  error: boolean;
+  /** See `statusOfFailure`. */
+  failure?: number;
   /** Collects a whole line, or gives it up. */
   toggle(line: PublishedLine, remove: boolean): Promise<void>;
   reload(signal?: AbortSignal): Promise<void>;
 }
 
-type Shown = Pick<LineCollectionState, 'items' | 'auth' | 'error'>;
+type Shown = Pick<LineCollectionState, 'items' | 'auth' | 'failure'>;
 
-const SIGNED_OUT: Shown = { items: [], auth: false, error: false };
+const SIGNED_OUT: Shown = { items: [], auth: false };
 
 /** What the person has collected. With an id only what belongs to that line. */
 export function useCollection(elementId?: string): LineCollectionState {
-  const [shown, setShown] = useState<Shown>({ items: [], auth: null, error: false });
+  const [shown, setShown] = useState<Shown>({ items: [], auth: null });
   const isToggling = useRef(false);
   /** Counts loads and changes: only the answer to the last one counts. */
   const generation = useRef(0);
@@ -30,9 +38,10 @@ export function useCollection(elementId?: string): LineCollectionState {
     const isStale = () => signal?.aborted || current !== generation.current;
     try {
       const items = await loadCollection(elementId, signal);
-      if (!isStale()) setShown({ items, auth: true, error: false });
+      if (!isStale()) setShown({ items, auth: true });
     } catch (error) {
-      if (!isStale()) setShown((before) => (isSignedOutError(error) ? SIGNED_OUT : { ...before, error: true }));
+      if (!isStale())
+        setShown((before) => (isSignedOutError(error) ? SIGNED_OUT : { ...before, failure: statusOfFailure(error) }));
     }
   };
 
@@ -46,7 +55,7 @@ export function useCollection(elementId?: string): LineCollectionState {
       const answer = await requestFoundation('/collection', change);
       const answered = readCollectionItems(listIn(answer, 'items')).find(isWhole(line.id));
       if (isLatest()) {
-        setShown(({ items }) => ({ items: withEntry(items, line, remove, answered), auth: true, error: false }));
+        setShown(({ items }) => ({ items: withEntry(items, line, remove, answered), auth: true }));
       }
     } catch (error) {
       if (isLatest() && isSignedOutError(error)) setShown(SIGNED_OUT);

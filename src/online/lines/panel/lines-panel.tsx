@@ -45,13 +45,14 @@ export function LinesPanel({ mode, onOrder, signInHref = OWN_ELEMENT_PAGE }: Lin
   const stored = useSyncExternalStore(pageHistory.subscribe, storedReader);
   // biome-ignore lint/correctness/useExhaustiveDependencies(stored): the value that is read
   const open = useMemo(() => readReaderState(pageHistory.current().state, mode), [stored, mode]);
-  const { feed, failure, isLoading, ...feedActions } = useFeed(isPublic, () => open?.feedRows ?? 0);
+  const { feed, failure: feedFailure, isLoading, ...feedActions } = useFeed(isPublic, () => open?.feedRows ?? 0);
 
   const lines = isPublic
     ? feed?.lines
     : collection.items.filter((item) => item.collected && item.blockId === null).map((item) => item.line);
   const isKnown = isPublic ? feed !== undefined : collection.auth !== null;
-  const isBroken = isPublic ? failure !== undefined : collection.error;
+  const failure = isPublic ? feedFailure : collection.failure;
+  const isBroken = failure !== undefined;
   const isSignedOut = !isPublic && collection.auth === false;
 
   const openReader = (triggerId: string, target: Pick<ReaderHistoryState, 'id' | 'blockId' | 'publicationId'>) => {
@@ -71,9 +72,7 @@ export function LinesPanel({ mode, onOrder, signInHref = OWN_ELEMENT_PAGE }: Lin
   const closeReader = () => void (pageHistory.steppingBack() || pageHistory.close(READER_SLOT));
   useEffect(() => pageHistory.show(READER_SLOT), []);
 
-  const isReady = isPublic
-    ? (feed !== undefined && !isLoading) || failure !== undefined
-    : collection.auth !== null || collection.error;
+  const isReady = isBroken || (isKnown && !(isPublic && isLoading));
   const isNewsReady = notifications.loaded || notifications.error || collection.auth === false;
   const isAskedForNews = useReturn({ panel, open, isReady, isNewsReady, onReturn: () => void collection.reload() });
 
@@ -105,7 +104,7 @@ export function LinesPanel({ mode, onOrder, signInHref = OWN_ELEMENT_PAGE }: Lin
       {!isKnown && !isBroken && <Loading />}
       {isBroken && (
         <Trouble
-          title={failure && failure >= 500 ? p(SERVER_FAULT) : t('error')}
+          title={failure >= 500 ? p(SERVER_FAULT) : t('error')}
           action={{ label: t('refresh'), onClick: refresh }}
         />
       )}

@@ -21,7 +21,7 @@ interface LineHeroProps {
 export function LineHero({ line, collection, actions, onBlocked }: LineHeroProps) {
   const { t, link, locale } = useLocale();
   const { id, draft, owner, orderCount, isOwner } = line;
-  const { auth, error, reload } = collection;
+  const { auth, failure, reload } = collection;
   const { hasFailed, button } = useCollectButton(line, collection, actions.signIn);
   const cover = safeUrl(lineCoverAsset(line)?.url);
   const avatar = safeUrl(owner.avatarUrl);
@@ -50,7 +50,7 @@ export function LineHero({ line, collection, actions, onBlocked }: LineHeroProps
           {actions.contact}
         </div>
         {hasFailed && <p role="alert">{t('error')}</p>}
-        {error && (
+        {failure !== undefined && (
           <button type="button" className="k-button quiet" onClick={() => void reload()}>
             {t('refresh')}
           </button>
