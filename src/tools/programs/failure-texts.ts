@@ -13,12 +13,12 @@ export const FAILURE_TEXTS: Readonly<Record<ProgramErrorCode, LocalizedText>> = 
     'En la línea {line} falta una comilla, una coma o un paréntesis.',
   ),
   instruction: localizedText(
-    'Zeile {line} ist so keine Anweisung.',
-    'Line {line} is not an instruction like this.',
-    'Écrite ainsi, la ligne {line} n’est pas une instruction.',
-    'السطر {line} بهذه الصيغة ليس تعليمة.',
-    '{line}. satır bu haliyle bir komut değil.',
-    'Así, la línea {line} no es una instrucción.',
+    'Zeile {line} ist so keine Anweisung. Alle stehen unter „Bausteine“.',
+    'Line {line} is not an instruction like this. All of them are under “Building blocks”.',
+    'Écrite ainsi, la ligne {line} n’est pas une instruction. Elles sont toutes sous « Blocs de construction ».',
+    'السطر {line} بهذه الصيغة ليس تعليمة. كل التعليمات ضمن «لبنات البناء».',
+    '{line}. satır bu haliyle bir komut değil. Hepsi “Yapı taşları” altında.',
+    'Así, la línea {line} no es una instrucción. Todas están en «Piezas».',
   ),
   limit: localizedText(
     'In Zeile {line} wird das Programm zu groß. Teile es in kleinere auf.',
