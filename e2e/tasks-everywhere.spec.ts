@@ -107,4 +107,11 @@ test('a weekly task moves on by a week, wherever it is ticked off', async ({ pag
   await page.getByText('Zeit & Ruv').click();
   await page.getByRole('group', { name: 'Status' }).getByText('Erledigt').click();
   await expect(card).toContainText('29. Jan. 2035');
+  await saved(page);
+
+  await openTasks(page);
+  await page.locator('[data-standard-ref] .what').click();
+  const line = page.locator('[data-vx-line]');
+  await button(line, 'Erledigt').click();
+  await expect(line).toContainText('5. Feb. 2035');
 });
