@@ -23,14 +23,6 @@ const TEXTS = {
     'Todavía hay elementos en «{name}» ({count}). Lo que conserves quedará donde estaba el orden.',
   ),
   keep: localizedText('Behalten', 'Keep', 'Garder', 'الاحتفاظ به', 'Sakla', 'Conservar'),
-  remove: localizedText(
-    'Mit entfernen',
-    'Remove too',
-    'Retirer aussi',
-    'إزالته أيضًا',
-    'Onları da kaldır',
-    'Quitar también',
-  ),
 };
 
 /** Asks what becomes of the elements in a removed order. */
@@ -46,11 +38,11 @@ export function ContentsQuestion({ name, count, answer, onClose }: ContentsReque
       title={p(TEXTS.title)}
       footer={
         <>
-          <button type="button" className="k-button quiet" onClick={onClose}>
+          <button type="button" className="k-button" onClick={onClose}>
             {p(WORDS.cancel)}
           </button>
-          <button type="button" className="k-button danger" onClick={() => answer('remove')}>
-            {p(TEXTS.remove)}
+          <button type="button" className="k-button quiet danger" onClick={() => answer('remove')}>
+            {p(WORDS.remove)}
           </button>
           <button type="button" className="k-button main" data-autofocus onClick={() => answer('keep')}>
             {p(TEXTS.keep)}
