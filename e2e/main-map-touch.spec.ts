@@ -110,6 +110,26 @@ test('a removed tile comes back with Ctrl+Z', async ({ page }) => {
   await expect(tile(page, 'Grundriss')).toBeVisible();
 });
 
+test('before an order is removed, one says what becomes of the notes in it', async ({ page }) => {
+  await openExample(page);
+  const finger = await fingerOnMap(page);
+  const remove = async () => {
+    const from = await finger.lift(tile(page, 'Wandfarbe'));
+    await finger.move(from, await middleOf(page.locator('[data-drop-target="remove"]')));
+    await finger.letGo();
+  };
+  const question = page.getByRole('dialog', { name: 'Was soll mit dem Inhalt geschehen?' });
+  await remove();
+  await finger.tap(question.getByRole('button', { name: 'Behalten' }));
+  await expect(tile(page, 'Wandfarbe')).toBeHidden();
+  await expect(tile(page, 'Schlafzimmer')).toBeInViewport();
+  await finger.tap(button(page, 'Rückgängig').first());
+  await remove();
+  await finger.tap(question.getByRole('button', { name: 'Entfernen' }));
+  await expect(tile(page, 'Wandfarbe')).toBeHidden();
+  await expect(tile(page, 'Schlafzimmer')).toBeHidden();
+});
+
 test('a card that is held in the open line takes its tile off the map', async ({ page }) => {
   await openExample(page);
   const finger = await fingerOnMap(page);

@@ -3,7 +3,7 @@ import type { BoardDocument } from '../model/board/types';
 import { findElement } from '../model/edit/element-index';
 import { elementDisplayName } from '../model/edit/naming';
 import { contentsOfOrders, type OrderContents } from '../model/edit/removed-orders';
-import type { ElementRef } from '../model/records/element-ref';
+import { type ElementRef, elementKey } from '../model/records/element-ref';
 
 export interface ContentsRequest {
   /** Of the first order. */
@@ -25,9 +25,10 @@ export function askAboutContents(
   refs: readonly ElementRef[],
   remove: (contents: OrderContents) => void,
 ): void {
-  const orders = refs.filter((ref) => contentsOfOrders(root, [ref]).length > 0);
-  const first = orders[0] && findElement(root, orders[0]);
-  if (!first) {
+  const inside = new Set(contentsOfOrders(root, refs).map(elementKey));
+  const order = refs.find((ref) => contentsOfOrders(root, [ref]).some((other) => inside.has(elementKey(other))));
+  const entry = order && findElement(root, order);
+  if (!entry) {
     remove('keep');
     return;
   }
@@ -36,6 +37,6 @@ export function askAboutContents(
     onClose();
     remove(contents);
   };
-  const name = elementDisplayName(first.node, first.board);
-  contentsRequests.setState({ open: { name, count: contentsOfOrders(root, orders).length, answer, onClose } });
+  const name = elementDisplayName(entry.node, entry.board);
+  contentsRequests.setState({ open: { name, count: inside.size, answer, onClose } });
 }

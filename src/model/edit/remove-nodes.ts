@@ -17,7 +17,8 @@ type Chosen = ReadonlyMap<string, Set<string>>;
 
 /**
  * The only function that deletes elements, all references to them and their files: in a full project that makes room.
- * Elements excluded by `removableElements` stay, and so do the sub-boards of deleted ones until the project is tidied.
+ * Elements excluded by `removableElements` stay, and so do the sub-boards of deleted ones until the project is tidied:
+ * `removeElements` also settles what lies on those.
  */
 export function removeNodesEverywhere(root: BoardDocument, refs: readonly ElementRef[]): BoardDocument {
   const removed = chosenNodes(root, refs);

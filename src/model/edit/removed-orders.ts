@@ -1,7 +1,7 @@
 import { findBoard, listBoards, nodesById } from '../board/board-path';
 import { boardsWithoutPortal, withoutLostBoards } from '../board/tidy-project';
 import type { BoardDocument } from '../board/types';
-import { type ElementRef, uniqueRefs } from '../records/element-ref';
+import { type ElementRef, elementKey, uniqueRefs } from '../records/element-ref';
 import { type Draft, editRoot } from './edit-root';
 import { bringTo } from './move-elements';
 import { boardWithRoom, roomOn } from './place-node';
@@ -13,7 +13,7 @@ import { removeNodesEverywhere } from './remove-nodes';
 /** What becomes of the elements in a removed order. */
 export type OrderContents = 'remove' | 'keep';
 
-/** The elements in the orders that these ones open, at any depth. */
+/** The other elements in the orders that these ones open, at any depth. */
 export function contentsOfOrders(root: BoardDocument, refs: readonly ElementRef[]): readonly ElementRef[] {
   const inside = refs.flatMap(({ boardId, nodeId }) => {
     const board = findBoard(root, boardId);
@@ -21,7 +21,8 @@ export function contentsOfOrders(root: BoardDocument, refs: readonly ElementRef[
     const map = board?.maps?.find(({ id }) => id === opened);
     return map ? listBoards(map).flatMap((one) => refsOn(one)) : [];
   });
-  return uniqueRefs(inside);
+  const own = new Set(refs.map(elementKey));
+  return uniqueRefs(inside).filter((ref) => !own.has(elementKey(ref)));
 }
 
 const refsOn = ({ id, nodes }: BoardDocument): ElementRef[] => nodes.map((node) => ({ boardId: id, nodeId: node.id }));
