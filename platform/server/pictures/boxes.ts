@@ -1,3 +1,8 @@
+import { refuse } from '../../../src/base/refuse';
+
+/** Pictures have a few hundred. Without a limit, a small file could fill the memory with them. */
+const MOST_PLACES = 10_000;
+
 /** A part of an AVIF picture or an MP4 film, which may hold others. */
 interface Box {
   type: string;
@@ -52,10 +57,15 @@ function emptyItems(file: Buffer, boxes: readonly Box[]): void {
     const type = file.toString('latin1', name, Math.min(name + 4, end));
     if (type === 'Exif' || type === 'mime') details.set(file.readUIntBE(start + 4, idLength), type);
   }
+  let emptied = 0;
   for (const { item, isInside, from, length } of readPlaces(file, places.start)) {
+    if (!details.has(item)) continue;
     const start = from + (isInside ? (data?.start ?? file.length) : 0);
     const content = file.subarray(start, start + length);
-    if (details.has(item)) content.fill(0);
+    emptied += content.length;
+    // Places that overlap could keep the server busy for minutes.
+    if (emptied > file.length) refuse('picture');
+    content.fill(0);
     // Some programs refuse pictures with Exif data that has no header.
     if (details.get(item) === 'Exif' && length >= 18) content.write('MM\0*\0\0\0\x08', 4, 'latin1');
   }
@@ -92,6 +102,7 @@ function readPlaces(file: Buffer, start: number): Place[] {
     const base = read(baseSize);
     for (let extents = read(2); extents > 0; extents -= 1) {
       if (version > 0) read(indexSize);
+      if (places.length === MOST_PLACES) refuse('picture');
       places.push({ item, isInside, from: base + read(offsetSize), length: read(lengthSize) });
     }
   }

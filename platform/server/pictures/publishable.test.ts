@@ -183,6 +183,23 @@ it('knows the size of pictures whose beginning names a smaller one', () => {
   expect(() => publishable(Buffer.concat([tile, whole]))).toThrow('picture');
 });
 
+it.each([
+  ['without end', Buffer.concat([number(2, 2), number(0, 2), number(65_535, 2)]), 0, 65_535],
+  ['again and again', Buffer.concat([number(2, 2), number(0, 2), number(1, 2), number(400), number(1000)]), 0x44, 9],
+])('refuses a small picture whose details lie in its file %s', (_, place, sizes, count) => {
+  const info = box('infe', bytes('\x02\0\0\0\0\x02\0\0Exif\0'));
+  const places = Array.from({ length: count }, () => place);
+  const meta = box(
+    'meta',
+    Buffer.alloc(4),
+    box('iinf', bytes('\0\0\0\0\0\x01'), info),
+    box('iloc', Buffer.alloc(4), Buffer.of(sizes, 0), number(count, 2), ...places),
+    box('ispe', Buffer.alloc(4), number(16), number(16)),
+  );
+  const picture = Buffer.concat([box('ftyp', bytes('avif\0\0\0\0avifmif1')), meta, box('mdat', Buffer.alloc(2000))]);
+  expect(() => publishable(picture)).toThrow('picture');
+});
+
 it('leaves other files as they are', () => {
   for (const file of [bytes('%PDF-1.7'), bytes('PK'), Buffer.of()]) expect(publishable(file)).toBe(file);
 });
