@@ -16,7 +16,9 @@ export function cleanPublished(run: Run, select: Select): void {
   for (const table of ['media', 'line_file']) {
     for (const { id } of select<{ id: string }>(`SELECT id FROM ${table}`)) {
       const [file] = select<{ content: ArrayBuffer }>(`SELECT content FROM ${table} WHERE id = ?`, id);
-      run(`UPDATE ${table} SET content = ? WHERE id = ?`, withoutDetails(new Uint8Array(file!.content)), id);
+      const content = Buffer.from(file!.content);
+      const clean = withoutDetails(content);
+      if (!content.equals(clean)) run(`UPDATE ${table} SET content = ? WHERE id = ?`, clean, id);
     }
   }
   for (const { id } of select<{ id: string }>('SELECT id FROM work')) {
