@@ -1,3 +1,5 @@
+import { addPart } from './add-part';
+
 const [EXTENSION, IMAGE, END] = [0x21, 0x2c, 0x3b];
 const [CONTROL, APPLICATION] = [0xf9, 0xff];
 /** Repetition and colours. */
@@ -17,7 +19,7 @@ export function cleanGif(picture: Buffer): Buffer {
       label === CONTROL || (label === APPLICATION && KEPT.test(picture.toString('latin1', at + 3, at + 14)));
     if (isImage && isFirst && at + 9 <= picture.length) enlarge(header, picture.subarray(at));
     isFirst &&= !isImage;
-    if (isImage || isKept) parts.push(picture.subarray(at, end));
+    if (isImage || isKept) addPart(parts, picture.subarray(at, end));
     at = end;
   }
   return Buffer.concat([...parts, Buffer.of(END)]);

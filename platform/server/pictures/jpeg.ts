@@ -1,3 +1,4 @@
+import { addPart } from './add-part';
 import { onlyOrientation } from './orientation';
 
 const [SCAN, END, EXIF, COMMENT] = [0xda, 0xd9, 0xe1, 0xfe];
@@ -15,8 +16,8 @@ export function cleanJpeg(photo: Buffer): Buffer {
     const beginsWith = (name: string) => segment.toString('latin1', 4, 4 + name.length) === name;
     const isDetail = marker === COMMENT || (marker >= 0xe0 && marker <= 0xef && !beginsWith(KEPT[marker] ?? '\0'));
     const orientation = marker === EXIF && beginsWith('Exif') && onlyOrientation(segment.subarray(10));
-    if (orientation) parts.push(Buffer.from('\xff\xe1\0\x22Exif\0\0', 'latin1'), orientation);
-    if (!isDetail) parts.push(segment);
+    if (orientation) addPart(parts, Buffer.concat([Buffer.from('\xff\xe1\0\x22Exif\0\0', 'latin1'), orientation]));
+    if (!isDetail) addPart(parts, segment);
     at = next;
   }
   return Buffer.concat([...parts, Buffer.of(0xff, END)]);

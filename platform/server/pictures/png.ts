@@ -1,4 +1,5 @@
 import { crc32 } from 'node:zlib';
+import { addPart } from './add-part';
 import { onlyOrientation } from './orientation';
 
 /** Size, colours, transparency and animation. */
@@ -12,8 +13,8 @@ export function cleanPng(picture: Buffer): Buffer {
     const end = at + 12 + picture.readUInt32BE(at);
     type = picture.toString('latin1', at + 4, at + 8);
     const orientation = type === 'eXIf' && onlyOrientation(picture.subarray(at + 8, end - 4));
-    if (orientation) parts.push(chunkOf(type, orientation));
-    if (KEPT.test(type)) parts.push(picture.subarray(at, end));
+    if (orientation) addPart(parts, chunkOf(type, orientation));
+    if (KEPT.test(type)) addPart(parts, picture.subarray(at, end));
     at = end;
   }
   return Buffer.concat(parts);

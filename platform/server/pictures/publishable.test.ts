@@ -200,6 +200,11 @@ it.each([
   expect(() => publishable(picture)).toThrow('picture');
 });
 
+it('refuses pictures of millions of empty parts', () => {
+  const picture = Buffer.concat([gif().subarray(0, 13), Buffer.alloc(3_000_000, bytes('!\xf9\0'))]);
+  expect(() => publishable(picture)).toThrow('picture');
+});
+
 it('leaves other files as they are', () => {
   for (const file of [bytes('%PDF-1.7'), bytes('PK'), Buffer.of()]) expect(publishable(file)).toBe(file);
 });

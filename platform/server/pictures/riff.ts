@@ -1,3 +1,5 @@
+import { addPart } from './add-part';
+
 /** Size, colours, transparency and animation of a WebP picture; format and samples of a WAV sound. */
 const KEPT = /^(VP8X|VP8 |VP8L|ALPH|ANIM|ANMF|ICCP|fmt |fact|data)$/;
 /** Two bits of a picture's header that announce Exif and XMP data. */
@@ -15,7 +17,7 @@ export function cleanRiff(file: Buffer): Buffer {
     if (KEPT.test(type)) {
       const chunk = Buffer.from(file.subarray(at, end));
       if (type === 'VP8X') chunk[8]! &= ~DETAILS;
-      parts.push(chunk);
+      addPart(parts, chunk);
       size += end - at;
     }
     at = end;
