@@ -219,7 +219,7 @@ test('nine notes and three photos are added, turned to, moved and taken back; th
     await page.getByLabel('Name').fill(`Notiz ${count}`);
     await finger.tap(button(page, 'Auf die Map legen'));
     await expect(map).toHaveAttribute('data-function', '@element-design');
-    await finger.tap(button(page, 'Line schließen').first());
+    await finger.tap(button(page, 'Zurück · Line schließen'));
     await expect(tile(page, `Notiz ${count}`)).toBeInViewport();
     const after = await cells();
     expect(after).toMatchObject(before);
@@ -233,7 +233,7 @@ test('nine notes and three photos are added, turned to, moved and taken back; th
   const photos = ['Fluss.png', 'Wald.png', 'Berg.png'];
   await (await chooser).setFiles(photos.map((name) => ({ name, mimeType: 'image/png', buffer: photo })));
   await expect(map).toHaveAttribute('data-reel', 'true');
-  await finger.tap(button(page, 'Line schließen').first());
+  await finger.tap(button(page, 'Zurück · Line schließen'));
   await expect(map).toHaveAttribute('data-reel', 'false');
 
   const pages = page.getByRole('navigation', { name: 'Ordnungen wechseln' }).getByRole('button');

@@ -45,7 +45,8 @@ function BackButton() {
     <button
       type="button"
       className="k-button"
-      aria-label={p(hasLine ? CONTROL_TEXTS.closeLine : CONTROL_TEXTS.parentOrder)}
+      // The visible word belongs to the name, for people who speak their commands.
+      aria-label={`${p(CONTROL_TEXTS.back)} · ${p(hasLine ? CONTROL_TEXTS.closeLine : CONTROL_TEXTS.parentOrder)}`}
       data-vx-control
       onClick={() => (hasLine ? closeLine(map) : leavePlace(map))}
     >
