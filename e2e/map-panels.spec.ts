@@ -86,6 +86,7 @@ test('the search finds elements of other boards, opens their line in place and p
   await expect(field).toHaveValue('ute schlussel');
   await field.press('ArrowDown');
   await page.keyboard.press('Enter');
+  await expect(page.locator('[data-vx-line]')).toBeVisible();
   await page.goBack();
   await expect(map(page)).toHaveAttribute('data-reel', 'false');
   await expect(map(page)).toBeVisible();

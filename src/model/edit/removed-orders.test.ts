@@ -47,7 +47,7 @@ test('63 orders that were removed with something in them leave room for new ones
   const pairedCategories = { order: ['old1'], hidden: [], titles: {}, colors: { old1: '#aabbcc' }, motifs: {} };
   const mainmap = { version: 1, theme: 'cream', pairedCategories } as const;
   const opened = tidyProject(gatherLostElements(boardOf('root', nodes, { maps, mainmap })));
-  expect(flattenBoardTree(opened).filter(({ node }) => /^[ab]\d/.test(node.id))).toHaveLength(126);
+  expect(flattenBoardTree(opened).filter(({ node }) => /^[ab]\d{1,2}$/.test(node.id))).toHaveLength(126);
   expect(listBoards(opened).length).toBeLessThan(4);
   expect(gatherLostElements(opened)).toBe(opened);
 });
