@@ -12,6 +12,15 @@ const goBack = (page: Page) =>
     return detail.handled;
   });
 
+test('each page says where one is: in the window’s title, in its heading and as a region', async ({ page }) => {
+  await page.goto('/?map=timeline');
+  await expect(page).toHaveTitle(/^Order Home · /);
+  await press(page, 'Meine Ordnung');
+  await expect(page).toHaveTitle(/^Meine Ordnung · /);
+  await expect(page.getByRole('heading', { level: 1, name: 'Meine Ordnung' })).toBeVisible();
+  await expect(page.getByRole('region', { name: 'Meine Ordnung' }).first()).toBeVisible();
+});
+
 test('a new person starts with the atlas, without requests to a server', async ({ page }) => {
   const asked: string[] = [];
   page.on('request', (request) => {

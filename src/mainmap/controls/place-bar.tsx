@@ -1,5 +1,6 @@
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import { useLocale } from '../../shell/language/locale';
+import { useDocumentTitle } from '../../ui/document-title';
 import { Icon } from '../../ui/icons/icon';
 import { dockedPage } from '../camera/map-pages';
 import { isOnHomePages, isPaired } from '../camera/view-keys';
@@ -90,6 +91,7 @@ function PlaceName() {
   const facet = useMapState((state, host) => (state.facet === 0 ? undefined : facetTitle(state, host)));
   const isDraft = useMapState((_state, { board, rootBoard }) => board.id === rootBoard.mainmap?.publicMapId);
   const hasLine = useMapState(({ openItemId }) => openItemId !== null);
+  useDocumentTitle(name);
   if (hasLine) return null;
   return (
     <p className="vx-map-context" title={path} aria-live="polite">

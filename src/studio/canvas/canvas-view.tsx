@@ -1,7 +1,10 @@
 import { type CSSProperties, memo, useEffect, useState } from 'react';
 import { isDarkPaper } from '../../base/colours';
 import { BOARD_BACKGROUNDS } from '../../content/looks/card-palettes';
+import { CANVAS_LABEL } from '../../content/texts/open-map-labels';
+import { useLocale } from '../../shell/language/locale';
 import { openMapsOnOrder } from '../../shell/main-map-records';
+import { useDocumentTitle } from '../../ui/document-title';
 import { pageHistory } from '../../ui/overlay/history';
 import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
 import { StudioPanel } from '../panels/studio-panel';
@@ -35,6 +38,8 @@ export const CanvasView = memo(() => {
   const background = useBoard((board) => board.background);
   const presenting = useCanvasState((state) => state.presenting);
   const layer = useBackSteps();
+  const { p } = useLocale();
+  useDocumentTitle(`${useBoard((board) => board.title)} · ${p(CANVAS_LABEL)}`);
 
   useEffect(() => {
     const { camera, store, state } = canvas;
