@@ -2,7 +2,9 @@ import { useEffect } from 'react';
 import { nodesById } from '../../model/board/board-path';
 import { elementPresentationOf } from '../../model/records/element-presentation';
 import { listDeviceApps } from '../../shell/native/device';
+import { showElement } from '../camera/move-camera';
 import { openItem } from '../items/find-item';
+import { levelItems } from '../items/level-items';
 import { nodeItem } from '../items/node-item';
 import { endStaleOffer } from '../operations/local-undo';
 import { closeLostLine, openSmallLine } from '../operations/places/open-line';
@@ -10,7 +12,7 @@ import { setLevel } from '../operations/places/planes';
 import { openCreateForm } from '../operations/tiles/line-create';
 import { openElementDesign } from '../operations/tiles/open-element';
 import { useMap, useMapState } from '../state/map-context';
-import { select } from '../state/selector';
+import { select, selectNewest } from '../state/selector';
 
 /** Does what the studio asks of the map: to show an element, or to write a note. */
 export function useHostRequests(): void {
@@ -43,7 +45,10 @@ export function useHostRequests(): void {
       map.host().onFocused();
       return;
     }
-    setLevel(map, elementPresentationOf(node).surface === 'profile' ? 2 : 0);
+    // What was added on the plane of the elements shows there.
+    const isHere = selectNewest(map, levelItems).some((item) => item.node?.id === node.id);
+    if (!isHere || isDesign) setLevel(map, elementPresentationOf(node).surface === 'profile' ? 2 : 0);
+    showElement(map, node.id);
     if (isDesign) openElementDesign(map, node.id);
     else openSmallLine(map, nodeItem(node, board));
     map.host().onFocused();

@@ -58,8 +58,8 @@ test('cards dropped on the free canvas are placed behind each other', () => {
 });
 
 test('new elements are also selected for the map, or added to a category', () => {
-  const { board, next, refs } = insert([file('rose')], { catalogue: true, categoryId: 'bed' });
-  expect(board.mainmap?.elementIds).toEqual([refs[0]!.nodeId]);
+  const { next, refs } = insert([file('rose')], { catalogue: true, categoryId: 'bed' });
+  expect(next.mainmap?.elementRefs).toEqual(refs);
   expect(next.mainmap?.priorityScopes?.bed?.refs).toEqual(refs);
   expect(outcome(() => insert([file('rose')], { categoryId: 'gone' }))).toBe('category-destination');
 });

@@ -9,6 +9,7 @@ import type { BoardAsset, BoardDocument, BoardNode, GridCell, NodeKind, TileForm
 import { collectImportedRefs } from '../categories/collect-imported-refs';
 import type { Draft } from '../edit/edit-root';
 import { placeOnBoard } from '../edit/place-node';
+import { chooseForMap } from '../edit/select-elements';
 import { withAsset } from '../files/board-asset';
 import { DEFAULT_ELEMENT_PRESENTATION, elementPresentationOf, nodesOnSurface } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
@@ -48,7 +49,7 @@ export function insertMedia(
   });
   const ids = refs.map(({ nodeId }) => nodeId);
   if (place.catalogue) {
-    patchMap(draft, boardId, ({ elementIds = [] }) => ({ elementIds: [...elementIds, ...ids] }));
+    chooseForMap(draft, refs, []);
   } else if (place.surface === 'profile') {
     patchMap(draft, boardId, ({ profileItems }, board) => ({
       // A profile without its own sorting shows all its elements.

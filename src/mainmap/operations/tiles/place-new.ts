@@ -4,6 +4,7 @@ import { addToScope } from '../../../model/edit/select-elements';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { changeProject } from '../../../ui/change-project';
 import { dockedPage } from '../../camera/map-pages';
+import { showElement } from '../../camera/move-camera';
 import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';
 import { changeSettings } from '../settings';
@@ -29,7 +30,8 @@ export function placeForNew(map: MapHandle): PlaceForNew {
 }
 
 /** Puts elements that were just added to the board on show where the person is. Both together are one step. */
-export function placeNew({ host }: MapHandle, refs: readonly ElementRef[], place: PlaceForNew): void {
+export function placeNew(map: MapHandle, refs: readonly ElementRef[], place: PlaceForNew): void {
+  const { host } = map;
   const { folder, orderId, others } = place;
   const boardId = host().getBoard().id;
   const added = refs.filter((ref) => ref.boardId === boardId);
@@ -39,4 +41,5 @@ export function placeNew({ host }: MapHandle, refs: readonly ElementRef[], place
     else if (orderId !== undefined) moveTo(draft, added, orderId);
   });
   changeProject(host(), (root) => put(keepPlaces(root, others)), { undoKey: 'join' });
+  showElement(map, added[0]!.nodeId);
 }
