@@ -1,6 +1,7 @@
 import { useMemo, useRef } from 'react';
 import { localizedText } from '../../base/languages';
 import { projectWithSlug } from '../../content/projects/profiles';
+import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import { filterCatalogueTree } from '../../model/public-map/catalogue-filter';
 import { publicMap } from '../../model/public-map/public-map';
@@ -22,14 +23,6 @@ import { closeProject } from '../operations/places/projects';
 import { collectPublicPack, isCollected } from '../operations/tiles/collect-public';
 import { useMap, useMapState } from '../state/map-context';
 
-const COLLECT = localizedText(
-  'In Order hinterlegen',
-  'Save in Order',
-  'Ranger dans Order',
-  'حفظ في Order',
-  'Order’a kaydet',
-  'Guardar en Order',
-);
 const COLLECTED = localizedText(
   'In Order hinterlegt',
   'Saved in Order',
@@ -137,7 +130,7 @@ export function CollectButton() {
       onClick={() => void collectPublicPack(map, entry).catch(() => {})}
     >
       {!isKept && <Icon name="plus" />}
-      {p(isKept ? COLLECTED : COLLECT)}
+      {p(isKept ? COLLECTED : PUBLIC_MAP_LABELS.pin)}
     </button>
   );
 }
