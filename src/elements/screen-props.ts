@@ -16,6 +16,8 @@ export interface MyElementsProps extends ProjectAccessWithUndo {
   root: TilesViewProps['rootBoard'];
   /** Shows an element as the workspace does. */
   onOpen(ref: ElementRef): void;
+  /** Opens the form for an element. */
+  onEdit(ref: ElementRef): void;
   preview: boolean;
   /** All works in rows, or one of them with its material. */
   collectionView?: 'overview' | 'work';

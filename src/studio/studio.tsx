@@ -7,6 +7,8 @@ import { useLocale } from '../shell/language/locale';
 import { writeStoredText } from '../shell/stored';
 import { contentsRequests } from '../ui/ask-about-contents';
 import { lazyScreen } from '../ui/lazy-screen';
+import { onMakeRoom } from '../ui/make-room';
+import { openFiles } from '../workspace';
 import { notify } from './core/notify';
 import { createStudio } from './core/studio';
 import './studio.css';
@@ -55,6 +57,16 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
   const projectPicker = useRef<HTMLInputElement>(null);
 
   useEffect(() => studio.start(host.current!), [studio]);
+  useEffect(
+    () =>
+      onMakeRoom(() => {
+        const { id } = studio.store.getRoot();
+        studio.store.openBoard(id);
+        studio.store.setState({ viewMode: 'tiles' });
+        openFiles(id);
+      }),
+    [studio],
+  );
   useEffect(() => writeStoredText(LANGUAGE_KEY, locale), [locale]);
   useDocumentMarks();
   useStudioKeys(studio);

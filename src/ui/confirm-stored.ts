@@ -1,12 +1,17 @@
 import { studioLabel } from '../content/texts/studio-labels';
 import { pageLocale } from '../shell/language/page-locale';
-import { NOTICE_TIME, showNotice } from './notices';
+import { closeNotices, NOTICE_TIME, showNotice } from './notices';
 import { offerUndo } from './offer-undo';
 import type { TilesViewProps } from './tiles-view-props';
 import { isUndone } from './undone-changes';
 
-/** The notice that something was stored. Whoever opens it can undo that there, so the notice may close then. */
-export const CONFIRMATION = 'korvo:stored';
+const CONFIRMATION = 'korvo:stored';
+
+/**
+ * Closes the notice that something was stored, when a sheet or a form opens whose surroundings it would cover. What was
+ * stored can still be removed where it opens.
+ */
+export const closeConfirmation = (): void => closeNotices(({ id }) => id === CONFIRMATION);
 
 /** Saves shorter than this, in milliseconds, aren't mentioned. */
 const PATIENCE = 300;

@@ -6,6 +6,7 @@ import { OTHER_REFUSAL, REFUSAL_TEXTS } from '../content/texts/refusal-texts';
 import { findBoard, nodesById } from '../model/board/board-path';
 import type { BoardDocument } from '../model/board/types';
 import { pageLocale } from '../shell/language/page-locale';
+import { makeRoomAction } from './make-room';
 import { NOTICE_TIME, showNotice } from './notices';
 
 /** The message for a refused change. It begins with the name of the element concerned, if known. */
@@ -17,7 +18,8 @@ export function refusalText(refusal: unknown, refused: BoardDocument | undefined
 
 export function showRefusal(refusal: unknown, refused?: BoardDocument): void {
   const text = refusalText(refusal, refused, pageLocale());
-  showNotice({ text, lang: languageOf(reasonOf(refusal)), stays: NOTICE_TIME });
+  const action = errorCode(refusal) === 'element-capacity' ? makeRoomAction() : undefined;
+  showNotice({ text, lang: languageOf(reasonOf(refusal)), action, stays: NOTICE_TIME });
 }
 
 const reasonOf = (refusal: unknown) => ownValue(REFUSAL_TEXTS, errorCode(refusal)) ?? OTHER_REFUSAL;

@@ -1,2 +1,3 @@
 export { FunctionalView } from './navigation/functional-view';
+export { openFiles } from './navigation/workspace-layers';
 export { OpeningGround } from './pages/opening-ground';

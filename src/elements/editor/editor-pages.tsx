@@ -4,6 +4,7 @@ import { elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { CropEditor } from '../../ui/crop/crop-editor';
 import { IconButton } from '../../ui/icons/icon';
+import { makeRoomAction } from '../../ui/make-room';
 import { Trouble } from '../../ui/pieces/trouble';
 import { editWork } from '../events';
 import { useUninstallDialog } from '../uninstall/use-uninstall-dialog';
@@ -83,8 +84,10 @@ function Refused() {
   const { error } = state.panels;
   if (error === undefined) return null;
   const advice = refusalAdvice(error);
+  const { label, run } = makeRoomAction();
+  const action = error === 'element-capacity' ? { label, onClick: run } : undefined;
   return (
-    <Trouble icon="help" title={p(EDITOR_LABELS.invalid)}>
+    <Trouble icon="help" title={p(EDITOR_LABELS.invalid)} action={action}>
       {advice && p(advice)}
     </Trouble>
   );

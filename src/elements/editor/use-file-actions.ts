@@ -7,6 +7,7 @@ import type { BoardAsset } from '../../model/board/types';
 import { type Draft, editRoot } from '../../model/edit/edit-root';
 import { findElement } from '../../model/edit/element-index';
 import { fileRefusalCode, readFileAsset } from '../../model/files/board-asset';
+import { checkProjectRoom } from '../../model/files/project-room';
 import { installElementPackage } from '../../model/packages/install-package';
 import { pickFiles } from '../../shell/files/pick-files';
 import { useLocale } from '../../shell/language/locale';
@@ -92,6 +93,7 @@ export function useFileActions(actions: FileActions): Editor['pick'] {
       install(value, target);
       return;
     }
+    checkProjectRoom(getRoot(), files);
     const assets: BoardAsset[] = [];
     for (const file of files) assets.push(await readFileAsset(file));
     checkProject();

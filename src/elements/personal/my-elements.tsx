@@ -24,13 +24,13 @@ export const MyElements = (props: MyElementsProps) =>
 
 /** In rows, or one work with its material. */
 function Shelf(props: MyElementsProps) {
-  const { root, getRoot, onDocumentChange, onUndo, onOpen, preview, collectionView = 'overview' } = props;
+  const { root, getRoot, onDocumentChange, onUndo, onOpen, onEdit, preview, collectionView = 'overview' } = props;
   const { locale, p } = useLocale();
   const project = { getRoot, onDocumentChange, onUndo };
   const shelf = useMemo(() => listTopLevelElements(root), [root]);
   const contents = contentsOf(root);
   const work = collectionView === 'work' ? (shelf.find(({ key }) => key === props.work) ?? shelf[0]) : undefined;
-  const opened = useOpenedItems({ root, preview, onOpen, privateOrder: true, ...project });
+  const opened = useOpenedItems({ root, preview, onOpen, onEdit, privateOrder: true, ...project });
   const { bindings, overlay } = useUninstallDialog(project, !preview, opened.closeAll);
   const bindTop = (item: ElementTreeItem | undefined) =>
     shelf.some(({ key }) => key === item?.key) ? bindings(item) : undefined;

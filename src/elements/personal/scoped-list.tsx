@@ -31,13 +31,14 @@ import { useOpenedItems } from './use-opened-items';
 
 /** The contents of a category of the person's, or of one of the four intake orders. */
 export function ScopedList(props: MyElementsProps) {
-  const { root, getRoot, onDocumentChange, onUndo, onOpen, preview, scopeRef, orderId, onTable, onOrder } = props;
+  const { root, getRoot, onDocumentChange, onUndo, onOpen, onEdit, preview, scopeRef, orderId, onTable, onOrder } =
+    props;
   const { p } = useLocale();
   const project = { getRoot, onDocumentChange, onUndo };
   const items = treeItems(buildCollectionTree(root));
   const contents = contentsOf(root);
   const scope = scopeRef && items.get(elementKey(scopeRef));
-  const opened = useOpenedItems({ root, preview, onOpen, privateOrder: false, ...project });
+  const opened = useOpenedItems({ root, preview, onOpen, onEdit, privateOrder: false, ...project });
   const [chosen, setChosen] = useState<ElementKey>();
   const options = chosen === undefined ? undefined : items.get(chosen);
   const list = useRef<HTMLElement>(null);

@@ -15,11 +15,14 @@ import { ReferenceLine } from '../../readers';
 import { readReferenceIntroState, writeReferenceIntroState } from '../../shell/catalogue/reference-introduction';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
+import { keepClearOfNotices } from '../../ui/notice-place';
 import { CoveringScreen } from '../../ui/overlay/covering-screen';
+import { pageHistory } from '../../ui/overlay/history';
 import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';
+import { isChangeable, OwnActions } from '../../ui/records/own-actions';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
-import { readWork } from '../events';
+import { editWork, readWork } from '../events';
 import { PersonalReader } from '../reader/personal-reader';
 import type { BindRemoval } from '../screen-props';
 import { isPacket, openingOfItem } from './opening-of-item';
@@ -37,12 +40,14 @@ interface OpenedItemsOptions extends ProjectAccessWithUndo {
   preview: boolean;
   /** Shows an element as the workspace does. */
   onOpen(ref: ElementRef): void;
+  /** Opens the form for an element. */
+  onEdit(ref: ElementRef): void;
   /** Collections open as the order that the person has made in them. */
   privateOrder: boolean;
 }
 
 /** Opens elements in the place that fits them, and keeps a stack of those that open in the reader of this screen. */
-export function useOpenedItems({ root, preview, onOpen, privateOrder, ...project }: OpenedItemsOptions) {
+export function useOpenedItems({ root, preview, onOpen, onEdit, privateOrder, ...project }: OpenedItemsOptions) {
   const { locale } = useLocale();
   const items = treeItems(buildCollectionTree(root));
   const contents = contentsOf(root);
@@ -84,6 +89,13 @@ export function useOpenedItems({ root, preview, onOpen, privateOrder, ...project
     },
   });
 
+  const edit = (ref: ElementRef, isWork: boolean) => {
+    if (!isWork) return onEdit(ref);
+    // The editor is part of the page below the reader.
+    trail.close(true);
+    pageHistory.afterStep(() => editWork(ref));
+  };
+
   const step = trail.active;
   const shown = step && items.get(step.key);
   const peers = (step?.keys ?? []).flatMap((key) => items.get(key) ?? []);
@@ -105,6 +117,11 @@ export function useOpenedItems({ root, preview, onOpen, privateOrder, ...project
               onChild={actions.open}
               onPeer={(peer) => actions.open(peer, peers, true)}
             />
+            {step.groupKey === undefined && isChangeable(root, shown.ref) && (
+              <footer ref={keepClearOfNotices}>
+                <OwnActions element={shown.ref} project={project} onEdit={edit} onRemoved={trail.close} />
+              </footer>
+            )}
           </CoveringScreen>
         )}
         {line && (

@@ -5,6 +5,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { editRoot } from '../../model/edit/edit-root';
 import { fileRefusalCode } from '../../model/files/board-asset';
 import { type PreparedFile, prepareFile } from '../../model/files/prepare-file';
+import { checkProjectRoom } from '../../model/files/project-room';
 import { takeInFile } from '../../model/intake/take-in-files';
 import { type ElementRef, elementKey, parseElementKey } from '../../model/records/element-ref';
 import type { SourceMedium, SourceOrder } from '../../model/records/source-order';
@@ -16,6 +17,7 @@ import { changeProject } from '../../ui/change-project';
 import { confirmStored } from '../../ui/confirm-stored';
 import { useKeptForm } from '../../ui/fields/use-kept-form';
 import { whileUnsaved } from '../../ui/pending-changes';
+import { showRefusal } from '../../ui/refusal';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { EventFields, FactFields, type OriginalMode, TextField } from './source-fields';
 import { SOURCE_ORDER_LABELS as LABELS } from './source-order-labels';
@@ -63,6 +65,7 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
     onBusy(true);
     try {
       const file = form.get('file');
+      if (file instanceof File && file.size > 0) checkProjectRoom(project.getRoot(), [file]);
       // The slow part, during which the project may change.
       const prepared =
         file instanceof File && file.size > 0 ? await whileUnsaved(prepareFile(file, readPdf, { locale })) : undefined;
@@ -81,7 +84,10 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
       if (saved) onSaved(saved.ref);
       else setFailure('');
     } catch (refusal) {
-      setFailure(fileRefusalCode(refusal));
+      const code = fileRefusalCode(refusal);
+      // Its notice leads to where there's something to remove.
+      if (code === 'element-capacity') showRefusal(refusal);
+      else setFailure(code);
     } finally {
       onBusy(false);
     }

@@ -69,11 +69,14 @@ test('a picked picture becomes a cover or a background', async () => {
 
 const text = new File(['Gießen'], 'Plan.txt', { type: 'text/plain' });
 const page = new File(['<p>'], 'Seite.html', { type: 'text/html' });
-const film = Object.defineProperty(new File(['…'], 'Film.mp4', { type: 'video/mp4' }), 'size', { value: 19_000_000 });
+const filmOf = (size: number) =>
+  Object.defineProperty(new File(['…'], 'Film.mp4', { type: 'video/mp4' }), 'size', { value: size });
+const film = filmOf(19_000_000);
 
 test.each([
   ['one of several files', { kind: 'element' }, [text, page], '„Seite.html“ lässt sich nicht aufnehmen'],
   ['more than a project holds', { kind: 'element' }, [film, film, film], 'Dieses Projekt ist voll'],
+  ['a film larger than a whole project', { kind: 'element' }, [filmOf(90_000_000)], 'Film.mp4“ ist zu groß'],
   ['a text as cover', { kind: 'cover', nodeId: 'seed' }, [text], 'Hierher gehört ein Bild'],
   ['a cover for a locked element', { kind: 'cover', nodeId: 'stone' }, [], 'Dieses Element ist fixiert'],
 ] as const)('%s is refused with a message, and changes nothing', async (_, request, files, reason) => {

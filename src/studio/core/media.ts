@@ -4,14 +4,14 @@ import { ownValue } from '../../base/lookup';
 import { errorCode, refuse } from '../../base/refuse';
 import { ACCEPTED_FILE_EXTENSIONS, ACCEPTED_MEDIA_TYPES } from '../../content/files/uploads';
 import { USABLE_FILES_TEXT } from '../../content/texts/refusal-texts';
-import { countNodes, mediaSize } from '../../model/board/board-path';
 import type { BoardDocument, GridCell } from '../../model/board/types';
 import type { ReadMedia } from '../../model/canvas/insert-media';
 import { type Draft, editRoot } from '../../model/edit/edit-root';
 import { readFileAsset } from '../../model/files/board-asset';
+import { checkProjectRoom } from '../../model/files/project-room';
 import { uploadMimeType } from '../../model/files/uploads';
 import type { ElementRef } from '../../model/records/element-ref';
-import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../../model/records/limits';
+import { BOARD_LIMITS } from '../../model/records/limits';
 import { mediaDimensions } from '../../shell/files/media-dimensions';
 import { pickFiles } from '../../shell/files/pick-files';
 import { pageLocale } from '../../shell/language/page-locale';
@@ -86,10 +86,7 @@ export const acceptedTypes = (kind: string): string => ownValue(ACCEPTED_MEDIA_T
 /** Refuses files that exceed a limit before reading them. */
 function checkRoom(root: BoardDocument, board: BoardDocument, files: readonly File[]): void {
   if (board !== root && board.nodes.length + files.length > BOARD_LIMITS.nodes) refuse('limit');
-  // Four base64 characters encode three bytes.
-  const characters = files.reduce((sum, { size }) => sum + 4 * Math.ceil(size / 3), mediaSize(root));
-  const isFull = characters > BOARD_LIMITS.total || countNodes(root) + files.length > BOARD_TREE_LIMITS.nodes;
-  if (isFull) refuse('element-capacity');
+  checkProjectRoom(root, files);
 }
 
 /** Read one after another, so that only one file at a time is in memory twice. */

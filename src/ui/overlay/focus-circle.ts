@@ -1,7 +1,7 @@
 const FOCUSABLE =
   'a[href], button, input, select, textarea, summary, audio[controls], video[controls], [contenteditable], [tabindex]';
 
-function focusableIn(surface: HTMLElement): HTMLElement[] {
+export function focusableIn(surface: HTMLElement): HTMLElement[] {
   return [...surface.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
     (element) =>
       element.tabIndex >= 0 &&

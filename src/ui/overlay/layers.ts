@@ -42,6 +42,8 @@ interface OpenLayer {
 
 /** From the lowest to the topmost. */
 let layers: OpenLayer[] = [];
+/** The element that lost the focus last. */
+let leftLast: Element | null = null;
 let listening = false;
 let answered = false;
 
@@ -74,13 +76,19 @@ function arrange(): void {
   for (const open of layers) {
     if (!open.arranged) {
       open.arranged = true;
-      open.opener = document.activeElement;
+      open.opener = openerOf(open.layer);
       open.layer.opened?.();
       open.surface = open.layer.surface();
       if (open.surface) focusInside(open.surface);
     }
     enterHistory(open);
   }
+}
+
+/** Fields with `autoFocus` take the focus before their layer is arranged. */
+function openerOf(layer: Layer): Element | null {
+  const focused = document.activeElement;
+  return layer.surface()?.contains(focused) ? leftLast : focused;
 }
 
 function enterHistory(open: OpenLayer): void {
@@ -145,6 +153,9 @@ function listen(): void {
 // Added while the module loads, to be the first listener: browsers call the window's own listeners in the order in
 // which they were added, regardless of capture.
 globalThis.window?.addEventListener('plexa-back', answerBack, true);
+globalThis.window?.addEventListener('focusout', ({ target }) => {
+  if (target instanceof Element) leftLast = target;
+});
 
 function answerBack(event: Event): void {
   const request = (event as CustomEvent<BackRequest | null>).detail;

@@ -31,6 +31,22 @@ const dialogs = () =>
   [...document.querySelectorAll('dialog[open]')].map((dialog) => dialog.getAttribute('data-testid'));
 const heading = (name: string) => page.getByRole('heading', { name });
 
+/** A dialog with a field that takes the focus while React shows it. */
+function Naming() {
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <button type="button" onClick={() => setOpen(true)}>
+        Name
+      </button>
+      <Dialog open={open} onClose={() => setOpen(false)} title="Name">
+        {/* biome-ignore lint/a11y/noAutofocus: that is tested */}
+        <input autoFocus data-autofocus />
+      </Dialog>
+    </>
+  );
+}
+
 /** A dialog that opens together with a nested one. */
 function Question() {
   const [open, setOpen] = useState(false);
@@ -149,6 +165,14 @@ describe('dialogs', () => {
     expect(document.activeElement?.textContent).toBe('Ask');
     expect(entryNumber()).toBe(start);
     expect(announced.size).toBe(0);
+  });
+
+  test('return the focus to the opener also if a field inside takes it first', async () => {
+    show(<Naming />);
+    await page.getByRole('button', { name: 'Name' }).click();
+    await expect.element(page.getByRole('textbox')).toHaveFocus();
+    await userEvent.keyboard('{Escape}');
+    await expect.element(page.getByRole('button', { name: 'Name' })).toHaveFocus();
   });
 
   test('two back requests in a row close one; the browser’s back closes the next and removes its entry', async () => {

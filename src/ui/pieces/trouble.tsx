@@ -9,7 +9,7 @@ interface TroubleProps {
   /** What to do about it. */
   children?: ReactNode;
   icon?: IconName;
-  action?: PieceAction;
+  action?: PieceAction | undefined;
   otherAction?: PieceAction | undefined;
 }
 

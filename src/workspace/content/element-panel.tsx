@@ -15,13 +15,13 @@ import { DeskPageElement, PdfViewer, SaveFileButton } from '../../readers';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
-import { CONFIRMATION } from '../../ui/confirm-stored';
+import { closeConfirmation } from '../../ui/confirm-stored';
 import { lazyScreen } from '../../ui/lazy-screen';
-import { closeNotices } from '../../ui/notices';
 import { pageHistory } from '../../ui/overlay/history';
 import { Sheet } from '../../ui/overlay/sheet';
 import { ReadableText } from '../../ui/pieces/readable-text';
 import { InlineParts, inventoryFacts, recordFacts } from '../../ui/records/entry-meta';
+import { isChangeable, OwnActions } from '../../ui/records/own-actions';
 import { RecordDetails } from '../../ui/records/record-details';
 import { standardCategoryOf } from '../../ui/records/record-form';
 import { SafeLink } from '../../ui/safe-link';
@@ -31,7 +31,6 @@ import './content.css';
 import { OPEN_PAGE_LABEL } from './content-texts';
 import { elementContent } from './element-content';
 import { MediumView } from './medium-view';
-import { isChangeable, OwnActions } from './own-actions';
 
 interface ElementPanelProps {
   root: BoardDocument;
@@ -65,8 +64,7 @@ interface OpenElementProps extends Omit<ElementPanelProps, 'element'> {
 }
 
 function OpenElement(props: OpenElementProps) {
-  // It would cover the text.
-  useEffect(() => closeNotices(({ id }) => id === CONFIRMATION), []);
+  useEffect(closeConfirmation, []);
   const { root, item, project, onEdit, onClose } = props;
   const ref = refOf(item);
   const { element } = functionalRecordOf(root, ref);

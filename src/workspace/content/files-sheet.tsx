@@ -6,12 +6,13 @@ import { fileSize, fileTypeOf } from '../../model/files/file-type';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { FileNote } from '../../ui/files/file-note';
+import { MAKE_ROOM_LABEL } from '../../ui/make-room';
 import { Sheet } from '../../ui/overlay/sheet';
 import { Empty } from '../../ui/pieces/empty';
 import { LongList } from '../../ui/pieces/long-list';
 import { Row } from '../../ui/pieces/row';
 import { TileArt } from '../../ui/tiles/tile-art';
-import { MAKE_ROOM_LABEL, NO_FILES_LABEL } from '../intake/intake-texts';
+import { NO_FILES_LABEL } from '../intake/intake-texts';
 import type { WorkspacePageProps } from '../page-props';
 
 interface FilesSheetProps extends Pick<WorkspacePageProps, 'root'> {

@@ -61,7 +61,7 @@ test('files picked for one project are never added to another', async () => {
 test('reports added files, or a hint when a file is too large or the project is full', async () => {
   document.documentElement.lang = 'de';
   const toldOf = async (files: readonly File[], root = boardOf('garden', []), studio = propsFor(root)) => {
-    await reportImport(await importFiles(studio.props(), files, {}, () => {}), studio.props(), () => {});
+    await reportImport(await importFiles(studio.props(), files, {}, () => {}), studio.props());
     const { text, more } = noticeInSight(notices.getState())!;
     return `${text} ${more ?? ''}`;
   };
@@ -77,5 +77,8 @@ test('reports added files, or a hint when a file is too large or the project is 
   const head = 'data:image/png;base64,';
   const src = head + 'A'.repeat(BOARD_LIMITS.total - head.length - 2);
   const full = boardOf('garden', [], { assets: { photo: { id: 'photo', name: 'a.png', mime: 'image/png', src } } });
-  expect(await toldOf([FILES[0]!, video], full)).toMatch(/ferien\.mp4, liste\.txt .*voll/);
+  expect(await toldOf([FILES[0]!, video], full)).toMatch(
+    /ferien\.mp4, liste\.txt .*ferien\.mp4\W+Eine Datei.*20 MB.*\n.*liste\.txt\W+Dieses Projekt ist voll/,
+  );
+  expect(noticeInSight(notices.getState())?.action?.label).toBe('Platz schaffen');
 });

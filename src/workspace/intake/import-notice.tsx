@@ -1,4 +1,6 @@
+import { groupBy } from '../../base/group-by';
 import { type LocalizedText, textForLocale } from '../../base/languages';
+import { ownValue } from '../../base/lookup';
 import { fillText } from '../../base/text';
 import { countedElements } from '../../content/texts/counted-elements';
 import { REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
@@ -6,7 +8,9 @@ import { TAKEN_LABEL } from '../../content/texts/take-labels';
 import { FILE_IMPORT_FAILED_TEXT, UPLOAD_FILES_LABEL, UPLOADED_TEXT } from '../../content/texts/workspace-labels';
 import { pageLocale } from '../../shell/language/page-locale';
 import { confirmStored } from '../../ui/confirm-stored';
+import { makeRoomAction } from '../../ui/make-room';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
+import { isolated } from '../../ui/refusal';
 import type { ProjectAccessWithUndo, TilesViewProps } from '../../ui/tiles-view-props';
 import {
   type ImportProgress,
@@ -15,7 +19,7 @@ import {
   importFiles,
   type RefusedFile,
 } from './import-files';
-import { FILES_DONE_TEXT, MAKE_ROOM_LABEL } from './intake-texts';
+import { FILES_DONE_TEXT } from './intake-texts';
 
 /** Imports shorter than this, in milliseconds, show no progress. */
 const PATIENCE = 300;
@@ -25,7 +29,6 @@ export async function importWithNotice(
   project: ProjectAccessWithUndo,
   files: readonly File[],
   target: ImportTarget,
-  onMakeRoom: () => void,
 ): Promise<void> {
   const progress = showProgress();
   const result = await importFiles(project, files, target, progress.tell).catch(() => ({
@@ -35,7 +38,7 @@ export async function importWithNotice(
   }));
   progress.end();
   // The files are elements by now; only the report waits until they are stored.
-  void reportImport(result, project, onMakeRoom);
+  void reportImport(result, project);
 }
 
 function showProgress() {
@@ -67,13 +70,11 @@ function showProgress() {
 export async function reportImport(
   { added, known, refused, stored = Promise.resolve() }: ImportResult,
   project: Pick<TilesViewProps, 'getRoot' | 'onUndo'>,
-  onMakeRoom: () => void,
 ): Promise<void> {
   if (refused.length > 0) {
     const text = `${failure()} ${namesOf(refused)}`;
     const isFull = refused.some(({ code }) => code === 'element-capacity');
-    const action = { label: textForLocale(MAKE_ROOM_LABEL, pageLocale()), run: onMakeRoom };
-    showNotice({ text, more: reasonOf(refused), ...(isFull ? { action } : { stays: NOTICE_TIME }) });
+    showNotice({ text, more: reasonsOf(refused), ...(isFull ? { action: makeRoomAction() } : { stays: NOTICE_TIME }) });
   } else if (added.length > 0) await confirmStored(doneText(UPLOADED_TEXT, added), project)(stored);
   else if (known.length > 0) showNotice({ text: doneText(TAKEN_LABEL, known), stays: NOTICE_TIME });
 }
@@ -87,12 +88,17 @@ function doneText(said: LocalizedText, files: readonly string[]): string {
   return `${textForLocale(said, locale)} · ${what}`;
 }
 
-/** Only one hint is shown: a full project affects all further files, so it comes first. */
-function reasonOf(refused: readonly RefusedFile[]): string | undefined {
-  const code = ['element-capacity', 'file-size', 'file-type', 'document-changed'].find((known) =>
-    refused.some((file) => file.code === known),
-  );
-  return code && textForLocale(REFUSAL_TEXTS[code]!, pageLocale());
+/** Each reason on a line. It names its files if others were refused for another reason. */
+function reasonsOf(refused: readonly RefusedFile[]): string {
+  const groups = [...groupBy(refused, ({ code }) => code)];
+  return groups
+    .flatMap(([code, files]) => {
+      const reason = ownValue(REFUSAL_TEXTS, code);
+      if (!reason) return [];
+      const names = groups.length > 1 ? `${isolated(namesOf(files))}: ` : '';
+      return names + textForLocale(reason, pageLocale());
+    })
+    .join('\n');
 }
 
 function wordsOf({ done, total, name, refused }: ImportProgress) {

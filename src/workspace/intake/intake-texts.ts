@@ -9,16 +9,6 @@ export const NO_FILES_LABEL = localizedText(
   'Aún no hay archivos',
 );
 
-/** Leads to the largest files of a full project. */
-export const MAKE_ROOM_LABEL = localizedText(
-  'Platz schaffen',
-  'Make room',
-  'Faire de la place',
-  'إفساح مكان',
-  'Yer aç',
-  'Hacer sitio',
-);
-
 /** The progress of an import. */
 export const FILES_DONE_TEXT = localizedText(
   '{done} von {total} Dateien',

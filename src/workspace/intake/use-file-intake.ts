@@ -22,8 +22,7 @@ const ACCEPTED: Readonly<Partial<Record<LibraryMaterial, string>>> = {
   media: 'image/*,video/*,audio/*',
 };
 
-/** `onMakeRoom` leads from a full project to where files can be removed. */
-export function useFileIntake(project: ProjectAccessWithUndo, onMakeRoom: () => void): FileIntake {
+export function useFileIntake(project: ProjectAccessWithUndo): FileIntake {
   const [isImporting, setIsImporting] = useState(false);
   return {
     isImporting,
@@ -33,7 +32,7 @@ export function useFileIntake(project: ProjectAccessWithUndo, onMakeRoom: () => 
       if (files.length === 0) return;
       setIsImporting(true);
       const importing = import('./import-notice').then(({ importWithNotice }) =>
-        importWithNotice(project, files, { material, category }, onMakeRoom),
+        importWithNotice(project, files, { material, category }),
       );
       await whileUnsaved(importing).catch(() => {
         showNotice({ text: textForLocale(FILE_IMPORT_FAILED_TEXT, pageLocale()), stays: NOTICE_TIME });

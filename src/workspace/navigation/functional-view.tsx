@@ -43,6 +43,7 @@ import { useRevealed } from './use-revealed';
 import { useCovered, useStepBack } from './use-step-back';
 import { useWorks } from './use-works';
 import { useWorkspaceGestures } from './use-workspace-gestures';
+import { layersKey } from './workspace-layers';
 import { createWorkspaceStore } from './workspace-store';
 
 export type FunctionalViewProps = Pick<
@@ -100,7 +101,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   const { view } = state;
   const { row, plane } = locateView(view);
   const isHome = isPlaneCenterView(view);
-  const layers = useOverlayStack<WorkspaceLayer>(`workspace:${root.id}`);
+  const layers = useOverlayStack<WorkspaceLayer>(layersKey(root.id));
   const { open: openLayer, close } = layers;
   const isCovered = useCovered(surface);
   const [colours, setColours] = useState(() => readPlaneColours(root.id));
@@ -138,9 +139,7 @@ export function FunctionalView(props: FunctionalViewProps) {
       go,
     );
   };
-  const { isImporting, pickFiles } = useFileIntake({ getRoot, onDocumentChange, onUndo }, () =>
-    openLayer({ kind: 'files' }),
-  );
+  const { isImporting, pickFiles } = useFileIntake({ getRoot, onDocumentChange, onUndo });
   const openEntryGate = () => setGatePage(view);
   const openElement = async (ref: ElementRef) => {
     const ways = { getRoot, onDocumentChange, locale, plane, hasPage, goToView, openLayer, openEntryGate };

@@ -6,6 +6,7 @@ import { type ElementRef, elementKey, isElementRef } from '../../model/records/e
 import { ReadingDeskView, ReferenceLine } from '../../readers';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { pageHistory } from '../../ui/overlay/history';
+import { useOpenerFocus } from '../../ui/overlay/use-opener-focus';
 import type { OverlayStack } from '../../ui/overlay/use-overlay-stack';
 import { isPlaneCenterView, locateView } from '../navigation/plane-grid';
 import type { WorkspaceLayer, WorkspacePageProps } from '../page-props';
@@ -57,11 +58,16 @@ export function LayerPanels(props: LayerPanelsProps) {
     DeskLayer.prepare();
     ReadingDeskView.prepare();
   }, [isOverview]);
+  const rememberOpener = useOpenerFocus(layers.values.length);
+  const openAbove = (layer: WorkspaceLayer) => {
+    rememberOpener();
+    layers.open(layer);
+  };
   const onClose = () => void layers.close();
-  const onOpen = (ref: ElementRef) => layers.open({ kind: 'element', ref });
-  const onDesk = () => layers.open({ kind: 'desk' });
+  const onOpen = (ref: ElementRef) => openAbove({ kind: 'element', ref });
+  const onDesk = () => openAbove({ kind: 'desk' });
   const onEdit = (ref: ElementRef, isWork: boolean) => {
-    if (!isWork) return void layers.open({ kind: 'edit', ref });
+    if (!isWork) return openAbove({ kind: 'edit', ref });
     // The editor is part of the page below the sheet.
     void layers.close(true);
     pageHistory.afterStep(() => editWork(ref));
@@ -83,7 +89,7 @@ export function LayerPanels(props: LayerPanelsProps) {
           {...{ onGo, onWorlds, onCanvas, onClose }}
           onOpenMap={() => onOpenMap()}
           onDesk={() => layers.open({ kind: 'desk' }, true)}
-          onColor={isPlaneCenterView(view) ? () => layers.open({ kind: 'colors' }) : undefined}
+          onColor={isPlaneCenterView(view) ? () => openAbove({ kind: 'colors' }) : undefined}
         />
       )}
       {active?.kind === 'colors' && (

@@ -68,9 +68,10 @@ const uploadsPage = (kind: 'documents' | 'media'): PageRow => ({
 
 const elementsPage = (view: 'elements' | 'element-map'): PageRow => ({
   view,
-  render: (props, { work, entry, goToView, forgetEntry, stepView }) => (
+  render: (props, { work, entry, goToView, forgetEntry, stepView, openLayer }) => (
     <MyElements
       {...props}
+      onEdit={(ref) => openLayer({ kind: 'edit', ref })}
       collectionView={view === 'elements' ? 'overview' : 'work'}
       work={work}
       arrived={(!props.preview && entry) || undefined}
@@ -91,10 +92,16 @@ const elementsPage = (view: 'elements' | 'element-map'): PageRow => ({
 /** A list of what lies in one order of the elements. */
 const orderedElements = (
   props: WorkspacePageProps,
-  { goToView }: Workspace,
+  { goToView, openLayer }: Workspace,
   scope: Pick<MyElementsProps, 'scopeRef' | 'orderId'>,
 ): ReactNode => (
-  <MyElements {...props} {...scope} onOrder={(ref) => goToView('order', ref)} onTable={() => goToView('order')} />
+  <MyElements
+    {...props}
+    {...scope}
+    onEdit={(ref) => openLayer({ kind: 'edit', ref })}
+    onOrder={(ref) => goToView('order', ref)}
+    onTable={() => goToView('order')}
+  />
 );
 
 const intakePage = (orderId: IntakeOrder): PageRow => ({

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { ADD_ENTRY_LABEL } from '../../../content/texts/workspace-labels';
 import { AGENDA_KINDS } from '../../../content/vocabulary/agenda-kinds';
 import type { BoardTreeEntry } from '../../../model/board/tree';
@@ -6,6 +6,7 @@ import type { BoardDocument } from '../../../model/board/types';
 import { entryToday } from '../../../model/element/due';
 import { parseElementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
+import { closeConfirmation } from '../../../ui/confirm-stored';
 import { IconButton } from '../../../ui/icons/icon';
 import { AgendaKindIcon } from '../../../ui/icons/system-icon';
 import { useBackAction } from '../../../ui/overlay/back-action';
@@ -31,6 +32,9 @@ export function AgendaEditor({ editor, root, preview, backActionRef, onOpen, ...
   const isOpen = active !== undefined && !preview;
   useOverlay({ open: isOpen, onClose: close, source: `korvo:${agendaKey(root.id)}`, history: false, surface: sheet });
   useBackAction(backActionRef, isOpen, close);
+  useEffect(() => {
+    if (isOpen) closeConfirmation();
+  }, [isOpen]);
   if (!isOpen) return null;
 
   // Values from the history may be outdated or invalid.

@@ -9,7 +9,7 @@ import { createTimelineEntry } from '../../../model/time/timeline-entry';
 import { useLocale } from '../../../shell/language/locale';
 import { hasNativeBridge } from '../../../shell/native/router';
 import { changeProject } from '../../../ui/change-project';
-import { confirmStored } from '../../../ui/confirm-stored';
+import { closeConfirmation, confirmStored } from '../../../ui/confirm-stored';
 import { DateInput } from '../../../ui/fields/date-input';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { useKeptForm } from '../../../ui/fields/use-kept-form';
@@ -103,6 +103,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
               title={p(label)}
               onClick={() => {
                 setMessage('');
+                closeConfirmation();
                 open({ kind, time: localDateTimeOf(utcText(at())) });
               }}
             >

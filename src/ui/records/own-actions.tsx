@@ -6,8 +6,8 @@ import { isEditorMade } from '../../model/editor/editor-element';
 import { isOwn } from '../../model/element/own';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
-import { removeElement } from '../../ui/remove-element';
-import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
+import { removeElement } from '../remove-element';
+import type { ProjectAccessWithUndo } from '../tiles-view-props';
 
 /** Whether the person may edit and delete an element where they see it. What was installed is uninstalled instead. */
 export function isChangeable(root: BoardDocument, ref: ElementRef): boolean {
@@ -20,10 +20,11 @@ interface OwnActionsProps {
   project: ProjectAccessWithUndo;
   /** Opens the form for an element, or the editor for what was written in it. */
   onEdit(ref: ElementRef, isWork: boolean): void;
+  onRemoved?(): void;
 }
 
 /** The buttons with which a person corrects or deletes an element of theirs. */
-export function OwnActions({ element, project, onEdit }: OwnActionsProps) {
+export function OwnActions({ element, project, onEdit, onRemoved }: OwnActionsProps) {
   const { p } = useLocale();
   return (
     <>
@@ -34,7 +35,7 @@ export function OwnActions({ element, project, onEdit }: OwnActionsProps) {
       >
         {p(WORDS.edit)}
       </button>
-      <button type="button" className="k-button danger" onClick={() => removeElement(project, element)}>
+      <button type="button" className="k-button danger" onClick={() => removeElement(project, element, onRemoved)}>
         {p(WORDS.remove)}
       </button>
     </>

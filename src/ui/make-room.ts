@@ -1,0 +1,26 @@
+import { localizedText, textForLocale } from '../base/languages';
+import { pageLocale } from '../shell/language/page-locale';
+import type { NoticeAction } from './notices';
+
+export const MAKE_ROOM_LABEL = localizedText(
+  'Platz schaffen',
+  'Make room',
+  'Faire de la place',
+  'إفساح مكان',
+  'Yer aç',
+  'Hacer sitio',
+);
+
+const REQUEST = 'korvo:make-room';
+
+/** For notices that a project is full: leads to the person's files, where they can remove some. */
+export const makeRoomAction = (): NoticeAction => ({
+  label: textForLocale(MAKE_ROOM_LABEL, pageLocale()),
+  run: () => void window.dispatchEvent(new Event(REQUEST)),
+});
+
+/** The studio listens to it. Returns a function to stop. */
+export function onMakeRoom(listener: () => void): () => void {
+  window.addEventListener(REQUEST, listener);
+  return () => window.removeEventListener(REQUEST, listener);
+}
