@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import type { Plane } from '../../content/vocabulary/planes';
-import { itemImage } from '../../model/collection/element-art';
+import { itemCover } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { elementMarks } from '../../ui/schedule-source';
 import { breakableName } from '../../ui/tiles/breakable-name';
@@ -24,7 +24,7 @@ export function ItemTile({ item, plane = 'elements', art, label = item.title, ..
         <TileArt
           plane={plane}
           name={isCategory ? 'folder' : kind}
-          source={itemImage(item)}
+          source={itemCover(item)}
           folder={isCategory}
           lazy
           {...art}

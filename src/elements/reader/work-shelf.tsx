@@ -3,7 +3,7 @@ import { ownValue } from '../../base/lookup';
 import { EMPTY_ORDER_TEXTS } from '../../content/texts/empty-list-texts';
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
 import { SUBFOLDERS_LABEL } from '../../content/texts/work-shelf-labels';
-import { elementMediaKind, itemCover } from '../../model/collection/element-art';
+import { elementMediaKind } from '../../model/collection/element-art';
 import { folderColour } from '../../model/collection/folder-colour';
 import { groupWorkItems, type ShelfGroup } from '../../model/collection/work-groups';
 import { useLocale } from '../../shell/language/locale';
@@ -103,7 +103,6 @@ function MaterialRows({ work, items, onOpen, groupKey, preview = false }: WorkSh
                     item={item}
                     art={{
                       name: kind === 'pdf' ? 'book' : kind,
-                      source: itemCover(item),
                       'data-reading-tile': kind === 'pdf' || undefined,
                     }}
                     data-personal-material

@@ -3,7 +3,7 @@ import { fillText } from '../../base/text';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import { elementDisplayName } from '../../model/edit/naming';
-import { assetUrl } from '../../model/files/board-asset';
+import { pictureFile } from '../../model/files/board-asset';
 import { listMediaNodes, listProfileItems, showOnProfile } from '../../model/map/profile-items';
 import { elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
@@ -106,11 +106,11 @@ function MediaRow({ entry: { node, board }, isChosen, onChoose }: MediaRowProps)
   const { p } = useLocale();
   const name = elementDisplayName(node, board);
   const isVideo = node.kind === 'video' || node.elementPresentation?.studio?.type === 'video';
-  const picture = node.kind === 'image' && assetUrl(node.assetId, board);
+  const picture = pictureFile(node, board);
   return (
     <Row
       title={name}
-      note={isVideo ? 'Video' : picture ? undefined : 'PDF'}
+      note={isVideo ? 'Video' : node.kind === 'image' ? undefined : 'PDF'}
       start={
         <span className="k-art" data-tile-art={picture ? 'cover' : 'system'}>
           {picture ? <ElementImage source={picture} /> : <MotifIcon name={isVideo ? 'video' : 'document'} />}

@@ -7,7 +7,7 @@ import type { ElementEntry } from '../../model/edit/element-index';
 import { toggleDone } from '../../model/element/done';
 import { isArchived, isStarred, setArchived, setFavorite } from '../../model/element/marks';
 import { setStandardRecord } from '../../model/element/standard-record';
-import { assetUrl } from '../../model/files/board-asset';
+import { pictureFile } from '../../model/files/board-asset';
 import type { ElementRef } from '../../model/records/element-ref';
 import type { StandardRecord } from '../../model/records/standard-record';
 import { structuredBodySummary } from '../../model/tool-records/structured-body';
@@ -54,7 +54,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   const [favorite, archived] = [isStarred(entry), isArchived(entry)];
   const set = (patch: Partial<StandardRecord>) => onChange((newest) => setStandardRecord(newest, ref, patch));
   const summary = structuredBodySummary(node, locale).slice(0, LONGEST_SUMMARY);
-  const picture = node.kind === 'image' ? assetUrl(node.assetId, board) : '';
+  const picture = pictureFile(node, board);
   const members = root && hasBoard(entry) ? projectMemberEntries(root, ref) : undefined;
   return (
     <article className="entry" data-standard-ref={key} data-done={isDone} data-archived={archived}>

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { createBoard } from '../board/create';
 import type { BoardAsset } from '../board/types';
-import { assetBlob, assetUrl, decodeAssetBytes, readFileAsset } from './board-asset';
+import { assetBlob, assetUrl, decodeAssetBytes, pictureFile, readFileAsset } from './board-asset';
 
 const fileOf = (bytes: Uint8Array<ArrayBuffer>, name: string, type = '') => new File([bytes], name, { type });
 /** A file that reports this size. */
@@ -40,4 +40,18 @@ test('packaged pictures are addressed by their path', () => {
   expect(assetUrl('builtin:paper-flower')).toBe('/plexa/assets/paper-flower.png');
   expect(assetUrl('a', board)).toBe(src);
   for (const id of ['builtin:other', 'toString', '']) expect(assetUrl(id, board)).toBe('');
+});
+
+test('photos and uploaded documents have a small picture, other files have none', () => {
+  const files = {
+    photo: 'data:image/png;base64,QUJD',
+    pages: 'data:application/pdf;base64,QUJD',
+    film: 'data:video/mp4;base64,QUJD',
+  };
+  const assets = Object.fromEntries(Object.entries(files).map(([id, src]) => [id, { id, name: '', mime: '', src }]));
+  const board = { ...createBoard(''), assets };
+  expect(pictureFile({ kind: 'image', assetId: 'photo' }, board)).toBe(files.photo);
+  expect(pictureFile({ kind: 'file', assetId: 'pages' }, board)).toBe(files.pages);
+  expect(pictureFile({ kind: 'video', assetId: 'film' }, board)).toBe('');
+  expect(pictureFile({ kind: 'note', assetId: '' }, board)).toBe('');
 });

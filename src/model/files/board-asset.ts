@@ -3,7 +3,8 @@ import { generateId } from '../../base/ids';
 import { ownValue } from '../../base/lookup';
 import { errorCode, refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
-import type { BoardAsset, BoardDocument } from '../board/types';
+import { isPdfData } from '../../base/web-address';
+import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
 import { BUILTIN_ASSET_IDS } from '../board/vocabulary';
 import { BOARD_LIMITS } from '../records/limits';
 import { uploadMimeType } from './uploads';
@@ -35,6 +36,12 @@ export function assetUrl(id: string, board?: BoardDocument): string {
   if ((BUILTIN_ASSET_IDS as readonly string[]).includes(id)) return `/plexa/assets/${id.slice('builtin:'.length)}.png`;
   if (id.startsWith('builtin:')) return '';
   return (board && ownValue(board.assets, id)?.src) ?? '';
+}
+
+/** The file that stands for an element in lists: a photo, or a PDF, of which small pictures show the first page. */
+export function pictureFile({ kind, assetId }: Pick<BoardNode, 'kind' | 'assetId'>, board?: BoardDocument): string {
+  const file = assetUrl(assetId, board);
+  return kind === 'image' || isPdfData(file) ? file : '';
 }
 
 export function decodeAssetBytes(asset: BoardAsset): Uint8Array<ArrayBuffer> {
