@@ -57,6 +57,7 @@ form, section { display: grid; gap: var(--s-4); }
 h2 { font-size: var(--t-4); font-weight: 650; }
 .k-card { display: grid; gap: var(--s-2); padding: var(--s-4); border-radius: var(--r-thing); background: var(--card); box-shadow: var(--lie); }
 .k-card img, .cover { width: 100%; max-height: 300px; border-radius: var(--r-inner); object-fit: cover; }
+.book { width: 180px; border-radius: 3px 7px 7px 3px; box-shadow: var(--lie); }
 a:not(.k-button) { color: inherit; }
 .written { white-space: pre-line; }
 .code { font-size: var(--t-5); letter-spacing: .12em; }
