@@ -42,8 +42,10 @@ export function OwnElementTile({ label, note, href, preview, separateTab }: OwnE
           <TileArt plane="elements" name="account" />
         )}
       </span>
-      <span className="name">{label}</span>
-      <small className="k-small">{note}</small>
+      <span className="about">
+        <b>{label}</b>
+        <small className="k-small">{note}</small>
+      </span>
     </a>
   );
 }

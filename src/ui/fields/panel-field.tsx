@@ -1,4 +1,5 @@
 import { type ReactNode, useId } from 'react';
+import { useLocale } from '../../shell/language/locale';
 import { RangeInput } from './range-input';
 
 interface PanelFieldProps {
@@ -37,12 +38,13 @@ interface RangeFieldProps {
 export function RangeField({ label, value, unit, ...range }: RangeFieldProps) {
   // An `output` can be labelled too: without the id the label would belong to that one.
   const id = useId();
+  const { locale } = useLocale();
   return (
     <label className="vx-range k-set" htmlFor={id}>
       <span>
         <bdi>{label}</bdi>{' '}
-        <span className="k-num">
-          · <output>{Math.round(value * 100) / 100}</output>
+        <span className="value">
+          · <output>{(Math.round(value * 100) / 100).toLocaleString(locale)}</output>
           {unit && ` ${unit}`}
         </span>
       </span>
