@@ -72,7 +72,7 @@ test('three cards in the lower half of a phone are made, resized, connected, col
   await finger.doubleTap(card(page, 'Salz'));
   await expect(panel).toBeVisible();
   expect(await cards(page)).toEqual(resized);
-  await finger.tap(panel.getByRole('group', { name: 'Füllung' }).getByRole('button').first());
+  await finger.tap(panel.getByRole('radiogroup', { name: 'Füllung' }).getByRole('radio').first());
   await closePanel();
   const coloured = await cards(page);
   expect(coloured.slice(0, 2)).toEqual(resized.slice(0, 2));

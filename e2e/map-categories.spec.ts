@@ -42,7 +42,7 @@ test('categories are hidden, shown, moved and made, and a preview opens one’s 
   await page.getByText('Weitere Gestaltung').click();
   await button(page, 'Musik').click();
   await sheet(page).getByLabel('Name').fill('Lieder');
-  await button(page, 'Farbe Zartblau').click();
+  await page.getByRole('radio', { name: 'Farbe Zartblau' }).click();
   await button(page, 'Lieder · Ordnen').click();
   await expect(sheet(page)).toBeHidden();
   await expect(page.locator('.vx-mainmap')).toHaveAttribute('aria-label', /Lieder/);

@@ -5,9 +5,12 @@ import { MotifActionButton, MotifIcon } from '../ui/icons/motif-icon';
 import { Chip } from '../ui/pieces/chip';
 import { Choice } from '../ui/pieces/choice';
 import { Dock, DockStone } from '../ui/pieces/dock';
+import { Palette } from '../ui/pieces/palette';
 import { TitleBar } from '../ui/pieces/title-bar';
 import { TileArt } from '../ui/tiles/tile-art';
 import { Specimen, useSample } from './specimen';
+
+const SYMBOLS = ['leaf', 'time', 'image', 'order', 'link'];
 
 export function Actions() {
   const sampleText = useSample();
@@ -15,6 +18,7 @@ export function Actions() {
   const [tag, setTag] = useState('steuer');
   const [shown, setShown] = useState('all');
   const [place, setPlace] = useState('order');
+  const [symbol, setSymbol] = useState('leaf');
   return (
     <>
       <Specimen id="buttons" title={sampleText('Rund tut etwas', 'المستدير يفعل شيئًا')}>
@@ -68,6 +72,18 @@ export function Actions() {
           ]}
           value={shown}
           onChange={setShown}
+        />
+        <Palette
+          label={sampleText('Symbole', 'الرموز')}
+          className="flow"
+          options={SYMBOLS.map((name) => ({
+            value: name,
+            name,
+            className: 'k-tool',
+            children: <MotifIcon name={name} />,
+          }))}
+          value={symbol}
+          onChoose={setSymbol}
         />
         <div className="flow">
           <MotifActionButton name={sampleText('Bild tauschen', 'بدّل الصورة')} motif="image" />

@@ -9,6 +9,7 @@ import { pickFiles } from '../../shell/files/pick-files';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
+import { useArrowKeys } from '../../ui/pieces/use-arrow-keys';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { addCard, addFiles } from '../canvas/commands/add-cards';
 import { useBoard, useCanvas } from '../canvas/use-canvas';
@@ -39,6 +40,7 @@ export function AddPanel() {
   const canvas = useCanvas();
   const { p } = useLocale();
   const maps = useBoard((board) => board.maps) ?? [];
+  const symbols = useArrowKeys(0);
   const upload = async () => {
     const files = await pickFiles({ accept: ACCEPTED, multiple: true });
     if (files.length > 0) await addFiles(canvas, files);
@@ -78,12 +80,13 @@ export function AddPanel() {
       <h3>{p(C.shapes)}</h3>
       <ShapeGallery onAdd={(shape) => addCard(canvas, 'shape', { shape, text: '' })} />
       <h3>{p(C.symbols)}</h3>
-      <div className="vx-symbol-gallery">
-        {NODE_SYMBOLS.map((symbol) => (
+      <div role="toolbar" aria-label={p(C.symbols)} className="vx-symbol-gallery" {...symbols.group}>
+        {NODE_SYMBOLS.map((symbol, index) => (
           <button
             key={symbol}
             type="button"
             aria-label={`${p(S.symbol)} ${symbol}`}
+            tabIndex={symbols.tabIndexOf(index)}
             onClick={() => addCard(canvas, 'symbol', { symbol, text: '' })}
           >
             {symbol}

@@ -3,6 +3,7 @@ import { COLOUR_NAMES } from '../../content/looks/colour-names';
 import { NODE_COLOR_SWATCHES } from '../../content/looks/node-palettes';
 import { useLocale } from '../../shell/language/locale';
 import { ColourInput } from '../../ui/fields/colour-input';
+import { Palette } from '../../ui/pieces/palette';
 
 interface ColorPickerProps {
   label: string;
@@ -15,23 +16,21 @@ interface ColorPickerProps {
 export function ColorPicker({ label, value, onChange }: ColorPickerProps) {
   const { p } = useLocale();
   return (
-    <fieldset className="vx-color-picker" aria-label={label}>
+    <div className="vx-color-picker">
       <span>{label}</span>
       <ColourInput aria-label={label} value={value === 'transparent' ? '#ffffff' : value} onChange={onChange} />
-      <div className="vx-colors">
-        {NODE_COLOR_SWATCHES.map((colour) => (
-          <button
-            key={colour}
-            type="button"
-            className={colour === 'transparent' ? 'none' : undefined}
-            style={{ '--c': colour } as CSSProperties}
-            aria-label={p(COLOUR_NAMES[colour])}
-            title={colour}
-            aria-pressed={colour === value}
-            onClick={() => onChange(colour)}
-          />
-        ))}
-      </div>
-    </fieldset>
+      <Palette
+        label={label}
+        className="vx-colors"
+        options={NODE_COLOR_SWATCHES.map((colour) => ({
+          value: colour,
+          name: p(COLOUR_NAMES[colour]),
+          className: colour === 'transparent' ? 'none' : undefined,
+          style: { '--c': colour } as CSSProperties,
+        }))}
+        value={value}
+        onChoose={onChange}
+      />
+    </div>
   );
 }

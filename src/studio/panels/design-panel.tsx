@@ -11,6 +11,7 @@ import { CheckField } from '../../ui/fields/check-field';
 import { Icon } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Menu, MenuItem } from '../../ui/overlay/menu';
+import { Palette } from '../../ui/pieces/palette';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { keepSelectionInSight } from '../canvas/commands/keep-in-sight';
 import {
@@ -192,20 +193,19 @@ function BoardLooks() {
         ))}
       </div>
       <h3>{p(D.background)}</h3>
-      <div className="vx-backgrounds">
-        {(Object.keys(BACKGROUNDS) as BoardBackground[]).map((name) => (
-          <button
-            key={name}
-            type="button"
-            aria-pressed={name === background}
-            data-dark={name === 'dark' || name === 'blueprint' || undefined}
-            style={{ '--c': BOARD_BACKGROUNDS[name] } as CSSProperties}
-            onClick={() => canvas.changeBoard((board) => ({ ...board, background: name }))}
-          >
-            {p(BACKGROUNDS[name])}
-          </button>
-        ))}
-      </div>
+      <Palette
+        label={p(D.background)}
+        className="vx-backgrounds"
+        options={(Object.keys(BACKGROUNDS) as BoardBackground[]).map((name) => ({
+          value: name,
+          name: p(BACKGROUNDS[name]),
+          className: name === 'dark' || name === 'blueprint' ? 'dark' : undefined,
+          style: { '--c': BOARD_BACKGROUNDS[name] } as CSSProperties,
+          children: p(BACKGROUNDS[name]),
+        }))}
+        value={background}
+        onChoose={(name) => canvas.changeBoard((board) => ({ ...board, background: name }))}
+      />
       <CheckField
         label={p(C.snap)}
         checked={snap}

@@ -3,15 +3,18 @@ import type { NodeShape } from '../../model/board/types';
 import { NODE_SHAPES } from '../../model/board/vocabulary';
 import { useLocale } from '../../shell/language/locale';
 import { ShapeGlyph } from '../../ui/icons/shape-glyph';
+import { useArrowKeys } from '../../ui/pieces/use-arrow-keys';
+import { CANVAS_LABELS } from '../canvas/canvas-labels';
 import { SHAPE_DRAG } from '../canvas/surface/bind-drops';
 import { SHAPE_LABELS } from './shape-labels';
 
 /** All shapes. They can be pressed, or dragged onto the board. */
 export function ShapeGallery({ onAdd }: { onAdd(shape: NodeShape): void }) {
-  const { locale } = useLocale();
+  const { locale, p } = useLocale();
+  const { group, tabIndexOf } = useArrowKeys(0);
   return (
-    <div className="vx-shape-gallery">
-      {NODE_SHAPES.map((shape) => {
+    <div role="toolbar" aria-label={p(CANVAS_LABELS.shapes)} className="vx-shape-gallery" {...group}>
+      {NODE_SHAPES.map((shape, index) => {
         const name = textForLocale(SHAPE_LABELS[shape], locale);
         return (
           <button
@@ -20,6 +23,7 @@ export function ShapeGallery({ onAdd }: { onAdd(shape: NodeShape): void }) {
             draggable
             aria-label={name}
             title={name}
+            tabIndex={tabIndexOf(index)}
             onClick={() => onAdd(shape)}
             onDragStart={({ dataTransfer }) =>
               dataTransfer.setData(SHAPE_DRAG, JSON.stringify({ kind: 'shape', shape }))

@@ -100,7 +100,7 @@ test('a symbol is found by its name in the language of the page, in any case', a
   const { node } = open(element('Dahlien'));
   await page.getByText('Symbole').click();
   await userEvent.fill(page.getByLabelText('Symbol suchen'), 'zEIT');
-  await button('Zeit').click();
+  await page.getByRole('radio', { name: 'Zeit', exact: true }).click();
   expect(node().elementPresentation).toMatchObject({ ...DEFAULT_ELEMENT_PRESENTATION, motif: 'time' });
 });
 

@@ -6,6 +6,7 @@ import { useLocale } from '../../shell/language/locale';
 import { listSymbols } from '../cards/symbols';
 import { PanelField } from '../fields/panel-field';
 import { MotifIcon } from '../icons/motif-icon';
+import { Palette } from '../pieces/palette';
 
 /** All symbols by name in the current language. */
 export function SymbolPicker({ chosen, onChoose }: { chosen: string | undefined; onChoose: (key: string) => void }) {
@@ -21,22 +22,19 @@ export function SymbolPicker({ chosen, onChoose }: { chosen: string | undefined;
       <PanelField label={p(DESIGN_LABELS.searchSymbols)}>
         <input type="search" value={query} onChange={({ target }) => setQuery(target.value)} />
       </PanelField>
-      <div className="vx-symbol-options">
-        {found.length === 0 && <p role="status">{p(SEARCH_PANEL_TEXTS.noResults)}</p>}
-        {found.map(({ key, name }) => (
-          <button
-            key={key}
-            type="button"
-            className="k-tool"
-            aria-label={name}
-            title={name}
-            aria-pressed={key === chosen}
-            onClick={() => onChoose(key)}
-          >
-            <MotifIcon name={key} />
-          </button>
-        ))}
-      </div>
+      {found.length === 0 && <p role="status">{p(SEARCH_PANEL_TEXTS.noResults)}</p>}
+      <Palette
+        label={p(DESIGN_LABELS.symbols)}
+        className="vx-symbol-options"
+        options={found.map(({ key, name }) => ({
+          value: key,
+          name,
+          className: 'k-tool',
+          children: <MotifIcon name={key} />,
+        }))}
+        value={chosen}
+        onChoose={onChoose}
+      />
     </>
   );
 }

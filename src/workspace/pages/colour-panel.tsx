@@ -2,6 +2,7 @@ import { LAYER_COLOR_LABEL } from '../../content/texts/workspace-labels';
 import { DEFAULT_PLANE_PAPERS, PLANE_PAPER_PALETTE, type Plane } from '../../content/vocabulary/planes';
 import { useLocale } from '../../shell/language/locale';
 import { Sheet } from '../../ui/overlay/sheet';
+import { Palette } from '../../ui/pieces/palette';
 
 const BLACK = { Black: '#121813' };
 
@@ -24,22 +25,22 @@ export function ColourPanel({ plane, colour, onColour, onClose }: ColourPanelPro
   const { p } = useLocale();
   return (
     <Sheet open onClose={onClose} history={false} title={p(LAYER_COLOR_LABEL)}>
-      <fieldset className="kfw-papers" lang="en" aria-label="Layer color">
-        {Object.entries(PLANE_PALETTES[plane]).map(([name, paper]) => (
-          <button
-            key={name}
-            type="button"
-            aria-label={name}
-            title={name}
-            aria-pressed={paper === colour.toLowerCase()}
-            style={{ background: paper }}
-            onClick={() => {
-              onColour(paper);
-              onClose();
-            }}
-          />
-        ))}
-      </fieldset>
+      <div lang="en">
+        <Palette
+          label="Layer color"
+          className="kfw-papers"
+          options={Object.entries(PLANE_PALETTES[plane]).map(([name, paper]) => ({
+            value: paper,
+            name,
+            style: { background: paper },
+          }))}
+          value={colour.toLowerCase()}
+          onChoose={(paper) => {
+            onColour(paper);
+            onClose();
+          }}
+        />
+      </div>
     </Sheet>
   );
 }

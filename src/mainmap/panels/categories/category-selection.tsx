@@ -1,4 +1,4 @@
-import { type CSSProperties, type Ref, useId } from 'react';
+import type { CSSProperties, Ref } from 'react';
 import { isHexColour } from '../../../base/checks';
 import { COLOUR_NAMES } from '../../../content/looks/colour-names';
 import { PAGE_COLOR_PALETTE } from '../../../content/looks/page-designs';
@@ -9,6 +9,7 @@ import { TextInput } from '../../../ui/fields/text-input';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { LongList } from '../../../ui/pieces/long-list';
+import { Palette } from '../../../ui/pieces/palette';
 import type { MapItem } from '../../items/map-item';
 import type { MapLevel } from '../../state/map-state';
 import { ARRANGE_TEXTS } from './arrange-texts';
@@ -153,22 +154,20 @@ export function CategorySelection({
 
 function ColourChoice({ value, onChange }: { value: string; onChange: (colour: string) => void }) {
   const { p } = useLocale();
-  const caption = useId();
-  const chosen = value.toLowerCase();
   return (
-    <fieldset className="k-field" aria-labelledby={caption}>
-      <span id={caption}>{p(ARRANGE_TEXTS.background)}</span>
-      <div className="papers">
-        {PAGE_COLOR_PALETTE.map((colour) => (
-          <button
-            key={colour}
-            type="button"
-            style={{ background: colour }}
-            aria-label={`${p(ARRANGE_TEXTS.colour)} ${p(COLOUR_NAMES[colour])}`}
-            aria-pressed={colour === chosen}
-            onClick={() => onChange(colour)}
-          />
-        ))}
+    <div className="k-field">
+      <span>{p(ARRANGE_TEXTS.background)}</span>
+      <Palette
+        label={p(ARRANGE_TEXTS.background)}
+        className="papers"
+        options={PAGE_COLOR_PALETTE.map((colour) => ({
+          value: colour,
+          name: `${p(ARRANGE_TEXTS.colour)} ${p(COLOUR_NAMES[colour])}`,
+          style: { background: colour },
+        }))}
+        value={value.toLowerCase()}
+        onChoose={onChange}
+      >
         <span className="own">
           <Icon name="plus" size={18} />
           <ColourInput
@@ -177,8 +176,8 @@ function ColourChoice({ value, onChange }: { value: string; onChange: (colour: s
             onChange={onChange}
           />
         </span>
-      </div>
-    </fieldset>
+      </Palette>
+    </div>
   );
 }
 
