@@ -29,7 +29,7 @@ export function askAboutContents(
   const order = refs.find((ref) => contentsOfOrders(root, [ref]).some((other) => inside.has(elementKey(other))));
   const entry = order && findElement(root, order);
   if (!entry) {
-    remove('keep');
+    remove('remove');
     return;
   }
   const onClose = () => contentsRequests.setState({ open: undefined });

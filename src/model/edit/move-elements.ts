@@ -1,8 +1,9 @@
+import { groupBy } from '../../base/group-by';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { findBoard, listBoards } from '../board/board-path';
 import { CARD_GAP, freePlace } from '../board/free-place';
-import { boardBounds } from '../board/geometry';
+import { boardBounds, boxAround } from '../board/geometry';
 import { openBoards } from '../board/open-boards';
 import { layoutReactiveGrid, nodeSpan, packGridSlots, spanCells } from '../board/tile-grid';
 import type { BoardDocument, BoardNode, GridCell } from '../board/types';
@@ -55,30 +56,39 @@ export function moveTo(
   return now;
 }
 
-/** Moves elements without asking whether they may leave their board. */
-export function bringTo(draft: Draft, refs: readonly ElementRef[], boardId: string): readonly ElementRef[] {
+/** Moves elements without asking whether they may leave their board. Those of one board can stay as they lie there. */
+export function bringTo(
+  draft: Draft,
+  refs: readonly ElementRef[],
+  boardId: string,
+  { together = false } = {},
+): readonly ElementRef[] {
   if (findBoard(draft.tree, boardId)!.nodes.length + refs.length > BOARD_LIMITS.nodes) refuse('limit');
   const moved = moveNodes(draft.root, refs, boardId);
   draft.replaceRoot(moved.root);
-  const ids = new Set(moved.refs.map(({ nodeId }) => nodeId));
-  draft.changeBoard(boardId, (board) => withPlaces(belowOthers(board, ids), ids));
+  const ids = moved.refs.map(({ nodeId }) => nodeId);
+  const groups = groupBy(ids.keys(), (index) => (together ? refs[index]!.boardId : index));
+  const parts = [...groups.values()].map((part) => new Set(part.map((index) => ids[index]!)));
+  draft.changeBoard(boardId, (board) => withPlaces(belowOthers(board, parts), new Set(ids)));
   return moved.refs;
 }
 
 const NOTHING = { x: 0, y: -CARD_GAP, w: 0, h: 0 };
 
-/** On the free canvas, newcomers lie below what is there, wherever they lay on their former board. */
-function belowOthers(board: BoardDocument, newcomers: ReadonlySet<string>): BoardDocument {
-  const placed = board.nodes.filter(({ id }) => !newcomers.has(id));
-  const { x, y, w, h } = placed.length > 0 ? boardBounds({ ...board, nodes: placed }) : NOTHING;
-  const nodes = board.nodes.map((node) => {
-    if (!newcomers.has(node.id)) return node;
-    const place = freePlace({ ...node, x: x + (w - node.w) / 2, y: y + h + CARD_GAP }, placed);
-    const moved = { ...node, x: place.x, y: place.y };
-    placed.push(moved);
-    return moved;
-  });
-  return { ...board, nodes };
+/** On the free canvas, newcomers lie below what is there, wherever they lay before. Those of a group stay together. */
+function belowOthers(board: BoardDocument, groups: readonly ReadonlySet<string>[]): BoardDocument {
+  const isNew = ({ id }: BoardNode) => groups.some((group) => group.has(id));
+  const placed = new Map(board.nodes.flatMap((node) => (isNew(node) ? [] : [[node.id, node]])));
+  const { x, y, w, h } = placed.size > 0 ? boardBounds({ ...board, nodes: [...placed.values()] }) : NOTHING;
+  for (const group of groups) {
+    const nodes = board.nodes.filter(({ id }) => group.has(id));
+    const box = boxAround(nodes);
+    const place = freePlace({ ...box, x: x + (w - box.w) / 2, y: y + h + CARD_GAP }, [...placed.values()]);
+    for (const node of nodes) {
+      placed.set(node.id, { ...node, x: node.x + place.x - box.x, y: node.y + place.y - box.y });
+    }
+  }
+  return { ...board, nodes: board.nodes.map((node) => placed.get(node.id)!) };
 }
 
 /** Elements moved to a board get the free cell nearest to this one, beside the centre. */

@@ -3,7 +3,8 @@ import { createBoard } from '../../model/board/create';
 import { tidyProject } from '../../model/board/tidy-project';
 import type { BoardDocument } from '../../model/board/types';
 import { copyProject } from '../../model/convert/copy-project';
-import { gatherLostElements } from '../../model/edit/removed-orders';
+import { withoutDistantCards } from '../../model/edit/distant-cards';
+import { gatherLostContents } from '../../model/edit/removed-orders';
 import { rowOf } from '../../model/store/list-projects';
 import type { BrokenProject, ProjectRow } from '../../model/store/types';
 import { saveJson } from '../../shell/files/save-file';
@@ -26,10 +27,11 @@ export type Projects = ReturnType<typeof createProjects>;
 
 /** What lay in removed orders comes back first. In a project without any room left it stays where it is. */
 function tidied(project: BoardDocument): BoardDocument {
+  const arranged = withoutDistantCards(project);
   try {
-    return tidyProject(gatherLostElements(project));
+    return tidyProject(gatherLostContents(arranged));
   } catch {
-    return tidyProject(project);
+    return tidyProject(arranged);
   }
 }
 
