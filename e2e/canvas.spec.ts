@@ -159,10 +159,31 @@ test.describe('on a wide screen', () => {
     await expect(page.locator('[data-edge-id]')).toHaveCount(1);
 
     await press('v', 'Enter');
-    await panel.locator('summary', { hasText: 'Größe' }).press('Enter');
-    await panel.getByLabel('Breite').fill('300');
+    const focused = page.locator(':focus');
+    const tabTo = async (place: Locator) => {
+      const isThere = () => place.evaluate((element) => element === document.activeElement);
+      for (let stops = 0; stops < 25 && !(await isThere()); stops += 1) await press('Tab');
+      await expect(place).toBeFocused();
+    };
+    await tabTo(panel.getByRole('radiogroup', { name: 'Füllung' }).getByRole('radio', { checked: true }));
+    await press('ArrowDown', 'Enter');
+    const colour = await focused.evaluate((element) => element.style.getPropertyValue('--c'));
+    await tabTo(panel.locator('summary', { hasText: 'Größe' }));
+    await press('Enter', 'Tab');
+    await expect(focused).toHaveValue('240');
+    await press('Control+a');
+    await page.keyboard.type('300');
     await press('Escape');
     await expect(card(page, 'Milch')).toHaveCSS('width', '300px');
+    expect(
+      await card(page, 'Milch').evaluate((element, colour) => {
+        const painted = element.style.background;
+        element.style.background = colour;
+        const wanted = element.style.background;
+        element.style.background = painted;
+        return painted === wanted;
+      }, colour),
+    ).toBe(true);
     await press('ArrowDown', 'Delete');
     await expect(card(page, 'Milch')).toHaveCount(0);
     await expect(page.locator('[data-edge-id]')).toHaveCount(0);

@@ -35,7 +35,7 @@ export function Palette<Value extends string>({
 }: PaletteProps<Value>) {
   const { group, tabIndexOf } = useArrowKeys(options.findIndex((option) => option.value === value));
   return (
-    <div role="radiogroup" aria-label={label} className={className} {...group}>
+    <div role="radiogroup" aria-label={label} className={`k-palette ${className}`} {...group}>
       {options.map((option, index) => (
         // biome-ignore lint/a11y/useSemanticElements: with radio inputs, the arrow keys would choose
         <button

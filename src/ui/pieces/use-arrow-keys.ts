@@ -23,7 +23,8 @@ export function useArrowKeys(first: number) {
       onKeyDown(event: KeyboardEvent) {
         const buttons = buttonsIn(event.currentTarget);
         const index = buttons.indexOf(event.target as HTMLElement);
-        const next = index < 0 ? undefined : neighbour(buttons, index, event.key);
+        const isShortcut = event.altKey || event.ctrlKey || event.metaKey;
+        const next = index < 0 || isShortcut ? undefined : neighbour(buttons, index, event.key);
         if (next === undefined) return;
         event.preventDefault();
         event.stopPropagation();
