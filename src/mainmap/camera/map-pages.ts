@@ -48,7 +48,10 @@ const pageFrames: Selector<readonly PageFrame<MapItem>[] | undefined> = derived(
     if (level === 0) return framesOf(board, title, items);
     const magazine = items.filter(({ id }) => id === MAGAZINE_ITEM);
     const others = items.filter(({ id }) => id !== MAGAZINE_ITEM);
-    const elements = { id: 'elements:profile', title: 'ElementsMap', origin: ORIGIN, items: others };
+    // The first page begins one row above the origin.
+    const rows = others.map(({ cell = ORIGIN }) => cell.row);
+    const origin = rows.length > 0 ? { col: 0, row: Math.min(...rows) + 1 } : ORIGIN;
+    const elements = { id: 'elements:profile', title: 'ElementsMap', origin, items: others };
     if (magazine.length === 0) return [elements];
     const magazines = { id: 'elements:magazines', title: textForLocale(MAGAZINE_TITLE, locale), origin: ORIGIN };
     return [elements, { ...magazines, items: magazine }];

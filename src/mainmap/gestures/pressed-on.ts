@@ -2,8 +2,7 @@ import { pageItemKey } from '../../model/map/map-grid';
 import { FIELD_SELECTOR } from '../../ui/fields/field-selector';
 import { findItem, findTile } from '../items/find-item';
 import { levelItems } from '../items/level-items';
-import { ownerNode } from '../operations/places/orders';
-import { isSelectable } from '../operations/selection';
+import { isMovable } from '../operations/tiles/move-tiles';
 import type { MapHandle } from '../state/map-handle';
 import { select } from '../state/selector';
 import { ROOT_FRAME } from '../surface/map-frames';
@@ -46,9 +45,12 @@ function tileOfCard(map: MapHandle, target: Element): { tile?: PressedTile } {
 function pressedTile(map: MapHandle, key: string): PressedTile {
   const state = map.store.getState();
   const item = findTile(state, map.host(), key);
-  const isOwner = item?.node !== undefined && item.node === select(map, ownerNode);
-  const canLift = item !== undefined && isSelectable(item) && !item.node?.locked && !isOwner;
-  return { on: 'tile', key, canLift, isSelected: state.selection.includes(key) };
+  return {
+    on: 'tile',
+    key,
+    canLift: item !== undefined && isMovable(map, item),
+    isSelected: state.selection.includes(key),
+  };
 }
 
 /** Smaller differences between content and box, in pixels, come from rounding and aren't scrollable. */

@@ -5,7 +5,7 @@ import type { GridCell } from '../../model/board/types';
 import { renameSubMap } from '../../model/categories/change-categories';
 import { onRoot } from '../../model/edit/edit-root';
 import { findFreeOrderOrigin } from '../../model/map/free-order-origin';
-import type { Direction } from '../../model/map/map-grid';
+import { type Direction, stepCell } from '../../model/map/map-grid';
 import { elementPresentationOf } from '../../model/records/element-presentation';
 import type { ElementRef } from '../../model/records/element-ref';
 import { patchMainmap } from '../../model/records/map/mainmap-document';
@@ -20,21 +20,11 @@ import { clearTextSelection } from './text-selection';
 /** The outermost cell for a frame, so that its tiles have room on the grid. */
 const FARTHEST = 290;
 
-const STEPS: Readonly<Record<Direction, readonly [number, number]>> = {
-  left: [-1, 0],
-  right: [1, 0],
-  up: [0, -1],
-  down: [0, 1],
-};
-
 /** Moves a frame by one cell, except for that of the current board. */
 export function stepFrame({ host }: MapHandle, { portal, origin }: MapFrame, direction: Direction): void {
   if (!portal) return;
-  const [across, down] = STEPS[direction];
-  const frameOrigin = {
-    col: clamp(origin.col + across, -FARTHEST, FARTHEST),
-    row: clamp(origin.row + down, -FARTHEST, FARTHEST),
-  };
+  const { col, row } = stepCell(origin, direction);
+  const frameOrigin = { col: clamp(col, -FARTHEST, FARTHEST), row: clamp(row, -FARTHEST, FARTHEST) };
   host().onPatch(portal.id, { elementPresentation: { ...elementPresentationOf(portal), frame: true, frameOrigin } });
 }
 

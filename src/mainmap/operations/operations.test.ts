@@ -23,6 +23,7 @@ import { moveTiles, placeItemInCell } from './tiles/move-tiles';
 import { patchOpenNode, setOpenNodeMoment } from './tiles/open-element';
 import { togglePriority } from './tiles/priorities';
 import { removeItems } from './tiles/remove-items';
+import { stepTile } from './tiles/step-tile';
 
 vi.stubGlobal('document', { documentElement: { lang: 'de' } });
 beforeEach(() => void vi.useFakeTimers({ toFake: ['setTimeout'] }));
@@ -145,6 +146,20 @@ test('a tile lies on the cell of the frame in which it was dropped, and in sight
   expect(tile('stuhl')).toMatchObject({ frameId: 'lesen', slot: { col: 10, row: 2 } });
   expect(map.store.getState().dockedPageId).toBe('lesen');
   expect(findBoard(root(), 'wohnung')?.nodes.some(({ id }) => id === 'stuhl')).toBe(false);
+});
+
+test('a step moves a tile over taken cells, but not into another order', () => {
+  const { map, tile } = openMap();
+  placeItemInCell(map, tile('stuhl'), { col: 3, row: 5 }, 'wohnung');
+  placeItemInCell(map, tile('plan'), { col: 4, row: 5 }, 'wohnung');
+  stepTile(map, tile('stuhl'), 'right');
+  expect(tile('stuhl')).toMatchObject({ slot: { col: 5, row: 5 } });
+  const { slot } = tile('buch');
+  placeItemInCell(map, tile('stuhl'), { col: slot!.col, row: slot!.row + 3 }, 'wohnung');
+  for (let steps = 0; steps < 5; steps += 1) stepTile(map, tile('stuhl'), 'up');
+  expect(tile('stuhl').frameId).toBeUndefined();
+  expect(tile('stuhl').slot!.row).toBeGreaterThan(slot!.row);
+  expect(tile('buch').slot).toEqual(slot);
 });
 
 test.each<[string, (test: ReturnType<typeof openMap>) => void]>([

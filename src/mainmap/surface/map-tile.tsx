@@ -2,10 +2,12 @@ import { type CSSProperties, type KeyboardEvent, memo, useCallback } from 'react
 import { spanPixelSize } from '../../model/board/tile-grid';
 import { pageItemKey } from '../../model/map/map-grid';
 import { followFocus } from '../camera/move-camera';
+import { ARROW_KEYS } from '../effects/map-key';
 import type { MapItem } from '../items/map-item';
 import { openItemLine } from '../operations/places/open-line';
 import { tapItem } from '../operations/places/tap-item';
 import { toggleSelection } from '../operations/selection';
+import { stepTile } from '../operations/tiles/step-tile';
 import { useMap, useMapState } from '../state/map-context';
 import type { Selector } from '../state/selector';
 import { ROOT_FRAME } from './map-frames';
@@ -56,8 +58,10 @@ export const MapTile = memo(function MapTile({ item, pitch, size, isCentre }: Ma
     [map, key],
   );
   const answerKey = (event: KeyboardEvent) => {
+    const direction = ARROW_KEYS[event.key];
     if (event.key === ' ') toggleSelection(map, item);
     else if (event.key === 'Enter' && event.shiftKey) openItemLine(map, item);
+    else if (direction && event.shiftKey) stepTile(map, item, direction);
     else return;
     event.preventDefault();
   };

@@ -29,6 +29,19 @@ export interface ZoomedCamera {
 
 export type Direction = 'left' | 'right' | 'up' | 'down';
 
+const STEPS: Readonly<Record<Direction, GridCell>> = {
+  left: { col: -1, row: 0 },
+  right: { col: 1, row: 0 },
+  up: { col: 0, row: -1 },
+  down: { col: 0, row: 1 },
+};
+
+/** The next cell in a direction. */
+export const stepCell = ({ col, row }: GridCell, direction: Direction): GridCell => ({
+  col: col + STEPS[direction].col,
+  row: row + STEPS[direction].row,
+});
+
 /** The height of the map's header in pixels. */
 export const MAP_HEADER = 48;
 const TILE_SHARE = 0.72;

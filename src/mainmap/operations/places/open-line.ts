@@ -3,6 +3,7 @@ import { isMagazineSource } from '../../../model/pictures/magazine';
 import { DEFAULT_ELEMENT_PRESENTATION, elementPresentationOf } from '../../../model/records/element-presentation';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { findItem, openItem } from '../../items/find-item';
+import { levelItems } from '../../items/level-items';
 import type { MapItem } from '../../items/map-item';
 import { systemItemOfNode } from '../../items/system-items';
 import { lineSteps } from '../../line/line-metrics';
@@ -90,6 +91,9 @@ export function openFullLine(map: MapHandle, item: MapItem): void {
   map.store.setState({ lineCard: 0, lineSize: select(map, lineSteps) - 1, readRestore: null });
 }
 
+/** The lines that change the element named by `panelNodeId`. */
+const ELEMENT_LINES: readonly string[] = ['@element-design', '@move'];
+
 /** Opens the line of a part of the map without a tile, such as "@element-design". `fields` name its element. */
 export function openSystemLine(map: MapHandle, id: string, fields: Partial<MapState> = {}): void {
   const { store } = map;
@@ -104,7 +108,7 @@ export function openSystemLine(map: MapHandle, id: string, fields: Partial<MapSt
 
 export function closeLine(map: MapHandle): void {
   const item = select(map, openItem);
-  const { lineBehind } = map.store.getState();
+  const { lineBehind, panelNodeId } = map.store.getState();
   saveReadPosition(map);
   clearPendingTap(map);
   if (lineBehind === null || !leaveMapStep(map)) {
@@ -115,7 +119,9 @@ export function closeLine(map: MapHandle): void {
   // The tile can only be focused when the line above it is gone. Without a tile the map gets the focus.
   requestAnimationFrame(() => {
     const { root, tiles } = map.elements;
-    const tile = item && tiles.get(pageItemKey(item));
+    const isAboutElement = item && ELEMENT_LINES.includes(item.id);
+    const shown = isAboutElement ? select(map, levelItems).find(({ node }) => node?.id === panelNodeId) : item;
+    const tile = shown && tiles.get(pageItemKey(shown));
     if (tile) tile.focus({ preventScroll: true });
     else if (document.activeElement === document.body) root?.focus({ preventScroll: true });
   });

@@ -14,9 +14,14 @@ import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';
 import { mapFrames } from '../../surface/map-frames';
 import { offerLocalUndo } from '../local-undo';
-import { targetItems } from '../selection';
+import { ownerNode } from '../places/orders';
+import { isSelectable, targetItems } from '../selection';
 import { changeSettings } from '../settings';
 import { keepPlaces, layoutNow, placesNow } from './keep-places';
+
+/** Whether a person may give a tile another place. */
+export const isMovable = (map: MapHandle, item: MapItem): boolean =>
+  isSelectable(item) && !item.node?.locked && !(item.node && item.node === select(map, ownerNode));
 
 export interface TileMove {
   /** The board that takes them; a new order without. */
