@@ -1,8 +1,8 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import { fingerOn, middleOf, type Place } from './finger.ts';
+import { photos } from './photos.ts';
 
 const FIXTURE = 'e2e/fixtures/wohnung.json';
-const PIXEL = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNkYPhfDwAChwGA60e6kgAAAABJRU5ErkJggg==';
 /** Longer than a tile has to be held until it lifts. */
 const HELD = 600;
 
@@ -229,9 +229,8 @@ test('nine notes and three photos are added, turned to, moved and taken back; th
   await startAdding();
   const chooser = page.waitForEvent('filechooser');
   await finger.tap(button(page, 'Bild'));
-  const photo = Buffer.from(PIXEL, 'base64');
-  const photos = ['Fluss.png', 'Wald.png', 'Berg.png'];
-  await (await chooser).setFiles(photos.map((name) => ({ name, mimeType: 'image/png', buffer: photo })));
+  const pictures = ['Fluss.png', 'Wald.png', 'Berg.png'];
+  await (await chooser).setFiles(photos(...pictures));
   await expect(map).toHaveAttribute('data-reel', 'true');
   await finger.tap(button(page, 'Zurück · Line schließen'));
   await expect(map).toHaveAttribute('data-reel', 'false');
@@ -244,7 +243,7 @@ test('nine notes and three photos are added, turned to, moved and taken back; th
     await expect.poll(async () => (await inSight()).some((name) => !seen.has(name))).toBe(true);
     for (const name of await inSight()) seen.add(name);
   }
-  expect([...seen]).toEqual(expect.arrayContaining([...Object.keys(before), ...photos]));
+  expect([...seen]).toEqual(expect.arrayContaining([...Object.keys(before), ...pictures]));
 
   await finger.tap(pages.first());
   const placed = await cells();

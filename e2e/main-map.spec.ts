@@ -1,4 +1,6 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
+import { photos } from './photos.ts';
+import { walkTo } from './walk-to.ts';
 
 const FIXTURE = 'e2e/fixtures/wohnung.json';
 
@@ -83,6 +85,55 @@ test('a wide window shows the tiles of the next frame, and the Tab key turns to 
   await page.keyboard.press('Escape');
   await expect(button(page, 'Auswahl aufheben')).toBeHidden();
   await expect(button(page, 'Wachsen')).toBeFocused();
+});
+
+test('with the keyboard alone, notes and photos are added, moved and taken back', async ({ page }) => {
+  test.slow();
+  await page.setViewportSize({ width: 1280, height: 800 });
+  const press = (key: string) => page.keyboard.press(key);
+  const tile = (name: string) => page.locator(`.vx-mm-tile[title="${name}"]`);
+  const cells = () =>
+    page
+      .locator('.vx-mm-tile')
+      .evaluateAll((tiles) =>
+        Object.fromEntries(tiles.map((found) => [(found as HTMLElement).title, found.getAttribute('style')])),
+      );
+  const startAdding = async () => {
+    await walkTo(page, /^Element hinzufügen$/);
+    await walkTo(page, /^Selbst erstellen$/);
+  };
+
+  await page.goto('/?lang=de&map=order');
+  await walkTo(page, /^Ebenen$/);
+  await walkTo(page, /^Karte$/);
+  await expect(map(page)).toBeFocused();
+  for (const name of ['Erste', 'Zweite']) {
+    await startAdding();
+    await walkTo(page, /^Beitrag/);
+    await expect(page.getByLabel('Name')).toBeFocused();
+    await page.keyboard.type(name);
+    await press('Enter');
+    await expect(map(page)).toHaveAttribute('data-function', '@element-design');
+    await press('Escape');
+    await expect(tile(name)).toBeFocused();
+  }
+
+  await startAdding();
+  const chooser = page.waitForEvent('filechooser');
+  await walkTo(page, /^Bild$/);
+  await (await chooser).setFiles(photos('Fluss.png', 'Wald.png'));
+  await expect(page.locator('[data-vx-line] :focus')).toBeVisible();
+  await press('Escape');
+  await expect(tile('Fluss.png')).toBeFocused();
+
+  const before = await cells();
+  await press('Shift+ArrowUp');
+  await expect.poll(async () => (await cells())['Fluss.png']).not.toBe(before['Fluss.png']);
+  await expect(tile('Fluss.png')).toBeFocused();
+  const { 'Fluss.png': _, ...others } = before;
+  expect(await cells()).toMatchObject(others);
+  await press('Control+z');
+  await expect.poll(cells).toEqual(before);
 });
 
 test('the panel of the time takes the focus from the map, and gives it back', async ({ page }) => {

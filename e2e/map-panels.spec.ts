@@ -1,4 +1,5 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
+import { walkTo } from './walk-to.ts';
 
 const FIXTURE = 'e2e/fixtures/wohnung.json';
 
@@ -167,34 +168,25 @@ test('the profile shows its name and the chosen photos, and is shared as a file 
 test('with the keyboard alone, one reaches the tools, makes a note and hides a category', async ({ page }) => {
   await page.setViewportSize({ width: 1280, height: 800 });
   const press = (key: string) => page.keyboard.press(key);
-  const walkTo = async (name: string | RegExp) => {
-    const target = page.getByRole('button', { name }).first();
-    for (let steps = 0; steps < 40; steps++) {
-      if (await target.evaluate((element) => element === document.activeElement)) break;
-      await press('Tab');
-    }
-    await expect(target).toBeFocused();
-    await press('Enter');
-  };
   await page.goto('/?lang=de&map=order');
-  await walkTo(/^Ebenen$/);
-  await walkTo(/^Karte$/);
+  await walkTo(page, /^Ebenen$/);
+  await walkTo(page, /^Karte$/);
   await expect(map(page)).toBeFocused();
-  await walkTo('Element hinzufügen');
+  await walkTo(page, 'Element hinzufügen');
   // The map moves aside.
   await expect.poll(async () => (await map(page).boundingBox())!.x).toBeGreaterThan(472);
-  await walkTo('Selbst erstellen');
-  await walkTo(/^Beitrag/);
+  await walkTo(page, 'Selbst erstellen');
+  await walkTo(page, /^Beitrag/);
   await page.keyboard.type('Kompost');
-  await walkTo('Auf die Map legen');
+  await walkTo(page, 'Auf die Map legen');
   await expect(map(page)).toHaveAttribute('data-function', '@element-design');
   await expect(page.locator('[data-vx-line]')).toBeFocused();
   await press('Escape');
   await expect(map(page)).toHaveAttribute('data-reel', 'false');
   await expect(button(page, 'Kompost')).toBeVisible();
 
-  await walkTo('Seiten gestalten');
-  await walkTo(/^Kategorie anzeigen/);
+  await walkTo(page, 'Seiten gestalten');
+  await walkTo(page, /^Kategorie anzeigen/);
   await expect(page.locator('.vx-category-strip .name').first()).toBeFocused();
   await press('Escape');
   await expect(button(page, 'Seiten gestalten')).toBeFocused();
@@ -202,7 +194,7 @@ test('with the keyboard alone, one reaches the tools, makes a note and hides a c
   // Two selected tiles become an order, and one step back takes that back.
   await page.getByRole('button', { name: 'Kompost', exact: true }).first().focus();
   await press('Space');
-  await walkTo('Entfernen');
+  await walkTo(page, 'Entfernen');
   await expect(button(page, 'Kompost')).toBeHidden();
   await press('Control+z');
   await expect(button(page, 'Kompost')).toBeVisible();
