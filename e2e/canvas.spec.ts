@@ -192,6 +192,22 @@ test.describe('on a wide screen', () => {
   });
 });
 
+test('cards come into sight when they take the focus', async ({ page }) => {
+  await page.goto('/');
+  await openCanvas(page);
+  await page.getByRole('button', { name: 'Überspringen' }).click();
+  const names = ['Brot', 'Milch', 'Salz', 'Mehl', 'Hefe'];
+  for (const name of names) await capture(page, name);
+  await page.locator('.vx-viewport').focus();
+  while (!(await card(page, names[0]!).evaluate((element) => element === document.activeElement)))
+    await page.keyboard.press('Tab');
+  for (const name of names) {
+    await expect(card(page, name)).toBeFocused();
+    await expect(card(page, name)).toBeInViewport({ ratio: 0.9 });
+    await page.keyboard.press('Tab');
+  }
+});
+
 test('beside an arranged board, what came later is in sight on every screen', async ({ page }) => {
   const nodes = Array.from({ length: 60 }, (_, at) => ({
     id: `n${at}`,

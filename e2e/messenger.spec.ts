@@ -24,6 +24,8 @@ test('an author publishes a line, and a reader collects it and writes to them', 
   await acceptTerms(reader);
   await button(reader, 'Kontakt anfragen').click();
   await expect(reader.getByRole('status')).toHaveText('Anfrage gesendet');
+  // The button that was pressed has gone.
+  await expect(reader.getByRole('group', { name: 'Kontakt' })).toBeFocused();
   // The panel is open again after a reload, and one step back closes only it.
   await tom.reload();
   await expect(reader.getByRole('status')).toHaveText('Anfrage gesendet');

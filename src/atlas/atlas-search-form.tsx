@@ -34,7 +34,8 @@ export function AtlasSearchForm({ onSearch, initial = '', focus = 0 }: AtlasSear
           event.preventDefault();
           const query = text.trim();
           if (query) {
-            field.current?.blur();
+            // Closes a phone's keyboard. The page keeps the focus, also when it shows the results already.
+            event.currentTarget.closest<HTMLElement>('[tabindex]')?.focus({ preventScroll: true });
             onSearch(query);
           } else field.current?.focus();
         }}

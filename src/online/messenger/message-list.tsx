@@ -1,4 +1,4 @@
-import { memo, useLayoutEffect, useMemo, useRef } from 'react';
+import { memo, useEffect, useLayoutEffect, useMemo, useRef } from 'react';
 import { useLocale } from '../../shell/language/locale';
 import type { LineMessage } from './contacts';
 
@@ -27,6 +27,12 @@ export const MessageList = memo(function MessageList({ messages }: MessageListPr
       if (list.current) seen.current.fromEnd = list.current.scrollHeight - list.current.scrollTop;
     };
   }, [first?.id, last?.id]);
+
+  // Screen readers read out what is added, but not what was there already.
+  const hasMessages = messages.length > 0;
+  useEffect(() => {
+    if (hasMessages) list.current!.setAttribute('aria-live', 'polite');
+  }, [hasMessages]);
 
   return (
     <ol ref={list} className="foundation-messenger-messages">

@@ -7,6 +7,7 @@ import { useLocale } from '../../shell/language/locale';
 import { pageStore, readStoredJson, removeStored, writeStoredJson } from '../../shell/stored';
 import { Icon } from '../../ui/icons/icon';
 import { SafeLink } from '../../ui/safe-link';
+import { useKeptFocus } from '../../ui/use-kept-focus';
 import { MODERATION_TEXTS } from '../community/community-texts';
 import { safeUrl } from '../safe-url';
 import { usePoll } from '../use-poll';
@@ -58,6 +59,9 @@ export function MessengerThread({ connection, onChange }: MessengerThreadProps) 
   const known = useRef(NO_MESSAGES);
   known.current = messages;
   const isShown = useShown();
+  const place = useRef<HTMLElement>(null);
+  useKeptFocus(place);
+  const name = peerDisplayName(connection) ?? p(LABELS.peer);
 
   const load = async (signal: AbortSignal) => {
     try {
@@ -104,7 +108,7 @@ export function MessengerThread({ connection, onChange }: MessengerThreadProps) 
   const canWrite = status === 'accepted' && !isGone;
   const waitsForTerms = errorId(error) === 'terms';
   return (
-    <section className="foundation-messenger-thread">
+    <section ref={place} className="foundation-messenger-thread" aria-label={name} tabIndex={-1}>
       {!isGone && (
         <>
           <div className="peer">

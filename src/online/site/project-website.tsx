@@ -11,6 +11,7 @@ import { LanguagePicker } from '../../ui/language-picker';
 import { prefersReducedMotion } from '../../ui/media-query';
 import { outsideLink } from '../../ui/outside-link';
 import { SafeLink } from '../../ui/safe-link';
+import { PageTitle } from '../page-title';
 import './project-website.css';
 import { PROJECT_TEXTS } from './project-texts';
 import { PublicNav } from './public-nav';
@@ -46,7 +47,7 @@ export function ProjectWebsite({ slug, embedded = false }: ProjectWebsiteProps) 
       data-tone={isDarkPaper(background) ? 'dark' : 'light'}
       style={{ '--project-accent': accent, '--project-bg': background } as CSSProperties}
     >
-      {!embedded && <title>{`${name} · Korvo Mirel`}</title>}
+      {!embedded && <PageTitle name={name} />}
       <header>
         <SafeLink {...to('/?view=intro')}>Korvo Mirel</SafeLink>
         {!embedded && <PublicNav locale={locale} active="foundations" subpage />}

@@ -7,6 +7,7 @@ import { Icon } from '../../ui/icons/icon';
 import { pageHistory } from '../../ui/overlay/history';
 import { Row } from '../../ui/pieces/row';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
+import { cardName } from '../canvas/card-name';
 import { openInSystems } from '../canvas/commands/leave';
 import { openPanel } from '../canvas/commands/panels';
 import { startPresentation } from '../canvas/commands/presentation';
@@ -88,7 +89,7 @@ function Proposal({ suggestion }: { suggestion: LinkSuggestion }) {
   return (
     <section className="vx-proposal">
       <b>
-        <bdi>{from.text || studioLabel(from.kind, locale)}</bdi> ↔ <bdi>{to.text || studioLabel(to.kind, locale)}</bdi>
+        <bdi>{cardName(from, locale)}</bdi> ↔ <bdi>{cardName(to, locale)}</bdi>
       </b>
       <p className="k-small">{suggestion.reasons.map((reason) => p(C[reason])).join(' · ')}</p>
       <div>

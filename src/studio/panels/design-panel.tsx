@@ -4,6 +4,7 @@ import { BOARD_BACKGROUNDS } from '../../content/looks/card-palettes';
 import { DESIGN_LABELS as D } from '../../content/texts/design-labels';
 import { STUDIO_LABELS as S } from '../../content/texts/studio-labels';
 import type { Arrangement } from '../../model/board/arrange-nodes';
+import { nodesById } from '../../model/board/board-path';
 import type { BoardBackground, BoardNode } from '../../model/board/types';
 import { isStorageFrame } from '../../model/edit/storage-boards';
 import { useLocale } from '../../shell/language/locale';
@@ -13,6 +14,7 @@ import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Menu, MenuItem } from '../../ui/overlay/menu';
 import { Palette } from '../../ui/pieces/palette';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
+import { connectedNames } from '../canvas/card-name';
 import { keepSelectionInSight } from '../canvas/commands/keep-in-sight';
 import {
   arrangeSelection,
@@ -55,8 +57,9 @@ const BACKGROUNDS = {
 /** The looks of the selected cards or connection, and of the board. */
 export function DesignPanel() {
   const canvas = useCanvas();
-  const { p } = useLocale();
+  const { locale, p } = useLocale();
   const selection = useSelection();
+  const nodes = nodesById(useBoard((board) => board.nodes));
   const edgeId = useSelectedEdge();
   const edge = useBoard(({ edges }) => edges.find(({ id }) => id === edgeId));
   const selected = useSelectedNodes();
@@ -68,7 +71,14 @@ export function DesignPanel() {
   return (
     <>
       {selected.length > 1 && <ManyCards nodes={selected} />}
-      {edge && <EdgeInspector key={edge.id} edge={edge} patch={(changes) => patchSelectedEdge(canvas, changes)} />}
+      {edge && (
+        <EdgeInspector
+          key={edge.id}
+          edge={edge}
+          cards={connectedNames(edge, nodes, locale)}
+          patch={(changes) => patchSelectedEdge(canvas, changes)}
+        />
+      )}
       {!edge && first && (
         <>
           <CardActions node={first} isAlone={selected.length === 1} />

@@ -11,16 +11,18 @@ import { ColorPicker } from './color-picker';
 
 interface EdgeInspectorProps {
   edge: BoardEdge;
+  /** The names of the cards that it connects. */
+  cards: string | undefined;
   patch(changes: Partial<BoardEdge>): void;
 }
 
 /** Edits a connection. Use its id as key, since fields keep what is being typed. */
-export function EdgeInspector({ edge, patch }: EdgeInspectorProps) {
+export function EdgeInspector({ edge, cards, patch }: EdgeInspectorProps) {
   const { p } = useLocale();
   return (
     <div className="vx-inspector">
       <PanelField label={p(CONNECTION_LABELS.relation)}>
-        <TextInput maxLength={120} value={edge.label} onChange={(label) => patch({ label })} />
+        <TextInput maxLength={120} aria-description={cards} value={edge.label} onChange={(label) => patch({ label })} />
       </PanelField>
       <PanelField label={p(CONNECTION_LABELS.effect)}>
         <TextArea rows={4} maxLength={1000} value={edge.effect} onChange={(effect) => patch({ effect })} />

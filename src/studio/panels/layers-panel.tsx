@@ -1,10 +1,10 @@
-import { studioLabel } from '../../content/texts/studio-labels';
 import type { BoardNode } from '../../model/board/types';
 import { isStorageFrame } from '../../model/edit/storage-boards';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
+import { cardName } from '../canvas/card-name';
 import { focusNode } from '../canvas/commands/camera';
 import { patchCard } from '../canvas/commands/selection';
 import { useBoard, useCanvas, useSelection } from '../canvas/use-canvas';
@@ -30,7 +30,7 @@ export function LayersPanel() {
           <li key={node.id} className={selection.includes(node.id) ? 'is-selected' : undefined}>
             <button type="button" className="what" onClick={() => focusNode(canvas, node.id)}>
               <CardSign node={node} />
-              <span dir="auto">{node.text || studioLabel(node.kind, locale)}</span>
+              <span dir="auto">{cardName(node, locale)}</span>
             </button>
             {!isStorageFrame(node) && (
               <IconButton

@@ -1,4 +1,3 @@
-import { studioLabel } from '../../content/texts/studio-labels';
 import { useLocale } from '../../shell/language/locale';
 import { DateInput } from '../../ui/fields/date-input';
 import { NumberInput } from '../../ui/fields/number-input';
@@ -6,6 +5,7 @@ import { PanelField } from '../../ui/fields/panel-field';
 import { Icon } from '../../ui/icons/icon';
 import { Row } from '../../ui/pieces/row';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
+import { cardName } from '../canvas/card-name';
 import { focusNode } from '../canvas/commands/camera';
 import { datedDays, filterByDate, playDates, stopDates } from '../canvas/commands/dates';
 import { pauseTimer, resetTimer, setTimerMinutes, startTimer, timerText } from '../canvas/commands/timer';
@@ -59,7 +59,7 @@ function Days() {
           {dated.map(({ id, kind, text, start, end }) => (
             <Row
               key={id}
-              title={text || studioLabel(kind, locale)}
+              title={cardName({ text, kind }, locale)}
               note={[...new Set([start, end])].filter(Boolean).map(dayOf).join(' – ')}
               onClick={() => {
                 focusNode(canvas, id);

@@ -36,7 +36,8 @@ interface RangeFieldProps {
 }
 
 export function RangeField({ label, value, unit, ...range }: RangeFieldProps) {
-  // An `output` can be labelled too: without the id the label would belong to that one.
+  // An `output` can be labelled too: without the id the label would belong to that one. It isn't read out, since the
+  // slider says its value itself.
   const id = useId();
   const { locale } = useLocale();
   return (
@@ -44,7 +45,7 @@ export function RangeField({ label, value, unit, ...range }: RangeFieldProps) {
       <span>
         <bdi>{label}</bdi>{' '}
         <span className="value">
-          · <output>{(Math.round(value * 100) / 100).toLocaleString(locale)}</output>
+          · <output aria-live="off">{(Math.round(value * 100) / 100).toLocaleString(locale)}</output>
           {unit && ` ${unit}`}
         </span>
       </span>

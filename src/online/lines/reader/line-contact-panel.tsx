@@ -4,6 +4,7 @@ import { useLocale } from '../../../shell/language/locale';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { pageHistory } from '../../../ui/overlay/history';
 import { Loading } from '../../../ui/pieces/loading';
+import { useKeptFocus } from '../../../ui/use-kept-focus';
 import { ContactErrorView, ContactProfileGate, ContactSignInGate } from '../../messenger/contact-errors';
 import {
   askForContact,
@@ -39,6 +40,7 @@ export function LineContactPanel({ elementId, blockId, returnTo }: LineContactPa
     address.searchParams.delete('contact');
     pageHistory.replace(state, address.href);
     show();
+    trigger.current?.focus();
   });
   useEffect(() => reopen.current(), []);
 
@@ -72,6 +74,8 @@ function Content({ elementId, blockId, returnTo }: LineContactPanelProps) {
   const [error, setError] = useState<unknown>();
   const [isBusy, setBusy] = useState(false);
   const [attempt, setAttempt] = useState(0);
+  const place = useRef<HTMLDivElement>(null);
+  useKeptFocus(place);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another attempt asks again
   useEffect(() => {
@@ -98,7 +102,8 @@ function Content({ elementId, blockId, returnTo }: LineContactPanelProps) {
   const problem = errorId(error);
   const name = connection && peerDisplayName(connection);
   return (
-    <div className="foundation-contact-panel">
+    // biome-ignore lint/a11y/useSemanticElements: no fields of a form
+    <div ref={place} className="foundation-contact-panel" role="group" aria-label={p(LABELS.contact)} tabIndex={-1}>
       {problem === 'auth' && <ContactSignInGate returnTo={withContact(path)} />}
       {problem === 'profile' && <ContactProfileGate returnTo={withContact(path)} />}
       {problem !== 'auth' && problem !== 'profile' && (

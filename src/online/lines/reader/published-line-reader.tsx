@@ -6,6 +6,7 @@ import { useOverlay } from '../../../ui/overlay/use-overlay';
 import { Empty } from '../../../ui/pieces/empty';
 import { Loading } from '../../../ui/pieces/loading';
 import { Trouble } from '../../../ui/pieces/trouble';
+import { PageTitle } from '../../page-title';
 import { OWN_ELEMENT_PAGE } from '../../return-path';
 import { requestFoundation, statusOfFailure } from '../service';
 import type { LineCollectionState } from '../use-collection';
@@ -80,6 +81,7 @@ export function PublishedLineReader({
   }
   return (
     <InsideReader value={layers}>
+      {!onBack && <PageTitle name={line.draft.title} />}
       <OpenLine
         {...{ line, target, from, collection, notifications, back, signInHref }}
         {...handlers}

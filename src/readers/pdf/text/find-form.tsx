@@ -57,7 +57,15 @@ export function FindForm({ pdf, onPage }: FindFormProps) {
         </button>
       </span>
       {hits && hits.length > 0 && <Hits pages={hits} onPage={onPage} />}
-      <span role="status">{hits?.length === 0 && p(PDF_TEXTS.notFound)}</span>
+      <span role="status">
+        {hits?.length === 0 && p(PDF_TEXTS.notFound)}
+        {/* The list shows the page to which the search has led, but isn't read out. */}
+        {hits && hits.length > 0 && (
+          <span className="k-hidden">
+            {p(PDF_TEXTS.page)} {hits[0]}
+          </span>
+        )}
+      </span>
     </form>
   );
 }

@@ -1,13 +1,12 @@
 import { useEffect } from 'react';
 import { textForLocale } from '../../../base/languages';
 import { CONNECTION_LABELS } from '../../../content/texts/connection-labels';
-import { studioLabel } from '../../../content/texts/studio-labels';
 import { nodesById } from '../../../model/board/board-path';
-import type { BoardNode } from '../../../model/board/types';
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
 import { CANVAS_LABELS } from '../canvas-labels';
+import { cardName } from '../card-name';
 import { keepCardsInSight } from '../commands/keep-in-sight';
 import { focusCanvas, openPanel } from '../commands/panels';
 import { declineTutorial, startCanvasTutorial, tutorialStep } from '../commands/tutorial';
@@ -24,7 +23,6 @@ export function NearOffer() {
   const from = offer && nodes.get(offer.from);
   const to = offer && nodes.get(offer.to);
   if (!from || !to) return null;
-  const nameOf = ({ text, kind }: BoardNode) => text || studioLabel(kind, locale);
   const close = () => {
     state.setState({ nearOffer: undefined });
     focusCanvas(canvas);
@@ -32,7 +30,7 @@ export function NearOffer() {
   return (
     <div className="vx-near-offer bar" role="status" ref={keepClearOfNotices}>
       <span>
-        <bdi>{nameOf(from)}</bdi> ↔ <bdi>{nameOf(to)}</bdi>
+        <bdi>{cardName(from, locale)}</bdi> ↔ <bdi>{cardName(to, locale)}</bdi>
       </span>
       <button
         type="button"

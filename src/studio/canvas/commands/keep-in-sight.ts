@@ -1,6 +1,6 @@
 import { resizeView } from '../../../model/board/camera-view';
 import { edgeBounds, edgePath } from '../../../model/board/edge-path';
-import { type Box, boardBounds, overlaps } from '../../../model/board/geometry';
+import { type Box, boardBounds, centreOf, overlaps } from '../../../model/board/geometry';
 import type { BoardView } from '../../../model/board/types';
 import type { Camera } from '../camera';
 import type { Canvas } from '../canvas';
@@ -30,6 +30,16 @@ export function keepSelectionInSight(canvas: Canvas): void {
 export function keepCardsInSight(canvas: Canvas): void {
   const board = canvas.store.getBoard();
   if (board.nodes.length > 0) keepInSight(canvas, boardBounds(board));
+}
+
+/** The same for a card that takes the focus, unless its middle can be seen already. */
+export function showFocusedCard(canvas: Canvas, id: string): void {
+  const { x, y, zoom } = canvas.camera.view();
+  const room = freeRoom(canvas);
+  const box = boardBounds(canvas.store.getBoard(), [id]);
+  const middle = centreOf(box);
+  const dot = { x: middle.x * zoom + x, y: middle.y * zoom + y, w: 0, h: 0 };
+  if (!overlaps(dot, room)) keepInSight(canvas, box);
 }
 
 function keepInSight(canvas: Canvas, box: Box): void {

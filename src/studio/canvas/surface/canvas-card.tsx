@@ -1,5 +1,4 @@
 import { type CSSProperties, type KeyboardEvent, memo } from 'react';
-import { studioLabel } from '../../../content/texts/studio-labels';
 import { inkOn } from '../../../model/board/node-style';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { useLocale } from '../../../shell/language/locale';
@@ -9,6 +8,8 @@ import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { openSubBoard } from '../../core/open-sub-board';
 import { CANVAS_LABELS } from '../canvas-labels';
+import { cardName } from '../card-name';
+import { showFocusedCard } from '../commands/keep-in-sight';
 import { openPanel } from '../commands/panels';
 import { patchCard } from '../commands/selection';
 import { applyTool } from '../pointer/effects';
@@ -35,7 +36,7 @@ export const CanvasCard = memo(({ node, files, background, isSelected, isStart, 
   const isMarked = isSelected || isStart;
   // Only marked cards depend on the zoom, so only they are rendered when it changes.
   const zoom = useCanvasState((state) => (isMarked ? state.zoom : 1));
-  const { id, kind, text, shadow, animation, locked, submapId, priority } = node;
+  const { id, kind, shadow, animation, locked, submapId, priority } = node;
   const hasSmallPhoto = useCanvasState((state) => kind === 'image' && state.zoom < FAR);
   const classes = [
     'vx-node',
@@ -51,7 +52,7 @@ export const CanvasCard = memo(({ node, files, background, isSelected, isStart, 
   ];
   const control = {
     tabIndex: 0,
-    'aria-label': text || studioLabel(kind, locale),
+    'aria-label': cardName(node, locale),
     // Screen readers may hide what is inside a button, so cards with controls are groups.
     ...(WITH_CONTROLS.includes(kind) || submapId
       ? { role: 'group', 'aria-current': isSelected }
@@ -75,6 +76,9 @@ export const CanvasCard = memo(({ node, files, background, isSelected, isStart, 
       data-node-id={id}
       {...control}
       style={{ ...frameStyle(node, isMarked ? zoom : undefined), color: inkOn(background, node) }}
+      onFocus={({ target }) => {
+        if (target.matches(':focus-visible')) showFocusedCard(canvas, id);
+      }}
       onKeyDown={onKeyDown}
     >
       <div className="vx-node-surface k-node">

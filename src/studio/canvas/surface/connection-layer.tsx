@@ -1,10 +1,13 @@
 import { memo } from 'react';
 import { readableTextColor } from '../../../base/colours';
 import { BOARD_BACKGROUNDS } from '../../../content/looks/card-palettes';
+import { nodesById } from '../../../model/board/board-path';
 import { type EdgeGeometry, edgePath } from '../../../model/board/edge-path';
 import type { BoardEdge, BoardNode, BoardStroke } from '../../../model/board/types';
+import { useLocale } from '../../../shell/language/locale';
 import { drawingId, drawingRef } from '../../../ui/cards/drawing-id';
 import type { Canvas } from '../canvas';
+import { connectedNames } from '../card-name';
 import { useBoard, useCanvas } from '../use-canvas';
 
 const ARROW = 'vx-arrow';
@@ -26,10 +29,15 @@ interface ConnectionLayerProps {
 export function ConnectionLayer({ boardId, nodes, edges, strokes, selected, onSelect }: ConnectionLayerProps) {
   const canvas = useCanvas();
   const ground = useBoard(({ background }) => BOARD_BACKGROUNDS[background]);
+  const { locale } = useLocale();
+  const byId = nodesById(nodes);
   const connect = (edge: BoardEdge) => {
     const path = edgePath(edge, nodes);
+    const cards = connectedNames(edge, byId, locale);
     const isSelected = edge.id === selected;
-    return path && <Connection key={edge.id} {...{ canvas, edge, path, ground, isSelected, boardId, onSelect }} />;
+    return (
+      path && <Connection key={edge.id} {...{ canvas, edge, cards, path, ground, isSelected, boardId, onSelect }} />
+    );
   };
   return (
     <>
@@ -63,6 +71,8 @@ export function ConnectionLayer({ boardId, nodes, edges, strokes, selected, onSe
 interface ConnectionProps {
   canvas: Canvas;
   edge: BoardEdge;
+  /** The names of the cards that it connects. */
+  cards: string | undefined;
   path: EdgeGeometry;
   /** The colour of the board. */
   ground: string;
@@ -71,7 +81,7 @@ interface ConnectionProps {
   onSelect(edge: BoardEdge): void;
 }
 
-const Connection = memo(({ canvas, edge, path, ground, isSelected, boardId, onSelect }: ConnectionProps) => {
+const Connection = memo(({ canvas, edge, cards, path, ground, isSelected, boardId, onSelect }: ConnectionProps) => {
   const { id, style, color, width, label } = edge;
   const { d, from, to, mid } = path;
   const head = drawingRef(ARROW, boardId);
@@ -101,6 +111,7 @@ const Connection = memo(({ canvas, edge, path, ground, isSelected, boardId, onSe
         role="button"
         tabIndex={0}
         aria-label={label || '↔'}
+        aria-description={cards}
         onKeyDown={(event) => {
           if (event.key !== 'Enter' && event.key !== ' ') return;
           event.preventDefault();
