@@ -43,7 +43,7 @@ export const ACCOUNT_TEXTS = {
     'Los demás pueden leer todo esto. Lo que quites se borra de este servidor. Lo que alguien ya se haya llevado sigue con esa persona.',
   ),
   kinds: {
-    line: t('Line', 'Line', 'Ligne', 'صفحة', 'Sayfa', 'Línea'),
+    line: t('Line', 'Line', 'Line', 'خط', 'Line', 'Line'),
     post: t('Beitrag', 'Post', 'Publication', 'مشاركة', 'Gönderi', 'Publicación'),
     work: t(
       'Werk mit Link',
@@ -57,10 +57,10 @@ export const ACCOUNT_TEXTS = {
   removeLine: t(
     'Ganze Line entfernen',
     'Remove the whole line',
-    'Retirer toute la ligne',
-    'إزالة الصفحة كلها',
-    'Sayfanın tamamını kaldır',
-    'Quitar la línea entera',
+    'Retirer toute la Line',
+    'إزالة الخط كله',
+    'Line’ın tamamını kaldır',
+    'Quitar la Line entera',
   ),
   removeLineHint: t(
     'Alle Abschnitte mit ihren Bildern und PDFs werden gelöscht. Das lässt sich nicht zurücknehmen.',

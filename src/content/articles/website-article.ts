@@ -105,7 +105,7 @@ export const WEBSITE_FEATURES: readonly WebsiteFeature[] = [
     description: localizedText(
       'Zieh etwas auf die Uhr, und es hat einen Termin. Agenda und Zeitlinie zeigen ihn sofort.',
       'Drag something onto the clock and it has a date. Agenda and timeline show it at once.',
-      'Fais glisser une chose sur l’horloge, et elle a une date. L’agenda et la chronologie la montrent aussitôt.',
+      'Fais glisser une chose sur l’horloge, et elle a une date. L’agenda et la ligne du temps la montrent aussitôt.',
       'اسحب شيئًا إلى الساعة يصبح له موعد، وتُظهره الأجندة والخط الزمني فورًا.',
       'Bir şeyi saatin üzerine sürükle, artık bir tarihi var. Ajanda ve zaman çizgisi onu hemen gösterir.',
       'Arrastra algo al reloj y ya tiene fecha. La agenda y la línea de tiempo lo muestran al instante.',

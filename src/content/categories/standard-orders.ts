@@ -119,7 +119,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
     'knowledge',
     'knowledge',
     '#e3e8f4',
-    ['Wissen', 'Knowledge', 'Savoir', 'معرفة', 'Bilgi', 'Saber'],
+    ['Wissen', 'Knowledge', 'Savoir', 'معرفة', 'Bilgi', 'Conocimiento'],
     [
       'Bücher, Hefte und was du daraus festhältst.',
       'Books, magazines and what you keep from them.',

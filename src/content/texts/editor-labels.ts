@@ -52,7 +52,14 @@ export const EDITOR_LABELS = {
     'Uyan kaynak yok.',
     'Ninguna fuente coincide.',
   ),
-  workPaper: localizedText('Hintergrund', 'Background', 'Fond', 'صورة الخلفية', 'Arka plan resmi', 'Imagen de fondo'),
+  workPaper: localizedText(
+    'Hintergrund',
+    'Background',
+    'Image de fond',
+    'صورة الخلفية',
+    'Arka plan resmi',
+    'Imagen de fondo',
+  ),
   preview: WORDS.preview,
   undo: UNDO_LABELS.undo,
   redo: UNDO_LABELS.redo,
@@ -88,6 +95,6 @@ export const EDITOR_LABELS = {
   ),
   earlier: localizedText('Früher', 'Earlier', 'Plus tôt', 'أسبق', 'Daha önce', 'Antes'),
   later: localizedText('Später', 'Later', 'Plus tard', 'لاحقًا', 'Daha sonra', 'Después'),
-  height: localizedText('Höhe', 'Height', 'Hauteur', 'الارتفاع', 'Yükseklik', 'Altura'),
+  height: localizedText('Höhe', 'Height', 'Hauteur', 'الارتفاع', 'Yükseklik', 'Alto'),
   gap: localizedText('Abstand', 'Gap', 'Espacement', 'المسافة', 'Boşluk', 'Separación'),
 } satisfies Record<string, LocalizedText>;

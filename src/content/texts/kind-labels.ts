@@ -3,7 +3,7 @@ import { WORDS } from './words';
 
 /** Labels of the map search for kinds of elements to find or create. */
 export const KIND_LABELS = {
-  anchor: localizedText('Gehört zu', 'Belongs to', 'Se rattache à', 'يتبع', 'Ait olduğu yer', 'Pertenece a'),
+  anchor: localizedText('Gehört zu', 'Belongs to', 'Appartient à', 'ينتمي إلى', 'Ait olduğu yer', 'Pertenece a'),
   audio: localizedText('Audio', 'Audio', 'Audio', 'صوت', 'Ses', 'Audio'),
   back: WORDS.back,
   document: localizedText('Dokument', 'Document', 'Document', 'مستند', 'Belge', 'Documento'),

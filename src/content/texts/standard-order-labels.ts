@@ -140,7 +140,7 @@ export const STANDARD_ORDER_LABELS = {
   complete: localizedText('Erledigen', 'Complete', 'Terminer', 'إنجاز', 'Tamamla', 'Completar'),
   reopen: localizedText('Wieder öffnen', 'Reopen', 'Rouvrir', 'إعادة فتح', 'Yeniden aç', 'Reabrir'),
   progress: localizedText('Fortschritt', 'Progress', 'Progression', 'التقدم', 'İlerleme', 'Progreso'),
-  email: localizedText('E-Mail', 'Email', 'E-mail', 'البريد الإلكتروني', 'E-posta', 'Correo electrónico'),
+  email: localizedText('E-Mail', 'E-mail', 'E-mail', 'البريد الإلكتروني', 'E-posta', 'Correo electrónico'),
   phone: localizedText('Telefon', 'Phone', 'Téléphone', 'الهاتف', 'Telefon', 'Teléfono'),
   map: localizedText('Auf der Karte', 'On the map', 'Sur la carte', 'على الخريطة', 'Haritada', 'En el mapa'),
   markRead: localizedText(

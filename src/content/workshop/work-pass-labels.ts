@@ -80,8 +80,8 @@ export const WORK_PASS_LABELS = {
   step: t('Schritt', 'Step', 'Étape', 'خطوة', 'Adım', 'Paso'),
   detail: t('Was ist geschehen?', 'What happened?', 'Que s’est-il passé ?', 'ماذا حدث؟', 'Ne oldu?', '¿Qué ocurrió?'),
   minutes: t('Minuten', 'Minutes', 'Minutes', 'دقائق', 'Dakika', 'Minutos'),
-  up: t('Nach oben', 'Move up', 'Monter', 'إلى أعلى', 'Yukarı', 'Subir'),
-  down: t('Nach unten', 'Move down', 'Descendre', 'إلى أسفل', 'Aşağı', 'Bajar'),
+  up: t('Nach oben', 'Move up', 'Monter', 'إلى الأعلى', 'Yukarı taşı', 'Subir'),
+  down: t('Nach unten', 'Move down', 'Descendre', 'إلى الأسفل', 'Aşağı taşı', 'Bajar'),
   remove: t('Schritt entfernen', 'Remove step', 'Retirer l’étape', 'إزالة الخطوة', 'Adımı kaldır', 'Quitar paso'),
   add: t('Schritt', 'Step', 'Étape', 'خطوة', 'Adım', 'Paso'),
   original: t(

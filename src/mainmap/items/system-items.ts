@@ -24,7 +24,14 @@ export const SYSTEM_ITEM_IDS = {
 export const HOME_ITEM_ID = '@korvo-home';
 const PUBLIC_ID = '@public:';
 
-const ANIMALS = localizedText('Tierwelt', 'Animal world', 'Monde animal', 'عالم الحيوان', 'Hayvanlar', 'Animales');
+const ANIMALS = localizedText(
+  'Tierwelt',
+  'Animal world',
+  'Monde animal',
+  'عالم الحيوان',
+  'Hayvanlar dünyası',
+  'Mundo animal',
+);
 const NEW_ELEMENT = localizedText(
   'Neues Element',
   'New element',

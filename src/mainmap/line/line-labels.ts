@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
+import { ADDRESS_ADVICE } from '../../content/texts/address-advice';
 import { WORDS } from '../../content/texts/words';
 
 /** Labels of the cards in the main map's line. */
@@ -68,14 +69,7 @@ export const LINE_LABELS = {
     'Proje içe aktar',
     'Importar un proyecto',
   ),
-  invalidLink: localizedText(
-    'Die Adresse muss mit http:// oder https:// beginnen.',
-    'The address must begin with http:// or https://.',
-    'L’adresse doit commencer par http:// ou https://.',
-    'يجب أن يبدأ العنوان بـ http://‎ أو https://‎.',
-    'Adres http:// veya https:// ile başlamalı.',
-    'La dirección debe empezar por http:// o https://.',
-  ),
+  invalidLink: ADDRESS_ADVICE,
   makeInner: localizedText(
     'In die Ordnung legen',
     'Put into the order',

@@ -48,7 +48,7 @@ const TEXTS = {
     'Dentro: {elements}. Se eliminarán.',
   ),
   replace: localizedText('Ersetzen', 'Replace', 'Remplacer', 'استبدال', 'Değiştir', 'Reemplazar'),
-  keep: localizedText('Behalten', 'Keep', 'Garder', 'إبقاء', 'Koru', 'Conservar'),
+  keep: localizedText('Behalten', 'Keep', 'Garder', 'الاحتفاظ به', 'Sakla', 'Conservar'),
 };
 
 /** Lets an element lead to a web site in place of an order of its own. */

@@ -68,7 +68,7 @@ export const MORE_TEXTS = {
     'Dosya içe aktar',
     'Importar archivo',
   ),
-  motion: localizedText('Bewegung', 'Motion', 'Animations', 'الحركة', 'Hareket', 'Movimiento'),
+  motion: localizedText('Bewegung', 'Motion', 'Mouvement', 'الحركة', 'Hareket', 'Movimiento'),
   worlds: localizedText('Meine Ordnungen', 'My orders', 'Mes ordres', 'ترتيباتي', 'Düzenlerim', 'Mis órdenes'),
   newWorld: localizedText(
     'Neue Sammlung',

@@ -178,7 +178,7 @@ export const CARD_TEXTS = {
     'Konular ve ilişkiler',
     'Temas y relaciones',
   ),
-  belongsTo: localizedText('Gehört zu', 'Belongs to', 'Appartient à', 'ينتمي إلى', 'Şuna ait:', 'Pertenece a'),
+  belongsTo: localizedText('Gehört zu', 'Belongs to', 'Appartient à', 'ينتمي إلى', 'Ait olduğu yer', 'Pertenece a'),
   editorial: localizedText(
     'Redaktionelle Zuordnung. Keine Bestätigung durch den Anbieter.',
     'Editorial classification. No provider endorsement.',

@@ -83,7 +83,7 @@ export const LINE_READER_LABELS = {
   missingBlock: localizedText(
     'Den verlinkten Abschnitt gibt es nicht mehr. Hier ist die ganze Line.',
     'The linked section no longer exists. Here is the whole line.',
-    'La partie indiquée n’existe plus. Voici la Line entière.',
+    'La section indiquée n’existe plus. Voici la Line entière.',
     'القسم المطلوب لم يعد موجودًا. هذا هو الخط كاملًا.',
     'Bağlantıdaki bölüm artık yok. İşte Line’ın tamamı.',
     'La sección enlazada ya no existe. Aquí está la Line completa.',
@@ -98,7 +98,7 @@ export const LINE_READER_LABELS = {
   ),
   firstPublication: localizedText('Veröffentlicht', 'Published', 'Publiée', 'نُشر', 'Yayımlandı', 'Publicada'),
   updatedPublication: localizedText('Erweitert', 'Extended', 'Complétée', 'أُضيف إليه', 'Genişletildi', 'Ampliada'),
-  block: localizedText('Abschnitt', 'Section', 'Partie', 'قسم', 'Bölüm', 'Sección'),
+  block: localizedText('Abschnitt', 'Section', 'Section', 'قسم', 'Bölüm', 'Sección'),
   folders: localizedText('Ordner', 'Folders', 'Dossiers', 'المجلدات', 'Klasörler', 'Carpetas'),
   openPdf: localizedText('PDF öffnen', 'Open PDF', 'Ouvrir le PDF', 'افتح ملف PDF', 'PDF’yi aç', 'Abrir el PDF'),
   intro: localizedText('Einblick', 'A look inside', 'Aperçu', 'نظرة', 'Bakış', 'Un vistazo'),

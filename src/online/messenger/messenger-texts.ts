@@ -18,10 +18,10 @@ export const MESSENGER_LABELS = {
   context: t(
     'Wer diese Line geschrieben hat, sieht deinen Namen und deine Line. Schreiben könnt ihr euch, sobald die Anfrage angenommen ist.',
     'The author of this line sees your name and your line. You can write to each other once the request is accepted.',
-    'L’auteur de cette ligne voit ton nom et ta ligne. Vous pourrez vous écrire dès que la demande sera acceptée.',
-    'يرى كاتب هذه الصفحة اسمك وصفحتك. ويمكنكما المراسلة بعد قبول الطلب.',
-    'Bu sayfayı yazan kişi adını ve sayfanı görür. İstek kabul edilince birbirinize yazabilirsiniz.',
-    'Quien ha escrito esta línea ve tu nombre y tu línea. Podréis escribiros cuando acepte la petición.',
+    'L’auteur de cette Line voit ton nom et ta Line. Vous pourrez vous écrire dès que la demande sera acceptée.',
+    'يرى كاتب هذا الخط اسمك وخطك. ويمكنكما المراسلة بعد قبول الطلب.',
+    'Bu Line’ı yazan kişi adını ve Line’ını görür. İstek kabul edilince birbirinize yazabilirsiniz.',
+    'Quien ha escrito esta Line ve tu nombre y tu Line. Podréis escribiros cuando acepte la petición.',
   ),
   decline: t('Ablehnen', 'Decline', 'Refuser', 'رفض', 'Reddet', 'Rechazar'),
   declined: t('Abgelehnt', 'Declined', 'Refusé', 'مرفوض', 'Reddedildi', 'Rechazado'),
@@ -29,10 +29,10 @@ export const MESSENGER_LABELS = {
   empty: t(
     'Noch keine Kontakte. In jeder Line steht „Kontakt“.',
     'No contacts yet. Every line has a “Contact” button.',
-    'Pas encore de contacts. Chaque ligne a un bouton « Contact ».',
-    'لا جهات اتصال بعد. في كل صفحة زر «تواصل».',
-    'Henüz kişi yok. Her sayfada “İletişim” düğmesi var.',
-    'Aún no hay contactos. Cada línea tiene un botón «Contacto».',
+    'Pas encore de contacts. Chaque Line a un bouton « Contact ».',
+    'لا جهات اتصال بعد. في كل خط زر «تواصل».',
+    'Henüz kişi yok. Her Line’da “İletişim” düğmesi var.',
+    'Aún no hay contactos. Cada Line tiene un botón «Contacto».',
   ),
   first: t(
     'Schreib die erste Nachricht.',
@@ -60,8 +60,8 @@ export const MESSENGER_LABELS = {
     'Contactos recientes',
   ),
   message: t('Nachricht', 'Message', 'Message', 'رسالة', 'Mesaj', 'Mensaje'),
-  messenger: t('Messenger', 'Messenger', 'Messagerie', 'الرسائل', 'Mesajlar', 'Mensajes'),
-  myElement: t('Zur Line', 'See the line', 'Voir la ligne', 'إلى الصفحة', 'Sayfasına git', 'Ver la línea'),
+  messenger: t('Messenger', 'Messenger', 'Messagerie', 'المراسلة', 'Mesajlaşma', 'Mensajería'),
+  myElement: t('Zur Line', 'See the line', 'Voir la Line', 'إلى الخط', 'Line’a git', 'Ver la Line'),
   older: t(
     'Ältere Nachrichten',
     'Older messages',
@@ -89,10 +89,10 @@ export const MESSENGER_LABELS = {
   originalLine: t(
     'Zur Line der Anfrage',
     'To the line of the request',
-    'Vers la ligne de la demande',
-    'إلى صفحة الطلب',
-    'İsteğin sayfasına git',
-    'A la línea de la petición',
+    'Vers la Line de la demande',
+    'إلى خط الطلب',
+    'İsteğin Line’ına git',
+    'A la Line de la petición',
   ),
   peer: t(
     'Jemand ohne Namen',
@@ -123,10 +123,10 @@ export const MESSENGER_LABELS = {
   yours: t(
     'Das ist deine eigene Line.',
     'This is your own line.',
-    'C’est ta propre ligne.',
-    'هذه صفحتك أنت.',
-    'Bu senin kendi sayfan.',
-    'Esta es tu propia línea.',
+    'C’est ta propre Line.',
+    'هذا خطك أنت.',
+    'Bu senin kendi Line’ın.',
+    'Esta es tu propia Line.',
   ),
 } as const satisfies Record<string, LocalizedText>;
 

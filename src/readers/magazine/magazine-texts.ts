@@ -128,10 +128,10 @@ export const MAGAZINE_LABELS = {
   plan: localizedText(
     'In der Zeitlinie planen',
     'Plan in the timeline',
-    'Planifier sur la chronologie',
+    'Planifier sur la ligne du temps',
     'خطّط في الخط الزمني',
     'Zaman çizgisinde planla',
-    'Planificar en la cronología',
+    'Planificar en la línea de tiempo',
   ),
   save: WORDS.save,
   cancel: WORDS.cancel,

@@ -32,7 +32,7 @@ export const SOURCE_ORDER_LABELS = {
   file: localizedText('Datei', 'File', 'Fichier', 'ملف', 'Dosya', 'Archivo'),
   select: localizedText('Element', 'Element', 'Élément', 'العنصر', 'Öğe', 'Elemento'),
   medium: localizedText('Medium', 'Medium', 'Support', 'الوسيط', 'Ortam', 'Medio'),
-  issuer: localizedText('Herausgeber', 'Publisher', 'Éditeur', 'الناشر', 'Yayımlayan', 'Editor'),
+  issuer: localizedText('Herausgeber', 'Publisher', 'Éditeur', 'الناشر', 'Yayıncı', 'Editorial'),
   locator: localizedText('Fundstelle', 'Place in it', 'Passage', 'الموضع', 'Bulunduğu yer', 'Pasaje'),
   // The words for pages and rows are those that are found in a locator.
   hint: localizedText(

@@ -302,7 +302,7 @@ export const CANVAS_LABELS = {
     'Her satır bir sıradır, “|” sütunları ayırır.',
     'Cada línea es una fila, «|» separa las columnas.',
   ),
-  url: localizedText('Adresse', 'Address', 'Adresse', 'الرابط', 'Adres', 'Dirección'),
+  url: localizedText('Adresse', 'Address', 'Adresse', 'العنوان', 'Adres', 'Dirección'),
   urlWrong: localizedText(
     'Eine Adresse beginnt mit „https://“ und hat keine Leerzeichen.',
     'An address begins with “https://” and has no spaces.',
@@ -380,7 +380,7 @@ export const CANVAS_LABELS = {
     'Henüz hiçbir kartın tarihi yok. “Tasarla” altında bir tane ver.',
     'Ninguna tarjeta tiene fecha todavía. Ponle una en «Diseñar».',
   ),
-  pause: localizedText('Anhalten', 'Pause', 'Pause', 'إيقاف', 'Duraklat', 'Pausar'),
+  pause: localizedText('Anhalten', 'Pause', 'Pause', 'إيقاف مؤقت', 'Duraklat', 'Pausar'),
   play: localizedText('Abspielen', 'Play', 'Lecture', 'تشغيل', 'Oynat', 'Reproducir'),
   reset: WORDS.reset,
   startTimer: localizedText('Starten', 'Start', 'Démarrer', 'بدء', 'Başlat', 'Iniciar'),

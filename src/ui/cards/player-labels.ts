@@ -1,7 +1,7 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 
 export const PLAYER_LABELS = {
-  play: localizedText('Abspielen', 'Play', 'Lire', 'تشغيل', 'Oynat', 'Reproducir'),
+  play: localizedText('Abspielen', 'Play', 'Lecture', 'تشغيل', 'Oynat', 'Reproducir'),
   pause: localizedText('Anhalten', 'Pause', 'Pause', 'إيقاف مؤقت', 'Duraklat', 'Pausar'),
   position: localizedText('Stelle', 'Position', 'Position', 'الموضع', 'Konum', 'Posición'),
   failed: localizedText(

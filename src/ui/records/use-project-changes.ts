@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { type LocalizedText, localizedText } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
+import { ADDRESS_ADVICE } from '../../content/texts/address-advice';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import type { BoardDocument } from '../../model/board/types';
 import { useLocale } from '../../shell/language/locale';
@@ -21,14 +22,7 @@ const FORM_ADVICE: Readonly<Record<string, LocalizedText>> = {
     'Bir başlık gir.',
     'Escribe un título.',
   ),
-  url: localizedText(
-    'Die Adresse muss mit http:// oder https:// beginnen.',
-    'The address must begin with http:// or https://.',
-    'L’adresse doit commencer par http:// ou https://.',
-    'يجب أن يبدأ العنوان بـ http:// أو https://.',
-    'Adres http:// ya da https:// ile başlamalı.',
-    'La dirección debe empezar por http:// o https://.',
-  ),
+  url: ADDRESS_ADVICE,
   number: localizedText(
     'Prüfe die Zahlen.',
     'Check the numbers.',

@@ -28,10 +28,10 @@ const PAGES = {
     text: localizedText(
       'Deine gesammelten Lines liegen in deinem Konto, auf der Webseite von Korvo Ruv.',
       'Your collected lines are in your account, on the Korvo Ruv web page.',
-      'Tes lines collectées se trouvent dans ton compte, sur la page web de Korvo Ruv.',
+      'Tes Lines collectionnées se trouvent dans ton compte, sur la page web de Korvo Ruv.',
       'الخطوط التي جمعتها موجودة في حسابك على صفحة Korvo Ruv على الويب.',
       'Topladığın Line’lar hesabında, Korvo Ruv’un web sayfasında durur.',
-      'Tus lines guardadas están en tu cuenta, en la página web de Korvo Ruv.',
+      'Tus Lines guardadas están en tu cuenta, en la página web de Korvo Ruv.',
     ),
   },
   'line-messenger': {
