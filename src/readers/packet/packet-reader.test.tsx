@@ -94,7 +94,7 @@ test('back closes the PDF, then the line of the volume, and then leaves it to th
   const place = read({ backActionRef: slot });
   const shown = () => [...place.querySelectorAll<HTMLElement>('section:not([hidden])')].map((view) => view.className);
   await page.getByRole('button', { name: 'Leselinie' }).click();
-  await page.getByRole('button', { name: 'Open PDF' }).click();
+  await page.getByRole('button', { name: 'Lesen', exact: true }).click();
   expect(shown()).toEqual(['pdf']);
   await rest();
   for (const [answer, view] of [

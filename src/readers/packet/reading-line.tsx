@@ -62,7 +62,12 @@ export function ReadingLine(props: ReadingLineProps) {
           </p>
         ))}
         <div className="ways">
-          <button type="button" className="k-button main" lang="en" aria-label="Open PDF" onClick={onPdf}>
+          <button
+            type="button"
+            className="k-button main"
+            {...(compact && { lang: 'en', 'aria-label': 'Open PDF' })}
+            onClick={onPdf}
+          >
             {compact ? <Icon name="open" /> : p(PACKET_LABELS.open)}
           </button>
           {!compact && onTake && (
