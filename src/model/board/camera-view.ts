@@ -6,16 +6,20 @@ import type { BoardDocument, BoardView } from './types';
 const LEAST_ZOOM = 0.15;
 /** From this zoom on, the text of a card can be read. */
 const LEGIBLE_ZOOM = 0.6;
+/** The height that the tool bars take, in pixels. On a phone they would cover the newest card if they counted as less. */
+const BARS = 150;
+const PHONE_BARS = 250;
 
 /**
  * The view that centres the given nodes, or everything, between the tool bars. If they lie too far apart for one view,
  * it shows the newest ones: the middle between them may be empty.
  */
 export function fitView(board: BoardDocument, width: number, height: number, ids?: readonly string[]): BoardView {
-  const zoomOf = ({ w, h }: Box) => Math.min((width - 120) / (w + 80), (height - 150) / (h + 80));
+  const zoomOf = ({ w, h }: Box, bars: number) => Math.min((width - 120) / (w + 80), (height - bars) / (h + 80));
   const all = boardBounds(board, ids);
-  const box = zoomOf(all) >= LEAST_ZOOM ? all : newestPart(board, ids, (part) => zoomOf(part) >= LEGIBLE_ZOOM);
-  const zoom = clamp(zoomOf(box), LEAST_ZOOM, 1.4);
+  const isWhole = zoomOf(all, BARS) >= LEAST_ZOOM;
+  const box = isWhole ? all : newestPart(board, ids, (part) => zoomOf(part, PHONE_BARS) >= LEGIBLE_ZOOM);
+  const zoom = clamp(zoomOf(box, isWhole ? BARS : PHONE_BARS), LEAST_ZOOM, 1.4);
   return { x: (width - box.w * zoom) / 2 - box.x * zoom, y: (height - box.h * zoom) / 2 - box.y * zoom, zoom };
 }
 

@@ -22,7 +22,6 @@ export function SymbolPicker({ chosen, onChoose }: { chosen: string | undefined;
       <PanelField label={p(DESIGN_LABELS.searchSymbols)}>
         <input type="search" value={query} onChange={({ target }) => setQuery(target.value)} />
       </PanelField>
-      {found.length === 0 && <p role="status">{p(SEARCH_PANEL_TEXTS.noResults)}</p>}
       <Palette
         label={p(DESIGN_LABELS.symbols)}
         className="vx-symbol-options"
@@ -35,6 +34,7 @@ export function SymbolPicker({ chosen, onChoose }: { chosen: string | undefined;
         value={chosen}
         onChoose={onChoose}
       />
+      {found.length === 0 && <p role="status">{p(SEARCH_PANEL_TEXTS.noResults)}</p>}
     </>
   );
 }
