@@ -25,7 +25,7 @@ import { useKeyboardRoom } from '../../ui/overlay/use-keyboard-room';
 import { type Editor, EditorContext, type OpenWork } from './editor-context';
 import { EditorPages } from './editor-pages';
 import { CLOSED, type EditorEvent, editorReducer, stepBack } from './editor-state';
-import { foldIntoTile } from './fold-into-tile';
+import { foldIntoTile, tileOf } from './fold-into-tile';
 import { useFileActions } from './use-file-actions';
 import { useKeptFocus } from './use-kept-focus';
 
@@ -167,10 +167,10 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
   );
 }
 
-/** Many lists from which works are created don't show works. */
+/** The page from which a work was created may not list works, or its filter may hide them. */
 function tellPlace(root: BoardDocument, ref: ElementRef, p: (text: LocalizedText) => string): void {
   const title = findElement(root, ref)?.node.text;
-  const isListed = screenHost().dataset.workspacePage === 'elements';
+  const isListed = tileOf(ref) !== undefined;
   if (title && !isListed) showNotice({ text: `${isolated(title)} · ${p(TAKEN_LABEL)}`, stays: NOTICE_TIME });
 }
 

@@ -3,11 +3,16 @@ import { prefersReducedMotion } from '../../ui/media-query';
 
 const DURATION = 210;
 
+/** The tile or row of an element on the page below the editor, if that shows it. */
+export function tileOf(element: ElementRef): HTMLElement | undefined {
+  const key = elementKey(element);
+  const tiles = [...document.querySelectorAll<HTMLElement>('[data-personal-tile]')];
+  return tiles.find(({ dataset }) => dataset.personalTile === key);
+}
+
 /** Animates a closing work into its tile, if that is visible. Calls `done` at the end. */
 export function foldIntoTile(surface: HTMLElement | null, work: ElementRef, done: () => void): void {
-  const key = elementKey(work);
-  const tiles = [...document.querySelectorAll<HTMLElement>('[data-personal-tile]')];
-  const art = tiles.find(({ dataset }) => dataset.personalTile === key)?.querySelector('.pes-art');
+  const art = tileOf(work)?.querySelector('.pes-art');
   if (!surface || !art || prefersReducedMotion()) {
     done();
     return;

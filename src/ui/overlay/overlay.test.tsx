@@ -40,7 +40,6 @@ function Naming() {
         Name
       </button>
       <Dialog open={open} onClose={() => setOpen(false)} title="Name">
-        {/* biome-ignore lint/a11y/noAutofocus: that is tested */}
         <input autoFocus data-autofocus />
       </Dialog>
     </>
