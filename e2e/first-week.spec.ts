@@ -68,3 +68,45 @@ test('a new person brings in a photo and a paper, corrects an appointment, delet
   await openPlace(page, 'Medien');
   await expect(page.getByText('natur.jpg').first()).toBeVisible();
 });
+
+test('a person corrects and deletes a thought where they read it', async ({ page }) => {
+  await page.goto('/?lang=de&map=timeline');
+  await press(page, 'Gedanke');
+  await page.getByLabel('Titel').fill('Honig');
+  await press(page, 'Speichern');
+  await expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
+  await page.goto('/?lang=de&map=elements');
+  await press(page, 'Honig');
+  const work = page.locator('[data-personal-work-button]');
+  await work.press('Enter');
+  await button(page, 'Bearbeiten').press('Enter');
+  await page.getByLabel('Titel').fill('Waldhonig');
+  await page.keyboard.press('Enter');
+  await expect(page.locator('[data-personal-reader] h2')).toHaveText('Waldhonig');
+  await expect(button(page, 'Bearbeiten')).toBeFocused();
+  await press(page, 'Entfernen');
+  await expect(work).not.toContainText('Waldhonig');
+  await press(page, 'Rückgängig');
+  await expect(work).toContainText('Waldhonig');
+});
+
+test('files that don’t fit on the map lead to those that can be removed', async ({ page }, testInfo) => {
+  const film = Buffer.alloc(19_000_000);
+  film.write('ftypisom', 4);
+  const films = ['a.mp4', 'b.mp4', 'c.mp4'].map((name) => testInfo.outputPath(name));
+  for (const path of films) writeFileSync(path, film);
+  await page.goto('/?lang=de&map=upload-media');
+  await upload(page, 'public/plexa/assets/editorial/natur.jpg');
+  await expect(page.getByText('natur.jpg').first()).toBeVisible();
+  await openPlace(page, 'Karte');
+  await press(page, 'Element hinzufügen');
+  await press(page, 'Selbst erstellen');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Video');
+  await (await chooser).setFiles(films);
+  await press(page, 'Platz schaffen');
+  const files = page.getByRole('dialog', { name: 'Platz schaffen' });
+  await files.getByRole('button', { name: /^natur/ }).click();
+  await press(page, 'Entfernen');
+  await expect(files.getByText('Noch keine Dateien')).toBeVisible();
+});

@@ -13,11 +13,14 @@ export const MAKE_ROOM_LABEL = localizedText(
 
 const REQUEST = 'korvo:make-room';
 
-/** For notices that a project is full: leads to the person's files, where they can remove some. */
-export const makeRoomAction = (): NoticeAction => ({
-  label: textForLocale(MAKE_ROOM_LABEL, pageLocale()),
-  run: () => void window.dispatchEvent(new Event(REQUEST)),
-});
+/** If a refusal says that the project is full: leads to the person's files, where they can remove some. */
+export function makeRoomAction(code: string): NoticeAction | undefined {
+  if (code !== 'element-capacity' && code !== 'files-capacity') return undefined;
+  return {
+    label: textForLocale(MAKE_ROOM_LABEL, pageLocale()),
+    run: () => void window.dispatchEvent(new Event(REQUEST)),
+  };
+}
 
 /** The studio listens to it. Returns a function to stop. */
 export function onMakeRoom(listener: () => void): () => void {

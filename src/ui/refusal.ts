@@ -18,7 +18,7 @@ export function refusalText(refusal: unknown, refused: BoardDocument | undefined
 
 export function showRefusal(refusal: unknown, refused?: BoardDocument): void {
   const text = refusalText(refusal, refused, pageLocale());
-  const action = errorCode(refusal) === 'element-capacity' ? makeRoomAction() : undefined;
+  const action = makeRoomAction(errorCode(refusal));
   showNotice({ text, lang: languageOf(reasonOf(refusal)), action, stays: NOTICE_TIME });
 }
 

@@ -84,10 +84,9 @@ function Refused() {
   const { error } = state.panels;
   if (error === undefined) return null;
   const advice = refusalAdvice(error);
-  const { label, run } = makeRoomAction();
-  const action = error === 'element-capacity' ? { label, onClick: run } : undefined;
+  const room = makeRoomAction(error);
   return (
-    <Trouble icon="help" title={p(EDITOR_LABELS.invalid)} action={action}>
+    <Trouble icon="help" title={p(EDITOR_LABELS.invalid)} action={room && { label: room.label, onClick: room.run }}>
       {advice && p(advice)}
     </Trouble>
   );

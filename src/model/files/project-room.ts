@@ -13,5 +13,6 @@ export function checkProjectRoom(root: BoardDocument, files: readonly Pick<File,
     .filter(({ size }) => size <= BOARD_LIMITS.file)
     .reduce((sum, { size }) => sum + 4 * Math.ceil(size / 3), mediaSize(root));
   const isFull = characters > BOARD_LIMITS.total || countNodes(root) + files.length > BOARD_TREE_LIMITS.nodes;
-  if (isFull) refuse('element-capacity');
+  // Some of several files may fit.
+  if (isFull) refuse(files.length > 1 ? 'files-capacity' : 'element-capacity');
 }

@@ -16,6 +16,7 @@ import { readPdf } from '../../shell/pdf/read-pdf';
 import { changeProject } from '../../ui/change-project';
 import { confirmStored } from '../../ui/confirm-stored';
 import { useKeptForm } from '../../ui/fields/use-kept-form';
+import { makeRoomAction } from '../../ui/make-room';
 import { whileUnsaved } from '../../ui/pending-changes';
 import { showRefusal } from '../../ui/refusal';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
@@ -85,8 +86,7 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
       else setFailure('');
     } catch (refusal) {
       const code = fileRefusalCode(refusal);
-      // Its notice leads to where there's something to remove.
-      if (code === 'element-capacity') showRefusal(refusal);
+      if (makeRoomAction(code)) showRefusal(refusal);
       else setFailure(code);
     } finally {
       onBusy(false);

@@ -75,7 +75,7 @@ const film = filmOf(19_000_000);
 
 test.each([
   ['one of several files', { kind: 'element' }, [text, page], '„Seite.html“ lässt sich nicht aufnehmen'],
-  ['more than a project holds', { kind: 'element' }, [film, film, film], 'Dieses Projekt ist voll'],
+  ['more than a project holds', { kind: 'element' }, [film, film, film], 'Zusammen sind die Dateien zu groß'],
   ['a film larger than a whole project', { kind: 'element' }, [filmOf(90_000_000)], 'Film.mp4“ ist zu groß'],
   ['a text as cover', { kind: 'cover', nodeId: 'seed' }, [text], 'Hierher gehört ein Bild'],
   ['a cover for a locked element', { kind: 'cover', nodeId: 'stone' }, [], 'Dieses Element ist fixiert'],

@@ -73,8 +73,8 @@ export async function reportImport(
 ): Promise<void> {
   if (refused.length > 0) {
     const text = `${failure()} ${namesOf(refused)}`;
-    const isFull = refused.some(({ code }) => code === 'element-capacity');
-    showNotice({ text, more: reasonsOf(refused), ...(isFull ? { action: makeRoomAction() } : { stays: NOTICE_TIME }) });
+    const action = refused.map(({ code }) => makeRoomAction(code)).find(Boolean);
+    showNotice({ text, more: reasonsOf(refused), ...(action ? { action } : { stays: NOTICE_TIME }) });
   } else if (added.length > 0) await confirmStored(doneText(UPLOADED_TEXT, added), project)(stored);
   else if (known.length > 0) showNotice({ text: doneText(TAKEN_LABEL, known), stays: NOTICE_TIME });
 }
