@@ -111,6 +111,17 @@ test('blocks move by their grip and by its keys, also past one that isn’t show
   await vi.waitFor(() => expect(blocks()).toEqual(['c', 'b', 'a']));
 });
 
+test('on a small phone the picture of a work stays above its name while a panel is open', async () => {
+  await page.viewport(360, 640);
+  const { root, work } = workWith();
+  open(root);
+  editWork(work);
+  await tool('Gestalten').click();
+  const boxOf = (selector: string) => editor()!.querySelector(selector)!.getBoundingClientRect();
+  await vi.waitFor(() => expect(boxOf('.ked-panel').height).toBeGreaterThan(0));
+  expect(boxOf('.ked-identity .cover').bottom).toBeLessThanOrEqual(boxOf('.ked-identity label').top);
+});
+
 test('with keys one returns to where a panel was opened, and never falls out of the editor', async () => {
   const { root, work } = workWith('a', 'b');
   open(root);
