@@ -42,7 +42,7 @@ export const TIMELINE_LABELS = {
     'Planlanmış öğeler',
     'Elementos programados',
   ),
-  allDay: localizedText('Ganztägig', 'All day', 'Toute la journée', 'طوال اليوم', 'Tüm gün', 'Todo el día'),
+  allDay: localizedText('Ganztägig', 'All day', 'Journée', 'طوال اليوم', 'Tüm gün', 'Todo el día'),
 };
 
 /** Kinds of entries, in the order of their buttons. */
