@@ -70,7 +70,7 @@ function roomFor({ origin: { col, row } }: MapFrame, taken: ReadonlySet<string>)
   const beside = [
     { col: col - 1, row },
     { col: col + 1, row },
-    { col, row: row - 1 },
+    ...[-1, 0, 1].map((across) => ({ col: col + across, row: row - 1 })),
   ];
   return beside.some((cell) => taken.has(cellKey(cell))) ? 'small' : 'wide';
 }

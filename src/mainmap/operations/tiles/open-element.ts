@@ -15,6 +15,7 @@ import { select } from '../../state/selector';
 import { openSystemLine } from '../places/open-line';
 import { storeLevel } from '../places/planes';
 import { closedLine } from '../view-steps';
+import { roomForNew } from './add-node';
 import { patchItem } from './patch-item';
 import { placeForNew, placeNew } from './place-new';
 import { openElementPanel } from './transfer';
@@ -86,6 +87,6 @@ export async function addFiles(map: MapHandle, kind: string, surface?: 'inner' |
   const isProfile = select(map, openItem)?.system === 'profile';
   const isChosen = surface === undefined && !isProfile && map.store.getState().level === 2;
   const place = placeForNew(map);
-  const added = await map.host().onFiles(kind, undefined, surface ?? (isProfile ? 'profile' : 'inner'), isChosen);
+  const added = await map.host().onFiles(kind, roomForNew(map), surface ?? (isProfile ? 'profile' : 'inner'), isChosen);
   if (added && !isProfile && !surface) placeNew(map, added, place);
 }
