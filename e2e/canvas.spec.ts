@@ -208,7 +208,9 @@ test('cards come into sight when they take the focus', async ({ page }) => {
   }
 });
 
-test('beside an arranged board, what came later is in sight on every screen', async ({ page }) => {
+test('beside an arranged board, what came later is in sight on every screen, and the tools are near for the keyboard', async ({
+  page,
+}) => {
   const nodes = Array.from({ length: 60 }, (_, at) => ({
     id: `n${at}`,
     label: `Karte ${at}`,
@@ -247,6 +249,10 @@ test('beside an arranged board, what came later is in sight on every screen', as
     await button(page, 'Alles zeigen').first().click();
     await expect(card(page, 'Brot kaufen')).toBeInViewport({ ratio: 0.99 });
     await expect.poll(whole).toBeGreaterThan(1);
+    await card(page, 'Karte 30').focus();
+    await page.keyboard.press('Escape');
+    await page.keyboard.press('Shift+Tab');
+    await expect(button(page, 'Wählen +')).toBeFocused();
     await button(page, 'Kacheln').click();
   }
 });

@@ -74,9 +74,10 @@ export const CanvasView = memo(() => {
     >
       <InsideOverlay layer={layer}>
         <Inert inert={isBusy}>
-          <Viewport />
           {presenting ? <PresentationControls /> : <Bars />}
           {!presenting && <StudioPanel />}
+          {/* Last, so that the tools are one step of the Tab key before the board, however many cards it has. */}
+          <Viewport />
         </Inert>
       </InsideOverlay>
     </main>

@@ -52,8 +52,11 @@ function actionOf(canvas: Canvas, key: string, shift: boolean): (() => void) | u
   if (key === 'escape') {
     const { presenting, openPanel, connectionStart, tool } = state.getState();
     // On a phone the selection takes the place of the tools at the side.
-    if (!presenting && !openPanel && !connectionStart && tool === 'select')
+    if (!presenting && !openPanel && !connectionStart && tool === 'select') {
+      const { selection, selectedEdge } = store.getState();
+      if (selection.length === 0 && !selectedEdge) return () => focusCanvas(canvas);
       return () => store.setState({ selection: [], selectedEdge: undefined });
+    }
     const ended = { presenting: false, openPanel: undefined, connectionStart: undefined };
     return () => state.setState({ ...ended, tool: 'select' });
   }
