@@ -4,6 +4,8 @@ export interface PlainMouse {
   move(x: number, y: number, steps?: number): Promise<void>;
   down(): Promise<void>;
   up(): Promise<void>;
+  /** Two fingers on a touchpad, which browsers report as a wheel with the Control key. */
+  pinch(by: number): Promise<void>;
 }
 
 /**
@@ -37,6 +39,16 @@ export async function plainMouse(page: Page): Promise<PlainMouse> {
     async up() {
       buttons = 0;
       await send('mouseReleased');
+    },
+    async pinch(by) {
+      const control = 2;
+      await session.send('Input.dispatchMouseEvent', {
+        type: 'mouseWheel',
+        ...at,
+        deltaX: 0,
+        deltaY: by,
+        modifiers: control,
+      });
     },
   };
 }

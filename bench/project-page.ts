@@ -8,7 +8,7 @@ import { loadDictionaryEntry } from '../src/shell/dictionary/entries';
 import { searchDictionary } from '../src/shell/dictionary/search';
 import { openMapsOnOrder } from '../src/shell/main-map-records';
 import { loadProject, newSaveSession, saveBoard } from '../src/shell/projects';
-import { canvasProject } from './projects/canvas-project';
+import { canvasProject, notesProject } from './projects/canvas-project';
 import { datedProject } from './projects/dated-project';
 import { deskProject } from './projects/desk-project';
 import { fullProject } from './projects/full-project';
@@ -37,6 +37,10 @@ async function storeTable(): Promise<void> {
 
 async function storeCanvas(): Promise<void> {
   await saveBoard(await canvasProject(), newSaveSession());
+}
+
+async function storeNotes(): Promise<void> {
+  await saveBoard(notesProject(), newSaveSession());
 }
 
 /** Returns the id of the board whose map shows the photos. */
@@ -111,6 +115,7 @@ const projectPage = {
   storeTable,
   storeMap,
   storeCanvas,
+  storeNotes,
   storeCopies,
   open,
   save,

@@ -50,6 +50,22 @@ export async function canvasProject(): Promise<BoardDocument> {
   return validateBoardTree({ ...createBoard('Volle Fläche'), id: 'full-canvas', nodes, edges, strokes: ink(), assets });
 }
 
+const NOTE_COLUMNS = 10;
+
+/** A board as many people have it: 200 notes with two connections each, nothing else. All fit on a phone's screen. */
+export function notesProject(): BoardDocument {
+  const nodes = Array.from({ length: CARDS }, (_, at) =>
+    createNode('note', (at % NOTE_COLUMNS) * 265, Math.floor(at / NOTE_COLUMNS) * 210, {
+      id: `note-${at}`,
+      text: `Notiz ${at}`,
+    }),
+  );
+  const edges = Array.from({ length: 2 * CARDS }, (_, at) =>
+    createEdge(`note-${at % CARDS}`, `note-${(at * 7 + 1 + Math.floor(at / CARDS)) % CARDS}`, { id: `line-${at}` }),
+  );
+  return validateBoardTree({ ...createBoard('Notizen'), id: 'notes', nodes, edges });
+}
+
 const ink = (): BoardStroke[] =>
   Array.from({ length: STROKES }, (_, at) => ({
     id: `ink-${at}`,

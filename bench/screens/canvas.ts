@@ -46,6 +46,18 @@ async function circle(page: Page, from: { x: number; y: number }): Promise<numbe
   });
 }
 
+/** Opens a board of 200 notes and 400 connections, with all of it in sight. */
+async function openNotes(newPage: NewPage): Promise<Page> {
+  const page = await newPage();
+  await page.goto('/bench/project.html');
+  await page.evaluate(() => window.projectPage.storeNotes());
+  await page.goto('/?board=notes');
+  await enterCanvas(page);
+  await page.getByRole('button', { name: 'Alles zeigen' }).first().click();
+  await page.waitForTimeout(2000);
+  return page;
+}
+
 const chooseTool = (page: Page, key: string) => page.locator('.vx-viewport').press(key);
 
 const ZOOMS = [
@@ -92,6 +104,27 @@ const GESTURES: readonly Measurement[] = ZOOMS.flatMap(({ zoom, at }): Measureme
 
 export const CANVAS_MEASUREMENTS: readonly Measurement[] = [
   ...GESTURES,
+  {
+    name: 'canvas: panning 200 notes, each frame',
+    target: FRAME,
+    run: async (newPage) => {
+      const page = await openNotes(newPage);
+      await chooseTool(page, 'h');
+      return circle(page, { x: 200, y: 400 });
+    },
+  },
+  {
+    name: 'canvas: zooming 200 notes, each frame',
+    target: FRAME,
+    run: async (newPage) => {
+      const page = await openNotes(newPage);
+      const mouse = await plainMouse(page);
+      await mouse.move(200, 400);
+      return frameTimes(page, async () => {
+        for (let step = 0; step < 2 * STEPS; step++) await mouse.pinch(step < STEPS ? -8 : 8);
+      });
+    },
+  },
   {
     name: 'canvas: letting a card go',
     target: 100,

@@ -54,7 +54,7 @@ export function useNoticePlace(line: RefObject<HTMLElement | null>, notice: unkn
       resizes.disconnect();
       window.removeEventListener('resize', place);
       window.removeEventListener('korvo-workspace-overlay', observeSoon);
-      document.documentElement.style.removeProperty('--notice-room');
+      leaveRoom(0);
     };
   }, [line, notice, host]);
 }
@@ -81,5 +81,14 @@ function placeLine(line: HTMLElement): void {
     .filter((top) => top > innerHeight / 2);
   line.dataset.place = isAtTop ? 'top' : 'foot';
   line.style.setProperty('--foot', `${innerHeight - Math.min(innerHeight, ...edges) + GAP}px`);
-  document.documentElement.style.setProperty('--notice-room', isAtTop ? '0px' : `${notice.height + 2 * GAP}px`);
+  leaveRoom(isAtTop ? 0 : notice.height + 2 * GAP);
+}
+
+const LISTS = '.pes-shelf, .korvo-map-page, .kfw-list';
+const listStyles = new CSSStyleSheet();
+document.adoptedStyleSheets.push(listStyles);
+
+/** A rule for the lists alone: a variable of the whole document would make the browser style every element again. */
+function leaveRoom(height: number): void {
+  listStyles.replaceSync(height === 0 ? '' : `${LISTS} { --notice-room: ${height}px; }`);
 }

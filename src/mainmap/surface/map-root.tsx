@@ -7,7 +7,7 @@ import { dockedPage, pageBackground, pageInk } from '../camera/map-pages';
 import { currentCategory, isOnHomePages, isPaired } from '../camera/view-keys';
 import { openItem } from '../items/find-item';
 import { isLineFull, lineProgress } from '../line/line-metrics';
-import { openPublicCategory } from '../operations/places/catalogue';
+import { openPublicCategory, shownPublicCategory } from '../operations/places/catalogue';
 import { useMap, useMapState } from '../state/map-context';
 import type { MapHost } from '../state/map-host';
 import type { MapState } from '../state/map-state';
@@ -25,6 +25,8 @@ function attributesOf(state: MapState, host: MapHost): Readonly<Record<`data-${s
   return {
     'data-paired-root': paired || undefined,
     'data-public-catalogue': (!isOpen && openPublicCategory(state, host) !== undefined) || undefined,
+    // An attribute instead of :has(), which would make the browser look at the whole map after each new element.
+    'data-covered': state.projectSlug !== null || shownPublicCategory(state, host) !== undefined || undefined,
     'data-category-id': host.practice ? currentCategory(state, host).id : undefined,
     'data-plane': level === 0 ? 'order' : 'elements',
     'data-theme': host.board.mainmap?.theme ?? 'black',

@@ -1,9 +1,10 @@
 import { groupBy } from '../../base/group-by';
+import type { Point } from '../../base/geometry';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { findBoard, listBoards } from '../board/board-path';
 import { CARD_GAP, freePlace } from '../board/free-place';
-import { boardBounds, boxAround } from '../board/geometry';
+import { type Box, boardBounds, boxAround } from '../board/geometry';
 import { openBoards } from '../board/open-boards';
 import { layoutReactiveGrid, nodeSpan, packGridSlots, spanCells } from '../board/tile-grid';
 import type { BoardDocument, BoardNode, GridCell } from '../board/types';
@@ -77,18 +78,24 @@ const NOTHING = { x: 0, y: -CARD_GAP, w: 0, h: 0 };
 
 /** On the free canvas, newcomers lie below what is there, wherever they lay before. Those of a group stay together. */
 function belowOthers(board: BoardDocument, groups: readonly ReadonlySet<string>[]): BoardDocument {
-  const isNew = ({ id }: BoardNode) => groups.some((group) => group.has(id));
-  const placed = new Map(board.nodes.flatMap((node) => (isNew(node) ? [] : [[node.id, node]])));
-  const { x, y, w, h } = placed.size > 0 ? boardBounds({ ...board, nodes: [...placed.values()] }) : NOTHING;
+  const newcomers = new Set(groups.flatMap((group) => [...group]));
+  const others = board.nodes.filter(({ id }) => !newcomers.has(id));
+  const bounds = others.length > 0 ? boardBounds({ ...board, nodes: others }) : NOTHING;
+  // All others count as one box: comparing each newcomer with every card takes a second on a full board.
+  const taken: Box[] = [bounds];
+  const ways = new Map<string, Point>();
   for (const group of groups) {
-    const nodes = board.nodes.filter(({ id }) => group.has(id));
-    const box = boxAround(nodes);
-    const place = freePlace({ ...box, x: x + (w - box.w) / 2, y: y + h + CARD_GAP }, [...placed.values()]);
-    for (const node of nodes) {
-      placed.set(node.id, { ...node, x: node.x + place.x - box.x, y: node.y + place.y - box.y });
-    }
+    const box = boxAround(board.nodes.filter(({ id }) => group.has(id)));
+    const wanted = { ...box, x: bounds.x + (bounds.w - box.w) / 2, y: bounds.y + bounds.h + CARD_GAP };
+    const place = freePlace(wanted, taken);
+    taken.push({ ...box, ...place });
+    for (const id of group) ways.set(id, { x: place.x - box.x, y: place.y - box.y });
   }
-  return { ...board, nodes: board.nodes.map((node) => placed.get(node.id)!) };
+  const nodes = board.nodes.map((node) => {
+    const way = ways.get(node.id);
+    return way ? { ...node, x: node.x + way.x, y: node.y + way.y } : node;
+  });
+  return { ...board, nodes };
 }
 
 /** Elements moved to a board get the free cell nearest to this one, beside the centre. */

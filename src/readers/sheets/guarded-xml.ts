@@ -17,24 +17,37 @@ const PIECE =
 
 /**
  * Parses XML of unknown origin. Fails with "parts-format". The browser's parser is several times slower and would block
- * phones for a second on large tables.
+ * phones for a second on large tables. Elements that `take` accepts are left out of the result: clearing away the tree
+ * of a large table would take longer than parsing it.
  */
-export function parseGuardedXml(bytes: Uint8Array): XmlElement {
+export function parseGuardedXml(bytes: Uint8Array, take?: (element: XmlElement) => boolean): XmlElement {
   const source = new TextDecoder().decode(bytes).replace(/\r\n?/g, '\n');
   const root: XmlElement = { name: '', attributes: '', children: [], text: '' };
-  const open = [{ element: root, tag: '' }];
+  const open = [{ element: root, tag: '', end: '' }];
+  const close = () => {
+    const { element } = open.pop()!;
+    if (take?.(element)) open.at(-1)!.element.children.pop();
+  };
   PIECE.lastIndex = 0;
   while (PIECE.lastIndex < source.length) {
+    const { element, tag: openTag, end } = open.at(-1)!;
+    // Every second piece is a closing tag, which needs no expression.
+    if (openTag && source.startsWith(end, PIECE.lastIndex)) {
+      PIECE.lastIndex += end.length;
+      close();
+      continue;
+    }
     const [, slash, tag, attributes = '', isEmpty, protectedText, text] = PIECE.exec(source) ?? refuse('parts-format');
-    const { element } = open.at(-1)!;
     if (text) element.text += decodeEntities(text);
     else if (protectedText) element.text += protectedText;
     else if (slash) {
-      if (open.pop()!.tag !== tag) refuse('parts-format');
+      if (tag !== openTag) refuse('parts-format');
+      close();
     } else if (tag) {
       const child = { name: tag.slice(tag.indexOf(':') + 1), attributes, children: [], text: '' };
       element.children.push(child);
-      if (!isEmpty) open.push({ element: child, tag });
+      open.push({ element: child, tag, end: `</${tag}>` });
+      if (isEmpty) close();
     }
   }
   return open.length === 1 && root.children.length === 1 ? root : refuse('parts-format');

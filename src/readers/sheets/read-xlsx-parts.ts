@@ -13,7 +13,8 @@ const isWanted = (name: string) => [WORKBOOK, RELATIONSHIPS, SHARED_STRINGS].inc
 /** The sheets of an XLSX workbook, each followed by its rows. Fails with "parts-limit" or "parts-format". */
 export function readXlsxParts(bytes: Uint8Array): FilePart[] {
   const entries = readArchive(bytes, isWanted);
-  const xmlOf = (name: string) => parseGuardedXml(entries.get(name) ?? refuse('parts-format'));
+  const xmlOf = (name: string, take?: (element: XmlElement) => boolean) =>
+    parseGuardedXml(entries.get(name) ?? refuse('parts-format'), take);
   const worksheets = worksheetTargets(xmlOf(RELATIONSHIPS));
   const strings = entries.has(SHARED_STRINGS)
     ? xmlElementsByName(xmlOf(SHARED_STRINGS), 'si').map((item) => xmlText(item, 't'))
@@ -29,10 +30,14 @@ export function readXlsxParts(bytes: Uint8Array): FilePart[] {
     const path = target.startsWith('/') ? target.slice(1) : `xl/${target.replace(/^\.\//, '')}`;
     const locator = `sheet:${path}`;
     parts.push({ kind: 'sheet', number: at + 1, name: name || String(at + 1), locator });
-    xmlElementsByName(xmlOf(path), 'row').forEach((row, position) => {
+    let position = 0;
+    xmlOf(path, (row) => {
+      if (row.name !== 'row') return false;
       const part = readRow(row, position, locator, strings);
+      position += 1;
       if (part.body) parts.push(part);
       if (parts.length > MAX_FILE_PARTS) refuse('parts-limit');
+      return true;
     });
   });
   return parts;

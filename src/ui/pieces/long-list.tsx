@@ -78,6 +78,17 @@ export function LongList<Item>({ items, aim, onAimed, children, ...attributes }:
 
   useLayoutEffect(() => update(0));
 
+  /** Whether all rows near the view are rendered. Measures none of them, since it runs with each scroll event. */
+  const hasRowsNear = (scroller: HTMLElement): boolean => {
+    if (!drawn) return false;
+    const view = scroller.getBoundingClientRect();
+    const top = view.top - list.current!.getBoundingClientRect().top;
+    const rows = { count: Math.ceil(items.length / columns), known: heights.current };
+    return coversRows(drawn, rowsInSight(rows, top - view.height / 2, top + 1.5 * view.height));
+  };
+  const onScroll = useEffectEvent((scroller: HTMLElement) => {
+    if (list.current && !hasRowsNear(scroller)) drawAhead();
+  });
   const drawAhead = useEffectEvent(() => {
     // An inert page is a neighbour during a swipe and can't be scrolled.
     if (list.current && !list.current.closest('[inert]')) update(1);
@@ -116,10 +127,11 @@ export function LongList<Item>({ items, aim, onAimed, children, ...attributes }:
     const listener = () => drawAhead();
     const size = new ResizeObserver(listener);
     size.observe(scroller);
-    scroller.addEventListener('scroll', listener, { passive: true });
+    const scrolled = () => onScroll(scroller);
+    scroller.addEventListener('scroll', scrolled, { passive: true });
     return () => {
       size.disconnect();
-      scroller.removeEventListener('scroll', listener);
+      scroller.removeEventListener('scroll', scrolled);
     };
   }, []);
 

@@ -1,3 +1,4 @@
+import { setOwnValue } from '../../../base/lookup';
 import {
   type ElementKey,
   type ElementRef,
@@ -44,8 +45,12 @@ export function mapTable<T>(
   }
   if (changes.size === 0) return table;
   if ([...changes].some(([key, [newKey]]) => newKey !== null && newKey !== key)) {
-    const entries = keys.map((key) => changes.get(key) ?? ([key, table[key]!] as const));
-    return Object.fromEntries(entries.filter(([key]) => key !== null));
+    const renamed: Record<string, T> = {};
+    for (const key of keys) {
+      const [newKey, entry] = changes.get(key) ?? [key, table[key]!];
+      if (newKey !== null) setOwnValue(renamed, newKey, entry);
+    }
+    return renamed;
   }
   const result = { ...table };
   for (const [key, [newKey, entry]] of changes) {

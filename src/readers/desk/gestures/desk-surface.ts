@@ -4,6 +4,7 @@ import type { DeskRect } from '../../../model/desk/desk-room';
 import { type Size, UNKNOWN_VIEW } from '../../../model/desk/desk-view';
 import type { DeskCamera } from '../../../model/records/desk-state';
 import { createPageCoalescer } from '../../../ui/motion/frame-coalescer';
+import { moveTo, restAt } from '../../../ui/motion/move-to';
 
 /** Time without any movement after which the desk rests, in milliseconds. */
 const REST = 220;
@@ -40,19 +41,22 @@ export function createDeskSurface(
   });
 
   const items = new Map<HTMLElement, { rect: DeskRect; isFar: boolean }>();
+  // Asking for its size after a change would make the browser lay out the page once more.
+  let view: Size | undefined;
   const sizes = new ResizeObserver((changed) => {
     for (const { target, borderBoxSize } of changed) {
       const { inlineSize: width, blockSize: height } = borderBoxSize[0]!;
+      if (target === viewport) view = { width, height };
       const item = items.get(target as HTMLElement);
       if (item) item.rect = { ...item.rect, width, height };
     }
     hideFarItems(camera);
   });
+  sizes.observe(viewport);
   const hideFarItems = ({ x, y, scale }: DeskCamera): void => {
-    // Reading the size would only lay out the page twice.
-    if (items.size === 0) return;
+    if (!view) return;
     const margin = PAINTED_BESIDE / scale;
-    const [right, bottom] = [x + viewport.clientWidth / scale + margin, y + viewport.clientHeight / scale + margin];
+    const [right, bottom] = [x + view.width / scale + margin, y + view.height / scale + margin];
     for (const [element, item] of items) {
       const { rect } = item;
       const isBeside = rect.x > right || rect.x + rect.width < x - margin;
@@ -65,7 +69,8 @@ export function createDeskSurface(
 
   const show = ({ x, y, scale }: DeskCamera): void => {
     hideFarItems({ x, y, scale });
-    board.style.transform = `translate(${-x * scale}px, ${-y * scale}px) scale(${scale})`;
+    const place = timer === undefined ? restAt : moveTo;
+    place(board, 'transform', `translate(${-x * scale}px, ${-y * scale}px) scale(${scale})`);
     viewport.dataset.deskScale = String(Math.round(scale * 1000) / 1000);
   };
   const frames = createPageCoalescer(show);
@@ -75,6 +80,7 @@ export function createDeskSurface(
     clearTimeout(timer);
     timer = undefined;
     delete viewport.dataset.moving;
+    show(camera);
     onRest(camera);
     const due = waiting;
     waiting = [];
@@ -162,7 +168,7 @@ export function createDeskSurface(
       viewport.parentElement!.dataset.deskActive = '';
     },
     carry({ x, y }: Point): void {
-      for (const element of carried) element.style.translate = `${x}px ${y}px`;
+      for (const element of carried) moveTo(element, 'translate', `${x}px ${y}px`);
     },
     /** Marks where a card will be placed, and the frame that will take it. */
     showTarget(spot: DeskRect | undefined, frame: string | undefined): void {
@@ -180,7 +186,7 @@ export function createDeskSurface(
     },
     putDown(): void {
       for (const element of carried) {
-        element.style.translate = '';
+        restAt(element, 'translate', '');
         delete element.dataset.deskLifted;
       }
       carried = [];

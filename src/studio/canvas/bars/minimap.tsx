@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { boardBounds } from '../../../model/board/geometry';
 import { useLocale } from '../../../shell/language/locale';
 import { createPageCoalescer } from '../../../ui/motion/frame-coalescer';
+import { moveTo, restAt } from '../../../ui/motion/move-to';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { fitToView } from '../commands/camera';
 import { useBoard, useCanvas, useCanvasState } from '../use-canvas';
@@ -59,7 +60,8 @@ function CameraFrame({ x, y, w, h }: { x: number; y: number; w: number; h: numbe
       const view = camera.view();
       const scale = share / view.zoom;
       const at = { x: left + (-view.x / view.zoom - x) * share, y: top + (-view.y / view.zoom - y) * share };
-      element.style.transform = `translate(${at.x}px, ${at.y}px) scale(${scale})`;
+      const place = camera.isMoving() ? moveTo : restAt;
+      place(element, 'transform', `translate(${at.x}px, ${at.y}px) scale(${scale})`);
       if (camera.isMoving()) return;
       const { width, height } = camera.size;
       Object.assign(element.style, { width: `${width}px`, height: `${height}px`, borderWidth: `${1.2 / scale}px` });

@@ -93,6 +93,7 @@ const Connection = memo(({ canvas, edge, cards, path, ground, isSelected, boardI
       style={HIDDEN}
     >
       <path
+        className={style === 'pulse' ? 'vx-flow' : undefined}
         d={d}
         stroke={color}
         strokeWidth={style === 'ribbon' ? 5 * width : width}

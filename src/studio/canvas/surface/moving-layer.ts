@@ -44,7 +44,8 @@ export function createMovingLayer({ store, camera, parts }: Canvas, ink: HTMLCan
   const lift = (boxes: NodeBoxes) => {
     const ids = new Set(Object.keys(boxes));
     const edges = store.getBoard().edges.filter(({ from, to }) => ids.has(from) || ids.has(to));
-    start();
+    // Without connections the surface stays hidden: the browser would show all of it anew in each frame.
+    if (edges.length > 0) start();
     for (const { id } of edges) hide(parts.edges.get(id));
     for (const id of ids) {
       const card = parts.cards.get(id);
@@ -79,6 +80,7 @@ export function createMovingLayer({ store, camera, parts }: Canvas, ink: HTMLCan
       if (next.w !== node.w || next.h !== node.h)
         Object.assign(card.style, { width: `${next.w}px`, height: `${next.h}px` });
     });
+    if (lifted.edges.length === 0) return;
     clear();
     for (const edge of lifted.edges) {
       const pictured = pictureEdge(edge, moved.nodes);

@@ -1,5 +1,6 @@
 import type { BoardView } from '../../../model/board/types';
 import { createPageCoalescer } from '../../../ui/motion/frame-coalescer';
+import { moveTo, restAt } from '../../../ui/motion/move-to';
 import type { Camera } from '../camera';
 
 interface Layers {
@@ -22,15 +23,16 @@ export function paintCamera(camera: Camera, { pattern, world }: Layers): () => v
   const paint = () => {
     const view = camera.view();
     const { x, y, zoom } = view;
-    world.style.transform = `translate(${x}px, ${y}px) scale(${zoom})`;
+    const place = camera.isMoving() ? moveTo : restAt;
+    place(world, 'transform', `translate(${x}px, ${y}px) scale(${zoom})`);
     for (const layer of [world, pattern]) layer.toggleAttribute('data-moving', camera.isMoving());
     world.toggleAttribute('data-held', camera.isHeld());
     if (camera.isMoving()) {
-      pattern.style.transform = patternTransform(resting, view);
+      moveTo(pattern, 'transform', patternTransform(resting, view));
       return;
     }
     resting = view;
-    pattern.style.transform = '';
+    restAt(pattern, 'transform', '');
     pattern.style.setProperty('--vx-grid-size', `${GRID * zoom}px`);
     pattern.style.setProperty('--vx-grid-x', `${x}px`);
     pattern.style.setProperty('--vx-grid-y', `${y}px`);
