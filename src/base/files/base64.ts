@@ -31,8 +31,14 @@ const PIECE = 3 * 2 ** 20;
 const DIGITS_OF_PIECE = 4 * 2 ** 18;
 
 /** Reads a file in pieces, so that a large one doesn't block the page. */
-export async function readBase64(file: Blob): Promise<string> {
-  const pieces: string[] = [];
+export const readBase64 = (file: Blob): Promise<string> => readAfter('', file);
+
+/** A file as the text of a `data:` address. */
+export const readDataUrl = (file: Blob, type = file.type): Promise<string> => readAfter(`data:${type};base64,`, file);
+
+/** Joins the head with the pieces: a text that is put before a long one later copies all of it when first used. */
+async function readAfter(head: string, file: Blob): Promise<string> {
+  const pieces = [head];
   for (let from = 0; from < file.size; from += PIECE) {
     pieces.push(encodeBase64(new Uint8Array(await file.slice(from, from + PIECE).arrayBuffer())));
   }

@@ -1,4 +1,4 @@
-import { decodeBase64, isBase64, readBase64 } from '../../base/files/base64';
+import { decodeBase64, isBase64, readDataUrl } from '../../base/files/base64';
 import { generateId } from '../../base/ids';
 import { ownValue } from '../../base/lookup';
 import { errorCode, refuse } from '../../base/refuse';
@@ -14,8 +14,8 @@ export async function readFileAsset(file: File): Promise<BoardAsset> {
   const mime = uploadMimeType(file);
   if (!mime || file.size === 0) refuse('invalid');
   if (file.size > BOARD_LIMITS.file) refuse('limit');
-  const data = await readBase64(file).catch(() => refuse('invalid'));
-  return { id: generateId(), name: cutText(file.name, 500), mime, src: `data:${mime};base64,${data}` };
+  const src = await readDataUrl(file, mime).catch(() => refuse('invalid'));
+  return { id: generateId(), name: cutText(file.name, 500), mime, src };
 }
 
 /**

@@ -1,4 +1,4 @@
-import { readBase64 } from '../../base/files/base64';
+import { readDataUrl } from '../../base/files/base64';
 import { mapBoards } from '../../model/board/map-boards';
 import type { BoardAsset, BoardDocument } from '../../model/board/types';
 import { readInWorker } from '../../shell/files/read-in-worker';
@@ -25,5 +25,5 @@ export async function shrinkPictures(root: BoardDocument): Promise<BoardDocument
 async function shrink(asset: BoardAsset): Promise<BoardAsset> {
   if (!asset.mime.startsWith('image/')) return asset;
   const file = await readInWorker({ source: asset.src, longestSide: LONGEST_SIDE });
-  return { ...asset, mime: file.type, src: `data:${file.type};base64,${await readBase64(file)}` };
+  return { ...asset, mime: file.type, src: await readDataUrl(file) };
 }

@@ -1,4 +1,4 @@
-import { decodeBase64, readBase64 } from '../../base/files/base64';
+import { decodeBase64, readDataUrl } from '../../base/files/base64';
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
 import { SITE_ORIGIN } from '../../content/settings';
@@ -54,7 +54,7 @@ export async function loadEntryMedia(
       if (bytes.length === 0) refuse('element-media-empty');
       if (!sniffMediaType(bytes, type)) refuse('element-media-type');
       budget -= bytes.length;
-      media.set(file.address, { mime: type, src: `data:${type};base64,${await readBase64(new Blob([bytes]))}` });
+      media.set(file.address, { mime: type, src: await readDataUrl(new Blob([bytes]), type) });
     } catch (error) {
       if (signal.aborted) refuse('aborted');
       if (!file.isOptional) throw error;

@@ -1,4 +1,4 @@
-import { readBase64 } from '../../base/files/base64';
+import { readDataUrl } from '../../base/files/base64';
 import { refuse } from '../../base/refuse';
 import { mapBoards } from '../../model/board/map-boards';
 import { flattenBoardTree } from '../../model/board/tree';
@@ -34,7 +34,7 @@ async function readBuiltin(id: string): Promise<BoardAsset> {
   const mime = 'image/png';
   const response = await fetch(resolveAssetUrl(assetUrl(id))).catch(() => refuse('media'));
   if (!response.ok) refuse('media');
-  const data = await readBase64(await response.blob()).catch(() => refuse('media'));
+  const src = await readDataUrl(await response.blob(), mime).catch(() => refuse('media'));
   const name = id.slice(BUILTIN.length);
-  return { id: `imported-${name}`, name: `${name}.png`, mime, src: `data:${mime};base64,${data}` };
+  return { id: `imported-${name}`, name: `${name}.png`, mime, src };
 }

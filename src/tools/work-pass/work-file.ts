@@ -1,5 +1,5 @@
 import { integerIn, text } from '../../base/checks';
-import { readBase64 } from '../../base/files/base64';
+import { readDataUrl } from '../../base/files/base64';
 import { sha256Hex } from '../../base/files/sha256';
 import { refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
@@ -22,7 +22,7 @@ export async function digestOriginal(file: File): Promise<WorkPassOriginal> {
 export async function readWorkFile(file: File): Promise<{ original: WorkPassOriginal; preview?: ToolAsset }> {
   const original = await digestOriginal(file);
   if (file.size > LARGEST_PREVIEW || !TOOL_PICTURE_TYPES.includes(file.type)) return { original };
-  const src = `data:${file.type};base64,${await readBase64(file)}`;
+  const src = await readDataUrl(file);
   const picture = await loadPreviewImage(src).catch(() => refuse('dopus-preview'));
   picture.close();
   return { original, preview: { name: file.name, mime: file.type, src } };
