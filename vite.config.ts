@@ -5,6 +5,7 @@ import { fontPreload } from './platform/build/font-preload.ts';
 import { policyOfPage } from './platform/build/page-policy.ts';
 import { pageScripts } from './platform/build/page-scripts.ts';
 import { pdfFiles } from './platform/build/pdf-files.ts';
+import { SCRIPT_GROUPS } from './platform/build/script-groups.ts';
 import { siteOriginCheck } from './platform/build/site-origin.ts';
 import { sizeReport } from './platform/build/size-report.ts';
 import { webPage } from './platform/build/web-page.ts';
@@ -57,6 +58,7 @@ export default defineConfig(({ mode }) => ({
     chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
     rolldownOptions: {
       input: mode === 'pieces' ? ['pieces.html', 'bench/project.html'] : { index: 'index.html', ...STANDING_ALONE },
+      output: mode === 'pieces' ? {} : { codeSplitting: { groups: SCRIPT_GROUPS } },
     },
   },
 }));

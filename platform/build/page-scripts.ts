@@ -79,8 +79,8 @@ export function assetTables(publicDir: string): string {
     .filter((path) => LISTED_FOLDERS.some((folder) => path.startsWith(folder)))
     .sort();
   return `(() => {
-  const folder = document.currentScript.src;
-  const packaged = (path) => new URL(\`.\${path}\`, folder).href;
+  const folder = new URL('.', document.currentScript.src).href;
+  const packaged = (path) => folder + encodeURI(path.slice(1));
   const media = ${JSON.stringify(media)};
   const pictures = ${JSON.stringify(BUILTIN_PICTURES)};
   globalThis.__PLEXA_PUBLIC_MEDIA__ = Object.fromEntries(media.map((path) => [path, packaged(path)]));

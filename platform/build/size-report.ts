@@ -13,7 +13,7 @@ export function sizeReport(page: string, others: readonly string[]): Plugin {
     apply: 'build',
     writeBundle(_options, bundle) {
       const chunks = Object.values(bundle).filter((file) => file.type === 'chunk');
-      const entry = chunks.find((chunk) => chunk.isEntry && chunk.name === page);
+      const entry = chunks.find((chunk) => chunk.name === page);
       if (!entry) return;
       const first = withImports(bundle, entry.fileName);
       console.log(`First screen: ${kilobytes(first, bundle)} kB of script, gzipped.`);

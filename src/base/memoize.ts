@@ -19,3 +19,9 @@ export function once<V>(compute: () => V): () => V {
     return entry.value;
   };
 }
+
+/** An object whose members are computed when they are first read. */
+export function lazyMembers<T extends object>(computations: { readonly [Name in keyof T]: () => T[Name] }): T {
+  const members = Object.entries<() => unknown>(computations).map(([name, compute]) => [name, { get: once(compute) }]);
+  return Object.defineProperties({}, Object.fromEntries(members)) as T;
+}

@@ -1,4 +1,5 @@
 import type { Locale } from '../../../base/languages';
+import { lazyMembers } from '../../../base/memoize';
 import { momentFormat } from '../../../base/moment-format';
 import type { TickUnit } from './ticks';
 
@@ -26,7 +27,7 @@ export interface TimeFormats {
 
 const made = new Map<Locale, TimeFormats>();
 
-/** Date and time formatters of a language, cached because creating them is slow. */
+/** Date and time formatters of a language, cached and made one by one because creating them is slow. */
 export function timeFormats(locale: Locale): TimeFormats {
   const formats = made.get(locale) ?? createFormats(locale);
   made.set(locale, formats);
@@ -35,25 +36,24 @@ export function timeFormats(locale: Locale): TimeFormats {
 
 function createFormats(locale: Locale): TimeFormats {
   const format = (options: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(locale, options);
-  const clock = format({ hour: '2-digit', minute: '2-digit' });
-  const shortDay = format({ day: 'numeric', month: 'short' });
-  return {
-    clock,
-    day: format({ day: 'numeric', month: 'long', year: 'numeric' }),
-    moment: momentFormat(locale),
-    shortDay,
-    shortDayOfYear: format({ day: 'numeric', month: 'short', year: 'numeric' }),
-    weekday: format({ weekday: 'long' }),
-    month: format({ month: 'long' }),
-    monthOfYear: format({ month: 'long', year: 'numeric' }),
-    nearDay: new Intl.RelativeTimeFormat(locale, { numeric: 'auto' }),
-    ticks: {
-      minute: clock,
-      hour: clock,
-      day: shortDay,
-      week: shortDay,
+  const formats: TimeFormats = lazyMembers<TimeFormats>({
+    clock: () => format({ hour: '2-digit', minute: '2-digit' }),
+    day: () => format({ day: 'numeric', month: 'long', year: 'numeric' }),
+    moment: () => momentFormat(locale),
+    shortDay: () => format({ day: 'numeric', month: 'short' }),
+    shortDayOfYear: () => format({ day: 'numeric', month: 'short', year: 'numeric' }),
+    weekday: () => format({ weekday: 'long' }),
+    month: () => format({ month: 'long' }),
+    monthOfYear: () => format({ month: 'long', year: 'numeric' }),
+    nearDay: () => new Intl.RelativeTimeFormat(locale, { numeric: 'auto' }),
+    ticks: () => ({
+      minute: formats.clock,
+      hour: formats.clock,
+      day: formats.shortDay,
+      week: formats.shortDay,
       month: format({ month: 'short', year: '2-digit' }),
       year: format({ year: 'numeric' }),
-    },
-  };
+    }),
+  });
+  return formats;
 }

@@ -1,0 +1,21 @@
+import type { Rolldown } from 'vite';
+
+type Group = Rolldown.CodeSplittingGroup;
+
+/**
+ * The app's script by the moments at which it's needed. Without groups the bundler makes a file of each module that two
+ * screens share: hundreds of them, and each costs the browser far more time than its few lines. A group also takes what
+ * its modules import.
+ */
+export const SCRIPT_GROUPS: Group[] = [
+  // The legal line needs nothing else of the app.
+  { name: 'settings', test: /\/src\/content\/settings\.ts$/, priority: 4 },
+  { name: 'index', test: /\/src\/entry\.tsx$/, priority: 3 },
+  // What the first screen loads in its first pause: its neighbours, what is due, and the table's data.
+  {
+    name: 'home',
+    test: /\/src\/(workspace\/(search\/atlas-page|pages\/(lines-page|level-overview)|order-table\/derive-ahead)|atlas\/atlas-screen|model\/time\/dated-entries|ui\/motion\/flight-overlay)\.tsx?$/,
+    priority: 2,
+  },
+  { name: 'shared', minShareCount: 3, priority: 1 },
+];
