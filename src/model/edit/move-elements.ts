@@ -1,5 +1,5 @@
-import { groupBy } from '../../base/group-by';
 import type { Point } from '../../base/geometry';
+import { groupBy } from '../../base/group-by';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { findBoard, listBoards } from '../board/board-path';
