@@ -7,6 +7,7 @@ import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { checkExternalUrl } from '../../shell/native/device';
 import { MediaPlayer } from '../../ui/cards/media-player';
+import { closeConfirmation } from '../../ui/confirm-stored';
 import { saveBoardFile } from '../../ui/files/save-board-file';
 import { pagesByKey, pagesBySwipe } from '../../ui/gestures/swipe-way';
 import { IconButton } from '../../ui/icons/icon';
@@ -46,6 +47,7 @@ export function PersonalReader(props: PersonalReaderProps) {
       reader.current!.focus({ preventScroll: true });
     }
   }, [item.key, groupKey]);
+  useEffect(closeConfirmation, []);
   const position = peers.findIndex(({ key }) => key === item.key);
   const stepTo = (offset: number) => {
     const peer = position < 0 ? undefined : peers[position + offset];
