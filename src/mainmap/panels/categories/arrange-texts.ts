@@ -160,12 +160,12 @@ export const ARRANGE_TEXTS = {
     'Más órdenes',
   ),
   moreHint: localizedText(
-    'Vorbereitet und ausgeblendet. Mit ＋ auf beiden Ebenen einblenden.',
-    'Prepared and hidden. Use ＋ to show on both levels.',
-    'Préparés et masqués. Affiche-les sur les deux niveaux avec ＋.',
-    'مُعدّة ومخفية. أظهرها على المستويين بالزر ＋.',
-    'Hazır ve gizli. ＋ ile iki katmanda göster.',
-    'Preparados y ocultos. Muéstralos en los dos niveles con ＋.',
+    'Vorbereitet und ausgeblendet. Mit + auf beiden Ebenen einblenden.',
+    'Prepared and hidden. Use + to show on both levels.',
+    'Préparés et masqués. Affiche-les sur les deux niveaux avec +.',
+    'مُعدّة ومخفية. أظهرها على المستويين بالزر +.',
+    'Hazır ve gizli. + ile iki katmanda göster.',
+    'Preparados y ocultos. Muéstralos en los dos niveles con +.',
   ),
   find: localizedText(
     'Ordnungen suchen',
