@@ -65,7 +65,7 @@ ${error ? html`<p role="alert"><b>${trouble}</b></p>` : undefined}
 <button class="k-button main">${textForLocale(SIGN_IN, locale)}</button>
 <button class="k-button quiet" name="create" value="1">${textForLocale(CREATE, locale)}</button>
 </form>
-<p><a class="k-button" href="${backAddress(request, locale)}">${textForLocale(WORDS.back, locale)}</a></p>`;
+<a class="k-button" href="${backAddress(request, locale)}">${textForLocale(WORDS.back, locale)}</a>`;
   return page(locale, uiText('signin', locale), content, error ? statusOf(id) : 200);
 }
 
