@@ -1,5 +1,5 @@
 import { localizedText } from '../../base/languages';
-import { ARRANGE } from './home/plane-words';
+import { ARRANGE, ARRANGE_PAGES } from './home/plane-words';
 
 export const MORE_TEXTS = {
   arrange: ARRANGE,
@@ -20,14 +20,7 @@ export const MORE_TEXTS = {
     'Bir düzen nasıl işler',
     'Cómo funciona un orden',
   ),
-  pages: localizedText(
-    'Seiten gestalten',
-    'Arrange pages',
-    'Personnaliser les pages',
-    'تصميم الصفحات',
-    'Sayfaları tasarla',
-    'Diseñar las páginas',
-  ),
+  pages: ARRANGE_PAGES,
   element: localizedText(
     'Element gestalten',
     'Design element',

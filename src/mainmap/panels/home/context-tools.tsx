@@ -7,7 +7,7 @@ import { openArrange, openPanel } from '../../operations/places/panels';
 import { openMe, showElementsPlane } from '../../operations/places/planes';
 import { openCreate } from '../../operations/places/search-results';
 import { useMap, useMapState } from '../../state/map-context';
-import { ARRANGE, COLLECT, ORGANIZE } from './plane-words';
+import { ARRANGE, ARRANGE_PAGES, COLLECT, ORGANIZE } from './plane-words';
 
 /** What one does with the plane on show. Below a panel it is only transparent, so that the focus can return to it. */
 export function ContextTools() {
@@ -35,8 +35,14 @@ export function ContextTools() {
       data-vx-control
     >
       <IconButton className="main" name="plus" label="Element hinzufügen" onClick={() => openCreate(map)} />
-      <button type="button" className="k-button" aria-label="Seiten gestalten" onClick={() => openArrange(map)}>
-        <span lang={locale}>{p(ARRANGE)}</span>
+      <button
+        type="button"
+        className="k-button"
+        lang={locale}
+        aria-label={p(ARRANGE_PAGES)}
+        onClick={() => openArrange(map)}
+      >
+        {p(ARRANGE)}
       </button>
       <button
         type="button"
