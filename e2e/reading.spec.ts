@@ -42,7 +42,7 @@ test('a packet is read from its table, and each back closes one thing', async ({
   );
   const line = page.locator('[data-reading-line]');
   await expect(line).toBeVisible();
-  await page.getByRole('button', { name: 'Open PDF' }).click();
+  await line.getByRole('button', { name: 'Lesen', exact: true }).click();
   const pager = page.locator('[data-page-axis="horizontal"]');
   await expect(pager.locator('canvas').first()).toBeVisible({ timeout: 30_000 });
 

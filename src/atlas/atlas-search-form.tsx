@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { SEARCH_ATLAS_LABEL } from '../content/texts/workspace-labels';
 import { useLocale } from '../shell/language/locale';
+import { leaveField } from '../ui/fields/leave-field';
 import { Icon } from '../ui/icons/icon';
 import './atlas.css';
 
@@ -34,8 +35,7 @@ export function AtlasSearchForm({ onSearch, initial = '', focus = 0 }: AtlasSear
           event.preventDefault();
           const query = text.trim();
           if (query) {
-            // Closes a phone's keyboard. The page keeps the focus, also when it shows the results already.
-            event.currentTarget.closest<HTMLElement>('[tabindex]')?.focus({ preventScroll: true });
+            leaveField(field.current!);
             onSearch(query);
           } else field.current?.focus();
         }}

@@ -1,4 +1,4 @@
-import { type FormEvent, useState } from 'react';
+import { type FormEvent, useRef, useState } from 'react';
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import { publicEntryLink } from '../../model/public-map/entry-link';
@@ -7,6 +7,7 @@ import { requestServerJson } from '../../shell/server/requests';
 import { Fold } from '../../ui/pieces/fold';
 import { Loading } from '../../ui/pieces/loading';
 import { SafeLink } from '../../ui/safe-link';
+import { useKeptFocus } from '../../ui/use-kept-focus';
 import { BlockUserButton } from './block-user-button';
 import './community.css';
 import { COMMENT } from './community-texts';
@@ -39,14 +40,17 @@ export function ElementComments({ element }: ElementProps) {
 }
 
 export function ElementReplies({ element }: ElementProps) {
-  const { t } = useLocale();
+  const { t, p } = useLocale();
+  const place = useRef<HTMLDivElement>(null);
+  useKeptFocus(place);
   const account = useSession();
   const { replies, isLoading, error, setError, load } = useReplies(element.id);
   // Kept here, so that it survives when the session ends while one is writing.
   const [draft, setDraft] = useState('');
   const remove = (id: string) => requestServerJson(`/api/korvo/reply/${pathId(id)}`, 'DELETE').then(load, setError);
   return (
-    <>
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset is for one form
+    <div ref={place} role="group" aria-label={p(PUBLIC_MAP_LABELS.comments)} tabIndex={-1}>
       {isLoading && <Loading />}
       {error !== undefined && (
         <>
@@ -63,7 +67,7 @@ export function ElementReplies({ element }: ElementProps) {
       <WriteGate account={account}>
         <ReplyForm elementId={element.id} draft={draft} onDraft={setDraft} onSent={load} onFailed={setError} />
       </WriteGate>
-    </>
+    </div>
   );
 }
 

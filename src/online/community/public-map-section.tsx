@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { asRecord } from '../../base/json';
 import { memoizeWeak } from '../../base/memoize';
 import { refuse } from '../../base/refuse';
@@ -10,6 +10,7 @@ import { loadableUrl, webHostUrl } from '../../shell/files/assets';
 import { embedBuiltinAssets } from '../../shell/files/embed-builtin-assets';
 import { useLocale } from '../../shell/language/locale';
 import { requestServerJson } from '../../shell/server/requests';
+import { useKeptFocus } from '../../ui/use-kept-focus';
 import { ServerError } from './server-error';
 import { shrinkPictures } from './shrink-pictures';
 import { useRequest } from './use-request';
@@ -46,6 +47,8 @@ export function PublicMapSection({ board }: PublicMapProps) {
 function PublishMapAsPost({ board }: PublicMapProps) {
   const { t, p, link, locale } = useLocale();
   const account = useSession();
+  const place = useRef<HTMLElement>(null);
+  useKeptFocus(place);
   const [post, setPost] = useState<{ path: string }>();
   const { isRunning, error, run } = useRequest();
   const shown = board && cleanBoardOf(board);
@@ -67,7 +70,7 @@ function PublishMapAsPost({ board }: PublicMapProps) {
     });
 
   return (
-    <section className="vx-public-map">
+    <section ref={place} className="vx-public-map" aria-label={p(PUBLIC_MAP_LABELS.publicMap)} tabIndex={-1}>
       <h3 className="k-h4">{p(PUBLIC_MAP_LABELS.publicMap)}</h3>
       <p className="k-small">{p(PUBLIC_MAP_LABELS.draft)}</p>
       {shown && (

@@ -2,6 +2,7 @@ import { type KeyboardEvent, useEffect, useRef } from 'react';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { useLocale } from '../../../shell/language/locale';
 import { clearNativeSelection } from '../../../shell/native/selection';
+import { leaveField } from '../../../ui/fields/leave-field';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { SEARCH_TEXTS } from './search-texts';
 
@@ -26,11 +27,11 @@ export function SearchField({ query, onQuery, takesFocus = false, onClose, onKey
     await clearNativeSelection();
     const { current } = field;
     current?.setSelectionRange(current.value.length, current.value.length);
-    current?.blur();
+    if (current) leaveField(current);
     document.getSelection()?.removeAllRanges();
   };
   return (
-    <search>
+    <search aria-label={p(SEARCH_PANEL_TEXTS.search)} tabIndex={-1}>
       <form
         className="vx-search-field"
         onSubmit={(event) => {

@@ -1,5 +1,6 @@
 import { WORDS } from '../../../content/texts/words';
 import { useLocale } from '../../../shell/language/locale';
+import { leaveField } from '../../../ui/fields/leave-field';
 
 interface SearchInputProps {
   query: string;
@@ -21,7 +22,7 @@ export function SearchInput({ query, onQuery }: SearchInputProps) {
       value={query}
       onChange={({ target }) => onQuery(target.value)}
       // The hits are there already: only the keyboard of a phone goes.
-      onKeyDown={({ key, currentTarget }) => key === 'Enter' && currentTarget.blur()}
+      onKeyDown={({ key, currentTarget }) => key === 'Enter' && leaveField(currentTarget)}
     />
   );
 }
