@@ -1,6 +1,7 @@
 import { ownValue } from '../../base/lookup';
-import { nodeSpan, wantedCell } from '../../model/board/tile-grid';
+import { nodeSpan, spanCells, wantedCell } from '../../model/board/tile-grid';
 import type { BoardDocument, GridCell } from '../../model/board/types';
+import { pageItemKey } from '../../model/map/map-grid';
 import { frameCells, isFramePortal, listOrderFrames, type OrderFrame } from '../../model/map/order-frames';
 import { nodesOnSurface } from '../../model/records/element-presentation';
 import type { ItemSource } from './item-source';
@@ -17,14 +18,56 @@ const moved = (cell: GridCell, by: GridCell): GridCell => ({ col: cell.col + by.
 const COVER: readonly GridCell[] = [ORIGIN, { col: 0, row: 1 }];
 
 /** The tiles of the order plane: those of the board itself, then those in its frames. */
-export function orderItems(source: ItemSource): readonly MapItem[] {
+export const orderItems = (source: ItemSource): readonly MapItem[] => layOut(source).items;
+
+/** The cells on which no new tile should lie. */
+export const cellsInUse = (source: ItemSource): readonly GridCell[] => layOut(source).taken;
+
+/** Tiles that nobody has placed keep out of the frames of other orders. */
+function layOut(source: ItemSource): { items: readonly MapItem[]; taken: readonly GridCell[] } {
   const { board, practice } = source;
   const origin = board.mainmap?.spatial?.origin ?? ORIGIN;
   const frames = practice ? [] : listOrderFrames(board);
-  return placeItems(
-    [...looseTiles(source, origin), ...frames.flatMap((frame) => frameTiles(source, frame))],
-    COVER.map((cell) => moved(cell, origin)),
+  const loose = looseTiles(source, origin);
+  const framed = frames.flatMap((frame) => frameTiles(source, frame));
+  const cover = COVER.map((cell) => moved(cell, origin));
+
+  const settled = placeItems([...loose.filter(({ isPlaced }) => isPlaced), ...framed], cover);
+  const areas = frames.flatMap((frame) => areaOf(frame, settled));
+  const around = [...cover, ...areas, ...cellsOf(settled)];
+  const others = placeItems(
+    loose.filter(({ isPlaced }) => !isPlaced),
+    around,
   );
+  const order = new Map([...loose, ...framed].map(({ item }, at) => [pageItemKey(item), at]));
+  const placeOf = (item: MapItem) => order.get(pageItemKey(item))!;
+  return {
+    items: [...settled, ...others].sort((one, other) => placeOf(one) - placeOf(other)),
+    taken: [...around, ...cellsOf(others)],
+  };
+}
+
+const cellsOf = (items: readonly MapItem[]): GridCell[] =>
+  items.flatMap(({ slot, span }) => (slot && span ? spanCells(slot, span) : []));
+
+/** How far from its origin a frame keeps others away at most, in cells. */
+const LARGEST_FRAME = 20;
+
+/** The cells in a frame and at its edge, where a tile would cover its name or its border. */
+function areaOf({ id, origin }: OrderFrame, items: readonly MapItem[]): GridCell[] {
+  const { col, row } = origin;
+  const cells = cellsOf(items.filter(({ frameId }) => frameId === id));
+  const cols = [col - 1, col + 1, ...cells.map((cell) => cell.col)];
+  const rows = [row, ...cells.map((cell) => cell.row)];
+  const [left, right] = [
+    Math.max(col - LARGEST_FRAME, Math.min(...cols)),
+    Math.min(col + LARGEST_FRAME, Math.max(...cols)),
+  ];
+  const [top, bottom] = [
+    Math.max(row - LARGEST_FRAME, Math.min(...rows)),
+    Math.min(row + LARGEST_FRAME, Math.max(...rows)),
+  ];
+  return spanCells({ col: left, row: top - 1 }, { cols: right - left + 1, rows: bottom - top + 3 });
 }
 
 /** The tiles outside the frames. */

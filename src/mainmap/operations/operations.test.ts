@@ -13,6 +13,7 @@ import { createPracticeProject, practiceView } from '../onboarding/practice-proj
 import { createMapHandle } from '../state/map-handle';
 import type { MapState } from '../state/map-state';
 import { select } from '../state/selector';
+import { mapFrames } from '../surface/map-frames';
 import { moveFrame } from './frames';
 import { undoLocal } from './local-undo';
 import { chooseCollectDestination } from './places/search-results';
@@ -177,6 +178,21 @@ test.each<[string, (test: ReturnType<typeof openMap>) => void]>([
   const before = placesOf();
   change(opened);
   expect(placesOf()).toEqual(before);
+});
+
+test('new tiles keep out of the frames of other orders, however many there are', () => {
+  const opened = openMap({}, (root) => {
+    const [board] = root.maps!;
+    const more = Array.from({ length: 150 }, (_, at) => note(`n${at}`));
+    return { ...root, maps: [{ ...board!, nodes: [...board!.nodes, ...more] }] };
+  });
+  addMapNode(opened.map, 'note', { text: 'Neu' });
+  opened.follow();
+  const { left, right, top, bottom } = select(opened.map, mapFrames).find(({ id }) => id === 'lesen')!;
+  const inside = select(opened.map, levelItems).filter(
+    ({ slot }) => slot!.col > left && slot!.col < right && slot!.row > top && slot!.row < bottom,
+  );
+  expect(inside.map(({ title }) => title)).toEqual(['buch']);
 });
 
 test('in a folder, the map itself remembers the cell', () => {

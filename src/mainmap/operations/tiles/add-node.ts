@@ -2,7 +2,7 @@ import { textForLocale } from '../../../base/languages';
 import { blockMotif } from '../../../content/looks/motif-names';
 import { createOperation, getBlock } from '../../../model/blocks/registry';
 import { createNode } from '../../../model/board/create';
-import { nearestFreeCell, spanCells } from '../../../model/board/tile-grid';
+import { nearestFreeCell } from '../../../model/board/tile-grid';
 import type { BoardNode, GridCell, NodeKind } from '../../../model/board/types';
 import { putIntoCategory } from '../../../model/categories/category-members';
 import { definitionNodeFields } from '../../../model/edit/definition-nodes';
@@ -18,7 +18,7 @@ import { showElement } from '../../camera/move-camera';
 import { currentCategory, isPaired } from '../../camera/view-keys';
 import { findItem } from '../../items/find-item';
 import { itemSource } from '../../items/item-source';
-import { orderItems } from '../../items/order-items';
+import { cellsInUse } from '../../items/order-items';
 import type { MapHandle } from '../../state/map-handle';
 import { select, selectNewest } from '../../state/selector';
 import { openSmallLine } from '../places/open-line';
@@ -28,12 +28,8 @@ import { placeForNew, placeNew } from './place-new';
 export function roomForNew(map: MapHandle): GridCell {
   const { board } = map.host();
   const { col, row } = board.mainmap?.spatial?.origin ?? { col: 0, row: 0 };
-  const cover = [
-    { col, row },
-    { col, row: row + 1 },
-  ];
-  const taken = orderItems(select(map, itemSource)).flatMap(({ slot, span }) => spanCells(slot!, span!));
-  const cell = nearestFreeCell(new Set([...cover, ...taken].map(cellKey)), { col: col + 1, row });
+  const taken = cellsInUse(select(map, itemSource));
+  const cell = nearestFreeCell(new Set(taken.map(cellKey)), { col: col + 1, row });
   return { col: cell.col - col, row: cell.row - row };
 }
 
