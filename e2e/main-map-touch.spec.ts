@@ -186,6 +186,8 @@ test('nine notes and three photos are added, turned to, moved and taken back; th
   page,
 }) => {
   test.slow();
+  // Too small for all of them: there are pages to turn.
+  await page.setViewportSize({ width: 360, height: 640 });
   await page.goto('/?lang=de&map=order');
   const finger = await fingerOnMap(page);
   await finger.tap(button(page, 'Ebenen').first());
@@ -203,12 +205,13 @@ test('nine notes and three photos are added, turned to, moved and taken back; th
         Object.fromEntries(tiles.map((found) => [(found as HTMLElement).title, found.getAttribute('style')])),
       );
 
-  /** The names of the tiles that are whole on the screen. */
+  /** The names of the tiles that are whole between the bars. */
   const inSight = () =>
     page.locator('.vx-mm-tile').evaluateAll((tiles) =>
       tiles.flatMap((found) => {
-        const { left, right } = found.getBoundingClientRect();
-        return left >= 0 && right <= innerWidth ? (found as HTMLElement).title : [];
+        const { left, right, top, bottom } = found.getBoundingClientRect();
+        const isWhole = left >= 0 && right <= innerWidth && top >= 90 && bottom <= innerHeight - 120;
+        return isWhole ? (found as HTMLElement).title : [];
       }),
     );
 
@@ -236,6 +239,7 @@ test('nine notes and three photos are added, turned to, moved and taken back; th
   await expect(map).toHaveAttribute('data-reel', 'false');
 
   const pages = page.getByRole('navigation', { name: 'Ordnungen wechseln' }).getByRole('button');
+  await expect(pages.nth(1)).toBeVisible();
   const seen = new Set<string>();
   for (const turned of await pages.all()) {
     await finger.tap(turned);
