@@ -55,11 +55,16 @@ export function LineMessenger({ initialConnection, workspaceHref, sourceReturnTo
   const place = useRef<HTMLElement>(null);
 
   useEffect(() => {
-    if (selected !== undefined || !opener.current) return;
+    if (!opener.current) return;
+    if (selected !== undefined) {
+      // On its own page the thread has replaced the list. In the workspace the screen above the list takes the focus.
+      if (kind === 'lines') place.current?.querySelector<HTMLElement>('.foundation-messenger-thread')?.focus();
+      return;
+    }
     const row = place.current?.querySelector<HTMLElement>(`[data-connection="${CSS.escape(opener.current)}"]`);
     row?.focus();
     opener.current = undefined;
-  }, [selected]);
+  }, [selected, kind]);
 
   const onChange = (changed?: LineConnection | null) => {
     if (changed === null) {
