@@ -2,11 +2,14 @@ import { clamp } from '../../base/clamp';
 import type { Box } from '../board/geometry';
 import type { BoardNode } from '../board/types';
 
+/** Narrower cards can't be read. */
+const NARROWEST_LINE = 240;
+
 /** The area of the line of cards on the screen. */
 export function lineBox(width: number, height: number, full: boolean): Box {
   if (full) return { x: 0, y: 0, w: width, h: height };
   const h = Math.max(160, Math.min(0.56 * height, height - 128));
-  const w = Math.min(width - 40, (h * 9) / 16);
+  const w = Math.min(width - 40, Math.max(NARROWEST_LINE, (h * 9) / 16));
   return { x: (width - w) / 2, y: (height - h) / 2, w, h };
 }
 
