@@ -1,4 +1,5 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
+import { fingerOn } from './finger.ts';
 import { button } from './people.ts';
 import { withoutHomepage } from './stored-projects.ts';
 
@@ -271,16 +272,15 @@ test.describe('by touch', () => {
     });
     const button = page.locator('[data-node-id] :is(a, button)').first();
     const { x, y } = await placeOf(button);
-    const session = await page.context().newCDPSession(page);
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: [number, number][]) =>
-      session.send('Input.dispatchTouchEvent', { type, touchPoints: places.map(([x, y], id) => ({ x, y, id })) });
     const zoom = page.locator('.vx-view-tools').getByText('%');
     const before = Number.parseInt(await zoom.innerText(), 10);
-    const finger: [number, number] = [x + 8, y + 8];
-    await touch('touchStart', finger);
-    await touch('touchStart', finger, [x + 8, y + 108]);
-    await touch('touchMove', finger, [x + 8, y + 158]);
-    await touch('touchEnd');
+    const finger = await fingerOn(page);
+    const first = { x: x + 8, y: y + 8 };
+    const second = { x: x + 8, y: y + 108 };
+    await finger.press(first);
+    await finger.send('touchStart', first, second);
+    await finger.moveAll([first, first], [second, { x: x + 8, y: y + 158 }]);
+    await finger.letGo();
     await expect.poll(async () => Number.parseInt(await zoom.innerText(), 10)).toBeGreaterThan(before * 1.3);
     await expect(page.locator('.vx-viewport')).toBeVisible();
   });

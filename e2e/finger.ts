@@ -27,14 +27,33 @@ export async function fingerOn(page: Page) {
     await letGo();
   }
 
-  /** Moves a finger that is down. */
-  async function move(from: Place, to: Place): Promise<void> {
+  /** Moves fingers that are down, each on a way of its own. */
+  async function moveAll(...ways: readonly (readonly [from: Place, to: Place])[]): Promise<void> {
     const steps = 10;
     for (let step = 1; step <= steps; step += 1) {
       const share = step / steps;
-      await send('touchMove', { x: from.x + (to.x - from.x) * share, y: from.y + (to.y - from.y) * share });
+      const places = ways.map(([from, to]) => ({
+        x: from.x + (to.x - from.x) * share,
+        y: from.y + (to.y - from.y) * share,
+      }));
+      await send('touchMove', ...places);
       await page.waitForTimeout(STEP);
     }
+  }
+
+  const move = (from: Place, to: Place) => moveAll([from, to]);
+
+  /** Two fingers side by side change the distance between them, and stay down. */
+  async function spread({ x, y }: Place, before: number, after: number): Promise<void> {
+    const ways = [-0.5, 0.5].map(
+      (side) =>
+        [
+          { x: x + side * before, y },
+          { x: x + side * after, y },
+        ] as const,
+    );
+    await send('touchStart', ...ways.map(([from]) => from));
+    await moveAll(...ways);
   }
 
   async function swipe(from: Place, to: Place): Promise<void> {
@@ -49,7 +68,15 @@ export async function fingerOn(page: Page) {
     letGo,
     tap,
     move,
+    moveAll,
     swipe,
+    spread,
+
+    async pinch(middle: Place, before: number, after: number): Promise<void> {
+      await spread(middle, before, after);
+      await letGo();
+    },
+
     drag: (from: Place, way: Place) => swipe(from, { x: from.x + way.x, y: from.y + way.y }),
 
     async doubleTap(target: Locator | Place): Promise<void> {

@@ -166,14 +166,7 @@ test('the tutorial waits for each move, and leaves nothing but its outcome', asy
   await finger.swipe({ x: 200, y: 300 }, { x: 200, y: 150 });
   await goOn();
 
-  for (const [type, apart] of [
-    ['touchStart', 80],
-    ['touchMove', 70],
-    ['touchMove', 30],
-  ] as const) {
-    await finger.send(type, { x: 206 - apart, y: 200 }, { x: 206 + apart, y: 200 });
-  }
-  await finger.letGo();
+  await finger.pinch({ x: 206, y: 200 }, 160, 60);
   await button(page, 'Fertig').tap();
   await expect(next).toBeEnabled();
   await next.tap();

@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
+import { fingerOn } from './finger.ts';
 
 const tiles = (page: Page) => page.locator('[data-order-position]');
 const tile = (page: Page, name: string) => tiles(page).filter({ hasText: name });
@@ -48,63 +49,24 @@ test('a tile held at the edge moves to the next pages, and stays there after a r
 test.describe('by touch', () => {
   test.use({ hasTouch: true });
 
-  const touch = async (page: Page, ...ways: readonly (readonly [from: [number, number], to: [number, number]])[]) => {
-    const session = await page.context().newCDPSession(page);
-    const steps = 12;
-    for (let step = 0; step <= steps; step++) {
-      const touchPoints = ways.map(([from, to], id) => ({
-        id,
-        x: from[0] + ((to[0] - from[0]) * step) / steps,
-        y: from[1] + ((to[1] - from[1]) * step) / steps,
-      }));
-      await session.send('Input.dispatchTouchEvent', { type: step === 0 ? 'touchStart' : 'touchMove', touchPoints });
-    }
-    await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-  };
-
   test('a pinch spreads the tiles, one finger scrolls, and at full size changes the plane', async ({ page }) => {
     await page.goto('/?map=order');
     await makeFolders(page, ['Haus', 'Hof', 'Wald', 'Bach', 'Feld']);
     const before = { house: await middleOf(page, 'Haus'), field: await middleOf(page, 'Feld') };
     const { x, y } = before.field;
-    await touch(
-      page,
-      [
-        [x - 60, y + 120],
-        [x - 120, y + 120],
-      ],
-      [
-        [x + 60, y + 120],
-        [x + 120, y + 120],
-      ],
-    );
+    const finger = await fingerOn(page);
+    await finger.pinch({ x, y: y + 120 }, 120, 240);
     await expect(tile(page, 'Haus')).not.toBeInViewport();
     const { width } = (await tile(page, 'Feld').boundingBox())!;
     expect(width).toBe(100);
     expect((await middleOf(page, 'Feld')).x).toBeCloseTo(x, 0);
 
-    await touch(page, [
-      [200, 600],
-      [330, 750],
-    ]);
+    await finger.swipe({ x: 200, y: 600 }, { x: 330, y: 750 });
     await expect(tile(page, 'Haus')).toBeInViewport();
     await isOn(page, 'order');
-    await touch(
-      page,
-      [
-        [x - 160, y + 150],
-        [x - 40, y + 150],
-      ],
-      [
-        [x + 160, y + 150],
-        [x + 40, y + 150],
-      ],
-    );
+    await finger.pinch({ x, y: y + 150 }, 320, 80);
     await expect.poll(async () => (await middleOf(page, 'Haus')).x).toBeCloseTo(before.house.x, 0);
-    await touch(page, [
-      [200, 700],
-      [205, 500],
-    ]);
+    await finger.swipe({ x: 200, y: 700 }, { x: 205, y: 500 });
     await isOn(page, 'elements');
   });
 });

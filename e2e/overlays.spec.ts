@@ -1,4 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
+import { fingerOn, middleOf } from './finger.ts';
+
+test.use({ hasTouch: true });
 
 /** Presses the device's back button several times. */
 const pressBack = (page: Page, times = 1) =>
@@ -72,11 +75,10 @@ test('a held tile opens its menu without a tap; a right click does the same at o
   await page.goto('/pieces.html');
   const gestures = page.locator('#gestures');
   const tile = gestures.getByRole('button', { name: 'note' });
-  await tile.scrollIntoViewIfNeeded();
-  await tile.hover();
-  await page.mouse.down();
+  const finger = await fingerOn(page);
+  await finger.press(await middleOf(tile));
   await expect(menu(page, 'Element')).toBeVisible();
-  await page.mouse.up();
+  await finger.letGo();
   await page.keyboard.press('Escape');
   await expect(menu(page, 'Element')).toHaveCount(0);
   await page.waitForTimeout(400);
@@ -92,17 +94,9 @@ test('a held tile opens its menu without a tap; a right click does the same at o
 test('a pinch closes a surface', async ({ page }) => {
   await page.goto('/pieces.html');
   const surface = page.getByText('Zieh hier zwei Finger zusammen');
-  await surface.scrollIntoViewIfNeeded();
-  const { x, y, width, height } = (await surface.boundingBox())!;
-  const browser = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', apart?: number) =>
-    browser.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: apart ? [-1, 1].map((side) => ({ x: x + width / 2 + (side * apart) / 2, y: y + height / 2 })) : [],
-    });
-  await touch('touchStart', 200);
-  await touch('touchMove', 100);
+  const finger = await fingerOn(page);
+  await finger.spread(await middleOf(surface), 200, 100);
   await expect(surface).toHaveAttribute('style', /scale\(0\.5\)/);
-  await touch('touchEnd');
+  await finger.letGo();
   await expect(page.getByText('Zusammengezogen')).toBeVisible();
 });

@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
+import { fingerOn } from './finger.ts';
 
 test.use({ hasTouch: true });
 
@@ -20,26 +21,10 @@ async function readPacket(page: Page): Promise<void> {
   await expect(page.locator('[data-packet="stein-und-weg"] .shelf')).toBeVisible();
 }
 
-/** Fingers on the screen, which Playwright can only let tap. Each row of points is one moment. */
-async function touch(page: Page, moments: { x: number; y: number }[][]): Promise<void> {
-  const session = await page.context().newCDPSession(page);
-  for (const [index, touchPoints] of [...moments, []].entries()) {
-    const type = index === 0 ? 'touchStart' : touchPoints.length > 0 ? 'touchMove' : 'touchEnd';
-    await session.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: touchPoints.map((point, id) => ({ ...point, id })),
-    });
-  }
-}
-
-const steps = [0, 1, 2, 3, 4, 5, 6];
-
 test('a packet is read from its table, and each back closes one thing', async ({ page }) => {
   await readPacket(page);
-  await touch(
-    page,
-    steps.map((step) => [{ x: 206, y: 400 - 20 * step }]),
-  );
+  const finger = await fingerOn(page);
+  await finger.swipe({ x: 206, y: 400 }, { x: 206, y: 280 });
   const line = page.locator('[data-reading-line]');
   await expect(line).toBeVisible();
   await line.getByRole('button', { name: 'Lesen', exact: true }).click();
@@ -90,13 +75,8 @@ test('a pinch folds the reference line, which opens again where one stopped read
   await content.evaluate((element) => element.scrollTo(0, 1500));
   // It is stored when one has stopped scrolling.
   await expect.poll(() => page.evaluate(() => localStorage['korvo_line_position:stein-und-weg:de'])).toBe('1500');
-  await touch(
-    page,
-    steps.map((step) => [
-      { x: 80 + 15 * step, y: 500 },
-      { x: 330 - 15 * step, y: 500 },
-    ]),
-  );
+  const finger = await fingerOn(page);
+  await finger.pinch({ x: 205, y: 500 }, 250, 70);
   await expect(line).toBeHidden();
   await open.click();
   await expect.poll(() => content.evaluate((element) => element.scrollTop)).toBe(1500);

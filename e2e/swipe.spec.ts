@@ -1,37 +1,22 @@
 import { expect, type Page, test } from '@playwright/test';
+import { fingerOn } from './finger.ts';
 
 test.use({ hasTouch: true });
 
 const view = (page: Page) => page.locator('.korvo-functional');
 const beside = (page: Page) => page.locator('[data-slide-preview], [data-slide-copy]');
 
-/** A touch on the background of the page. */
-async function touchGround(page: Page) {
-  const session = await page.context().newCDPSession(page);
-  let [x, y] = [200, 240];
-  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd') =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x, y }] });
-  await send('touchStart');
-  return {
-    async move(dx: number, dy: number) {
-      for (let step = 0; step < 5; step++) {
-        [x, y] = [x + dx / 5, y + dy / 5];
-        await send('touchMove');
-      }
-    },
-    letGo: () => send('touchEnd'),
-  };
-}
+/** A place on the background of the page. */
+const GROUND = { x: 200, y: 240 };
 
 test('the next page follows the finger', async ({ page }) => {
   await page.goto('/?map=home');
   await expect(view(page)).toHaveAttribute('data-workspace-page', 'home');
-  const diagonal = await touchGround(page);
-  await diagonal.move(10, 10);
-  await diagonal.letGo();
+  const finger = await fingerOn(page);
+  await finger.drag(GROUND, { x: 10, y: 10 });
 
-  const finger = await touchGround(page);
-  await finger.move(160, 0);
+  await finger.press(GROUND);
+  await finger.move(GROUND, { x: 360, y: 240 });
   await expect(page.locator('[data-slide-preview]')).toHaveAttribute('inert');
   await expect(view(page)).toHaveAttribute('data-workspace-page', 'home');
   await finger.letGo();
@@ -46,8 +31,9 @@ test('without animations the next page is shown at once', async ({ page }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.goto('/?map=home');
   await expect(view(page)).toHaveAttribute('data-workspace-page', 'home');
-  const finger = await touchGround(page);
-  await finger.move(0, -200);
+  const finger = await fingerOn(page);
+  await finger.press(GROUND);
+  await finger.move(GROUND, { x: 200, y: 40 });
   await expect(beside(page)).toHaveCount(0);
   await finger.letGo();
   await expect(view(page)).toHaveAttribute('data-workspace-page', 'atlas');

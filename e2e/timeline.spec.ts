@@ -1,4 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
+import { fingerOn, middleOf } from './finger.ts';
+
+test.use({ hasTouch: true });
 
 const line = (page: Page) => page.locator('[data-order-home-timeline]');
 const scaleOf = async (page: Page) => Number(await line(page).getAttribute('data-ms-per-pixel'));
@@ -31,17 +34,15 @@ test('the timeline follows the finger, and a tap opens an entry', async ({ page 
   await page.goto('/?map=timeline');
   await note(page, 'Anruf');
   const label = page.getByRole('button', { name: /^Anruf · / });
-  const { x, y, width, height } = (await label.boundingBox())!;
+  const place = await middleOf(label);
   const [start, scale] = [await centerOf(page), await scaleOf(page)];
-  await page.mouse.move(x + width / 2, y + height / 2);
-  await page.mouse.down();
-  await page.mouse.move(x + width / 2 - 60, y + height / 2, { steps: 6 });
-  await page.mouse.up();
+  const finger = await fingerOn(page);
+  await finger.drag(place, { x: -60, y: 0 });
   await expect.poll(() => centerOf(page)).toBe(Math.round(start + 60 * scale));
-  expect((await label.boundingBox())!.x).toBeCloseTo(x - 60, 0);
+  expect((await middleOf(label)).x).toBeCloseTo(place.x - 60, 0);
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
-  await label.click();
+  await finger.tap(label);
   await expect(page.getByRole('dialog')).toContainText('Anruf');
   await page.goBack();
   await expect(page.getByRole('dialog')).toHaveCount(0);
@@ -52,18 +53,8 @@ test('two fingers zoom in between them', async ({ page }) => {
   await page.goto('/?map=timeline');
   await expect(line(page)).toBeVisible();
   const [start, scale] = [await centerOf(page), await scaleOf(page)];
-  const session = await page.context().newCDPSession(page);
-  await session.send('Emulation.setTouchEmulationEnabled', { enabled: true });
-  const middle = page.viewportSize()!.width / 2;
-  const touch = (type: 'touchStart' | 'touchMove', distance: number) =>
-    session.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: [-1, 1].map((side, id) => ({ id, x: middle + side * distance, y: 250 })),
-    });
-  await touch('touchStart', 50);
-  await touch('touchMove', 70);
-  await touch('touchMove', 100);
-  await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  const finger = await fingerOn(page);
+  await finger.pinch({ x: page.viewportSize()!.width / 2, y: 250 }, 100, 200);
   await expect.poll(() => scaleOf(page)).toBeCloseTo(scale / 2, 0);
   expect(Math.abs((await centerOf(page)) - start)).toBeLessThan(scale);
 });
