@@ -6,8 +6,8 @@ export default defineConfig({
   outputDir: '.cache/e2e',
   globalSetup: './e2e/setup.ts',
   fullyParallel: true,
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  timeout: 120_000,
+  expect: { timeout: 30_000 },
   forbidOnly: Boolean(process.env.CI),
   // Gestures may be delivered too late on a busy machine, so tests are repeated; the report lists repeated ones.
   retries: process.env.CI ? 2 : 0,

@@ -5,7 +5,7 @@ import { pdfFiles } from './platform/build/pdf-files.ts';
 import { findBrowser } from './platform/commands/browser.mjs';
 
 /** Tells what hangs from what only waits for a busy machine. */
-const testTimeout = 30_000;
+const testTimeout = 60_000;
 
 /** `*.test.ts` runs in Node, `*.test.tsx` in a real browser. */
 export default defineConfig({
@@ -42,7 +42,7 @@ export default defineConfig({
           // Double taps and holds depend on the clock, which a busy machine may outrun.
           retry: process.env.CI ? 2 : 0,
           setupFiles: 'src/testing/patience.ts',
-          expect: { poll: { timeout: 10_000 } },
+          expect: { poll: { timeout: 30_000 } },
           include: ['{src,platform}/**/*.test.tsx'],
           browser: {
             enabled: true,

@@ -45,11 +45,14 @@ test('three cards in the lower half of a phone are made, resized, connected, col
     // The keyboard of a phone takes a part of the page.
     await page.setViewportSize({ width: 412, height: 560 });
     await page.keyboard.type(name);
-    await page.waitForTimeout(150);
+    await expect(panel.getByLabel('Titel')).toBeInViewport();
     await page.setViewportSize({ width: 412, height: 900 });
     await closePanel();
-    const { x, y } = await middleOf(card(page, name));
-    expect(Math.hypot(x - place.x, y - place.y)).toBeLessThan(5);
+    const offset = async () => {
+      const { x, y } = await middleOf(card(page, name));
+      return Math.hypot(x - place.x, y - place.y);
+    };
+    await expect.poll(offset).toBeLessThan(5);
   }
 
   const made = await cards(page);

@@ -19,7 +19,6 @@ async function openComments(page: Page): Promise<Locator> {
 }
 
 test('people comment, report and block each other', async ({ page, browser }) => {
-  test.setTimeout(90_000);
   const comments = await openComments(page);
   await expect(comments.getByRole('link', { name: 'Anmelden' })).toBeVisible();
 
@@ -49,7 +48,6 @@ test('people comment, report and block each other', async ({ page, browser }) =>
 });
 
 test('a public map is published, and a stranger finds and takes it', async ({ page, browser }) => {
-  test.setTimeout(90_000);
   await signUp(page, 'Grace');
   await openMap(page);
   await button(page, 'Gestalten').first().click();

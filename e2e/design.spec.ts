@@ -1,4 +1,7 @@
 import { expect, test } from '@playwright/test';
+import { fingerOn } from './finger.ts';
+
+test.use({ hasTouch: true });
 
 test('a slider is dragged and undone with the keyboard; a crop is still there after a reload', async ({ page }) => {
   await page.goto('/pieces.html?part=elements');
@@ -7,10 +10,8 @@ test('a slider is dragged and undone with the keyboard; a crop is still there af
   await corners.scrollIntoViewIfNeeded();
   const start = await corners.inputValue();
   const { x, y, width, height } = (await corners.boundingBox())!;
-  await page.mouse.move(x + width / 4, y + height / 2);
-  await page.mouse.down();
-  for (let step = 0; step < 20; step++) await page.mouse.move(x + width * (0.25 + step / 40), y + height / 2);
-  await page.mouse.up();
+  const finger = await fingerOn(page);
+  await finger.drag({ x: x + width / 4, y: y + height / 2 }, { x: width / 2, y: 0 });
   await expect(corners).not.toHaveValue(start);
   // On a busy machine a drag may be interrupted by pauses, and each pause ends an undo step.
   await expect(async () => {
@@ -21,10 +22,7 @@ test('a slider is dragged and undone with the keyboard; a crop is still there af
   await panel.getByRole('button', { name: 'Zuschneiden' }).click();
   await panel.getByRole('slider', { name: 'Vergrößern' }).fill('2');
   const frame = (await panel.locator('.vx-crop-frame').boundingBox())!;
-  await page.mouse.move(frame.x + 200, frame.y + 150);
-  await page.mouse.down();
-  await page.mouse.move(frame.x + 120, frame.y + 100, { steps: 4 });
-  await page.mouse.up();
+  await finger.drag({ x: frame.x + 200, y: frame.y + 150 }, { x: -80, y: -50 });
   await expect(panel.getByRole('slider', { name: '↔' })).not.toHaveValue('0.5');
   await panel.getByRole('button', { name: 'Übernehmen' }).click();
   const picture = panel.locator('.vx-design-element-preview .vx-cropped-image');

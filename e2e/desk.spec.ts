@@ -1,5 +1,9 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import { makePdf, type PdfPage } from '../src/testing/make-pdf';
+import { fingerOn } from './finger.ts';
+import { untilStored } from './stored-projects.ts';
+
+test.use({ hasTouch: true });
 
 const slides = { width: 800, height: 450 };
 
@@ -29,10 +33,8 @@ const placesOf = (cards: Locator) =>
 
 async function drag(page: Page, card: Locator, right: number, down: number): Promise<void> {
   const { x, y } = (await card.boundingBox())!;
-  await page.mouse.move(x + 60, y + 100);
-  await page.mouse.down();
-  await page.mouse.move(x + 60 + right, y + 100 + down, { steps: 6 });
-  await page.mouse.up();
+  const finger = await fingerOn(page);
+  await finger.drag({ x: x + 60, y: y + 100 }, { x: right, y: down });
 }
 
 const firstPlaces = [
@@ -42,7 +44,7 @@ const firstPlaces = [
 
 test('books show their first page, and stay where one lays them', async ({ page }) => {
   await openDeskWith(page, paper('Gezeiten'), paper('Terrassen'));
-  await expect(books(page).locator('canvas')).toHaveCount(2, { timeout: 30_000 });
+  await expect(books(page).locator('canvas')).toHaveCount(2);
   expect(await placesOf(books(page))).toEqual(firstPlaces);
   await drag(page, books(page).first(), 0, 300);
   const scale = page.locator('[data-desk-scale]');
@@ -51,8 +53,7 @@ test('books show their first page, and stay where one lays them', async ({ page 
   await page.mouse.wheel(0, 60);
   await page.keyboard.up('Control');
   await expect(scale).toHaveAttribute('data-desk-scale', '0.908');
-  // Until it is saved
-  await page.waitForTimeout(1500);
+  await untilStored(page, '"scale":0.908');
   await page.reload();
   await expect(scale).toHaveAttribute('data-desk-scale', '0.908');
   expect(await placesOf(books(page))).toEqual([
@@ -66,8 +67,9 @@ test('undo takes back the last move, however much one has looked around', async 
   await expect.poll(() => placesOf(books(page))).toEqual(firstPlaces);
   await drag(page, books(page).last(), 60, 200);
   expect(await placesOf(books(page))).not.toEqual(firstPlaces);
-  await page.mouse.wheel(0, 40);
-  await page.waitForTimeout(500);
+  const finger = await fingerOn(page);
+  await finger.swipe({ x: 100, y: 650 }, { x: 100, y: 550 });
+  await untilStored(page, /"camera":\{"x":0,"y":[1-9]/);
   await page.keyboard.press('Control+z');
   await expect.poll(() => placesOf(books(page))).toEqual(firstPlaces);
 });
@@ -78,7 +80,7 @@ async function readSlides(page: Page): Promise<Locator> {
   await page.getByRole('button', { name: 'Lesen · Folien.pdf' }).click();
   const reader = page.locator('.desk-reader');
   await page.getByRole('button', { name: 'Nächste Buchseite' }).click();
-  await expect(reader.getByRole('img', { name: 'Seite 2' })).toBeVisible({ timeout: 30_000 });
+  await expect(reader.getByRole('img', { name: 'Seite 2' })).toBeVisible();
   return reader;
 }
 
@@ -86,10 +88,8 @@ test('a marked area becomes a note beside the book, and leads back to its page',
   const reader = await readSlides(page);
   await page.getByRole('button', { name: 'Markieren' }).click();
   const { x, y, width, height } = (await reader.locator('.paper').boundingBox())!;
-  await page.mouse.move(x + 0.75 * width, y + 0.5 * height);
-  await page.mouse.down();
-  await page.mouse.move(x + 0.25 * width, y + 0.25 * height, { steps: 4 });
-  await page.mouse.up();
+  const finger = await fingerOn(page);
+  await finger.drag({ x: x + 0.75 * width, y: y + 0.5 * height }, { x: -0.5 * width, y: -0.25 * height });
   await page.getByRole('button', { name: 'Ausschnitt auf den Tisch' }).click();
   await expect(reader.locator('.mark')).toBeVisible();
   await page.goBack();
@@ -98,7 +98,7 @@ test('a marked area becomes a note beside the book, and leads back to its page',
   const note = page.locator('.desk-note');
   await expect(note).toHaveText(/Ausschnitt.*Folien\.pdf · Seite 2/s);
   const clip = note.locator('canvas');
-  await expect(clip).toBeVisible({ timeout: 30_000 });
+  await expect(clip).toBeVisible();
   // Half of the width and a quarter of the height of a slide.
   const shape = await clip.evaluate((canvas: HTMLCanvasElement) => canvas.width / canvas.height);
   expect(shape).toBeCloseTo((2 * 800) / 450, 1);
@@ -135,7 +135,7 @@ test('selected books go into a folder, and each back closes one thing', async ({
   await folder.click({ position: { x: 60, y: 100 } });
   await expect(books(page)).toHaveText([/Gezeiten/, /Terrassen/]);
   await page.getByRole('button', { name: 'Lesen · Gezeiten.pdf' }).click();
-  await page.getByRole('button', { name: 'Seite als Element' }).click({ timeout: 30_000 });
+  await page.getByRole('button', { name: 'Seite als Element' }).click();
   for (const closed of ['.save-page', '.desk-reader']) {
     await expect(page.locator(closed)).toBeVisible();
     await page.goBack();
@@ -162,7 +162,7 @@ test('a fact leads to its place in the original, and back through event and topi
   // It fills in three forms and opens a document.
   test.slow();
   await page.goto('/?map=sources');
-  const view = (name: string) => expect(page.locator(`[data-source-view="${name}"]`)).toBeVisible({ timeout: 30_000 });
+  const view = (name: string) => expect(page.locator(`[data-source-view="${name}"]`)).toBeVisible();
   const fill = async (fields: Record<string, string>) => {
     for (const [name, text] of Object.entries(fields)) await page.locator(`[name="${name}"]`).fill(text);
     await page.getByRole('button', { name: 'Speichern' }).click();
@@ -182,7 +182,7 @@ test('a fact leads to its place in the original, and back through event and topi
   await fill({ title: 'Es war knapp', issuer: 'Gemeinde', locator: 'S. 2' });
   await view('fact');
   await page.getByRole('button', { name: 'Original öffnen' }).click();
-  await expect(page.locator('.vx-pdf-reader input[type="number"]')).toHaveValue('2', { timeout: 30_000 });
+  await expect(page.locator('.vx-pdf-reader input[type="number"]')).toHaveValue('2');
   for (const name of ['fact', 'event', 'topic', 'topics']) {
     await page.goBack();
     await view(name);

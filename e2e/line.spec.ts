@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
+import { untilStored } from './stored-projects.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const line = (page: Page) => page.locator('[data-vx-line]');
@@ -31,8 +32,7 @@ test('a note made on the map is read in its line, fills the screen and is there 
   await page.keyboard.press('Escape');
   await expect(button(page, 'Kompost')).toBeFocused();
 
-  await expect(page.getByText('Nicht gesichert')).toBeHidden();
-  await page.waitForTimeout(1000);
+  await untilStored(page, 'Im Herbst umsetzen.');
   await page.reload();
   await button(page, 'Kompost').click();
   await expect(line(page)).toContainText('Im Herbst umsetzen.');
@@ -60,7 +60,7 @@ test('a new order is in sight, though it has a page of its own', async ({ page }
   await expect(button(page, 'Ordnung zeigen · Garten')).toBeInViewport();
 });
 
-test('a drag turns one card, and the line opens again where it was left', async ({ page }) => {
+test('a drag with the mouse turns one card, and the line opens again where it was left', async ({ page }) => {
   await page.goto('/?lang=de&map=order');
   await page.locator('input[type=file]').first().setInputFiles('e2e/fixtures/wohnung.json');
   await button(page, 'Meine Ordnung').last().click();

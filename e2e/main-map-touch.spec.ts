@@ -234,6 +234,7 @@ test('nine notes and three photos are added, turned to, moved and taken back; th
   const pages = page.getByRole('navigation', { name: 'Ordnungen wechseln' }).getByRole('button');
   await expect(pages.nth(1)).toBeVisible();
   const seen = new Set<string>();
+  await expect(pages.first()).toBeVisible();
   for (const turned of await pages.all()) {
     await finger.tap(turned);
     await expect(turned).toHaveAttribute('aria-current', 'page');

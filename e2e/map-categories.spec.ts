@@ -1,4 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
+import { fingerOn, middleOf } from './finger.ts';
+
+test.use({ hasTouch: true });
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const sheet = (page: Page) => page.getByRole('dialog', { name: 'Gestalten' });
@@ -14,13 +17,8 @@ async function openSheet(page: Page): Promise<void> {
 }
 
 async function pullGrip(page: Page, name: string, way: number): Promise<void> {
-  const grip = button(page, `Kategorie verschieben · ${name}`);
-  await grip.scrollIntoViewIfNeeded();
-  const { x, y } = (await grip.boundingBox())!;
-  await page.mouse.move(x + 20, y + 20);
-  await page.mouse.down();
-  await page.mouse.move(x + 20 + way, y + 20, { steps: 4 });
-  await page.mouse.up();
+  const finger = await fingerOn(page);
+  await finger.drag(await middleOf(button(page, `Kategorie verschieben · ${name}`)), { x: way, y: 0 });
 }
 
 test('categories are hidden, shown, moved and made, and a preview opens one’s own', async ({ page }) => {

@@ -2,7 +2,6 @@ import { expect, test } from '@playwright/test';
 import { acceptTerms, button, openBrowser, signUp } from './people';
 
 test('an author publishes a line, and a reader collects it and writes to them', async ({ page: ada, browser }) => {
-  test.setTimeout(120_000);
   const title = `Vögel am Haus ${Date.now()}`;
   await signUp(ada, 'Ada');
   await ada.goto('/mein-element?lang=de');
@@ -54,7 +53,7 @@ test('an author publishes a line, and a reader collects it and writes to them', 
   await expect(tom.getByRole('textbox')).toHaveValue('Guten Morgen');
   await button(tom, 'Senden').click();
   await expect(tom.getByRole('textbox')).toHaveValue('');
-  await expect(ada.getByText('Guten Morgen')).toHaveCount(1, { timeout: 15_000 });
+  await expect(ada.getByText('Guten Morgen')).toHaveCount(1);
   await expect(tom.getByText('Guten Morgen')).toHaveCount(1);
 
   // What is new is told until it has been read.

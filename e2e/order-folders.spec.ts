@@ -1,4 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
+import { fingerOn } from './finger.ts';
+
+test.use({ hasTouch: true });
 
 const paper = (name: string) => `src/testing/papers/${name}.pdf`;
 const tiles = (page: Page) => page.locator('[data-order-position]');
@@ -21,13 +24,10 @@ async function makeFolder(page: Page, name: string) {
 async function drop(page: Page, name: string, target: string) {
   const middleOf = async (title: string) => {
     const { x, y, width } = (await tiles(page).filter({ hasText: title }).boundingBox())!;
-    return [x + width / 2, y + width / 2] as const;
+    return { x: x + width / 2, y: y + width / 2 };
   };
-  // Without a pause between them: a tile opens its menu when the mouse rests on it.
-  const [from, to] = [await middleOf(name), await middleOf(target)];
-  await page.mouse.move(...from);
-  await Promise.all([page.mouse.down(), page.mouse.move(...to, { steps: 10 })]);
-  await page.mouse.up();
+  const finger = await fingerOn(page);
+  await finger.swipe(await middleOf(name), await middleOf(target));
 }
 
 test('files are moved from the library onto the table, into a folder and out of it', async ({ page }) => {

@@ -26,7 +26,7 @@ test('a menu with two levels and a folder close at once, and one step back leave
   await openFolder(page);
   await page.getByRole('button', { name: 'Alles schließen' }).click();
   await expect(page.locator('dialog')).toHaveCount(0);
-  await page.waitForTimeout(600);
+  await expect.poll(() => page.evaluate(() => history.state?.korvoEntry?.number ?? 0)).toBe(0);
   await expect(page.locator('dialog')).toHaveCount(0);
   await page.goBack();
   expect(new URL(page.url()).pathname).toBe('/');
@@ -81,6 +81,7 @@ test('a held tile opens its menu without a tap; a right click does the same at o
   await finger.letGo();
   await page.keyboard.press('Escape');
   await expect(menu(page, 'Element')).toHaveCount(0);
+  // A tap counts when no second one has followed for a moment.
   await page.waitForTimeout(400);
   await expect(gestures.locator('output')).toHaveText('Einmal, zweimal oder lange');
 

@@ -1,7 +1,9 @@
 import { readFileSync } from 'node:fs';
 import { expect, type Page, test } from '@playwright/test';
+import { fingerOn, middleOf } from './finger.ts';
 import { storedProjects, withoutHomepage } from './stored-projects.ts';
 
+test.use({ hasTouch: true });
 test.beforeEach(({ context }) => withoutHomepage(context));
 
 /** Title and revision of every stored project. */
@@ -175,15 +177,12 @@ test('a sheet closes with the device’s back button or when it is dragged down'
 
   await opener.click();
   const heading = sheet.getByRole('heading');
+  const finger = await fingerOn(page);
   for (const [distance, isOpen] of [
     [45, true],
     [46, false],
   ] as const) {
-    await heading.hover();
-    await page.mouse.down();
-    const { x, y, height } = (await heading.boundingBox())!;
-    await page.mouse.move(x + 50, y + height / 2 + distance, { steps: 3 });
-    await page.mouse.up();
+    await finger.drag(await middleOf(heading), { x: 0, y: distance });
     await expect(sheet).toBeVisible({ visible: isOpen });
   }
 });

@@ -11,7 +11,7 @@ test('one reads a published line, and each step back closes one thing', async ({
     page.waitForEvent('popup'),
     page.getByRole('link', { name: 'Öffentliche Lines' }).click(),
   ]);
-  await expect(cards(web)).toHaveCount(12, { timeout: 30_000 });
+  await expect(cards(web)).toHaveCount(12);
   expect(await web.evaluate(() => window.__PLEXA_ANDROID__)).toBeUndefined();
   await web.getByRole('button', { name: 'Mehr', exact: true }).click();
   await expect(cards(web).nth(13)).toBeAttached();
@@ -33,7 +33,6 @@ test('one reads a published line, and each step back closes one thing', async ({
 });
 
 test('a line is collected after signing in, and its tile lies on the order table of both tabs', async ({ page }) => {
-  test.setTimeout(90_000);
   await page.goto('/?lang=de&map=public-lines');
   const [web] = await Promise.all([
     page.waitForEvent('popup'),
@@ -70,7 +69,7 @@ test('the lists of lines say that the server has a fault, and recover', async ({
   for (const list of ['public-lines', 'collected-lines']) {
     await page.route('**/api/foundation/**', (route) => route.fulfill({ status: 500, json: { error: 'fault' } }));
     await page.goto(`/plexa/app?lang=de&map=${list}`);
-    await expect(page.getByRole('alert')).toContainText('Der Server hat einen Fehler.', { timeout: 30_000 });
+    await expect(page.getByRole('alert')).toContainText('Der Server hat einen Fehler.');
     await page.unroute('**/api/foundation/**');
     await page.getByRole('button', { name: 'Erneut versuchen' }).click();
     await expect(page.getByRole('alert')).toHaveCount(0);

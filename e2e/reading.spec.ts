@@ -29,7 +29,7 @@ test('a packet is read from its table, and each back closes one thing', async ({
   await expect(line).toBeVisible();
   await line.getByRole('button', { name: 'Lesen', exact: true }).click();
   const pager = page.locator('[data-page-axis="horizontal"]');
-  await expect(pager.locator('canvas').first()).toBeVisible({ timeout: 30_000 });
+  await expect(pager.locator('canvas').first()).toBeVisible();
 
   await page.goBack();
   await expect(pager).toBeHidden();
@@ -48,7 +48,7 @@ test('a volume on the table of its packet opens in the simple reader', async ({ 
   await page.locator('[data-order-tile]').filter({ hasText: 'SuW-Lesereihe' }).dblclick();
   await page.locator('.k-unfold [data-order-tile]').filter({ hasText: 'VELKAR' }).dblclick();
   const volume = page.getByRole('dialog', { name: 'VELKAR' });
-  await expect(volume.locator('[data-page-axis="horizontal"] canvas').first()).toBeVisible({ timeout: 30_000 });
+  await expect(volume.locator('[data-page-axis="horizontal"] canvas').first()).toBeVisible();
   await volume.getByRole('button', { name: 'Zurück' }).click();
   await expect(volume).toBeHidden();
 });

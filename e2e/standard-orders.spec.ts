@@ -1,4 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
+import { fingerOn } from './finger.ts';
+
+test.use({ hasTouch: true });
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const order = (page: Page, key: string, plane: string) =>
@@ -159,10 +162,8 @@ test('an entry returns to its order, also after a reload, and adds no step that 
   await page.keyboard.press('Escape');
   await expect(notes).toBeVisible();
 
-  await page.mouse.move(300, 110);
-  await page.mouse.down();
-  await page.mouse.move(180, 110, { steps: 4 });
-  await page.mouse.up();
+  const finger = await fingerOn(page);
+  await finger.swipe({ x: 300, y: 110 }, { x: 180, y: 110 });
   await expect(notes).toBeHidden();
   await expect(page.locator('[data-standard-order]')).toBeVisible();
   await page.goBack();

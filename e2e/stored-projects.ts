@@ -1,4 +1,4 @@
-import type { BrowserContext, Page } from '@playwright/test';
+import { type BrowserContext, expect, type Page } from '@playwright/test';
 import type { StoredProject } from '../src/model/store/types.ts';
 
 /** All projects in the page's database. */
@@ -13,6 +13,10 @@ export const storedProjects = (page: Page): Promise<StoredProject[]> =>
     database.close();
     return records;
   });
+
+/** Waits until the page's database holds a text, or what matches the expression. */
+export const untilStored = (page: Page, what: string | RegExp): Promise<void> =>
+  expect.poll(async () => JSON.stringify(await storedProjects(page))).toMatch(what);
 
 /** New projects get the tile of our own site after a second. Tests that count elements or revisions do without it. */
 export const withoutHomepage = (context: BrowserContext): Promise<unknown> =>

@@ -1,5 +1,8 @@
 import { expect, type FileChooser, type Page, test } from '@playwright/test';
 import { makePdf } from '../src/testing/make-pdf';
+import { fingerOn } from './finger.ts';
+
+test.use({ hasTouch: true });
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const editor = (page: Page) => page.locator('[data-korvo-editor]');
@@ -142,10 +145,8 @@ test('rows fold, filter and keep the order that one gives them', async ({ page }
   await press(page, 'Medien');
   await expect(rows).toHaveText([/Bilder/]);
   const box = (await page.locator('.folder-row').boundingBox())!;
-  await page.mouse.move(box.x + 300, box.y + 30);
-  await page.mouse.down();
-  await page.mouse.move(box.x + 240, box.y + 32, { steps: 6 });
-  await page.mouse.up();
+  const finger = await fingerOn(page);
+  await finger.drag({ x: box.x + 300, y: box.y + 30 }, { x: -60, y: 2 });
   await expect(page.locator('[data-collection-filled]')).toHaveCount(1);
   await rows.focus();
   await page.keyboard.press('ArrowRight');

@@ -83,7 +83,7 @@ test('pages take their own shape, and what one reads stays in its place', async 
     return width / height;
   };
   await vi.waitFor(() => expect(ratioOf(8)).toBeCloseTo(800 / 450));
-  expect(topOf(9)).toBeCloseTo(0, 0);
+  await vi.waitFor(() => expect(topOf(9)).toBeCloseTo(0, 0));
 });
 
 test('a search goes to the first hit, and typing on ends it', async () => {
@@ -137,7 +137,7 @@ test('a folded PDF is only loaded while it is open', async () => {
     null,
   ]);
   toggle.click();
-  await vi.waitFor(() => expect(place.querySelector('canvas')).not.toBeNull(), 20_000);
+  await vi.waitFor(() => expect(place.querySelector('canvas')).not.toBeNull());
   expect(toggle.getAttribute('aria-label')).toBe('Buch · PDF einklappen');
   toggle.click();
   await vi.waitFor(() => expect(place.querySelector('.vx-pdf-reader')).toBeNull());

@@ -53,7 +53,7 @@ test('other bridges get files of 20 MiB at most', async () => {
   expect(android.requests).toEqual([]);
   page.__PLEXA_ANDROID__ = true;
   const saved = saveBlob(large, 'a.bin');
-  await vi.waitFor(() => expect(android.requests).toHaveLength(1), { timeout: 10_000 });
+  await vi.waitFor(() => expect(android.requests).toHaveLength(1));
   android.answer(android.requests[0]!, { ok: true });
   await saved;
 });

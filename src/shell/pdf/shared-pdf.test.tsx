@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import paper from '../../testing/papers/rechnung.pdf?url';
 import { borrowPdf } from './shared-pdf';
 
@@ -16,8 +16,7 @@ test('a document is shared between its users, and closed after the last one', as
   await expect(document.getPage(1)).resolves.toBeDefined();
 
   third.giveBack();
-  await new Promise((resolve) => setTimeout(resolve, 20));
-  expect(document.loadingTask.destroyed).toBe(true);
+  await vi.waitFor(() => expect(document.loadingTask.destroyed).toBe(true));
 });
 
 test('opening a document is tried again after an error', async () => {

@@ -155,7 +155,7 @@ test('what another tab saves is shown here, and the person’s own changes are k
 
   studio.store.commit({ ...getRoot(), title: 'Von hier' });
   await saveThere('Von dort');
-  await vi.waitFor(() => expect(notices.getState().waiting.map(({ id }) => id)).toEqual(['conflict']), 5_000);
+  await vi.waitFor(() => expect(notices.getState().waiting.map(({ id }) => id)).toEqual(['conflict']));
   expect(getRoot().title).toBe('Von hier');
   otherTab.close();
   stop();

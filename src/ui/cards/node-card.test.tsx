@@ -79,14 +79,14 @@ test('a file is saved under its own name, and an error shows a message', async (
   });
   const button = page.getByRole('button', { name: 'Herunterladen' });
   await button.click();
-  await vi.waitFor(() => expect(saved).toEqual(['Mietvertrag.txt']), 10_000);
+  await vi.waitFor(() => expect(saved).toEqual(['Mietvertrag.txt']));
   expect(place.querySelector('[role="alert"]')).toBeEmptyDOMElement();
 
   click.mockImplementation(() => {
     throw new Error('blocked');
   });
   await button.click();
-  await vi.waitFor(() => expect(place.querySelector('[role="alert"]')).toHaveTextContent('nicht geklappt'), 10_000);
+  await vi.waitFor(() => expect(place.querySelector('[role="alert"]')).toHaveTextContent('nicht geklappt'));
   await expect.element(button).toBeEnabled();
   click.mockRestore();
 });

@@ -62,7 +62,7 @@ describe('the cover crop', () => {
     });
 
     await save();
-    await vi.waitFor(() => expect(onSave).toHaveBeenCalledOnce(), 10_000);
+    await vi.waitFor(() => expect(onSave).toHaveBeenCalledOnce());
     const cover = onSave.mock.calls[0]![0];
     expect(cover).toMatchObject({ id: 'a', name: 'photo.webp', mime: 'image/webp' });
     // A square of 4000 × 3000 shows three quarters of its width: red, green, and just a little blue.

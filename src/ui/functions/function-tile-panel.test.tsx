@@ -96,26 +96,26 @@ describe('a timer', () => {
   test('is correct after the page was hidden, pauses meanwhile, and can be reset', async () => {
     vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
     const { result, place } = open(machine('dough', 'timer', {}, { state: { elapsed: 59_999, started: null } }));
-    const drawn = () => new Promise((resolve) => setTimeout(resolve, 20));
-    const press = (index: number) => {
+    const press = (index: number) =>
       place.querySelectorAll<HTMLButtonElement>('.vx-function-actions button')[index]!.click();
-      return drawn();
+    /** `vi.waitFor` would advance the time. */
+    const until = async (isTrue: () => boolean) => {
+      while (!isTrue()) await new Promise(requestAnimationFrame);
     };
     expect(result()).toBe('0:59');
-    await press(0);
+    press(0);
+    await until(() => vi.getTimerCount() > 0);
     vi.advanceTimersByTime(2000);
-    await drawn();
-    expect(result()).toBe('1:01');
+    await until(() => result() === '1:01');
 
     hide(true);
     expect(vi.getTimerCount()).toBe(0);
     vi.advanceTimersByTime(10_000);
     hide(false);
-    await drawn();
-    expect(result()).toBe('1:11');
+    await until(() => result() === '1:11');
 
-    await press(1);
-    expect(result()).toBe('0:00');
+    press(1);
+    await until(() => result() === '0:00');
   });
 });
 

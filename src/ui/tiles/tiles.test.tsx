@@ -84,7 +84,7 @@ test('an uploaded PDF shows its first page, which is drawn once and kept for the
   const source = `data:application/pdf;base64,${btoa(makePdf([{ text }, { text: 'zwei', width: 900, height: 300 }]))}`;
   const { place } = show(<TileArt plane="order" name="pdf" source={source} style={{ width: 96, height: 96 }} />);
   const image = place.querySelector('img')!;
-  await vi.waitFor(() => expect(image.src).toMatch(/^blob:/), 20_000);
+  await vi.waitFor(() => expect(image.src).toMatch(/^blob:/));
   await image.decode();
   expect(image.naturalHeight / image.naturalWidth).toBeCloseTo(842 / 595, 1);
 
@@ -128,7 +128,7 @@ describe('a photo from a phone', () => {
     );
     const images = [...place.querySelectorAll('img')];
     expect(images.map((image) => image.hasAttribute('src'))).toEqual([false, false, false]);
-    await vi.waitFor(() => expect(images[0]!.src).toMatch(/^blob:/), 10_000);
+    await vi.waitFor(() => expect(images[0]!.src).toMatch(/^blob:/));
     await images[0]!.decode();
     expect([images[0]!.naturalWidth, images[0]!.naturalHeight]).toEqual([341, 512]);
     expect(images[1]!.src).toBe(images[0]!.src);
@@ -151,7 +151,7 @@ describe('a photo from a phone', () => {
     const ready: string[] = [];
     const ask = (photo: string, size: PictureSize) => elementPicture(photo, () => ready.push(size), size);
     const giveBack = [...photos.map((photo) => ask(photo, 'tile')), ask(photos[1]!, 'page')];
-    await vi.waitFor(() => expect(ready).toEqual(['page', 'tile', 'tile']), 10_000);
+    await vi.waitFor(() => expect(ready).toEqual(['page', 'tile', 'tile']));
     for (const end of giveBack) end();
   });
 });

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { Plane } from '../../content/vocabulary/planes';
 import { show } from '../../testing/show';
 import '../../ui/styles/index.css';
@@ -104,10 +104,11 @@ function open(motion?: boolean) {
     element: (key: Key) => root.querySelector<HTMLElement>(`[data-page="${key}"]`)!,
     /** The offset of a page from its place. */
     away: (key: Key) => Math.round(root.querySelector(`[data-page="${key}"]`)!.getBoundingClientRect().x),
-    async settled() {
-      while (root.dataset.dockDragging) await after(20);
-      await after(20);
-    },
+    /** Until one page is left, and nothing moves. */
+    settled: () =>
+      vi.waitFor(() =>
+        expect([root.dataset.dockDragging, root.querySelectorAll('.kfw-page').length]).toEqual([undefined, 1]),
+      ),
   };
 }
 
@@ -217,8 +218,7 @@ test.each<[Key, way: number]>([
   letGo();
   await frame();
   root.querySelector<HTMLElement>(`.stone.${other}`)!.click();
-  await after(20);
-  expect([pages(), root.dataset.dockDragging]).toEqual([[other], undefined]);
+  await vi.waitFor(() => expect([pages(), root.dataset.dockDragging]).toEqual([[other], undefined]));
   const { inert, dataset, style } = element(other);
   expect([inert, style.cssText, dataset.slideCopy, dataset.slidePreview]).toEqual([false, '', undefined, undefined]);
 });
@@ -233,8 +233,7 @@ test('the previous page is usable after a quick step back', async () => {
     new MutationObserver(hasEnded).observe(root, { attributeFilter: ['data-dock-dragging'] });
   });
   root.querySelector<HTMLElement>('.stone.home')!.click();
-  await after(20);
-  expect([pages(), away('home'), element('home').style.opacity]).toEqual([['home'], 0, '']);
+  await vi.waitFor(() => expect([pages(), away('home'), element('home').style.opacity]).toEqual([['home'], 0, '']));
 });
 
 test('without animations the page changes at once', async () => {
@@ -244,6 +243,5 @@ test('without animations the page changes at once', async () => {
   expect(pages()).toEqual(['home']);
   letGo();
   expect(pages()).toContain('files');
-  await after(20);
-  expect(pages()).toEqual(['files']);
+  await vi.waitFor(() => expect(pages()).toEqual(['files']));
 });
