@@ -145,10 +145,22 @@ test('rows fold, filter and keep the order that one gives them', async ({ page }
   await press(page, 'Medien');
   await expect(rows).toHaveText([/Bilder/]);
   const box = (await page.locator('.folder-row').boundingBox())!;
+  const [from, to] = [
+    { x: box.x + 300, y: box.y + 30 },
+    { x: box.x + 240, y: box.y + 32 },
+  ];
   const finger = await fingerOn(page);
-  await finger.drag({ x: box.x + 300, y: box.y + 30 }, { x: -60, y: 2 });
-  await expect(page.locator('[data-collection-filled]')).toHaveCount(1);
-  await rows.focus();
-  await page.keyboard.press('ArrowRight');
-  await expect(page.locator('[data-collection-filled]')).toHaveCount(0);
+  const byMouse = async () => {
+    await page.mouse.move(from.x, from.y);
+    await page.mouse.down();
+    await page.mouse.move(to.x, to.y, { steps: 6 });
+    await page.mouse.up();
+  };
+  for (const swipe of [() => finger.swipe(from, to), byMouse]) {
+    await swipe();
+    await expect(page.locator('[data-collection-filled]')).toHaveCount(1);
+    await rows.focus();
+    await page.keyboard.press('ArrowRight');
+    await expect(page.locator('[data-collection-filled]')).toHaveCount(0);
+  }
 });
