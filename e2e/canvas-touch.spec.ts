@@ -59,6 +59,7 @@ test('three cards in the lower half of a phone are made, resized, connected, col
   expect(made.map(([name]) => name)).toEqual(['Brot', 'Milch', 'Salz']);
   await finger.tap(card(page, 'Brot'));
   await finger.drag(await middleOf(page.locator('.vx-resize-handle')), { x: -20, y: 30 });
+  await expect.poll(() => cards(page)).not.toEqual(made);
   const resized = await cards(page);
   expect(resized.slice(1)).toEqual(made.slice(1));
   const [width, height] = resized[0]!.slice(3, 5).map((size) => Number.parseFloat(size!));

@@ -45,7 +45,7 @@ const firstPlaces = [
 test('books show their first page, and stay where one lays them', async ({ page }) => {
   await openDeskWith(page, paper('Gezeiten'), paper('Terrassen'));
   await expect(books(page).locator('canvas')).toHaveCount(2);
-  expect(await placesOf(books(page))).toEqual(firstPlaces);
+  await expect.poll(() => placesOf(books(page))).toEqual(firstPlaces);
   await drag(page, books(page).first(), 0, 300);
   const scale = page.locator('[data-desk-scale]');
   await page.mouse.move(200, 300);
@@ -56,17 +56,19 @@ test('books show their first page, and stay where one lays them', async ({ page 
   await untilStored(page, '"scale":0.908');
   await page.reload();
   await expect(scale).toHaveAttribute('data-desk-scale', '0.908');
-  expect(await placesOf(books(page))).toEqual([
-    [12, 252],
-    [168, 12],
-  ]);
+  await expect
+    .poll(() => placesOf(books(page)))
+    .toEqual([
+      [12, 252],
+      [168, 12],
+    ]);
 });
 
 test('undo takes back the last move, however much one has looked around', async ({ page }) => {
   await openDeskWith(page, paper('Gezeiten'), paper('Terrassen'));
   await expect.poll(() => placesOf(books(page))).toEqual(firstPlaces);
   await drag(page, books(page).last(), 60, 200);
-  expect(await placesOf(books(page))).not.toEqual(firstPlaces);
+  await expect.poll(() => placesOf(books(page))).not.toEqual(firstPlaces);
   const finger = await fingerOn(page);
   await finger.swipe({ x: 100, y: 650 }, { x: 100, y: 550 });
   await untilStored(page, /"camera":\{"x":0,"y":[1-9]/);
@@ -130,7 +132,7 @@ test('selected books go into a folder, and each back closes one thing', async ({
   await page.keyboard.press('Enter');
   const folder = books(page).filter({ hasText: 'Ordner' });
   await expect(folder).toBeVisible();
-  expect(await placesOf(folder)).toEqual([[12, 12]]);
+  await expect.poll(() => placesOf(folder)).toEqual([[12, 12]]);
 
   await folder.click({ position: { x: 60, y: 100 } });
   await expect(books(page)).toHaveText([/Gezeiten/, /Terrassen/]);
