@@ -15,6 +15,29 @@ async function openCanvas(newPage: NewPage, zoom: Zoom): Promise<Page> {
   await page.evaluate(() => window.projectPage.storeCanvas());
   await page.goto('/?board=full-canvas');
   await enterCanvas(page);
+  await zoomTo(page, zoom);
+  return page;
+}
+
+/** Opens a board of 200 notes and 400 connections, with all of it in sight. */
+async function openNotes(newPage: NewPage): Promise<Page> {
+  const page = await newPage();
+  await page.goto('/bench/project.html');
+  await page.evaluate(() => window.projectPage.storeNotes());
+  await page.goto('/?board=notes');
+  await enterCanvas(page);
+  await zoomTo(page, 'far');
+  await chooseTool(page, 'h');
+  const mouse = await plainMouse(page);
+  await mouse.move(300, 700);
+  await mouse.down();
+  await mouse.move(120, 400, STEPS);
+  await mouse.up();
+  await page.waitForTimeout(1000);
+  return page;
+}
+
+async function zoomTo(page: Page, zoom: Zoom): Promise<void> {
   const label = page.locator('.vx-view-tools .share');
   const button = page.getByRole('button', { name: zoom === 'far' ? 'Zoom −' : 'Zoom +' });
   const wanted = zoom === 'far' ? 15 : 100;
@@ -25,7 +48,6 @@ async function openCanvas(newPage: NewPage, zoom: Zoom): Promise<Page> {
   }
   // Photos arrive one after the other, and saves follow changes.
   await page.waitForTimeout(2000);
-  return page;
 }
 
 async function enterCanvas(page: Page): Promise<void> {
@@ -44,18 +66,6 @@ async function circle(page: Page, from: { x: number; y: number }): Promise<numbe
     await mouse.move(from.x - 60, from.y + 120, STEPS);
     await mouse.move(from.x, from.y - 60, STEPS);
   });
-}
-
-/** Opens a board of 200 notes and 400 connections, with all of it in sight. */
-async function openNotes(newPage: NewPage): Promise<Page> {
-  const page = await newPage();
-  await page.goto('/bench/project.html');
-  await page.evaluate(() => window.projectPage.storeNotes());
-  await page.goto('/?board=notes');
-  await enterCanvas(page);
-  await page.getByRole('button', { name: 'Alles zeigen' }).first().click();
-  await page.waitForTimeout(2000);
-  return page;
 }
 
 const chooseTool = (page: Page, key: string) => page.locator('.vx-viewport').press(key);
@@ -109,7 +119,6 @@ export const CANVAS_MEASUREMENTS: readonly Measurement[] = [
     target: FRAME,
     run: async (newPage) => {
       const page = await openNotes(newPage);
-      await chooseTool(page, 'h');
       return circle(page, { x: 200, y: 400 });
     },
   },

@@ -27,9 +27,12 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
   let onControl: { pointer: number; at: Point } | undefined;
   const previews = createPageCoalescer<CanvasPreview | undefined>((preview) => moving.show(preview));
 
+  let corner = { left: 0, top: 0 };
+
   const placeOf = ({ clientX, clientY }: MouseEvent): Point => {
-    const { left, top } = viewport.getBoundingClientRect();
-    return { x: clientX - left, y: clientY - top };
+    // During a gesture, asking would make the browser look at the whole page for each event.
+    if (pointers.fingers.size === 0 && !camera.isMoving()) corner = viewport.getBoundingClientRect();
+    return { x: clientX - corner.left, y: clientY - corner.top };
   };
 
   const send = (event: CanvasPointerEvent): void => {
