@@ -54,6 +54,18 @@ export interface TaggedThing {
   time?: string;
 }
 
+/** Most values are the same for hundreds of hits. */
+const slugs = new Map<string, string>();
+
+function slugOf(value: string): string {
+  let slug = slugs.get(value);
+  if (slug === undefined) {
+    slug = tagSlug(value);
+    slugs.set(value, slug);
+  }
+  return slug;
+}
+
 /** Returns seven different tags that describe an entry. */
 export function syntaxTags({ title, kind, source, ...thing }: TaggedThing): HitTag[] {
   const values: Record<TagSlot, string> = {
@@ -67,7 +79,7 @@ export function syntaxTags({ title, kind, source, ...thing }: TaggedThing): HitT
   };
   const used = new Set<string>();
   return SYNTAX_TAG_SLOTS.map((slot) => {
-    const word = tagSlug(values[slot]) || slot;
+    const word = slugOf(values[slot]) || slot;
     let tag = word;
     for (let attempt = 1; used.has(tag); attempt++) {
       tag = tagSlug(attempt === 1 ? `${slot}-${word}` : `${slot}-${attempt}-${word}`);

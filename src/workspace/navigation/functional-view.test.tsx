@@ -92,7 +92,7 @@ test.each(['#17343d', '#d8232a', '#808080', '#f08a24', '#e9dcc0'])(
   async (fill) => {
     const element = { version: 1, kind: 'text', visibility: 'personal', originSource: ELEMENT_EDITOR_SOURCE } as const;
     const project = projectOf({ garden: { node: { customElement: true, fill }, record: { element } } });
-    await startAt('?map=work-table');
+    await startAt(`?map=work-table&work=${encodeURIComponent('["root","garden"]')}`);
     const { view } = open({}, project);
     await vi.waitFor(() => expect(getComputedStyle(view).getPropertyValue('--paper')).toBe(fill));
     for (const part of ['.k-clock time', '.k-title h1', '.k-title .k-tool']) {

@@ -3,11 +3,12 @@ import { readStoredText, writeStoredText } from '../../shell/stored';
 import { changeProject } from '../../ui/change-project';
 import { pageHistory } from '../../ui/overlay/history';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
+import { whenIdle } from '../../ui/when-idle';
 import { scopeOf } from './open-project';
 import { frontPageEntry } from './opening-view';
 import type { WorkspaceStore } from './workspace-store';
 
-/** The pause in milliseconds after which the first picture is complete. */
+/** After so many milliseconds the first picture is complete, even if the page hasn't been idle. */
 const FIRST_PICTURE = 1000;
 
 type Project = Pick<TilesViewProps, 'rootBoard' | 'getRoot' | 'onDocumentChange' | 'interactive'>;
@@ -43,7 +44,6 @@ export function useHomepage({ rootBoard, interactive, ...project }: Project, { r
   useEffect(() => {
     const isArriving = cameFromFrontPage();
     if (!interactive || (readStoredText(key) && !isArriving)) return;
-    const timer = setTimeout(() => void add().catch(() => {}), isArriving ? 0 : FIRST_PICTURE);
-    return () => clearTimeout(timer);
+    return whenIdle(() => void add().catch(() => {}), isArriving ? 0 : FIRST_PICTURE);
   }, [interactive, key]);
 }

@@ -4,6 +4,7 @@ import { buildCollectionTree } from '../../model/collection/element-tree';
 import { agendaItems } from '../../model/order-table/agenda-rows';
 import { buildOrderRows } from '../../model/order-table/order-rows';
 import { elementPicture } from '../../ui/tiles/element-picture';
+import { whenIdle } from '../../ui/when-idle';
 import { type TableView, tableViewOf } from './table-view';
 
 /** Each step uses the cached results of the previous ones. */
@@ -32,7 +33,7 @@ function holdPictures({ board }: TableView): void {
 export function deriveAhead(getRoot: () => BoardDocument, steps = STEPS): void {
   const [step, ...others] = steps;
   if (!step) return;
-  requestIdleCallback(() => {
+  whenIdle(() => {
     step(getRoot());
     deriveAhead(getRoot, others);
   });

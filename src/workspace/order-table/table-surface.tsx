@@ -3,6 +3,7 @@ import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { folderColour } from '../../model/collection/folder-colour';
 import type { OrderBoardNode, OrderBoardView } from '../../model/order-table/order-board';
 import type { ElementKey } from '../../model/records/element-ref';
+import { whenIdle } from '../../ui/when-idle';
 import { TableLinks } from './table-links';
 import { TableTile } from './table-tile';
 
@@ -95,8 +96,7 @@ function useDrawn(pages: number, firstPage: number, preview: boolean): number {
       const frame = requestAnimationFrame(() => setEnd(end + COLUMN));
       return () => cancelAnimationFrame(frame);
     }
-    const request = requestIdleCallback(() => setEnd(end + PAGE), { timeout: 200 });
-    return () => cancelIdleCallback(request);
+    return whenIdle(() => setEnd(end + PAGE), 200);
   }, [preview, end, pages]);
   return end;
 }

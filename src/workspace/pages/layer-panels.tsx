@@ -8,6 +8,7 @@ import { lazyScreen } from '../../ui/lazy-screen';
 import { pageHistory } from '../../ui/overlay/history';
 import { useOpenerFocus } from '../../ui/overlay/use-opener-focus';
 import type { OverlayStack } from '../../ui/overlay/use-overlay-stack';
+import { whenIdle } from '../../ui/when-idle';
 import { isPlaneCenterView, locateView } from '../navigation/plane-grid';
 import type { WorkspaceLayer, WorkspacePageProps } from '../page-props';
 import { standsForMagazine } from '../reading/stands-for-magazine';
@@ -50,13 +51,11 @@ export function LayerPanels(props: LayerPanelsProps) {
   const { active } = layers;
   const isOverview = active?.kind === 'levels';
   useEffect(() => {
-    if (!isOverview) {
-      const request = requestIdleCallback(LevelOverview.prepare);
-      return () => cancelIdleCallback(request);
-    }
+    if (!isOverview) return whenIdle(LevelOverview.prepare);
     // The desk is probably opened next.
     DeskLayer.prepare();
     ReadingDeskView.prepare();
+    return undefined;
   }, [isOverview]);
   const rememberOpener = useOpenerFocus(layers.values.length);
   const openAbove = (layer: WorkspaceLayer) => {

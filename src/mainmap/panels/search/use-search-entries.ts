@@ -2,6 +2,7 @@ import { useDeferredValue, useEffect, useMemo } from 'react';
 import type { BoardDocument } from '../../../model/board/types';
 import { buildSearchIndex, catalogueEntries, type SearchEntry } from '../../../model/map/search-index';
 import { useLocale } from '../../../shell/language/locale';
+import { whenIdle } from '../../../ui/when-idle';
 
 /** What every view of the search gets. */
 export interface SearchProps {
@@ -20,11 +21,8 @@ export const isWebAddress = (query: string): boolean => /^https?:\/\//i.test(que
 /** What the query finds. The field stays ahead of the list while one types. */
 export function useSearchEntries(root: BoardDocument, query: string): readonly SearchEntry[] {
   const { locale } = useLocale();
-  useEffect(() => {
-    // The first letter then only has to read the elements.
-    const request = requestIdleCallback(() => catalogueEntries());
-    return () => cancelIdleCallback(request);
-  }, []);
+  // The first letter then only has to read the elements.
+  useEffect(() => whenIdle(catalogueEntries), []);
   const typed = useDeferredValue(query.trim());
   return useMemo(() => (typed ? buildSearchIndex(root, typed, locale) : []), [root, typed, locale]);
 }

@@ -9,7 +9,7 @@ import { useMinute } from '../../../ui/use-minute';
 import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
 import type { WorkspacePageProps } from '../../page-props';
 import './clock.css';
-import { timeFormats } from '../timeline/time-formats';
+import { clockText } from '../timeline/time-formats';
 import { useClockHost } from './clock-host';
 import { CLOCK_LABELS } from './clock-texts';
 import { DueNotices } from './due-notices';
@@ -44,7 +44,7 @@ export function WorkspaceClock({ timelineSuppressed = false, ...props }: Workspa
   });
 
   const now = useMinute();
-  const time = timeFormats(locale).clock.format(now);
+  const time = clockText(locale, now);
   const label = p(CLOCK_LABELS.clock);
   const names = {
     title: label,

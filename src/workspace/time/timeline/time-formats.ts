@@ -34,6 +34,16 @@ export function timeFormats(locale: Locale): TimeFormats {
   return formats;
 }
 
+/** They write the time of day as two pairs of digits. */
+const PLAIN_CLOCKS: readonly Locale[] = ['de', 'es', 'fr', 'tr'];
+
+/** The same as `clock`, without a formatter where possible: the browser's first one would hold up the first picture. */
+export function clockText(locale: Locale, at: number): string {
+  if (!PLAIN_CLOCKS.includes(locale)) return timeFormats(locale).clock.format(at);
+  const time = new Date(at);
+  return [time.getHours(), time.getMinutes()].map((part) => String(part).padStart(2, '0')).join(':');
+}
+
 function createFormats(locale: Locale): TimeFormats {
   const format = (options: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(locale, options);
   const formats: TimeFormats = lazyMembers<TimeFormats>({
