@@ -14,7 +14,7 @@ export const SCRIPT_GROUPS: Group[] = [
   // What the first screen loads in its first pause: its neighbours, what is due, and the table's data.
   {
     name: 'home',
-    test: /\/src\/(workspace\/(search\/atlas-page|pages\/(lines-page|level-overview)|order-table\/derive-ahead)|atlas\/atlas-screen|model\/time\/dated-entries|ui\/motion\/flight-overlay)\.tsx?$/,
+    test: /\/src\/(workspace\/(search\/atlas-page|pages\/(lines-page|level-overview)|order-table\/derive-ahead)|atlas\/atlas-screen|model\/time\/dated-entries)\.tsx?$/,
     priority: 2,
   },
   { name: 'shared', minShareCount: 3, priority: 1 },
