@@ -26,8 +26,8 @@ import { type Editor, EditorContext, type OpenWork } from './editor-context';
 import { EditorPages } from './editor-pages';
 import { CLOSED, type EditorEvent, editorReducer, stepBack } from './editor-state';
 import { foldIntoTile, tileOf } from './fold-into-tile';
+import { useEditorFocus } from './use-editor-focus';
 import { useFileActions } from './use-file-actions';
-import { useKeptFocus } from './use-kept-focus';
 
 interface EditorScreenProps extends ElementEditorProps {
   /** The last one. */
@@ -127,7 +127,7 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
   }, [isOpen, getRoot, onUndo, p]);
   const layer = useOverlay({ open: isOpen, onClose: actions.back, history: 'korvoElementEditor', surface });
   useKeyboardRoom(surface, isOpen);
-  useKeptFocus(surface, state);
+  useEditorFocus(surface, state);
   usePinchToClose(surface, actions.back, state.mode !== 'read' || !!state.panels.reading);
 
   const editor = useMemo<Editor>(() => {

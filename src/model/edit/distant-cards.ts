@@ -15,8 +15,12 @@ export const withoutDistantCards = (root: BoardDocument): BoardDocument => mapBo
 
 function bringNear(board: BoardDocument): BoardDocument {
   const cards = board.nodes.toSorted((one, other) => one.y - other.y);
-  const ends = cards.map(({ y, h }) => y + h);
-  const first = cards.findIndex(({ y }, index) => index > 0 && y - Math.max(...ends.slice(0, index)) > DISTANT);
+  let end = Number.POSITIVE_INFINITY;
+  const first = cards.findIndex(({ y, h }, index) => {
+    const isDistant = y - end > DISTANT;
+    end = index === 0 ? y + h : Math.max(end, y + h);
+    return isDistant;
+  });
   if (first < 0) return board;
   const isUntouched = ({ x, y }: BoardNode) => x === 0 && y % FORMER_STEP === 0;
   const isDrawnAt = board.strokes.some(({ points }) => points.some(({ y }) => y > cards[first]!.y - DISTANT));

@@ -6,7 +6,10 @@ import type { EditorState } from './editor-state';
 const PANELS = '.ked-panel, .ked-over';
 
 /** When the focused control disappears, focuses the one that opened the panel, or else the next page. */
-export function useKeptFocus(surface: RefObject<HTMLElement | null>, { mode, plane, work, panels }: EditorState): void {
+export function useEditorFocus(
+  surface: RefObject<HTMLElement | null>,
+  { mode, plane, work, panels }: EditorState,
+): void {
   const opener = useRef<HTMLElement>(undefined);
   useEffect(() => {
     const remember = ({ target }: FocusEvent) => {
