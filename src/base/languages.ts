@@ -1,13 +1,11 @@
-export const LOCALES = ['de', 'en', 'fr', 'ar', 'tr', 'es'] as const;
+/** One text in all languages. A new language begins here: the compiler then names every text that it lacks. */
+export type LocalizedText = readonly [de: string, en: string, fr: string, ar: string, tr: string, es: string];
+
+export const LOCALES = ['de', 'en', 'fr', 'ar', 'tr', 'es'] as const satisfies LocalizedText;
 
 export type Locale = (typeof LOCALES)[number];
 
-/** One text in all languages, in the order of `LOCALES`. */
-export type LocalizedText = readonly [de: string, en: string, fr: string, ar: string, tr: string, es: string];
-
-export function localizedText(de: string, en: string, fr: string, ar: string, tr: string, es: string): LocalizedText {
-  return [de, en, fr, ar, tr, es];
-}
+export const localizedText = (...text: LocalizedText): LocalizedText => text;
 
 /** For names, and for words that are the same in every language. */
 export const sameText = (text: string): LocalizedText => [text, text, text, text, text, text];

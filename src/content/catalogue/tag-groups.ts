@@ -8,10 +8,8 @@ export interface GroupedTag {
   title: LocalizedText;
 }
 
-type Translations = [de: string, en: string, fr: string, ar: string, tr: string, es: string];
-
 /** The tags of a group below another tag. Keys and translations are lists with "|" between their parts. */
-export function defineTagGroup(parent: string, group: string, keys: string, ...texts: Translations): GroupedTag[] {
+export function defineTagGroup(parent: string, group: string, keys: string, ...texts: LocalizedText): GroupedTag[] {
   const names = keys.split('|');
   const titles = texts.map((text) => text.split('|'));
   if (titles.some(({ length }) => length !== names.length)) throw new Error(`Invalid tag translations: ${parent}`);
@@ -19,6 +17,6 @@ export function defineTagGroup(parent: string, group: string, keys: string, ...t
     id: `${parent}-${key}`,
     parent,
     group,
-    title: localizedText(...(titles.map((parts) => parts[at]!) as Translations)),
+    title: localizedText(...(titles.map((parts) => parts[at]!) as unknown as LocalizedText)),
   }));
 }
