@@ -1,6 +1,7 @@
 import { type Locale, textForLocale } from '../../../src/base/languages';
 import { errorCode, ModelError, refuse } from '../../../src/base/refuse';
 import { cutText, isVisible } from '../../../src/base/text';
+import { STANDARD_ORDER_LABELS } from '../../../src/content/texts/standard-order-labels';
 import { WORDS } from '../../../src/content/texts/words';
 import { cleanLabel } from '../../../src/model/edit/naming';
 import { MODERATION_TEXTS } from '../../../src/online/community/community-texts';
@@ -30,7 +31,9 @@ export function accountPage({ request, account }: Call): Response {
 
 function ownPage(request: Request, account: Account, fault?: string, status = 200): Response {
   const locale = localeOf(request);
+  const isSaved = new URL(request.url).searchParams.has('saved');
   const content = html`${fault && html`<p role="alert"><b>${fault}</b></p>`}
+${!fault && isSaved ? html`<p role="status"><b>${textForLocale(STANDARD_ORDER_LABELS.saved, locale)}</b></p>` : undefined}
 ${profileForm(account, locale)}
 ${workspaceLink(locale)}
 ${publishedSection(account, locale)}
@@ -124,7 +127,7 @@ export async function saveProfile({ request, account }: Call<Account>): Promise<
   if (!isVisible(name)) return ownPage(request, account, textForLocale(TEXTS.invisible, localeOf(request)), 400);
   saveProfileName(account, name);
   const returnTo = sanitizeReturnPath(new URL(request.url).searchParams.get('back_to'), localeOf(request));
-  return returnTo ? redirect(returnTo) : toAccount(request);
+  return redirect(returnTo ?? localizeLink('/konto?saved=1', localeOf(request)));
 }
 
 const toAccount = (request: Request, headers?: Record<string, string>): Response =>

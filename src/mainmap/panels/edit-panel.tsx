@@ -79,7 +79,7 @@ function ElementFields({ node }: { node: BoardNode }) {
         <TextInput maxLength={1000} value={node.tags} onChange={(tags) => patch({ tags })} />
       </PanelField>
       <TagPicker value={node.tags} onChange={(tags) => patch({ tags })} />
-      <PanelField label={p(SEARCH_PANEL_TEXTS.priority)}>
+      <PanelField label={p(SEARCH_PANEL_TEXTS.priority)} hint={p(SEARCH_PANEL_TEXTS.priorityReason)}>
         <TextInput
           maxLength={500}
           value={presentation.introPriority ?? ''}
@@ -88,10 +88,11 @@ function ElementFields({ node }: { node: BoardNode }) {
       </PanelField>
       <CheckField
         label={p(SEARCH_PANEL_TEXTS.priority)}
+        hint={p(SEARCH_PANEL_TEXTS.priorityMark)}
         checked={node.priority}
         onChange={(priority) => patch({ priority })}
       />
-      <PanelField label={`${p(SEARCH_PANEL_TEXTS.priority)} · 0–1000`}>
+      <PanelField label={`${p(SEARCH_PANEL_TEXTS.priority)} · 0–1000`} hint={p(SEARCH_PANEL_TEXTS.priorityRank)}>
         <NumberInput
           value={presentation.priorityRank ?? (node.priority ? 100 : 0)}
           onChange={(rank) => present({ priorityRank: clamp(Math.round(rank ?? 0), 0, HIGHEST_RANK) })}

@@ -38,10 +38,10 @@ export function placeScene(
   const placeOf = (time: number) => (time - ground.origin) / view.msPerPixel;
   const ownPlaces = groups.map(({ events: [{ at }] }) => placeOf(at));
 
-  const [ticks, stems, dots, marks, labels] = element.children as unknown as HTMLElement[];
+  const [stems, ticks, dots, marks, labels] = element.children as unknown as HTMLElement[];
   element.style.translate = translation(start, vertical);
-  move(ticks!, ground.ticks.map(placeOf));
   move(stems!, ownPlaces);
+  move(ticks!, ground.ticks.map(placeOf));
   const stretch = ground.view.msPerPixel / view.msPerPixel;
   dots!.style.scale = vertical ? `1 ${stretch}` : `${stretch} 1`;
   move(

@@ -35,13 +35,13 @@ export const TimelineField = memo(function TimelineField(props: TimelineFieldPro
   });
   return (
     <div ref={ground} className="ground">
-      <Ticks ground={scene.ground} />
-      {/* Lines between labels and their dots. */}
+      {/* Lines between labels and their dots. They lead behind the dates. */}
       <div>
         {groups.map(({ lane, events: [{ key }] }) => (
           <i key={key} className="stem" data-lane={lane} />
         ))}
       </div>
+      <Ticks ground={scene.ground} />
       <Dots ground={scene.ground} vertical={vertical} />
       <div>
         {signs.map((_, at) => (
