@@ -142,10 +142,14 @@ test('what was archived is found in the inbox, and returns', async ({ page }) =>
 
   await openSheet(page);
   await button(page, 'Notizen · Ordnen').click();
+  // Back from an element, the list is as one left it.
+  await page.getByRole('searchbox', { name: 'Suchen' }).fill('tom');
   await button(page, 'Tomaten').click();
   await expect(page.locator('[data-vx-line] h1')).toHaveText('Tomaten');
   await page.keyboard.press('Escape');
   await expect(order(page, 'notes', 'order')).toBeVisible();
+  await expect(page.getByRole('searchbox', { name: 'Suchen' })).toHaveValue('tom');
+  await expect(button(page, 'Tomaten')).toBeFocused();
 });
 
 test('an entry returns to its order, also after a reload, and adds no step that one has to take back', async ({

@@ -18,6 +18,7 @@ export function StandardOrderCard({ category }: { category: StandardOrderKey }) 
   const root = useMapState((_state, { rootBoard }) => rootBoard);
   const level = useMapState((state) => state.level);
   const inboxView = useMapState((state) => state.inboxView);
+  const place = useMapState((state) => state.listPlace);
   const scope = standardScopeKey(category);
   const collectMagazine = () => {
     if (!changeProject(host(), (newest) => ensureMagazineElement(newest, false, scope))) return;
@@ -33,7 +34,8 @@ export function StandardOrderCard({ category }: { category: StandardOrderKey }) 
       plane={level === 0 ? 'order' : 'elements'}
       globalView={inboxView}
       onGlobalViewChange={(view) => store.setState({ inboxView: view })}
-      onOpen={(ref) => openElementRef(map, ref)}
+      place={place}
+      onOpen={(ref, left) => openElementRef(map, ref, left)}
       onImport={(kind) => host().onFiles(kind, undefined, 'inner', false, scope)}
       onSearch={() => {
         host().setCapture('');

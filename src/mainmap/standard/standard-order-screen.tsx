@@ -7,7 +7,7 @@ import { findMagazineElement } from '../../model/collection/magazine-element';
 import { type ElementEntry, elementEntry, refOf } from '../../model/edit/element-index';
 import { awaitsTick, comingDay } from '../../model/element/due';
 import { isArchived } from '../../model/element/marks';
-import type { ElementKey } from '../../model/records/element-ref';
+import { type ElementKey, type ElementRef, elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
@@ -22,6 +22,7 @@ import { EntryCard, isProject } from './entry-card';
 import { FinanceTotals } from './finance-totals-list';
 import { ListChoices, VIEW_LABELS } from './list-choices';
 import { firstFilter, type GlobalView, listEntries, withOwnFilter } from './list-filters';
+import { type ListPlace, useListPlace } from './list-place';
 import { MagazineOffer } from './magazine-offer';
 import type { OrderActions } from './order-actions';
 import { OrderTools } from './order-tools';
@@ -39,6 +40,8 @@ export interface StandardOrderScreenProps extends OrderActions {
   categoryKey: StandardOrderKey;
   /** "elements": one collects. "order": one works with what is there. */
   plane: 'elements' | 'order';
+  /** How the person left the list, if they come back to it. */
+  place?: ListPlace | null;
   /** Only for the inbox. */
   globalView?: GlobalView;
   onGlobalViewChange?(view: GlobalView): void;
@@ -66,26 +69,27 @@ const CLOSED_AT_FIRST: readonly StandardOrderKey[] = [...WITHOUT_FORM, 'knowledg
 export function StandardOrderScreen(props: StandardOrderScreenProps) {
   const { root, project, categoryKey, plane, onOpen, onImport, onApps, onArrange, onNavigate, onSittra } = props;
   const { onCollectSittra } = props;
-  const { globalView = 'all', onGlobalViewChange, captureRequest = 0, onCaptureRequestHandled } = props;
+  const { place = null, globalView = 'all', onGlobalViewChange, captureRequest = 0, onCaptureRequestHandled } = props;
   const { p, locale } = useLocale();
   const label = (name: StandardOrderLabel) => p(STANDARD_ORDER_LABELS[name]);
   const now = useMinute();
   const today = localDateOf(now);
   const scroller = useRef<HTMLDivElement>(null);
   const list = useRef<HTMLDivElement>(null);
+  const left = place?.view;
 
   const view = categoryKey === 'inbox' ? globalView : 'all';
   const isCollecting = plane === 'elements';
-  const [query, setQuery] = useState('');
-  const [filter, setFilter] = useState<StandardOrderLabel>(firstFilter(categoryKey));
-  const [sort, setSort] = useState<string>(categoryKey === 'calendar' ? 'date' : 'newest');
+  const [query, setQuery] = useState(left?.query ?? '');
+  const [filter, setFilter] = useState<StandardOrderLabel>(left?.filter ?? firstFilter(categoryKey));
+  const [sort, setSort] = useState<string>(left?.sort ?? (categoryKey === 'calendar' ? 'date' : 'newest'));
   const [capture, setCapture] = useState<'open' | 'asked' | null>(
     isCollecting && !CLOSED_AT_FIRST.includes(categoryKey) ? 'open' : null,
   );
   const [editedKey, setEditedKey] = useState<ElementKey | null>(null);
-  const [pageSize, setPageSize] = useState(PAGE);
-  const [day, setDay] = useState(today);
-  const [calendarView, setCalendarView] = useState<CalendarView>('day');
+  const [pageSize, setPageSize] = useState(left?.pageSize ?? PAGE);
+  const [day, setDay] = useState(left?.day ?? today);
+  const [calendarView, setCalendarView] = useState<CalendarView>(left?.calendarView ?? 'day');
   const { trouble, change, clearTrouble, hush } = useProjectChanges(project);
 
   const { title, description, motif } = standardOrderDefinition(categoryKey, locale)!;
@@ -104,7 +108,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
     [filtered, isCalendar, day, calendarView],
   );
   const dated = useMemo(() => (isCalendar ? filtered.map(({ node }) => node) : []), [isCalendar, filtered]);
-  const rowCount = useDeferredValue(pageSize, FIRST_ROWS);
+  const rowCount = useDeferredValue(pageSize, left ? pageSize : FIRST_ROWS);
   const shown = useMemo(() => entries.slice(0, rowCount), [entries, rowCount]);
 
   const magazine = useMemo(() => findMagazineElement(root), [root]);
@@ -139,7 +143,12 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
 
   const actions = useStableCallbacks({
     onChange: (operation: (newest: BoardDocument) => BoardDocument) => change(operation),
-    onOpen,
+    onOpen: (ref: ElementRef) =>
+      onOpen(ref, {
+        view: { query, filter, sort, pageSize, day, calendarView },
+        scrollTop: scroller.current!.scrollTop,
+        opened: elementKey(ref),
+      }),
     onEdit: ({ key }: { key: ElementKey }) => {
       setCapture(null);
       setEditedKey(key);
@@ -152,6 +161,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
     useMemo(() => shown.map(({ key }) => key), [shown]),
   );
   useFormFocus(list, editedKey, capture !== null);
+  useListPlace(scroller, place);
   const onKeyDown = (event: KeyboardEvent) => {
     if ((event.ctrlKey || event.metaKey) && event.key === '-' && onArrange) {
       event.preventDefault();

@@ -53,6 +53,7 @@ export function initialState({ board, rootBoard, practice }: MapHost, records: M
     lineRestored: false,
     readRestore: null,
     lineBehind: null,
+    listPlace: null,
     inboxView: 'all',
     siteItems: [],
     siteStatus: 'idle',

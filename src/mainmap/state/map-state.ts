@@ -13,6 +13,7 @@ import type { MapSearchResult } from '../operations/places/search-results';
 import type { QuickAddDraft } from '../panels/create/quick-add-form';
 import type { ToolPanelId } from '../panels/panel-ids';
 import type { GlobalView } from '../standard/list-filters';
+import type { ListPlace } from '../standard/list-place';
 
 /** Everything that one mounted map shows, besides the project itself. Flat, and replaced, never changed in place. */
 export type MapState = PlaceState & LineState & OpenState & WorkState & MapSettings;
@@ -57,6 +58,8 @@ export interface LineState {
   readRestore: { id: string; value: ReadPosition } | null;
   /** The standard order from which the open line was opened: closing the line returns there. */
   lineBehind: string | null;
+  /** How the list of that order was left. */
+  listPlace: ListPlace | null;
   /** What the standard order "inbox" lists. */
   inboxView: GlobalView;
   /** What is new on the web site whose line is open. */

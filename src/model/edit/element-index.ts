@@ -35,7 +35,10 @@ export function findElement(root: BoardDocument, ref: ElementRef): BoardTreeEntr
   return node && { node, board, path };
 }
 
-export const refOf = ({ node, board }: BoardTreeEntry): ElementRef => ({ boardId: board.id, nodeId: node.id });
+export const refOf = ({ node, board }: Pick<BoardTreeEntry, 'node' | 'board'>): ElementRef => ({
+  boardId: board.id,
+  nodeId: node.id,
+});
 
 const lookup =
   (code: string) =>

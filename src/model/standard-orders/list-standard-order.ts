@@ -70,7 +70,8 @@ const nodeWords = memoizeWeak(({ text, body, tags, url }: BoardNode): string =>
   searchForm([text, body, tags, url].join(' ')),
 );
 
-const recordWords = memoizeWeak(({ goal, contact, place, inventory, message }: StandardRecord): string => {
+/** What one knows about a contact, a place, a message or a thing, beside its name. */
+export const recordWords = memoizeWeak(({ goal, contact, place, inventory, message }: StandardRecord): string => {
   const words = [
     ...[goal, contact?.organization, contact?.email, contact?.phone, place?.address],
     ...[inventory?.serial, inventory?.loanTo, message?.channel, message?.contact],

@@ -12,7 +12,8 @@ const lookOf = ({ radius, color, opacity, font, fontSize, bold, italic, align }:
     fontSize,
     fontWeight: bold ? 700 : 400,
     fontStyle: italic ? 'italic' : 'normal',
-    textAlign: align,
+    // "left" is the default, with which Arabic texts begin on the right.
+    textAlign: align === 'left' ? 'start' : align,
   }) satisfies CSSProperties;
 
 export const nodeFill = ({ gradient, fill, fill2 }: BoardNode, angle = 135): string =>

@@ -4,26 +4,21 @@ import { timeOf } from '../../base/dates';
 import { OPEN_AS_MAP } from '../../content/texts/open-map-labels';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
-import { projectMemberEntries } from '../../model/categories/project-orders';
 import { findElement, refOf } from '../../model/edit/element-index';
 import { boardBehind } from '../../model/edit/naming';
-import { setStandardRecord, standardRecordOf } from '../../model/element/standard-record';
 import { pdfPageOf } from '../../model/files/pdf-element';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { DeskPageElement, PdfViewer, SaveFileButton } from '../../readers';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
-import { changeProject } from '../../ui/change-project';
 import { closeConfirmation } from '../../ui/confirm-stored';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { pageHistory } from '../../ui/overlay/history';
 import { Sheet } from '../../ui/overlay/sheet';
 import { ReadableText } from '../../ui/pieces/readable-text';
-import { InlineParts, inventoryFacts, recordFacts } from '../../ui/records/entry-meta';
+import { KnownFacts } from '../../ui/records/known-facts';
 import { isChangeable, OwnActions } from '../../ui/records/own-actions';
-import { RecordDetails } from '../../ui/records/record-details';
-import { standardCategoryOf } from '../../ui/records/record-form';
 import { SafeLink } from '../../ui/safe-link';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { timeFormats } from '../time/timeline/time-formats';
@@ -98,7 +93,7 @@ function ContentSheet({
   }
   const content = (
     <>
-      <KnownFacts {...{ root, item, date, project }} />
+      <KnownFacts {...{ root, item, project }}>{date && <When date={date} />}</KnownFacts>
       {medium && <MediumView medium={medium} title={title} element={refOf(item)} />}
       {text.trim() && <ReadableText text={text} />}
       {!medium && <FolderList root={root} folder={refOf(item)} onOpen={onOpen} />}
@@ -141,29 +136,6 @@ function ContentSheet({
         )}
       </div>
     </Sheet>
-  );
-}
-
-type KnownFactsProps = Pick<OpenElementProps, 'root' | 'item' | 'project'> & { date: string };
-
-/** When it takes place, and what its record knows: how to reach somebody, what it costs, where it is. */
-function KnownFacts({ root, item, date, project }: KnownFactsProps) {
-  const { locale } = useLocale();
-  const ref = refOf(item);
-  const record = standardRecordOf(root, ref);
-  const shown = standardCategoryOf('inbox', item.node, record);
-  const isProject = shown === 'projects';
-  const facts = [...recordFacts(record, locale), ...inventoryFacts(record, locale)];
-  return (
-    <div className="facts">
-      {date && <When date={date} />}
-      <InlineParts className="k-small" parts={facts} />
-      <RecordDetails
-        {...{ shown, record, isProject }}
-        members={isProject && boardBehind(item) ? projectMemberEntries(root, ref) : undefined}
-        set={(patch) => changeProject(project, (newest) => setStandardRecord(newest, ref, patch))}
-      />
-    </div>
   );
 }
 

@@ -3,6 +3,7 @@ import { catalogueHits } from '../../model/catalogue/catalogue-index';
 import { searchCatalogueHits } from '../../model/catalogue/search-hits';
 import { collectAtlasHit } from '../../model/catalogue-import/collect-atlas-hit';
 import { setArchived } from '../../model/element/marks';
+import { setStandardRecord } from '../../model/element/standard-record';
 import { boardOf, projectOf } from '../../testing/boards';
 import { elementNotes } from './element-notes';
 import { findElements, takenHits } from './find-elements';
@@ -26,6 +27,16 @@ test('finds elements that contain all words, with matching titles first', () => 
   expect(titles('garten brot')).toEqual([]);
   expect(titles('brief zaun')).toEqual(['Lindenstraße 5']);
   expect(titles('LINDENSTRASSE')).toEqual(['Lindenstraße 5']);
+});
+
+test('finds contacts by what the list of contacts knows, and puts the element with that very name first', () => {
+  const contact = { organization: 'Haus am See', email: 'anne@see.example' };
+  const root = projectOf({ 'Brief an Anne': { categories: ['notes'] }, Anne: { categories: ['notes'] } });
+  const known = setStandardRecord(root, { boardId: 'root', nodeId: 'Anne' }, { contact });
+  const titles = (query: string) => findElements(known, query, []).map(({ title }) => title);
+  expect(titles('anne@see')).toEqual(['Anne']);
+  expect(titles('am see')).toEqual(['Anne']);
+  expect(titles('anne ')).toEqual(['Anne', 'Brief an Anne']);
 });
 
 test('finds folders of the table with their contents', () => {

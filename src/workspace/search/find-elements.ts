@@ -9,11 +9,12 @@ import { type ElementEntry, elementEntries, entriesByKey } from '../../model/edi
 import { isArchived } from '../../model/element/marks';
 import { isOwn } from '../../model/element/own';
 import type { ElementKey } from '../../model/records/element-ref';
+import { recordWords } from '../../model/standard-orders/list-standard-order';
 import { folderItem } from '../content/folder-contents';
 
 /**
- * The person's elements that contain every word of the query: matches in the title first, then others, and finally
- * elements added from matching catalogue hits.
+ * The person's elements that contain every word of the query: those with that title first, then other matches in the
+ * title, then all others, and finally elements added from matching catalogue hits.
  */
 export function findElements(
   root: BoardDocument,
@@ -24,23 +25,25 @@ export function findElements(
   const items = treeItems(tree);
   const isFound = readQuery(query);
   const found = elementEntries(root).flatMap((entry) => {
-    const { key, ref, record } = entry;
+    const { key, ref, record, standard } = entry;
     const item = items.get(key);
     if (!item && !isOwn(root, entry)) return [];
-    if (!isFound(searchText(entry))) return [];
+    if (!isFound(searchText(entry), recordWords(standard))) return [];
     return item ?? (record.orderFolder ? folderItem(root, ref) : loneItem(root, entry));
   });
+  const wanted = searchForm(query).trim();
+  const isMeant = ({ title }: ElementTreeItem) => searchForm(title).trim() === wanted;
   const isNamed = ({ title }: ElementTreeItem) => isFound(searchForm(title));
   const taken = hits.flatMap(({ id }) => takenHits(root).get(id) ?? []);
-  return [...new Set([...found.filter(isNamed), ...found, ...taken])];
+  return [...new Set([...found.filter(isMeant), ...found.filter(isNamed), ...found, ...taken])];
 }
 
 /** The texts of an element and its file, in their search form. */
 const searchText = memoizeWeak(({ board, node, record }: ElementEntry): string => {
-  const { text, body, tags, source, word, assetId } = node;
+  const { text, body, tags, url, source, word, assetId } = node;
   const file = ownValue(board.assets, assetId)?.name;
   const content = record.element?.extractedText;
-  return searchForm([text, body, tags, source, word?.meaning, word?.aliases, file, content].join(' '));
+  return searchForm([text, body, tags, url, source, word?.meaning, word?.aliases, file, content].join(' '));
 });
 
 /** The title of the first folder that contains an element. */

@@ -12,6 +12,7 @@ import { useFileAddress } from '../../../ui/files/file-address';
 import { Icon } from '../../../ui/icons/icon';
 import { lazyScreen } from '../../../ui/lazy-screen';
 import { ReadableText } from '../../../ui/pieces/readable-text';
+import { KnownFacts } from '../../../ui/records/known-facts';
 import { SafeLink } from '../../../ui/safe-link';
 import type { MapItem } from '../../items/map-item';
 import { activateItem } from '../../operations/places/activate-item';
@@ -199,12 +200,14 @@ function OrderCard({ item, node }: ElementProps) {
 
 function OwnCard({ item, node, board }: ElementProps) {
   const map = useMap();
+  const root = useMapState((_, host) => host.rootBoard);
   const { locale } = useLocale();
   return (
     <div className="k-card vx-content-reader">
       <div className="k-node" data-kind={node.kind}>
         <NodeCard {...{ node, board, locale }} selected onPatch={(patch) => patchItem(map, item, patch)} />
       </div>
+      <KnownFacts root={root} item={{ node, board }} project={map.host()} />
     </div>
   );
 }

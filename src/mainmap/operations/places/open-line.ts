@@ -51,6 +51,7 @@ export function openItemLine(map: MapHandle, item: MapItem, stays = false, behin
     readRestore: { id: meant.id, value: position },
     lineCard: position.card,
     lineBehind: behind,
+    listPlace: null,
     lineSize: (steps - 1) / 2,
     // Keeps the card when the line is enlarged, unless it was opened from another line.
     lineRestored: openItemId === null,
@@ -116,6 +117,8 @@ export function closeLine(map: MapHandle): void {
     rewriteMapHistory(map);
   }
   map.host().onInteraction?.({ type: 'leave' });
+  // The line behind takes the focus itself.
+  if (lineBehind !== null) return;
   // The tile can only be focused when the line above it is gone. Without a tile the map gets the focus.
   requestAnimationFrame(() => {
     const { root, tiles } = map.elements;

@@ -4,6 +4,7 @@ import type { ElementRef } from '../../../model/records/element-ref';
 import { openItem } from '../../items/find-item';
 import { nodeItem } from '../../items/node-item';
 import { standardToolItem } from '../../items/standard-tools';
+import type { ListPlace } from '../../standard/list-place';
 import type { OrderTarget } from '../../standard/use-order-swipe';
 import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';
@@ -20,7 +21,7 @@ export function navigateStandardOrder(map: MapHandle, target: OrderTarget): void
   if (target === 'order' || target === 'elements') {
     const level = target === 'order' ? 0 : 2;
     const { openItemId } = store.getState();
-    store.setState({ ...planeTop(level), openItemId });
+    store.setState({ ...planeTop(level), openItemId, listPlace: null });
     storeLevel(map, level);
   } else {
     const orders = listCategories(host().rootBoard).flatMap(({ standardKey, id, title, motif }) =>
@@ -28,15 +29,16 @@ export function navigateStandardOrder(map: MapHandle, target: OrderTarget): void
     );
     const next = orders[orders.findIndex((order) => order.key === key) + (target === 'next' ? 1 : -1)];
     if (!next) return;
-    store.setState({ openItemId: standardToolItem(next).id, categoryId: next.id });
+    store.setState({ openItemId: standardToolItem(next).id, categoryId: next.id, listPlace: null });
   }
   rewriteMapHistory(map);
 }
 
-/** Opens the line of an element above the open standard order. Closing it returns to the order. */
-export function openElementRef(map: MapHandle, ref: ElementRef): void {
+/** Opens the line of an element above the open standard order. Closing it returns to the order, at the same place. */
+export function openElementRef(map: MapHandle, ref: ElementRef, place: ListPlace): void {
   const { store, host } = map;
   const entry = findElement(host().getRoot(), ref);
   if (!entry) return;
   openItemLine(map, nodeItem(entry.node, entry.board, host().board.id), true, store.getState().openItemId);
+  store.setState({ listPlace: place });
 }

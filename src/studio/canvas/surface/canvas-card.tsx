@@ -112,13 +112,9 @@ export const CanvasCard = memo(({ node, files, background, isSelected, isStart, 
   );
 });
 
-/**
- * Without needless transforms, since the browser would paint each card separately. "left" is the default, with which
- * Arabic texts begin on the right.
- */
+/** Without needless transforms, since the browser would paint each card separately. */
 const frameStyle = (node: BoardNode, zoom: number | undefined): CSSProperties => ({
   ...nodeFrameStyle(node),
-  ...(node.align === 'left' && { textAlign: 'start' }),
   ...(node.rotation === 0 && { transform: undefined }),
   ...(zoom !== undefined && ({ '--zoom': zoom } as CSSProperties)),
 });

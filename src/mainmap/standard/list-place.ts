@@ -1,0 +1,31 @@
+import { type RefObject, useLayoutEffect } from 'react';
+import type { StandardOrderLabel } from '../../content/texts/standard-order-labels';
+import type { ElementKey } from '../../model/records/element-ref';
+import type { CalendarView } from './calendar-cells';
+
+/** What a person has chosen to see in the list of a standard order. */
+export interface ListView {
+  query: string;
+  filter: StandardOrderLabel;
+  sort: string;
+  pageSize: number;
+  day: string;
+  calendarView: CalendarView;
+}
+
+/** How the list was left for one of its elements. Whoever comes back finds it like that. */
+export interface ListPlace {
+  view: ListView;
+  scrollTop: number;
+  opened: ElementKey;
+}
+
+/** Scrolls back to where the element was opened, and gives it the focus. */
+export function useListPlace(scroller: RefObject<HTMLElement | null>, place: ListPlace | null): void {
+  useLayoutEffect(() => {
+    if (!place) return;
+    const row = scroller.current!.querySelector(`[data-standard-ref="${CSS.escape(place.opened)}"]`);
+    row?.querySelector<HTMLElement>('.what')?.focus({ preventScroll: true });
+    scroller.current!.scrollTop = place.scrollTop;
+  }, [scroller, place]);
+}

@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react';
+import type { BoardTreeEntry } from '../../model/board/tree';
+import type { BoardDocument } from '../../model/board/types';
+import { projectMemberEntries } from '../../model/categories/project-orders';
+import { refOf } from '../../model/edit/element-index';
+import { boardBehind } from '../../model/edit/naming';
+import { setStandardRecord, standardRecordOf } from '../../model/element/standard-record';
+import { useLocale } from '../../shell/language/locale';
+import { changeProject } from '../change-project';
+import type { ProjectAccess } from '../tiles-view-props';
+import { InlineParts, inventoryFacts, recordFacts } from './entry-meta';
+import { RecordDetails } from './record-details';
+import { standardCategoryOf } from './record-form';
+
+interface KnownFactsProps {
+  root: BoardDocument;
+  item: Pick<BoardTreeEntry, 'board' | 'node'>;
+  project: ProjectAccess;
+  /** What stands above the facts. */
+  children?: ReactNode;
+}
+
+/** What the record of an opened element knows: how to reach somebody, what it costs, where it is. */
+export function KnownFacts({ root, item, project, children }: KnownFactsProps) {
+  const { locale } = useLocale();
+  const ref = refOf(item);
+  const record = standardRecordOf(root, ref);
+  const shown = standardCategoryOf('inbox', item.node, record);
+  const isProject = shown === 'projects';
+  const facts = [...recordFacts(record, locale), ...inventoryFacts(record, locale)];
+  return (
+    <div className="record-facts">
+      {children}
+      <InlineParts className="k-small" parts={facts} />
+      <RecordDetails
+        {...{ shown, record, isProject }}
+        members={isProject && boardBehind(item) ? projectMemberEntries(root, ref) : undefined}
+        set={(patch) => changeProject(project, (newest) => setStandardRecord(newest, ref, patch))}
+      />
+    </div>
+  );
+}
