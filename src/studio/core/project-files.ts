@@ -70,9 +70,11 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
           if (file.size > STORED_LIMITS.bytes) refuse('limit');
           const { leadToCards, readProject } = await import('./read-project');
           const value: unknown = JSON.parse(await file.text());
-          const project = copyProject(await readProject(value));
+          const imported = await readProject(value);
+          const project = copyProject(imported);
           const title = cutText(project.title, 120);
-          await projects.openNew({ ...project, title });
+          // Its elements are as old as they were: lists that begin with the newest stay in order.
+          await projects.openNew({ ...project, title, createdAt: imported.createdAt });
           if (store.getRoot().id === project.id) tellOpened(store.getRoot(), leadToCards(store, value));
         } catch (error) {
           const { dataFaultText } = await import('../../ui/data-fault');

@@ -84,11 +84,12 @@ test('a project file of the maximum size can be imported', async () => {
   expect(noticeInSight(notices.getState())?.text).toMatch(/ · Speicher$/);
 });
 
-test('a file that is chosen while the last project still loads stays open', async () => {
+test('a file that is chosen while the last project still loads stays open, and is as old as it was', async () => {
   const { files, projects, store: studio } = createStudio();
-  const text = JSON.stringify(boardTreeToGraph(boardOf('attic', [], { title: 'Speicher' })));
+  const createdAt = '2026-01-02T10:00:00.000Z';
+  const text = JSON.stringify(boardTreeToGraph(boardOf('attic', [], { title: 'Speicher', createdAt })));
   await Promise.all([files.importFile(new File([text], 'a.json')), projects.load()]);
-  expect(studio.getRoot().title).toBe('Speicher');
+  expect(studio.getRoot()).toMatchObject({ title: 'Speicher', createdAt });
 });
 
 test('a pack opens as a project', async () => {
