@@ -32,9 +32,13 @@ export function chosenItems(source: ItemSource): Candidate[] {
   const own = shownPublicRoots(source).map(publicElementItem);
   const isMagazine = ({ id }: { id: string }) => id === MAGAZINE_ITEM;
   const pinned = newItems([profile.item, ...own], itemsById(source, root.mainmap?.elementIds ?? []));
-  const rows = [...chosen, ...pinned, ...own.filter((item) => !isMagazine(item))];
+  // Those beside the profile save a row: then what everybody has fits on one page of a low window.
+  const [left, right, ...others] = own.filter((item) => !isMagazine(item));
+  const rows = [...chosen, ...pinned, ...others];
   return [
     profile,
+    ...(left ? [{ item: left, slot: { col: -1, row: 0 } }] : []),
+    ...(right ? [{ item: right, slot: { col: 1, row: 0 } }] : []),
     ...rows.map((item, index) => ({ item, slot: cellInRows(index, 1) })),
     ...own.filter(isMagazine).map((item) => ({ item, slot: MAGAZINE_CELL })),
   ];
