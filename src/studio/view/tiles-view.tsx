@@ -24,7 +24,7 @@ export function TilesView(given: TilesViewProps) {
   return (
     <>
       {trail.length > 1 ? (
-        <MainMap key={board.id} {...props} onClose={() => props.onOpenOrder('')} />
+        <MainMap key={board.id} {...props} onClose={() => props.onOpenOrder('')} onInteraction={tutorial.closeOffer} />
       ) : (
         <FunctionalView key={`workspace:${rootBoard.id}`} {...props} />
       )}

@@ -44,6 +44,8 @@ export function useTutorial(props: TilesViewProps) {
   };
   return {
     isOpen,
+    /** Whoever uses the map has found the way in, and the offer would cover what opens. */
+    closeOffer,
     props: {
       ...props,
       interactive: props.interactive && !isOpen,
