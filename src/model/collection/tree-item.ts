@@ -14,7 +14,7 @@ import { isStarred } from '../element/marks';
 import { elementKindOf } from '../files/element-kind';
 import { sourceCoverUrl } from '../pictures/covers';
 import { isSystemIcon, systemIconUrl } from '../pictures/icon-paths';
-import type { FunctionalRecord } from '../records/functional-record';
+import { type FunctionalRecord, isRecognizedRecord } from '../records/functional-record';
 import { bareEntryId } from '../records/import-id';
 import { recognizeStructuredBody } from '../tool-records/structured-body';
 import { resolveElementCover } from './element-cover';
@@ -141,11 +141,14 @@ const DATE_FACTS: readonly FactProperty[] = [
 ];
 
 /** Dates from facts, and the element's own date if no fact contains it. */
-function timesOf(node: BoardNode, { element, mapline }: FunctionalRecord, kind: ElementKind): ElementTreeItem['times'] {
-  const times = (element?.facts ?? []).flatMap(({ property, value }) =>
+function timesOf(node: BoardNode, record: FunctionalRecord, kind: ElementKind): ElementTreeItem['times'] {
+  const { element, mapline } = record;
+  const own = node.moment || node.start;
+  // The person may have moved an event that was recognised in a file.
+  const facts = own && isRecognizedRecord(record) ? [] : (element?.facts ?? []);
+  const times = facts.flatMap(({ property, value }) =>
     DATE_FACTS.includes(property) && typeof value === 'string' ? { kind: property, value } : [],
   );
-  const own = node.moment || node.start;
   if (!own || times.some(({ value }) => isSameTime(value, own))) return times;
   const isTask = node.kind === 'task' || kind === 'task';
   const isEvent = mapline?.role === 'event' || kind === 'event';

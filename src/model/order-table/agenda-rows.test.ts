@@ -4,10 +4,12 @@ import { outcome } from '../../testing/outcome';
 import { createBoard } from '../board/create';
 import type { BoardDocument } from '../board/types';
 import { completeStandardElement } from '../element/done';
+import { editStandardElement } from '../element/edit-element';
 import { deriveRecognizedRecord } from '../intake/derive-record';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
 import { functionalRecordOf } from '../records/functional-workspace';
+import { datedTimelineEntries } from '../time/dated-entries';
 import { buildAgendaModel } from './agenda-rows';
 import { createDayPlanEntry, type DayPlanKind, listDayPlanEntries } from './day-plan';
 import { buildOrderRows } from './order-rows';
@@ -107,6 +109,13 @@ describe('the agenda', () => {
     const { root: recognized, ref } = deriveRecognizedRecord(root, at('invoice'), 'time')!;
     expect(agendaOf(recognized)).toEqual(['invoice event 2026-04-01', 'concert event 2026-05-01']);
     expect(agendaOf(completeStandardElement(recognized, ref))).toEqual(['concert event 2026-05-01']);
+
+    // The time line shows it once. After the person has moved it, both know the new day.
+    const datesOf = (root: BoardDocument) => datedTimelineEntries(root).map(({ date }) => date);
+    expect(datesOf(recognized)).toEqual(['2026-04-01', '2026-05-01']);
+    const moved = editStandardElement(recognized, ref, { start: '2026-04-03' });
+    expect(agendaOf(moved)).toEqual(['invoice event 2026-04-03', 'concert event 2026-05-01']);
+    expect(datesOf(moved)).toContain('2026-04-03');
   });
 
   test('always has an item for the focused element, and cached items for all others', () => {

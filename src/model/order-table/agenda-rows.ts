@@ -103,7 +103,7 @@ function listElsewhere(root: BoardDocument, { items }: AgendaItems): readonly No
 function notedKind(root: BoardDocument, entry: ElementEntry): AgendaKind | undefined {
   const { node, record } = entry;
   if (node.kind === 'task') return 'task';
-  const isDated = dateOfNode(node) !== '' && record.mapline?.role !== 'thought' && !isExternal(record.element);
+  const isDated = dateOfNode(node) !== '' && record.mapline?.role !== 'thought' && !isExternal(record);
   return isDated && isInStandardOrder(root, 'calendar', entry) ? 'event' : undefined;
 }
 

@@ -101,9 +101,11 @@ describeInZones('dates on the time line', () => {
           record: { mapline: { role: 'event' } },
         },
         early: { node: { moment: noon } },
+        first: { node: { kind: 'task', start: '2026-01-01' } },
       }),
     );
     expect(datedTimelineEntries(root)).toMatchObject([
+      { title: 'first', motif: 'task', allDay: true },
       { title: 'early', motif: 'appointment', at: Date.parse(noon), allDay: false, done: false },
       { title: 'late', motif: 'appointment', ref: { boardId: 'root', nodeId: 'late' }, done: true },
     ]);

@@ -7,11 +7,11 @@ import type { BoardDocument, BoardNode } from '../board/types';
 import { loneItem } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { boardEntries, type ElementEntry } from '../edit/element-index';
-import { entryOn } from '../element/due';
+import { awaitsTick, entryOn } from '../element/due';
 import { isArchived, isDone } from '../element/marks';
 import { isExternal, isInCollection, isOwn } from '../element/own';
 import type { ElementRef } from '../records/element-ref';
-import type { FunctionalRecord } from '../records/functional-record';
+import { type FunctionalRecord, isRecognizedRecord } from '../records/functional-record';
 
 /** One date of an element, which may have several. */
 export interface TimelineEntry {
@@ -106,7 +106,7 @@ function entriesOf(root: BoardDocument, element: ElementEntry, today: string): E
 
 /** Whether the person can have set an element's date. Those of other things are listed once they are collected. */
 export const hasOwnDate = (root: BoardDocument, element: ElementEntry): boolean =>
-  isOwn(root, element) && !isExternal(element.record.element);
+  isOwn(root, element) && !isExternal(element.record);
 
 const ROLE_ICONS: Partial<Record<MaplineRole, string>> = {
   event: 'appointment',
@@ -125,7 +125,7 @@ function makeEntries(element: ElementEntry, today: string, item?: ElementTreeIte
     at,
     date,
     allDay,
-    motif: (role && ROLE_ICONS[role]) ?? item?.kind ?? 'appointment',
+    motif: (role && ROLE_ICONS[role]) ?? item?.kind ?? (awaitsTick(element) ? 'task' : 'appointment'),
     cover: item?.cover,
     done: isDone(node),
   }));
@@ -141,8 +141,11 @@ function datesOf(element: ElementEntry, today: string): readonly EntryDate[] {
   const { record } = element;
   const { day, at } = record.orderTable ?? {};
   const { moment, start } = entryOn(today, element).node;
-  const own = isExternal(record.element) ? '' : moment || start;
-  const known = at ? [at] : [own, ...dateFactsOf(record).map(({ value }) => value)];
+  const own = isExternal(record) ? '' : moment || start;
+  const facts = dateFactsOf(record).map(({ value }) => value);
+  // The element in which an event was recognised shows its confirmed date already.
+  const noted = isRecognizedRecord(record) ? (facts.includes(own) ? [] : [own]) : [own, ...facts];
+  const known = at ? [at] : noted;
   const dates = new Map<string | number, EntryDate>();
   const add = (date: unknown): void => {
     if (typeof date !== 'string' || !DATE.test(date)) return;

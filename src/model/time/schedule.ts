@@ -7,6 +7,7 @@ import { elementEntry } from '../edit/element-index';
 import { updateRecord } from '../edit/update-record';
 import { isExternal, isInCollection } from '../element/own';
 import type { ElementRef } from '../records/element-ref';
+import { isRecognizedRecord } from '../records/functional-record';
 import { dateFactsOf, hasOwnDate } from './dated-entries';
 import { clampTimelineTime } from './time-range';
 
@@ -23,7 +24,8 @@ function scheduleAt(draft: Draft, ref: ElementRef, time: number): void {
   const element = elementEntry(root, ref) ?? refuse('schedule-target');
   const { node, record } = element;
   const [day, moment] = [localDateOf(time), utcText(time)];
-  if (isExternal(record.element) || node.locked || dateFactsOf(record).length > 0) {
+  const hasKnownDate = dateFactsOf(record).length > 0 && !isRecognizedRecord(record);
+  if (isExternal(record) || node.locked || hasKnownDate) {
     updateRecord(draft, ref, { orderTable: { day, at: moment } });
     return;
   }
