@@ -1,6 +1,6 @@
 import { clamp } from '../../base/clamp';
 import type { Point } from '../../base/geometry';
-import { type Box, boardBounds, boxAround, strokeBounds, turnedBox } from './geometry';
+import { type Box, boardBounds, boxAround, overlaps, strokeBounds, turnedBox } from './geometry';
 import type { BoardDocument, BoardView } from './types';
 
 const LEAST_ZOOM = 0.15;
@@ -11,24 +11,40 @@ const BARS = 150;
 const PHONE_BARS = 250;
 
 /**
- * The view that centres the given nodes, or everything, between the tool bars. If they lie too far apart for one view,
- * it shows the newest ones: the middle between them may be empty.
+ * The view that centres the given nodes, or everything, between the tool bars. If they lie too far apart for one view
+ * and it would miss most cards, it shows the newest ones.
  */
 export function fitView(board: BoardDocument, width: number, height: number, ids?: readonly string[]): BoardView {
   const zoomOf = ({ w, h }: Box, bars: number) => Math.min((width - 120) / (w + 80), (height - bars) / (h + 80));
+  const viewOf = (box: Box, bars: number): BoardView => {
+    const zoom = clamp(zoomOf(box, bars), LEAST_ZOOM, 1.4);
+    return { x: (width - box.w * zoom) / 2 - box.x * zoom, y: (height - box.h * zoom) / 2 - box.y * zoom, zoom };
+  };
   const all = boardBounds(board, ids);
-  const isWhole = zoomOf(all, BARS) >= LEAST_ZOOM;
-  const box = isWhole ? all : newestPart(board, ids, (part) => zoomOf(part, PHONE_BARS) >= LEGIBLE_ZOOM);
-  const zoom = clamp(zoomOf(box, isWhole ? BARS : PHONE_BARS), LEAST_ZOOM, 1.4);
-  return { x: (width - box.w * zoom) / 2 - box.x * zoom, y: (height - box.h * zoom) / 2 - box.y * zoom, zoom };
+  const whole = viewOf(all, BARS);
+  if (zoomOf(all, BARS) >= LEAST_ZOOM || showsMost(cardBoxes(board, ids), whole, width, height)) return whole;
+  return viewOf(
+    newestPart(board, ids, (part) => zoomOf(part, PHONE_BARS) >= LEGIBLE_ZOOM),
+    PHONE_BARS,
+  );
+}
+
+function showsMost(cards: readonly Box[], { x, y, zoom }: BoardView, width: number, height: number): boolean {
+  const screen = { x: -x / zoom, y: -y / zoom, w: width / zoom, h: height / zoom };
+  return cards.filter((card) => overlaps(card, screen)).length > cards.length / 2;
+}
+
+/** The boxes of the cards, or without cards of the frames. */
+function cardBoxes(board: BoardDocument, ids: readonly string[] | undefined): Box[] {
+  const chosen = new Set(ids ?? board.nodes.map(({ id }) => id));
+  const nodes = board.nodes.filter(({ id }) => chosen.has(id));
+  const cards = nodes.filter(({ kind }) => kind !== 'frame');
+  return (cards.length > 0 ? cards : nodes).map(turnedBox);
 }
 
 /** The box around the newest card, and around as many others as fit into one view with it. */
 function newestPart(board: BoardDocument, ids: readonly string[] | undefined, fits: (part: Box) => boolean): Box {
-  const chosen = new Set(ids ?? board.nodes.map(({ id }) => id));
-  const nodes = board.nodes.filter(({ id }) => chosen.has(id));
-  const cards = nodes.filter(({ kind }) => kind !== 'frame');
-  const boxes = (cards.length > 0 ? cards : nodes).map(turnedBox);
+  const boxes = cardBoxes(board, ids);
   const [newest, ...others] = (boxes.length > 0 ? boxes : board.strokes.map(strokeBounds)).reverse();
   return others.reduce((part, other) => {
     const larger = boxAround([part, other]);

@@ -66,6 +66,13 @@ test.each<[string, BoardNode[], BoardStroke[], string[] | undefined, number[]]>(
   expect(view.zoom).toBeGreaterThanOrEqual(0.6);
 });
 
+test('a wide arrangement that one view nearly holds is shown as a whole', () => {
+  const grid = Array.from({ length: 121 }, (_, at) => node(`n${at}`, 275 * (at % 11), 215 * Math.floor(at / 11)));
+  const { x, y, zoom } = fitView(board(grid), 412, 900);
+  expect(zoom).toBe(0.15);
+  expect([(206 - x) / zoom, (450 - y) / zoom].map(Math.round)).toEqual([1425, 1125]);
+});
+
 test('zooming keeps the point under the pointer', () => {
   expect(zoomViewAt({ x: 10, y: 20, zoom: 1 }, { x: 110, y: 220 }, 5)).toEqual({ x: -190, y: -380, zoom: 3 });
 });
