@@ -19,6 +19,7 @@ import { Empty } from '../../ui/pieces/empty';
 import { Row } from '../../ui/pieces/row';
 import { TileArt } from '../../ui/tiles/tile-art';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
+import { useKeptFocus } from '../../ui/use-kept-focus';
 import { EventTime } from './event-time';
 import { OriginalReader } from './original-reader';
 import { EventDetails, FactDetails } from './source-details';
@@ -82,6 +83,8 @@ export function SourceOrderView({
   const view = editor ? 'editor' : isReading ? 'original' : (current?.data.kind ?? 'topics');
 
   const section = useRef<HTMLElement>(null);
+  const heading = useId();
+  useKeptFocus(section);
   const wasShown = useRef(top);
   useEffect(() => {
     // Each entry begins at its top.
@@ -94,7 +97,7 @@ export function SourceOrderView({
     return (isReading ? original?.title : current?.node.text) ?? p(LABELS.topics);
   };
   return (
-    <section ref={section} className="source-order" data-source-view={view}>
+    <section ref={section} className="source-order" data-source-view={view} tabIndex={-1} aria-labelledby={heading}>
       <header>
         {isNested && (
           <IconButton
@@ -104,7 +107,7 @@ export function SourceOrderView({
             onClick={() => void goBack()}
           />
         )}
-        <h3 className="k-h" dir="auto">
+        <h3 id={heading} className="k-h" dir="auto">
           {title()}
         </h3>
         {current && !editor && !isReading && (
