@@ -74,7 +74,7 @@ interface CanvasParts {
   edges: Map<string, SVGElement>;
   strokes: Map<string, SVGElement>;
   viewport?: HTMLElement | undefined;
-  /** The card of the tutorial, which lies above the board. */
+  /** The card of the tutorial or of its offer, which lies above the board. */
   tutorial?: HTMLElement | undefined;
   /** Shows new connections and strokes that are in sight. */
   look?: (() => void) | undefined;

@@ -5,6 +5,7 @@ import { nodesById } from '../../../model/board/board-path';
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
+import type { Canvas } from '../canvas';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { cardName } from '../card-name';
 import { keepCardsInSight } from '../commands/keep-in-sight';
@@ -59,12 +60,19 @@ export function SuggestionPill() {
   );
 }
 
+/** What takes the focus or is selected doesn't stay below the card of the tutorial. */
+const keepCardsClear =
+  ({ parts }: Canvas) =>
+  (element: HTMLElement | null) => {
+    parts.tutorial = element ?? undefined;
+  };
+
 export function TutorialOffer() {
   const canvas = useCanvas();
   const { p } = useLocale();
   if (!useCanvasState(({ tutorialOffered }) => tutorialOffered)) return null;
   return (
-    <aside className="vx-tutorial" aria-label={p(CANVAS_LABELS.tutorial)}>
+    <aside ref={keepCardsClear(canvas)} className="vx-tutorial" aria-label={p(CANVAS_LABELS.tutorial)}>
       <h2>{p(CANVAS_LABELS.tutorial)}</h2>
       <p>{p(CANVAS_LABELS.orderDescription)}</p>
       <div>
@@ -103,13 +111,7 @@ export function TutorialCard() {
   }, [canvas, step]);
   if (!isShown) return null;
   return (
-    <aside
-      ref={(element) => {
-        parts.tutorial = element ?? undefined;
-      }}
-      className="vx-tutorial"
-      aria-live="polite"
-    >
+    <aside ref={keepCardsClear(canvas)} className="vx-tutorial" aria-live="polite">
       <h2>{p(CANVAS_LABELS.tutorial)}</h2>
       <p>{p(CANVAS_LABELS[step])}</p>
       <div>

@@ -68,7 +68,7 @@ function freeRoom(canvas: Canvas): Box {
   const { top, foot } = hasAllBars ? BARS : FEW_BARS;
   const tutorial = hasAllBars && parts.tutorial?.getBoundingClientRect();
   const above = tutorial ? tutorial.bottom + BELOW_TUTORIAL : top;
-  const h = open.h - above - (tutorial ? FOOT_WITH_TUTORIAL : foot);
+  const h = open.h - above - (tutorial && state.getState().tutorial ? FOOT_WITH_TUTORIAL : foot);
   return { x: open.x + SIDE, y: open.y + above, w: open.w - 2 * SIDE, h };
 }
 
