@@ -49,6 +49,15 @@ test('the timeline follows the finger, and a tap opens an entry', async ({ page 
   await expect(line(page)).toBeVisible();
 });
 
+test('a tap right after a quick swipe counts', async ({ page }) => {
+  await page.goto('/?map=timeline');
+  const add = await middleOf(page.locator('[data-quick-kind="event"]'));
+  const finger = await fingerOn(page);
+  await finger.drag({ x: 320, y: 250 }, { x: -220, y: 0 });
+  await finger.tap(add);
+  await expect(page.getByLabel('Titel')).toBeVisible();
+});
+
 test('two fingers zoom in between them', async ({ page }) => {
   await page.goto('/?map=timeline');
   await expect(line(page)).toBeVisible();

@@ -8,6 +8,7 @@ import { detectInitialLocale } from './shell/language/initial-locale';
 import { LocaleProvider } from './shell/language/locale';
 import { RecoveryBoundary } from './shell/recovery-boundary';
 import { showFocusRingForKeys } from './ui/focus-ring';
+import { keepTapsAfterSwipes } from './ui/gestures/keep-taps';
 import { lazyScreen } from './ui/lazy-screen';
 
 const ProjectWebsite = lazyScreen(() =>
@@ -38,6 +39,7 @@ function pageAt(path: string): ReactNode {
 }
 
 showFocusRingForKeys();
+keepTapsAfterSwipes();
 createRoot(document.getElementById('root')!).render(
   <StrictMode>
     <LocaleProvider initial={detectInitialLocale(window)}>
