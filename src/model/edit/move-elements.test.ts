@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { boardOf, connection, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { findBoard } from '../board/board-path';
+import { packGridSlots } from '../board/tile-grid';
 import type { BoardDocument } from '../board/types';
 import { duplicateNodes } from '../canvas/duplicate-nodes';
 import { createOrderFrame } from '../categories/create-order-frame';
@@ -91,6 +92,21 @@ describe('moving elements', () => {
     const covered = [0, 1].flatMap((right) => [0, 1].map((down) => `${col + right},${row + down}`));
     const others = ['0,0', '1,0', `${cells.get('b')!.col},${cells.get('b')!.row}`];
     expect(new Set([...covered, ...others]).size).toBe(7);
+  });
+
+  test('leaves the tiles of the map where they are, also one whose cell another tile has taken', () => {
+    const planner = { col: 1, row: 0 };
+    const below = boardOf('below', [element('aside', { reactiveCell: planner })], {
+      mainmap: { version: 1, theme: 'cream', spatial: { positions: { '@folder:planner': planner } } },
+    });
+    const nodes = [element('portal', { submapId: 'below' }, 'map'), element('a')];
+    const board = boardOf('root', nodes, { maps: [below] });
+    const shown = (root: BoardDocument) => {
+      const cells = findBoard(root, 'below')!.nodes.map((node) => ({ id: node.id, slot: node.reactiveCell! }));
+      return new Map(packGridSlots(cells, [{ col: 0, row: 0 }, planner]).map(({ id, slot }) => [id, slot]));
+    };
+    const moved = moveElements(board, [refTo('a')], 'below').root;
+    expect(shown(moved).get('aside')).toEqual(shown(board).get('aside'));
   });
 
   test('puts them below the others on the canvas, wherever they lay before', () => {

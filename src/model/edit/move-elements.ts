@@ -2,7 +2,7 @@ import type { Point } from '../../base/geometry';
 import { groupBy } from '../../base/group-by';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
-import { findBoard, listBoards } from '../board/board-path';
+import { findBoard, listBoards, nodesById } from '../board/board-path';
 import { CARD_GAP, freePlace } from '../board/free-place';
 import { type Box, boardBounds, boxAround } from '../board/geometry';
 import { openBoards } from '../board/open-boards';
@@ -106,12 +106,19 @@ const CENTRE: GridCell = { col: 0, row: 0 };
 export function withPlaces(board: BoardDocument, newcomers: ReadonlySet<string>): BoardDocument {
   const others = board.nodes.filter(({ id }) => !newcomers.has(id));
   const around = others.filter(({ id }) => id !== board.mainmap?.centerId);
-  const taken = layoutReactiveGrid(around).flatMap(({ slot, span }) => spanCells(slot, span));
+  const reserved = [CENTRE, ...cellsOfParts(board)];
+  const taken = layoutReactiveGrid(around, reserved).flatMap(({ slot, span }) => spanCells(slot, span));
   const arrivals = board.nodes
     .filter(({ id }) => newcomers.has(id))
     .map((node) => ({ id: node.id, node, span: nodeSpan(node), slot: BESIDE_CENTRE }));
-  const placed = packGridSlots(arrivals, [CENTRE, ...taken]);
+  const placed = packGridSlots(arrivals, [...reserved, ...taken]);
   return { ...board, nodes: [...others, ...placed.map(({ node, slot }) => ({ ...node, reactiveCell: slot }))] };
+}
+
+/** The cells of tiles that are no elements, such as the planner. They keep elements away that want the same cell. */
+function cellsOfParts({ nodes, mainmap }: BoardDocument): GridCell[] {
+  const elements = nodesById(nodes);
+  return Object.entries(mainmap?.spatial?.positions ?? {}).flatMap(([id, cell]) => (elements.has(id) ? [] : cell));
 }
 
 /** A profile has no centre, so an element moved there loses that role. */
