@@ -55,3 +55,13 @@ test('of a picture and its copy in another order, each is chosen by itself', () 
   const both = showOnProfile(one, { boardId: 'a', nodeId: 'photo' }, true);
   expect(shownOn(showOnProfile(both, { boardId: 'b', nodeId: 'photo' }, false))).toEqual(['a']);
 });
+
+test('pictures of two orders that have the same id are both shared', () => {
+  const other = { ...PICTURE, src: 'data:image/png;base64,iVBORw0KGgoA' };
+  const photo = createNode('image', 0, 0, { assetId: 'p', elementPresentation: presentation });
+  const garden = { ...createBoard('Garten'), nodes: [photo], assets: { p: other } };
+  const portal = createNode('map', 0, 0, { submapId: garden.id });
+  const root = { ...createBoard('Projekt'), nodes: [photo, portal], assets: { p: PICTURE }, maps: [garden] };
+  const { nodes, assets } = validateBoardTree(buildProfileBoard(root));
+  expect(nodes.map(({ assetId }) => assets[assetId]!.src)).toEqual([PICTURE.src, other.src]);
+});

@@ -3,6 +3,7 @@ import { ownValue } from '../../base/lookup';
 import { cutText } from '../../base/text';
 import { isPdfAddress } from '../../base/web-address';
 import { createBoard } from '../board/create';
+import { renameFilesOfNode } from '../board/element-files';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
 import { onRoot } from '../edit/edit-root';
@@ -51,16 +52,20 @@ export function buildProfileBoard(root: BoardDocument): BoardDocument {
   const nodes = new Map<string, BoardNode>();
   const assets: Record<string, BoardAsset> = {};
   for (const { node, board } of listProfileItems(root)) {
-    const { submapId: _, operation: __, ...copy } = node;
+    const { submapId: _, operation: __, ...item } = node;
+    const copy = renameFilesOfNode(item, (file) => {
+      const asset = ownValue(board.assets, file);
+      if (!asset) return file;
+      const known = ownValue(assets, file);
+      // Another board may have another file with this id.
+      const id = known && known.src !== asset.src ? generateId() : file;
+      assets[id] = { ...asset, id };
+      return id;
+    });
     // Copied boards repeat the ids of their elements.
     const id = nodes.has(copy.id) ? generateId() : copy.id;
     // Without its board, a map would be refused.
     nodes.set(id, { ...copy, id, kind: copy.kind === 'map' ? 'note' : copy.kind });
-    const { cover, wallpaperAssetId = '' } = elementPresentationOf(node);
-    for (const assetId of [node.assetId, cover?.assetId ?? '', wallpaperAssetId]) {
-      const asset = ownValue(board.assets, assetId);
-      if (asset) assets[assetId] = asset;
-    }
   }
   const title = cutText(root.mainmap?.profileName || 'Profil', 120);
   return { ...createBoard(title), nodes: [...nodes.values()], assets };
