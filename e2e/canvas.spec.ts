@@ -196,15 +196,24 @@ test.describe('on a wide screen', () => {
 test('cards come into sight when they take the focus', async ({ page }) => {
   await page.goto('/');
   await openCanvas(page);
-  await page.getByRole('button', { name: 'Überspringen' }).click();
   const names = ['Brot', 'Milch', 'Salz', 'Mehl', 'Hefe'];
   for (const name of names) await capture(page, name);
+  // Moves the first card below the offered introduction.
+  const offer = await placeOf(page.locator('.vx-tutorial'));
+  const first = await placeOf(card(page, names[0]!));
+  await page.mouse.move(206, 450);
+  await page.mouse.wheel(0, first.y - offer.y);
   await page.locator('.vx-viewport').focus();
   while (!(await card(page, names[0]!).evaluate((element) => element === document.activeElement)))
     await page.keyboard.press('Tab');
   for (const name of names) {
     await expect(card(page, name)).toBeFocused();
     await expect(card(page, name)).toBeInViewport({ ratio: 0.9 });
+    const isOnTop = (element: HTMLElement) => {
+      const { x, y, width, height } = element.getBoundingClientRect();
+      return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+    };
+    await expect.poll(() => card(page, name).evaluate(isOnTop)).toBe(true);
     await page.keyboard.press('Tab');
   }
 });
