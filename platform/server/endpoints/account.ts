@@ -44,7 +44,7 @@ ${deletionForm(locale)}`;
 }
 
 const profileForm = ({ profile }: Account, locale: Locale): Html => html`<form method="post">
-<label class="k-field"><span>${textForLocale(TEXTS.name, locale)}</span><input name="name" value="${profile?.name}" maxlength="${LONGEST_NAME}" required autocomplete="nickname"></label>
+<label class="k-field"><span>${textForLocale(TEXTS.name, locale)}</span><input name="name" dir="auto" value="${profile?.name}" maxlength="${LONGEST_NAME}" required autocomplete="nickname"></label>
 <p class="k-small">${textForLocale(TEXTS.nameHint, locale)}</p>
 <button class="k-button main">${uiText(profile ? 'save' : 'createProfile', locale)}</button>
 </form>`;

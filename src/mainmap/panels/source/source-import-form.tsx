@@ -154,7 +154,7 @@ function PreviewForm(props: PreviewFormProps) {
         <p className="k-small">{p(SOURCE_TEXTS.check)}</p>
         <CheckField label={p(SOURCE_TEXTS.remember)} checked={remembers} onChange={props.setRemembers} />
       </div>
-      <PanelField label={p(SEARCH_PANEL_TEXTS.priority)}>
+      <PanelField label={p(SEARCH_PANEL_TEXTS.priority)} hint={p(SEARCH_PANEL_TEXTS.priorityReason)}>
         <input maxLength={500} dir="auto" value={priority} onChange={({ target }) => props.setPriority(target.value)} />
       </PanelField>
       {parts.length > 0 && (
