@@ -17,9 +17,8 @@ export type BlockAction = 'run' | 'start' | 'pause' | 'reset';
 
 interface FunctionControlsProps {
   node: BoardNode;
-  /** Also shows the buttons. */
-  selected: boolean;
-  run: (nodeId: string, action: BlockAction) => void;
+  /** Without it, only the result shows. */
+  run?: (nodeId: string, action: BlockAction) => void;
   /** Any block is running. */
   busy?: boolean;
 }
@@ -34,13 +33,7 @@ export function FunctionControls({ node, ...rest }: FunctionControlsProps) {
   return operation && getBlock(operation.type) ? <Controls node={node} operation={operation} {...rest} /> : null;
 }
 
-function Controls({
-  node,
-  operation,
-  selected,
-  run,
-  busy = false,
-}: FunctionControlsProps & { operation: BlockOperation }) {
+function Controls({ node, operation, run, busy = false }: FunctionControlsProps & { operation: BlockOperation }) {
   const { p } = useLocale();
   const { type, outputs, error, runs = 0, at, state } = operation;
   const outcome = getBlock(type)?.host && outcomeText(outputs.out);
@@ -74,7 +67,7 @@ function Controls({
       {type === 'goal' && typeof outputs.out === 'number' && (
         <Progress label={p(TEXTS.output)} done={clamp(outputs.out)} />
       )}
-      {selected && (
+      {run && (
         <div className="vx-function-actions">
           <button
             type="button"

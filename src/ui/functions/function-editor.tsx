@@ -50,7 +50,7 @@ export function FunctionEditor({ node, scope, patch, run, busy }: FunctionEditor
 
   return (
     <>
-      <FunctionControls node={node} selected run={run} busy={busy} />
+      <FunctionControls node={node} run={run} busy={busy} />
       <fieldset className="vx-function-fields" disabled={node.locked}>
         {block.fields.map((field) => (
           <ParameterField

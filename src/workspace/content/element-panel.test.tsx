@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import { addDays, localDateOf, localTime, utcText } from '../../base/dates';
+import { createOperation } from '../../model/blocks/registry';
 import { setStandardRecord } from '../../model/element/standard-record';
 import { readFileAsset } from '../../model/files/board-asset';
 import { LocaleProvider } from '../../shell/language/locale';
@@ -84,6 +85,14 @@ test.each([
     </LocaleProvider>,
   );
   await expect.element(page.getByText(text, { exact: true })).toBeVisible();
+});
+
+test('a function shows what it has worked out', async () => {
+  const operation = { ...createOperation('calculate'), outputs: { out: 378 } };
+  const root = projectOf({ price: { node: { operation } } });
+  const price = { boardId: 'root', nodeId: 'price' };
+  show(<ElementPanel {...unused} root={root} element={price} onOpen={() => {}} onClose={() => {}} />);
+  await expect.element(page.getByText('378')).toBeVisible();
 });
 
 test('a folder lists its contents and opens them', async () => {

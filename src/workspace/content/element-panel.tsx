@@ -13,6 +13,7 @@ import { DeskPageElement, PdfViewer, SaveFileButton } from '../../readers';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { closeConfirmation } from '../../ui/confirm-stored';
+import { FunctionControls } from '../../ui/functions/function-controls';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { pageHistory } from '../../ui/overlay/history';
 import { Sheet } from '../../ui/overlay/sheet';
@@ -94,6 +95,7 @@ function ContentSheet({
   const content = (
     <>
       <KnownFacts {...{ root, item, project }}>{date && <When date={date} />}</KnownFacts>
+      <FunctionControls node={item.node} />
       {medium && <MediumView medium={medium} title={title} element={refOf(item)} />}
       {text.trim() && <ReadableText text={text} />}
       {!medium && <FolderList root={root} folder={refOf(item)} onOpen={onOpen} />}
