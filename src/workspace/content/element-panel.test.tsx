@@ -95,6 +95,16 @@ test('a function shows what it has worked out', async () => {
   await expect.element(page.getByText('378')).toBeVisible();
 });
 
+test('a list is ticked off where it opens', async () => {
+  const studio = studioFor(projectOf({ Koffer: { node: { kind: 'list', body: '[ ] Hut\n[x] Schuhe' } } }));
+  const bag = { boardId: 'root', nodeId: 'Koffer' };
+  studio.show(({ rootBoard, ...project }) => (
+    <ElementPanel {...unused} project={project} root={rootBoard} element={bag} onOpen={() => {}} onClose={() => {}} />
+  ));
+  await page.getByRole('button', { name: 'Hut' }).click();
+  expect(studio.getRoot().nodes[0]!.body).toBe('[x] Hut\n[x] Schuhe');
+});
+
 test('a folder lists its contents and opens them', async () => {
   const members = ['bread', 'dairy'].map((nodeId) => ({ boardId: 'root', nodeId }));
   const folder = (...inside: typeof members) => ({

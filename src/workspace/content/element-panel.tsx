@@ -3,15 +3,18 @@ import { ArticleOr } from '../../atlas';
 import { timeOf } from '../../base/dates';
 import { OPEN_AS_MAP } from '../../content/texts/open-map-labels';
 import type { BoardTreeEntry } from '../../model/board/tree';
-import type { BoardDocument } from '../../model/board/types';
+import type { BoardDocument, NodeKind } from '../../model/board/types';
 import { findElement, refOf } from '../../model/edit/element-index';
 import { boardBehind } from '../../model/edit/naming';
+import { editStandardElement } from '../../model/element/edit-element';
 import { pdfPageOf } from '../../model/files/pdf-element';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { DeskPageElement, PdfViewer, SaveFileButton } from '../../readers';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
+import { NodeCard } from '../../ui/cards/node-card';
+import { changeProject } from '../../ui/change-project';
 import { closeConfirmation } from '../../ui/confirm-stored';
 import { FunctionControls } from '../../ui/functions/function-controls';
 import { lazyScreen } from '../../ui/lazy-screen';
@@ -40,6 +43,9 @@ interface ElementPanelProps {
   onClose(): void;
   project: ProjectAccessWithUndo;
 }
+
+/** Their texts hold signs for ticks and columns, which their cards draw. */
+const DRAWN_KINDS: ReadonlySet<NodeKind> = new Set(['list', 'table']);
 
 const FolderList = lazyScreen(() => import('./folder-list').then((module) => module.FolderList));
 
@@ -97,7 +103,15 @@ function ContentSheet({
       <KnownFacts {...{ root, item, project }}>{date && <When date={date} />}</KnownFacts>
       <FunctionControls node={item.node} />
       {medium && <MediumView medium={medium} title={title} element={refOf(item)} />}
-      {text.trim() && <ReadableText text={text} />}
+      {DRAWN_KINDS.has(item.node.kind) ? (
+        <NodeCard
+          {...{ node: item.node, board: item.board, locale }}
+          selected
+          onPatch={({ body }) => changeProject(project, (newest) => editStandardElement(newest, refOf(item), { body }))}
+        />
+      ) : (
+        text.trim() && <ReadableText text={text} />
+      )}
       {!medium && <FolderList root={root} folder={refOf(item)} onOpen={onOpen} />}
     </>
   );
