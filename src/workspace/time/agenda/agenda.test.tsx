@@ -138,7 +138,7 @@ test('a completed entry is removed from the list, and restored on request', asyn
   open(['reminder', 'Brot', '2026-12-26', '08:30'], ['task', 'Miete']);
   await press('Erledigt · Brot');
   expect(rows()).toEqual(['Miete']);
-  await vi.waitFor(() => expect(document.activeElement).toHaveTextContent('Miete'));
+  await vi.waitFor(() => expect(document.activeElement).toHaveAccessibleName('Erledigt · Miete'));
   notices.getState().passing!.action!.run();
   await vi.waitFor(() => expect(rows()).toEqual(['Brot', 'Miete']));
 });

@@ -75,12 +75,13 @@ export function Agenda(props: WorkspacePageProps) {
   );
 }
 
-/** The focused row disappears, so the next one gets the focus. */
+/** The focused row disappears, so the next one gets the focus: its tick, if it has one. */
 function focusNeighbour(rows: readonly AgendaRow[], gone: ElementKey): void {
   const place = rows.findIndex(({ item }) => item.key === gone);
   const { key } = (rows[place + 1] ?? rows[place - 1])?.item ?? {};
   setTimeout(() => {
     if (!key || document.activeElement !== document.body) return;
-    document.querySelector<HTMLElement>(`[data-order-key="${CSS.escape(key)}"]`)?.focus({ preventScroll: true });
+    const row = document.querySelector(`[data-order-key="${CSS.escape(key)}"]`)?.parentElement;
+    row?.querySelector('button')?.focus({ preventScroll: true });
   });
 }
