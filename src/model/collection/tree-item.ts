@@ -143,12 +143,12 @@ const DATE_FACTS: readonly FactProperty[] = [
 /** Dates from facts, and the element's own date if no fact contains it. */
 function timesOf(node: BoardNode, record: FunctionalRecord, kind: ElementKind): ElementTreeItem['times'] {
   const { element, mapline } = record;
-  const own = node.moment || node.start;
-  // The person may have moved an event that was recognised in a file.
-  const facts = own && isRecognizedRecord(record) ? [] : (element?.facts ?? []);
-  const times = facts.flatMap(({ property, value }) =>
+  const times = (element?.facts ?? []).flatMap(({ property, value }) =>
     DATE_FACTS.includes(property) && typeof value === 'string' ? { kind: property, value } : [],
   );
+  const own = node.moment || node.start;
+  // The person may have moved an event that was recognised in a file.
+  if (own && times[0] && isRecognizedRecord(record)) return [{ kind: times[0].kind, value: own }];
   if (!own || times.some(({ value }) => isSameTime(value, own))) return times;
   const isTask = node.kind === 'task' || kind === 'task';
   const isEvent = mapline?.role === 'event' || kind === 'event';
