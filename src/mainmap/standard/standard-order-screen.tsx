@@ -245,6 +245,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
                 setFilter('all');
                 setQuery('');
                 showDay(form);
+                scroller.current?.scrollTo({ top: 0 });
               }}
               onClose={() => setCapture(null)}
             />

@@ -26,7 +26,10 @@ export function useRowFocus(list: RefObject<HTMLElement | null>, keys: readonly 
 
 const NEW = 'new';
 
-/** When a form closes, the focus goes to the element that it was about, else to the button that opens the form. */
+/**
+ * The whole form for an element comes into view, not only its first field. When it closes, the focus goes to the element,
+ * else to the button that opens the form.
+ */
 export function useFormFocus(
   list: RefObject<HTMLElement | null>,
   editedKey: string | null,
@@ -37,6 +40,7 @@ export function useFormFocus(
   useLayoutEffect(() => {
     const closed = before.current;
     before.current = form;
+    if (editedKey) list.current?.querySelector('.entry-form')?.scrollIntoView({ block: 'nearest' });
     if (closed === null || form !== null || document.activeElement !== document.body) return;
     const row =
       closed !== NEW && list.current?.querySelector<HTMLElement>(`[data-standard-ref="${CSS.escape(closed)}"]`);

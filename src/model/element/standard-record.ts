@@ -7,7 +7,7 @@ import {
   type StandardOrderKey,
   standardScopeKey,
 } from '../../content/categories/standard-order-keys';
-import type { BoardDocument } from '../board/types';
+import type { BoardDocument, Instant } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import { type PriorityScope, SCOPE_LIMIT } from '../records/map/mainmap-document';
@@ -44,10 +44,29 @@ export function touchRecord(draft: Draft, ref: ElementRef, record = draft.standa
   draft.standardRecords.set(ref, { ...record, createdAt, updatedAt: now });
 }
 
-/** Elements without a record are as old as their board, so that their first record doesn't move them in sorted lists. */
+/** Its first record doesn't move an element in sorted lists. */
 function ageOf(draft: Draft, ref: ElementRef, now: string): string {
-  const { createdAt } = draft.find(ref)!.board;
+  const times = creationTimes(draft.find(ref)!.board, (other) => draft.standardRecords.get(other)?.createdAt);
+  const createdAt = times.get(ref.nodeId)!;
   return isStandardDate(createdAt, true) ? createdAt : now;
+}
+
+/**
+ * When each element of a board was made. New ones are added at the end: those that no record knows are as old as the
+ * newest one before them, or as the board.
+ */
+export function creationTimes(
+  { id, createdAt, nodes }: BoardDocument,
+  recordedTime: (ref: ElementRef) => Instant | undefined,
+): ReadonlyMap<string, Instant> {
+  let latest = createdAt;
+  return new Map(
+    nodes.map((node) => {
+      const time = recordedTime({ boardId: id, nodeId: node.id });
+      if (time && time > latest) latest = time;
+      return [node.id, time ?? latest];
+    }),
+  );
 }
 
 const EMPTY_SCOPE: PriorityScope = { refs: [], ids: [] };

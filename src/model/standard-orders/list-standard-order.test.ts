@@ -35,8 +35,9 @@ describeInZones('the list of an order', () => {
     [{ sort: 'title' }, ['äpfel', 'Bad', 'Café', 'Dach', 'Zimmer']],
     [{ sort: 'priority' }, ['äpfel', 'Bad', 'Café', 'Dach', 'Zimmer']],
     [{ sort: 'date' }, ['Bad', 'Café', 'Zimmer', 'äpfel', 'Dach']],
-    [{ sort: 'oldest' }, ['äpfel', 'Bad', 'Café', 'Dach', 'Zimmer']],
-    [{ sort: 'constructor' }, ['Zimmer', 'Bad', 'Café', 'Dach', 'äpfel']],
+    [{ sort: 'oldest' }, ['äpfel', 'Zimmer', 'Bad', 'Café', 'Dach']],
+    // Elements without a record were added after those before them.
+    [{ sort: 'constructor' }, ['Dach', 'Café', 'Bad', 'Zimmer', 'äpfel']],
     [{ sort: 'title', filter: 'today' }, ['äpfel', 'Zimmer']],
     [{ sort: 'title', filter: 'upcoming' }, ['Zimmer']],
     [{ sort: 'title', filter: 'overdue' }, ['äpfel', 'Café']],

@@ -8,6 +8,8 @@ import type { BoardDocument, BoardNode } from '../board/types';
 import type { ElementEntry } from '../edit/element-index';
 import { elementDay, elementDueAt, entryOn, isOverdue } from '../element/due';
 import { isArchived, isDone, isStarred } from '../element/marks';
+import { creationTimes, standardRecordOf } from '../element/standard-record';
+import type { ElementRef } from '../records/element-ref';
 import type { StandardRecord } from '../records/standard-record';
 import { membersOfStandardOrder, standardCandidates } from './standard-orders';
 
@@ -45,23 +47,29 @@ const byValue =
     return first < second ? -1 : Number(first > second);
   };
 
-const byAge = byValue(({ standard, board }) => standard.createdAt ?? board.createdAt ?? '');
 const byPriority = byValue(({ node }) => (node.priority ? 0 : 1));
 const byDate = byValue(({ node }) => {
   const time = node.moment ? Date.parse(node.moment) : localTime(node.start, '00:00');
   return Number.isNaN(time) ? Number.POSITIVE_INFINITY : time;
 });
 
-function comparisonFor(sort: string, locale?: Locale): Comparison {
+/** Compares when elements were made. Those of the same time are in the order in which they were added. */
+function compareAges(root: BoardDocument): Comparison {
+  const recordedTime = (ref: ElementRef) => standardRecordOf(root, ref).createdAt;
+  const times = memoizeWeak((board: BoardDocument) => creationTimes(board, recordedTime));
+  return byValue(({ board, node }) => times(board).get(node.id)!);
+}
+
+function sortEntries(root: BoardDocument, entries: ElementEntry[], sort: string, locale?: Locale): ElementEntry[] {
   const { compare } = new Intl.Collator(locale);
   const byTitle: Comparison = (one, other) => compare(one.node.text, other.node.text);
   const sorts: Readonly<Record<string, Comparison>> = {
     title: byTitle,
     priority: (one, other) => byPriority(one, other) || byTitle(one, other),
     date: (one, other) => byDate(one, other) || byTitle(one, other),
-    oldest: byAge,
   };
-  return ownValue(sorts, sort) ?? ((one, other) => byAge(other, one));
+  entries.sort(ownValue(sorts, sort) ?? compareAges(root));
+  return ownValue(sorts, sort) || sort === 'oldest' ? entries : entries.reverse();
 }
 
 // The texts for the search, kept while one types.
@@ -96,8 +104,6 @@ export function listStandardOrder(
   const matches = ({ node, standard }: ElementEntry) =>
     !query.trim() || isFound(nodeWords(node), recordWords(standard));
   const today = localDateOf(now);
-  return entries
-    .map((entry) => entryOn(today, entry))
-    .filter((entry) => passes(entry, now) && matches(entry))
-    .sort(comparisonFor(sort ?? (key === 'calendar' ? 'date' : 'newest'), locale));
+  const listed = entries.map((entry) => entryOn(today, entry)).filter((entry) => passes(entry, now) && matches(entry));
+  return sortEntries(root, listed, sort ?? (key === 'calendar' ? 'date' : 'newest'), locale);
 }
