@@ -29,12 +29,6 @@ type ElementDates = Pick<BoardNode, 'start' | 'end' | 'moment'>;
 export const awaitsTick = ({ node, record }: Known): boolean =>
   node.kind === 'task' || ['task', 'reminder'].includes(record.mapline?.role ?? '');
 
-/** Whether an element is late. An appointment is only over, unless it stands for a due date such as that of an invoice. */
-export function isOverdue(entry: Known, now: number): boolean {
-  const hasDueDate = entry.record.element?.facts?.some(({ property }) => property === 'dueAt');
-  return elementDueAt(entry.node) < now && !isDone(entry.node) && (awaitsTick(entry) || !!hasDueDate);
-}
-
 /**
  * An element with the dates that it has on a day: an appointment that repeats and is over takes place again on its next
  * date. Read dates only from here, wherever people see them.

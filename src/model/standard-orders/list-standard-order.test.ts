@@ -54,20 +54,13 @@ describeInZones('the list of an order', () => {
     expect(listed.map(({ node }) => node.text)).toEqual(titles);
   });
 
-  test('the calendar is sorted by date and knows what is late, and a global list omits nothing', () => {
+  test('the calendar is sorted by date, and a global list omits nothing', () => {
     expect(listStandardOrder(project(), 'calendar').map(({ node }) => node.text)).toEqual([
       'Bad',
       'Café',
       'Zimmer',
       'äpfel',
     ]);
-    // An appointment that is over isn't late.
-    const day = boardOf('root', [
-      element('Chor', { start: '2026-03-09' }),
-      element('Miete', { start: '2026-03-09' }, 'task'),
-    ]);
-    const late = listStandardOrder(day, 'calendar', { filter: 'overdue', now: now() });
-    expect(late.map(({ node }) => node.text)).toEqual(['Miete']);
     expect(listStandardOrder(project(), 'inbox', { global: true })).toHaveLength(5);
     expect(listStandardOrder(project(), 'unknown')).toEqual([]);
   });

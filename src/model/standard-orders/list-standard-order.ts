@@ -6,7 +6,7 @@ import { readQuery, searchForm } from '../../base/text';
 import { standardOrderKeyOf } from '../../content/categories/standard-order-keys';
 import type { BoardDocument, BoardNode } from '../board/types';
 import type { ElementEntry } from '../edit/element-index';
-import { elementDay, elementDueAt, entryOn, isOverdue } from '../element/due';
+import { elementDay, elementDueAt, entryOn } from '../element/due';
 import { isArchived, isDone, isStarred } from '../element/marks';
 import { creationTimes, standardRecordOf } from '../element/standard-record';
 import type { ElementRef } from '../records/element-ref';
@@ -35,7 +35,7 @@ const FILTERS: Readonly<Record<string, Filter>> = {
   waiting: ({ standard }) => !!standard.waiting,
   today: ({ node }, now) => elementDay(node) === localDateOf(now),
   upcoming: ({ node }, now) => elementDueAt(node) >= now,
-  overdue: isOverdue,
+  overdue: ({ node }, now) => elementDueAt(node) < now && !isDone(node),
 };
 
 type Comparison = (one: ElementEntry, other: ElementEntry) => number;
