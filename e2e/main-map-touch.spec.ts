@@ -1,4 +1,5 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
+import { luminance } from '../src/base/colours.ts';
 import { fingerOn, middleOf, type Place } from './finger.ts';
 import { photos } from './photos.ts';
 
@@ -255,4 +256,32 @@ test('nine notes and three photos are added, turned to, moved and taken back; th
   await finger.tap(button(page, 'Rückgängig').first());
   await expect.poll(cells).toMatchObject(placed);
   await expect(map).toHaveAttribute('data-reel', 'false');
+});
+
+/** The text of an element and its ground, as "#rrggbb". */
+const coloursOf = (target: Locator): Promise<string[]> =>
+  target.evaluate((element) => {
+    const { color, backgroundColor } = getComputedStyle(element);
+    const pixel = new OffscreenCanvas(1, 1).getContext('2d', { willReadFrequently: true })!;
+    return [color, backgroundColor].map((fillStyle) => {
+      pixel.fillStyle = fillStyle;
+      pixel.fillRect(0, 0, 1, 1);
+      const [red, green, blue] = pixel.getImageData(0, 0, 1, 1).data;
+      return `#${[red, green, blue].map((share) => share!.toString(16).padStart(2, '0')).join('')}`;
+    });
+  });
+
+test('panels and their fields are readable on a page of any colour', async ({ page }) => {
+  await openExample(page);
+  await page.getByRole('navigation', { name: 'Ordnungen wechseln' }).getByRole('button').nth(2).tap();
+  for (const colour of ['#c0392b', '#e07a3f', '#f7d04a']) {
+    await page.getByLabel('Hintergrund · Lesen').first().fill(colour);
+    await button(page, 'Weitere Werkzeuge').tap();
+    const panel = page.getByRole('dialog', { name: 'Werkzeuge' });
+    for (const surface of [panel, panel.locator('.vx-search-field')]) {
+      const [darker, lighter] = (await coloursOf(surface)).map(luminance).sort((one, other) => one - other);
+      expect((lighter! + 0.05) / (darker! + 0.05)).toBeGreaterThan(4.5);
+    }
+    await button(page, 'Werkzeuge schließen').tap();
+  }
 });

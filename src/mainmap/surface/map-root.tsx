@@ -1,5 +1,5 @@
 import { type CSSProperties, type ReactNode, useCallback, useEffect, useRef, useSyncExternalStore } from 'react';
-import { DARK_INK, isDarkPaper, readableTextColor } from '../../base/colours';
+import { DARK_INK, luminance, readableTextColor } from '../../base/colours';
 import { useLocale } from '../../shell/language/locale';
 import { currentFlight, subscribeFlight } from '../../ui/motion/zoom-flight';
 import { appearanceOf, gridOf, hasOwnLook } from '../camera/map-metrics';
@@ -30,7 +30,7 @@ function attributesOf(state: MapState, host: MapHost): Readonly<Record<`data-${s
     'data-category-id': host.practice ? currentCategory(state, host).id : undefined,
     'data-plane': level === 0 ? 'order' : 'elements',
     'data-theme': host.board.mainmap?.theme ?? 'black',
-    'data-tone': isDarkPaper(pageBackground(state, host)) ? 'dark' : 'light',
+    'data-tone': luminance(pageInk(state, host)) > luminance(pageBackground(state, host)) ? 'dark' : 'light',
     'data-line-full': isLineFull(state, host),
     'data-reel': isOpen,
     'data-system-path': folderPath.join('/'),
@@ -71,6 +71,8 @@ function coloursOf(state: MapState, host: MapHost): CSSProperties {
     '--mm-panel': `${tileFill}ee`,
     '--mm-line': `${foreground}22`,
     '--mm-accent': accent,
+    // Panels have the colour of the tiles if the page's text is readable on it.
+    '--mm-sheet': readableTextColor(tileFill, ink) === ink ? tileFill : undefined,
     '--mm-tile': tileFill,
     '--mm-tile-ink': readableTextColor(tileFill, DARK_INK),
     '--mm-tile-face': hasOwnLook(state, host)
