@@ -101,3 +101,21 @@ test('a pinch closes a surface', async ({ page }) => {
   await finger.letGo();
   await expect(page.getByText('Zusammengezogen')).toBeVisible();
 });
+
+test('a sheet that opens under a resting finger is not pressed by it', async ({ page }) => {
+  await page.goto('/?map=home');
+  const opener = page.getByRole('button', { name: 'Ebenen', exact: true });
+  const sheet = page.getByRole('dialog', { name: 'Ebenen' });
+  await opener.click();
+  const place = await middleOf(sheet.getByRole('button', { name: 'Projekte' }));
+  await page.keyboard.press('Escape');
+  await expect(sheet).toBeHidden();
+
+  const finger = await fingerOn(page);
+  await finger.press(place);
+  await opener.dispatchEvent('click');
+  await expect(sheet).toBeVisible();
+  await finger.letGo();
+  await finger.tap(sheet.getByRole('button', { name: 'Agenda' }));
+  await expect(page.locator('[data-workspace-page="agenda"]')).toBeVisible();
+});

@@ -14,7 +14,7 @@ import { Studio } from './studio/studio';
 import { completeAddresses } from './ui/fields/complete-addresses';
 import { acceptDecimalComma } from './ui/fields/decimal-comma';
 import { showFocusRingForKeys } from './ui/focus-ring';
-import { keepTapsAfterSwipes } from './ui/gestures/keep-taps';
+import { correctTouches } from './ui/gestures/correct-touches';
 import { lazyScreen } from './ui/lazy-screen';
 
 const EntryFront = lazyScreen(() => import('./workspace/entry/entry-front').then((module) => module.EntryFront));
@@ -28,7 +28,7 @@ if (!isOutside) loadActiveEarly();
 window.__PLEXA_ANDROID__ = !isOnWeb;
 applyNativeInsets();
 showFocusRingForKeys();
-keepTapsAfterSwipes();
+correctTouches();
 acceptDecimalComma();
 completeAddresses();
 document.title = `Korvo Ruv ${APP_VERSION.version}`;

@@ -8,7 +8,7 @@ import { detectInitialLocale } from './shell/language/initial-locale';
 import { LocaleProvider } from './shell/language/locale';
 import { RecoveryBoundary } from './shell/recovery-boundary';
 import { showFocusRingForKeys } from './ui/focus-ring';
-import { keepTapsAfterSwipes } from './ui/gestures/keep-taps';
+import { correctTouches } from './ui/gestures/correct-touches';
 import { lazyScreen } from './ui/lazy-screen';
 
 const ProjectWebsite = lazyScreen(() =>
@@ -39,7 +39,7 @@ function pageAt(path: string): ReactNode {
 }
 
 showFocusRingForKeys();
-keepTapsAfterSwipes();
+correctTouches();
 createRoot(document.getElementById('root')!).render(
   <StrictMode>
     <LocaleProvider initial={detectInitialLocale(window)}>

@@ -1,29 +1,44 @@
+import { FIELD_SELECTOR } from '../fields/field-selector';
+
+const CONTROLS = `a, button, summary, [role="button"], ${FIELD_SELECTOR}`;
 /** They handle touches themselves: sliders, players, long texts. */
 const OWN_GESTURES = 'input, textarea, select, audio, video';
 
-/**
- * Chrome takes a tap that soon follows a quick swipe for one that stops a scrolling page, and sends no click. It does so
- * even where `touch-action: none` keeps the page from scrolling, unless the "touchmove" events were cancelled.
- */
-export function keepTapsAfterSwipes(): void {
+/** Corrects the clicks that browsers make of touches, on the whole page. */
+export function correctTouches(): void {
   window.addEventListener(
     'pointerdown',
-    ({ pointerType, isPrimary, target }) => {
-      if (pointerType !== 'touch' || !isPrimary || !(target instanceof Element)) return;
-      if (target.closest(OWN_GESTURES) || canScroll(target)) return;
+    ({ pointerType, target }) => {
+      if (pointerType !== 'touch' || !(target instanceof Element)) return;
       const touch = new AbortController();
-      const options = { capture: true, signal: touch.signal };
-      const end = ({ touches }: TouchEvent) => touches.length === 0 && touch.abort();
-      window.addEventListener('touchmove', (event) => event.cancelable && event.preventDefault(), {
-        ...options,
-        passive: false,
+      const listen = (type: 'touchmove' | 'touchend' | 'touchcancel', listener: (event: TouchEvent) => void) =>
+        // On the target itself, since it may leave the page meanwhile.
+        (target as HTMLElement).addEventListener(type, listener, { passive: false, signal: touch.signal });
+
+      // Chrome takes a tap that soon follows a quick swipe for one that stops a scrolling page, and sends no click. It
+      // does so even where `touch-action: none` keeps the page from scrolling, unless the movements were cancelled.
+      if (!target.closest(OWN_GESTURES) && !canScroll(target)) listen('touchmove', cancel);
+
+      // A touch presses only what it began on, as a mouse does. Its click would go to whatever lies under the finger by
+      // then, such as a button of a panel that has just opened there.
+      const touched = controlOf(target);
+      listen('touchend', (event) => {
+        touch.abort();
+        const { clientX, clientY } = event.changedTouches[0]!;
+        const under = document.elementFromPoint(clientX, clientY);
+        if (under && controlOf(under) !== touched) cancel(event);
       });
-      window.addEventListener('touchend', end, options);
-      window.addEventListener('touchcancel', end, options);
+      listen('touchcancel', () => touch.abort());
     },
     true,
   );
 }
+
+const cancel = (event: Event): void => {
+  if (event.cancelable) event.preventDefault();
+};
+
+const controlOf = (element: Element): Element => element.closest('label') ?? element.closest(CONTROLS) ?? element;
 
 /** Whether the browser may scroll when a finger moves on the element. An inner scroll area may, whatever surrounds it. */
 function canScroll(touched: Element): boolean {

@@ -2,7 +2,6 @@ import { flushSync } from 'react-dom';
 import { distanceBetween, type Point } from '../../../base/geometry';
 import { zoomViewAt } from '../../../model/board/camera-view';
 import { hitTestBoard } from '../../../model/canvas/hit-test';
-import { swallowClick } from '../../../ui/gestures/swallow-click';
 import { type PendingTap, stepTap } from '../../../ui/gestures/tap';
 import { createPageCoalescer } from '../../../ui/motion/frame-coalescer';
 import type { Canvas } from '../canvas';
@@ -96,7 +95,6 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
     const at = placeOf(event);
     const isTap = pressedAt !== undefined && distanceBetween(pressedAt, at) <= TAP_DISTANCE;
     const isLast = pointers.fingers.size === 1 && !pointers.pinch;
-    swallowClick();
     send({ type: 'up', pointer: event.pointerId, at, shift: event.shiftKey });
     const { tool } = state.getState();
     if (isTap && isLast && tool !== 'draw' && tool !== 'eraser') noteTap(at, event.timeStamp);
