@@ -51,7 +51,7 @@ test('tasks repeat, are ticked off and come back, and one step back closes them'
   await expect(button(page, 'Planer')).toBeVisible();
 });
 
-test('an amount is read as typed, and Escape closes the form before the order', async ({ page }) => {
+test('an amount is read as typed, and Escape or a step back closes the form before the order', async ({ page }) => {
   await button(page, 'Ordnung einblenden · Finanzen').click();
   await button(page, 'Finanzen · Ordnen').click();
   const finance = order(page, 'finance', 'order');
@@ -66,6 +66,10 @@ test('an amount is read as typed, and Escape closes the form before the order', 
   await button(page, 'Bearbeiten · Laptop').click();
   await expect(page.getByLabel('Betrag')).toHaveValue('1428,50');
   await page.keyboard.press('Escape');
+  await expect(page.getByLabel('Betrag')).toBeHidden();
+  await button(page, 'Hinzufügen').click();
+  await expect(page.getByLabel('Betrag')).toBeVisible();
+  await page.goBack();
   await expect(page.getByLabel('Betrag')).toBeHidden();
   await expect(finance).toBeVisible();
   await page.keyboard.press('Escape');

@@ -264,6 +264,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
                   onChange={(operation) => change(operation, STANDARD_ORDER_LABELS.saved)}
                   onSaved={(form) => showDay(form, entry)}
                   onClose={() => setEditedKey(null)}
+                  isStep
                 />
               );
             }

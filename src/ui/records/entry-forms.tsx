@@ -13,6 +13,7 @@ import { hasStructuredBody, structuredBodySummary } from '../../model/tool-recor
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../fields/panel-field';
 import { useKeptForm } from '../fields/use-kept-form';
+import { useOverlay } from '../overlay/use-overlay';
 import { StandardCategoryFields, TickField } from './category-fields';
 import './records.css';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
@@ -32,19 +33,27 @@ interface EntryFormProps {
   onInput?: (form: HTMLFormElement) => void;
   /** The form already shows what was typed before a reload. */
   isRestored?: boolean;
+  /** It was opened in a page: a step back closes it, and not the page. */
+  isStep?: boolean;
   children: ReactNode;
 }
 
-function EntryForm({ onSave, onSaved, onClose, onInput, isRestored = false, children }: EntryFormProps) {
+function EntryForm(props: EntryFormProps) {
+  const { onSave, onSaved, onClose, onInput, isRestored = false, isStep = false, children } = props;
   const { p } = useLocale();
   const isChanged = useRef(isRestored);
   const cancel = useRef<HTMLButtonElement>(null);
-  /** Closes the form, not the order around it. Before typed text is lost, the key leads to the button that says so. */
+  /** Before typed text is lost, the first step back leads to the button that says so. */
+  const leave = () => {
+    if (isChanged.current && document.activeElement !== cancel.current) cancel.current?.focus();
+    else onClose();
+  };
+  useOverlay({ open: isStep, onClose: leave, inPage: true, ownEscape: true });
+  /** Closes the form, not the order around it. */
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.key !== 'Escape' || event.nativeEvent.isComposing) return;
     event.preventDefault();
-    if (isChanged.current && event.target !== cancel.current) cancel.current?.focus();
-    else onClose();
+    leave();
   };
   return (
     <form
@@ -127,6 +136,7 @@ export function CaptureForm({ category, day, isFocused, onChange, onSaved, onClo
       onClose={onClose}
       onInput={keepForm}
       isRestored={Object.keys(kept).length > 0}
+      isStep={isFocused}
     >
       <TitleField value={keptValue('title')} isFocused={isFocused} />
       <BodyField value={keptValue('body')} />
@@ -142,13 +152,14 @@ interface EditFormProps {
   onChange: Change;
   onSaved: (form: FormData) => void;
   onClose: () => void;
+  isStep?: boolean;
 }
 
 /** An element is in the inbox as long as it is in no other order. */
 const ASSIGNABLE = STANDARD_ORDER_DEFINITIONS.filter(({ key }) => key !== 'inbox');
 
 /** Everything about an element that its order knows. */
-export function EditForm({ root, entry, category, onChange, onSaved, onClose }: EditFormProps) {
+export function EditForm({ root, entry, category, onChange, ...form }: EditFormProps) {
   const { p, locale } = useLocale();
   const { ref, standard } = entry;
   const record = { ...standard, recurrence: recurrenceOf(entry) };
@@ -175,7 +186,7 @@ export function EditForm({ root, entry, category, onChange, onSaved, onClose }: 
       return setStandardRecord(edited, ref, { ...fields, ...withoutFieldsOf(left), categories });
     });
   return (
-    <EntryForm onSave={save} onSaved={onSaved} onClose={onClose}>
+    <EntryForm onSave={save} {...form}>
       <TitleField value={node.text} isFocused />
       {hasStructuredBody(node) ? (
         <p className="structured" dir="auto" data-standard-structured-body>
