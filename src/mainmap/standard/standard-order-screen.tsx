@@ -264,7 +264,6 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
                   onChange={(operation) => change(operation, STANDARD_ORDER_LABELS.saved)}
                   onSaved={(form) => showDay(form, entry)}
                   onClose={() => setEditedKey(null)}
-                  isStep
                 />
               );
             }

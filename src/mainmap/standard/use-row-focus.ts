@@ -47,5 +47,5 @@ export function useFormFocus(
     const screen = list.current?.closest('.vx-standard-order');
     const target = row ? row.querySelector<HTMLElement>('.what') : screen?.querySelector<HTMLElement>('.tools .main');
     target?.focus({ preventScroll: true });
-  }, [list, form]);
+  }, [list, form, editedKey]);
 }

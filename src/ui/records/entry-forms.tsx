@@ -33,7 +33,7 @@ interface EntryFormProps {
   onInput?: (form: HTMLFormElement) => void;
   /** The form already shows what was typed before a reload. */
   isRestored?: boolean;
-  /** It was opened in a page: a step back closes it, and not the page. */
+  /** The person has opened it: a step back closes it, and not the page around it. */
   isStep?: boolean;
   children: ReactNode;
 }
@@ -48,7 +48,7 @@ function EntryForm(props: EntryFormProps) {
     if (isChanged.current && document.activeElement !== cancel.current) cancel.current?.focus();
     else onClose();
   };
-  useOverlay({ open: isStep, onClose: leave, inPage: true, ownEscape: true });
+  useOverlay({ open: isStep, onClose: leave, inPage: true });
   /** Closes the form, not the order around it. */
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.key !== 'Escape' || event.nativeEvent.isComposing) return;
@@ -152,7 +152,6 @@ interface EditFormProps {
   onChange: Change;
   onSaved: (form: FormData) => void;
   onClose: () => void;
-  isStep?: boolean;
 }
 
 /** An element is in the inbox as long as it is in no other order. */
@@ -186,7 +185,7 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
       return setStandardRecord(edited, ref, { ...fields, ...withoutFieldsOf(left), categories });
     });
   return (
-    <EntryForm onSave={save} {...form}>
+    <EntryForm onSave={save} {...form} isStep>
       <TitleField value={node.text} isFocused />
       {hasStructuredBody(node) ? (
         <p className="structured" dir="auto" data-standard-structured-body>
