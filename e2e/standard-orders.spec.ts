@@ -100,6 +100,9 @@ test('an appointment is shown on its day, found when it is past, and leaves an o
   await button(page, 'Archivieren · Zahnarzt').click();
   await expect(entry).toBeHidden();
   await button(page, 'Rückgängig').click();
+  await entry.locator('.what').click();
+  await expect(page.locator('[data-vx-line]')).toContainText('29. Februar 2024 · 10:00');
+  await page.goBack();
   await expect(entry).toBeVisible();
 
   const assign = async (isInFinance: boolean) => {

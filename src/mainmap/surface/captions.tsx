@@ -1,5 +1,6 @@
 import type { CSSProperties } from 'react';
 import { spanPixelSize } from '../../model/board/tile-grid';
+import { entryToday } from '../../model/element/due';
 import { pageItemKey } from '../../model/map/map-grid';
 import { useLocale } from '../../shell/language/locale';
 import { appearanceOf, gridOf, tileSizeOf } from '../camera/map-metrics';
@@ -22,6 +23,7 @@ export function Captions() {
   const centre = useMapState(centreTile);
   const frames = useMapState(mapFrames);
   const board = useMapState((_state, host) => host.board.id);
+  const root = useMapState((_state, host) => host.rootBoard);
   const pitch = useMapState((state, host) => gridOf(state, host).pitch);
   const appearance = useMapState(appearanceOf);
   const size = useMapState(tileSizeOf);
@@ -33,6 +35,8 @@ export function Captions() {
     <div className="vx-map-caption-layer" data-map-overlays data-tight={isTight || undefined} aria-hidden="true">
       {tiles.map((item) => {
         const { cell = { col: 0, row: 0 }, span = { cols: 1, rows: 1 }, node } = item;
+        const ref = day && node?.moment && item.board && { boardId: item.board.id, nodeId: node.id };
+        const moment = ref && entryToday(root, ref)?.node.moment;
         const bottom = cell.row * pitch + spanPixelSize(span, size, pitch).h / 2;
         return (
           <span
@@ -50,7 +54,7 @@ export function Captions() {
             data-frame-owner={item.framePortalId ?? ROOT_FRAME}
           >
             {item.title}
-            {day && node?.moment && <small>{day.format(new Date(node.moment))}</small>}
+            {moment && <small>{day!.format(new Date(moment))}</small>}
           </span>
         );
       })}

@@ -5,7 +5,6 @@ import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardAsset, BoardDocument } from '../../model/board/types';
 import { findElement, refOf } from '../../model/edit/element-index';
-import { entryToday } from '../../model/element/due';
 import { assetUrl } from '../../model/files/board-asset';
 import { isTableFile } from '../../model/files/file-type';
 import type { ElementStandard } from '../../model/records/element-standard';
@@ -17,8 +16,6 @@ import { checkExternalUrl } from '../../shell/native/device';
 /** The visible content of an element. */
 export interface ElementContent {
   medium?: Medium;
-  /** The date or moment of the element, or empty. */
-  date: string;
   text: string;
   /** The web page of the element, or empty. */
   url: string;
@@ -55,10 +52,9 @@ const ENDINGS = {
 const PICTURE_PAGE = /\/wiki\/File:/i;
 
 export function elementContent(root: BoardDocument, item: BoardTreeEntry, locale: Locale): ElementContent {
-  const { element, orderTable } = functionalRecordOf(root, refOf(item));
+  const { element } = functionalRecordOf(root, refOf(item));
   const source = element?.sourceRef && findElement(root, element.sourceRef);
   const { url } = item.node;
-  const { moment, start } = entryToday(root, refOf(item))!.node;
   const importId = item.node.assetId || element?.sourceRef ? undefined : element?.importId;
   const medium = mediumOf(item, source ? sourceFile(root, source, element?.sourceVersion) : item, element);
   // The text of a table is what its rows show.
@@ -66,7 +62,6 @@ export function elementContent(root: BoardDocument, item: BoardTreeEntry, locale
   return {
     catalogueId: entryOfImportId(importId) || undefined,
     medium,
-    date: orderTable?.at ?? (moment || start || orderTable?.day || ''),
     text: structuredBodySummary(item.node, locale) || fileText || source?.node.body || '',
     url,
   };

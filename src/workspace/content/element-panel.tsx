@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ArticleOr } from '../../atlas';
-import { timeOf } from '../../base/dates';
 import { OPEN_AS_MAP } from '../../content/texts/open-map-labels';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument, NodeKind } from '../../model/board/types';
@@ -21,11 +20,11 @@ import { lazyScreen } from '../../ui/lazy-screen';
 import { pageHistory } from '../../ui/overlay/history';
 import { Sheet } from '../../ui/overlay/sheet';
 import { ReadableText } from '../../ui/pieces/readable-text';
+import { ElementDate } from '../../ui/records/element-date';
 import { KnownFacts } from '../../ui/records/known-facts';
 import { isChangeable, OwnActions } from '../../ui/records/own-actions';
 import { SafeLink } from '../../ui/safe-link';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
-import { timeFormats } from '../time/timeline/time-formats';
 import './content.css';
 import { OPEN_PAGE_LABEL } from './content-texts';
 import { elementContent } from './element-content';
@@ -88,7 +87,7 @@ function ContentSheet({
 }) {
   const { root, item, project, onOpen, onOpenMap, onClose } = props;
   const { p, locale } = useLocale();
-  const { medium, date, text, url, catalogueId } = elementContent(root, item, locale);
+  const { medium, text, url, catalogueId } = elementContent(root, item, locale);
   const title = item.node.text;
   const heading = <bdi>{title}</bdi>;
   if (medium?.kind === 'pdf') {
@@ -100,7 +99,9 @@ function ContentSheet({
   }
   const content = (
     <>
-      <KnownFacts {...{ root, item, project }}>{date && <When date={date} />}</KnownFacts>
+      <KnownFacts {...{ root, item, project }}>
+        <ElementDate {...{ root, item }} />
+      </KnownFacts>
       <FunctionControls node={item.node} />
       {medium && <MediumView medium={medium} title={title} element={refOf(item)} />}
       {DRAWN_KINDS.has(item.node.kind) ? (
@@ -152,18 +153,6 @@ function ContentSheet({
         )}
       </div>
     </Sheet>
-  );
-}
-
-function When({ date }: { date: string }) {
-  const { locale } = useLocale();
-  const { day, clock } = timeFormats(locale);
-  const time = timeOf(date);
-  return (
-    <time className="k-small" dateTime={date}>
-      {day.format(time)}
-      {date.includes('T') && ` · ${clock.format(time)}`}
-    </time>
   );
 }
 

@@ -12,6 +12,7 @@ import { useFileAddress } from '../../../ui/files/file-address';
 import { Icon } from '../../../ui/icons/icon';
 import { lazyScreen } from '../../../ui/lazy-screen';
 import { ReadableText } from '../../../ui/pieces/readable-text';
+import { ElementDate } from '../../../ui/records/element-date';
 import { KnownFacts } from '../../../ui/records/known-facts';
 import { SafeLink } from '../../../ui/safe-link';
 import type { MapItem } from '../../items/map-item';
@@ -207,7 +208,10 @@ function OwnCard({ item, node, board }: ElementProps) {
       <div className="k-node" data-kind={node.kind}>
         <NodeCard {...{ node, board, locale }} selected onPatch={(patch) => patchItem(map, item, patch)} />
       </div>
-      <KnownFacts root={root} item={{ node, board }} project={map.host()} />
+      <KnownFacts root={root} item={{ node, board }} project={map.host()}>
+        {/* The card of a task shows its day. */}
+        {node.kind !== 'task' && <ElementDate root={root} item={{ node, board }} />}
+      </KnownFacts>
     </div>
   );
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { localDateTimeOf } from '../../../../base/dates';
+import { entryToday } from '../../../../model/element/due';
 import { useLocale } from '../../../../shell/language/locale';
 import { hasNativeBridge } from '../../../../shell/native/router';
 import { DateInput } from '../../../../ui/fields/date-input';
@@ -8,7 +9,7 @@ import { Icon } from '../../../../ui/icons/icon';
 import { CheckButton } from '../../../../ui/pieces/check-button';
 import { useReminder } from '../../../../ui/use-reminder';
 import { addFiles, patchOpenNode, setOpenNodeMoment } from '../../../operations/tiles/open-element';
-import { useMap } from '../../../state/map-context';
+import { useMap, useMapState } from '../../../state/map-context';
 import { LINE_LABELS } from '../../line-labels';
 import type { EditorCardProps } from './editor-cards';
 import { LineSizeFields } from './line-size-fields';
@@ -18,6 +19,8 @@ export function DateCard({ node, board }: EditorCardProps) {
   const map = useMap();
   const { p } = useLocale();
   const remind = useReminder(map.host());
+  const root = useMapState((_, host) => host.rootBoard);
+  const { moment, start } = entryToday(root, { boardId: board.id, nodeId: node.id })?.node ?? node;
   const [problem, setProblem] = useState('');
   const [isPlanning, setPlanning] = useState(false);
 
@@ -36,7 +39,7 @@ export function DateCard({ node, board }: EditorCardProps) {
         <DateInput
           key={node.id}
           type="datetime-local"
-          value={localDateTimeOf(node.moment || node.start)}
+          value={localDateTimeOf(moment || start)}
           disabled={node.locked}
           onChange={(value) => setOpenNodeMoment(map, value)}
         />

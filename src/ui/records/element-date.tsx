@@ -1,0 +1,30 @@
+import { timeOf } from '../../base/dates';
+import type { BoardTreeEntry } from '../../model/board/tree';
+import type { BoardDocument } from '../../model/board/types';
+import { refOf } from '../../model/edit/element-index';
+import { entryToday } from '../../model/element/due';
+import { functionalRecordOf } from '../../model/records/functional-workspace';
+import { useLocale } from '../../shell/language/locale';
+
+interface ElementDateProps {
+  root: BoardDocument;
+  item: Pick<BoardTreeEntry, 'board' | 'node'>;
+}
+
+/** When an opened element is due or takes place, if it has a date. */
+export function ElementDate({ root, item }: ElementDateProps) {
+  const { locale } = useLocale();
+  const ref = refOf(item);
+  const { orderTable } = functionalRecordOf(root, ref);
+  const { moment = '', start = '' } = entryToday(root, ref)?.node ?? {};
+  const date = orderTable?.at ?? (moment || start || orderTable?.day);
+  if (!date) return null;
+  const time = timeOf(date);
+  const hasClock = date.includes('T');
+  return (
+    <time className="k-small" dateTime={date}>
+      {new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'long', year: 'numeric' }).format(time)}
+      {hasClock && ` · ${new Intl.DateTimeFormat(locale, { hour: '2-digit', minute: '2-digit' }).format(time)}`}
+    </time>
+  );
+}
