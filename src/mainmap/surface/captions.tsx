@@ -13,8 +13,9 @@ import { centreTile, visibleTiles } from './visible-tiles';
 export const overlayPlace = (x: number, y: number, width: number): CSSProperties =>
   ({ '--x': x, '--y': y, '--w': width }) as CSSProperties;
 
-/** Pixels that a name of two lines takes between two rows of tiles. With less, the letters get smaller. */
+/** Pixels that a name of two lines takes between two rows of tiles: with large letters, and with small ones. */
 const TWO_LINES = 39;
+const TWO_SMALL_LINES = 31;
 
 /** The names of the tiles. */
 export function Captions() {
@@ -28,11 +29,18 @@ export function Captions() {
   const appearance = useMapState(appearanceOf);
   const size = useMapState(tileSizeOf);
   const isTight = useMapState(({ zoom }) => (pitch - size) * zoom < TWO_LINES);
+  const isDense = useMapState(({ zoom }) => (pitch - size) * zoom < TWO_SMALL_LINES);
   const showsDates = useMapState((state, host) => state.level === 0 && isPaired(state, host));
   // Creating a format takes milliseconds, and dragging a tile along the edge draws the names again and again.
   const day = showsDates ? new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'short' }) : undefined;
   return (
-    <div className="vx-map-caption-layer" data-map-overlays data-tight={isTight || undefined} aria-hidden="true">
+    <div
+      className="vx-map-caption-layer"
+      data-map-overlays
+      data-tight={isTight || undefined}
+      data-dense={isDense || undefined}
+      aria-hidden="true"
+    >
       {tiles.map((item) => {
         const { cell = { col: 0, row: 0 }, span = { cols: 1, rows: 1 }, node } = item;
         const ref = day && node?.moment && item.board && { boardId: item.board.id, nodeId: node.id };
