@@ -19,7 +19,9 @@ export function CaptureForm() {
       onSubmit={(event) => {
         event.preventDefault();
         if (text.trim() === '' || isBusy) return;
-        addCard(canvas, 'note', { text: text.trim() });
+        const added = addCard(canvas, 'note', { text: text.trim() });
+        // A full board takes no card. What was typed stays for another place.
+        if (added === undefined && canvas.store.getState().viewMode === 'canvas') return;
         canvas.store.setState({ capture: '' });
         canvas.state.setState({ openPanel: undefined });
       }}
