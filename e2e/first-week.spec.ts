@@ -54,6 +54,8 @@ test('a new person brings in a photo and a paper, corrects an appointment, delet
   await press(page, 'Öffnen');
   await press(page, 'Bearbeiten');
   await page.getByLabel('Text', { exact: true }).fill('Honig');
+  // As phones do with pages in the background.
+  await page.reload();
   await press(page, 'Speichern');
   await expect(page.getByText('Honig')).toBeVisible();
   await press(page, 'Entfernen');

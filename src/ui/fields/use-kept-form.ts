@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type RefObject, useEffect, useLayoutEffect, useState } from 'react';
 import { ownValue } from '../../base/lookup';
 import { pageStore, readStoredJson, removeStored, writeStoredJson } from '../../shell/stored';
 
@@ -18,4 +18,34 @@ export function useKeptForm(name: string) {
     keptValue: (field: string): string | undefined => ownValue(kept, field),
     keepForm: (form: HTMLFormElement): void => keep(Object.fromEntries(new FormData(form)) as Record<string, string>),
   };
+}
+
+/** The same for all fields of a form at once: after a reload they show what was typed. */
+export function useKeptFields(name: string, form: RefObject<HTMLFormElement | null>) {
+  const { kept, keep } = useKeptForm(name);
+  const typed = ownValue(kept, 'typed');
+  useLayoutEffect(() => {
+    if (typed !== undefined) fillForm(form.current!, new URLSearchParams(typed));
+  }, [form, typed]);
+  return {
+    isRestored: typed !== undefined,
+    keepFields(): void {
+      const fields = [...new FormData(form.current!)] as [string, string][];
+      keep({ typed: new URLSearchParams(fields).toString() });
+    },
+  };
+}
+
+function fillForm({ elements }: HTMLFormElement, values: URLSearchParams): void {
+  for (const field of elements) {
+    if (field instanceof HTMLInputElement && field.type === 'checkbox') {
+      field.checked = values.getAll(field.name).includes(field.value);
+    } else if (
+      field instanceof HTMLInputElement ||
+      field instanceof HTMLTextAreaElement ||
+      field instanceof HTMLSelectElement
+    ) {
+      field.value = values.get(field.name) ?? field.value;
+    }
+  }
 }

@@ -141,18 +141,10 @@ interface StandardCategoryFieldsProps {
   record?: StandardRecord;
   node?: BoardNode;
   day?: string;
-  /** What was typed before the page was reloaded. */
-  keptValue?: (field: string) => string | undefined;
 }
 
 /** The fields in which the elements of an order differ from others. */
-export function StandardCategoryFields({
-  category,
-  record = {},
-  node,
-  day = '',
-  keptValue,
-}: StandardCategoryFieldsProps) {
+export function StandardCategoryFields({ category, record = {}, node, day = '' }: StandardCategoryFieldsProps) {
   // An edited element keeps the fields with which its form opened, whatever changes meanwhile.
   const [opened] = useState({ record, node });
   const source: FieldSource = { ...opened, day };
@@ -162,7 +154,7 @@ export function StandardCategoryFields({
   return shown.map((field) => {
     const value = field.value(source);
     // Fields only read their value at first. Turning the calendar gives the date field of a new appointment another one.
-    return <Field key={`${field.name} ${value}`} field={field} value={keptValue?.(field.name) ?? value} />;
+    return <Field key={`${field.name} ${value}`} field={field} value={value} />;
   });
 }
 

@@ -12,7 +12,7 @@ import { withoutFieldsOf } from '../../model/standard-orders/standard-orders';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../fields/panel-field';
-import { useKeptForm } from '../fields/use-kept-form';
+import { useKeptFields } from '../fields/use-kept-form';
 import { useOverlay } from '../overlay/use-overlay';
 import { StandardCategoryFields, TickField } from './category-fields';
 import './records.css';
@@ -30,17 +30,18 @@ interface EntryFormProps {
   onSave: (form: FormData) => boolean;
   onSaved: (form: FormData) => void;
   onClose: () => void;
-  onInput?: (form: HTMLFormElement) => void;
-  /** The form already shows what was typed before a reload. */
-  isRestored?: boolean;
+  /** Under this name it keeps what was typed if the page is reloaded. */
+  name: string;
   /** The person has opened it: a step back closes it, and not the page around it. */
   isStep?: boolean;
   children: ReactNode;
 }
 
 function EntryForm(props: EntryFormProps) {
-  const { onSave, onSaved, onClose, onInput, isRestored = false, isStep = false, children } = props;
+  const { onSave, onSaved, onClose, name, isStep = false, children } = props;
   const { p } = useLocale();
+  const form = useRef<HTMLFormElement>(null);
+  const { isRestored, keepFields } = useKeptFields(name, form);
   const isChanged = useRef(isRestored);
   const cancel = useRef<HTMLButtonElement>(null);
   /** Before typed text is lost, the first step back leads to the button that says so. */
@@ -57,18 +58,19 @@ function EntryForm(props: EntryFormProps) {
   };
   return (
     <form
+      ref={form}
       className="entry-form"
       onKeyDown={onKeyDown}
       onSubmit={(event) => {
         event.preventDefault();
-        const form = new FormData(event.currentTarget);
-        if (!onSave(form)) return;
-        onSaved(form);
+        const written = new FormData(event.currentTarget);
+        if (!onSave(written)) return;
+        onSaved(written);
         onClose();
       }}
-      onInput={(event) => {
+      onInput={() => {
         isChanged.current = true;
-        onInput?.(event.currentTarget);
+        keepFields();
       }}
     >
       {children}
@@ -128,19 +130,17 @@ interface CaptureFormProps {
 
 /** A new element of an order. */
 export function CaptureForm({ category, day, isFocused, onChange, onSaved, onClose }: CaptureFormProps) {
-  const { kept, keptValue, keepForm } = useKeptForm(`standard:${category}`);
   return (
     <EntryForm
       onSave={(form) => onChange((root) => createStandardElement(root, category, capturedElement(form, category)).root)}
       onSaved={onSaved}
       onClose={onClose}
-      onInput={keepForm}
-      isRestored={Object.keys(kept).length > 0}
+      name={`standard:${category}`}
       isStep={isFocused}
     >
-      <TitleField value={keptValue('title')} isFocused={isFocused} />
-      <BodyField value={keptValue('body')} />
-      <StandardCategoryFields category={category} day={day} keptValue={keptValue} />
+      <TitleField isFocused={isFocused} />
+      <BodyField />
+      <StandardCategoryFields category={category} day={day} />
     </EntryForm>
   );
 }
@@ -185,7 +185,7 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
       return setStandardRecord(edited, ref, { ...fields, ...withoutFieldsOf(left), categories });
     });
   return (
-    <EntryForm onSave={save} {...form} isStep>
+    <EntryForm onSave={save} {...form} name={`element:${entry.key}`} isStep>
       <TitleField value={node.text} isFocused />
       {hasStructuredBody(node) ? (
         <p className="structured" dir="auto" data-standard-structured-body>
