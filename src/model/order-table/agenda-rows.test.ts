@@ -10,6 +10,7 @@ import { type ElementRef, elementKey } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
 import { functionalRecordOf } from '../records/functional-workspace';
 import { datedTimelineEntries } from '../time/dated-entries';
+import { scheduleAtTime } from '../time/schedule';
 import { buildAgendaModel } from './agenda-rows';
 import { createDayPlanEntry, type DayPlanKind, listDayPlanEntries } from './day-plan';
 import { buildOrderRows } from './order-rows';
@@ -116,6 +117,30 @@ describe('the agenda', () => {
     const moved = editStandardElement(recognized, ref, { start: '2026-04-03' });
     expect(agendaOf(moved)).toEqual(['invoice event 2026-04-03', 'concert event 2026-05-01']);
     expect(datesOf(moved)).toContain('2026-04-03');
+  });
+
+  test('knows when the person wants to see to something, like the time line', () => {
+    const moment = new Date(`${TODAY}T18:00`);
+    const root = projectOf({
+      book: { categories: ['notes'], record: { element: standard({ importId: 'catalogue:book' }) } },
+      bill: {
+        categories: ['notes'],
+        record: {
+          element: standard({ facts: [{ property: 'dueAt', value: '2026-04-01', origin: 'file', confirmed: false }] }),
+        },
+      },
+    });
+    const { root: recognized } = deriveRecognizedRecord(root, at('bill'), 'time')!;
+    const planned = ['book', 'bill'].reduce(
+      (before, id) => scheduleAtTime(before, at(id), moment.getTime()),
+      recognized,
+    );
+    expect(agendaOf(planned)).toEqual([
+      `bill event ${TODAY} 18:00`,
+      `book event ${TODAY} 18:00`,
+      'bill event 2026-04-01',
+    ]);
+    expect(datedTimelineEntries(planned)).toHaveLength(3);
   });
 
   test('always has an item for the focused element, and cached items for all others', () => {

@@ -1,6 +1,6 @@
 import { clockOfNode, type Dated, dateOfNode, isSameTime } from '../../base/dates';
 import { memoizeWeak } from '../../base/memoize';
-import type { BoardDocument, BoardNode } from '../board/types';
+import type { BoardDocument, BoardNode, Instant } from '../board/types';
 import { buildCollectionTree, loneItem, treeItems, withSameElements } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { type ElementEntry, elementEntries, elementEntry, entriesByKey, findElement } from '../edit/element-index';
@@ -95,14 +95,20 @@ function listElsewhere(root: BoardDocument, { items }: AgendaItems): readonly No
   const isListed = new Set(items.map(({ key }) => key));
   return elementEntries(root).flatMap((entry) => {
     const kind = isListed.has(entry.key) || !isPending(entry) ? undefined : notedKind(root, entry);
-    return kind && isOwn(root, entry) ? { item: changedItem(loneItem(root, entry), { kind }), kind } : [];
+    return kind && (isOwn(root, entry) || plannedTime(entry))
+      ? { item: changedItem(loneItem(root, entry), { kind }), kind }
+      : [];
   });
 }
+
+/** When the person wants to see to something whose own date they can't change, such as a book. */
+const plannedTime = ({ record }: ElementEntry): Instant | undefined => record.orderTable?.at;
 
 /** Tasks, and what has a day in the calendar. Thoughts for a day are nothing that one has to be at. */
 function notedKind(root: BoardDocument, entry: ElementEntry): AgendaKind | undefined {
   const { node, record } = entry;
   if (node.kind === 'task') return 'task';
+  if (plannedTime(entry)) return 'event';
   const isDated = dateOfNode(node) !== '' && record.mapline?.role !== 'thought' && !isExternal(record);
   return isDated && isInStandardOrder(root, 'calendar', entry) ? 'event' : undefined;
 }
@@ -110,13 +116,9 @@ function notedKind(root: BoardDocument, entry: ElementEntry): AgendaKind | undef
 /** What the person has noted first, then other elements with a date or due date. */
 function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
   const rows = new Map<ElementKey, AgendaRow>();
-  const add = (
-    item: ElementTreeItem,
-    kind: AgendaKind,
-    { node }: ElementEntry,
-    time: Dated,
-    personal: boolean,
-  ): void => {
+  const add = (item: ElementTreeItem, kind: AgendaKind, entry: ElementEntry, known: Dated, personal: boolean): void => {
+    const planned = plannedTime(entry);
+    const time = planned ? { moment: planned } : known;
     const day = dateOfNode(time);
     if (kind === 'event' && day && day < today) return;
     rows.set(item.key, {
@@ -125,7 +127,7 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
       day,
       clock: clockOfNode(time),
       personal,
-      reminderEnabled: !!node.reminderEnabled,
+      reminderEnabled: !!entry.node.reminderEnabled,
     });
   };
   const entries = entriesByKey(root);
@@ -139,12 +141,14 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
   const spokenFor = withOwnEvent(root, items);
   for (const { item, kind } of [...planned, ...listElsewhere(root, known)]) {
     const entry = pendingEntry(item);
-    if (entry) add(item, kind, entry, entry.node, true);
+    if (entry) add(item, kind, entry, entry.node, !plannedTime(entry));
   }
   for (const item of items) {
-    const entry = rows.has(item.key) || spokenFor.has(item.key) ? undefined : pendingEntry(item);
-    if (!entry) continue;
-    const time = item.times.find(({ kind }) => HAPPENING.test(kind) || DUE.test(kind));
+    const entry = rows.has(item.key) ? undefined : pendingEntry(item);
+    const isSpokenFor = spokenFor.has(item.key);
+    // The person may have set a time for the file too.
+    if (!entry || (isSpokenFor && !dateOfNode(entry.node) && !plannedTime(entry))) continue;
+    const time = isSpokenFor ? undefined : item.times.find(({ kind }) => HAPPENING.test(kind) || DUE.test(kind));
     const isEvent = item.kind === 'event' || (time ? HAPPENING.test(time.kind) : notedKind(root, entry) === 'event');
     if (!isEvent && !time && item.kind !== 'task') continue;
     const stored = findElement(root, item.ref)!.node;
