@@ -28,7 +28,8 @@ test('a note made by hand lies on the map, and is still there after a reload', a
   await button(page, 'Werkzeuge schließen').click();
   await expect(button(page, 'Element hinzufügen')).toBeFocused();
 
-  // What was typed is still there.
+  // What was typed is still there, also after a reload.
+  await page.reload();
   await button(page, 'Element hinzufügen').click();
   await button(page, 'Selbst erstellen').click();
   const saved = page.evaluate(

@@ -3,6 +3,7 @@ import { normalizeMapLevel } from '../../model/map/map-pages';
 import { initialCategory } from '../../model/pages/map-home';
 import { projectMap } from '../../model/public-map/project-map';
 import { ARRIVAL_KEY, LEVEL_KEY } from '../../shell/main-map-records';
+import { QUICK_ADD_KEY, readDraft } from '../panels/create/quick-add-draft';
 import type { MapHost } from './map-host';
 import type { MapRecords } from './map-records';
 import type { MapLevel, MapState } from './map-state';
@@ -71,7 +72,7 @@ export function initialState({ board, rootBoard, practice }: MapHost, records: M
     toolPanel: null,
     panelNodeId: null,
     websiteDraft: '',
-    quickAdd: null,
+    quickAdd: records.read(QUICK_ADD_KEY, readDraft),
     searchPdf: null,
     timeOpen: false,
     timePulled: false,

@@ -10,7 +10,7 @@ import type { SiteLineItem } from '../../model/public-map/site-line';
 import type { ElementPresentation } from '../../model/records/element-presentation';
 import type { MapItem } from '../items/map-item';
 import type { MapSearchResult } from '../operations/places/search-results';
-import type { QuickAddDraft } from '../panels/create/quick-add-form';
+import type { QuickAddDraft } from '../panels/create/quick-add-draft';
 import type { ToolPanelId } from '../panels/panel-ids';
 import type { GlobalView } from '../standard/list-filters';
 import type { ListPlace } from '../standard/list-place';

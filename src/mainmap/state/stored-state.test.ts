@@ -41,12 +41,14 @@ describe('what the device remembers', () => {
       ':page-layouts': { a: 7, b: {} },
       ':learned': [],
       ':public-filter': 'x',
+      ':quick-add': { kind: 'note', name: 7 },
     });
     expect(state.elementLayout).toEqual({ a: { col: 1, row: 2 } });
     expect(state.hiddenMenuItems).toEqual(['a']);
     expect(Object.keys(state.pageLayouts)).toEqual(['b']);
     expect(state.learned).toEqual({});
     expect(state.publicFilter.query).toBe('');
+    expect(state.quickAdd).toBeNull();
   });
 });
 

@@ -5,16 +5,9 @@ import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { Row } from '../../../ui/pieces/row';
 import { APP_DEPOT_TEXTS } from './app-depot-texts';
+import type { AddedKind, QuickAddDraft } from './quick-add-draft';
 
-export type AddedKind = 'note' | 'map' | 'task';
 export type AddedFile = 'image' | 'video' | 'file';
-
-/** What was typed, but isn't an element yet. */
-export interface QuickAddDraft {
-  kind: AddedKind;
-  name: string;
-  body: string;
-}
 
 interface QuickAddFormProps {
   draft: QuickAddDraft | null;

@@ -9,15 +9,20 @@ import { createFromSelfCreate } from '../../operations/tiles/self-create';
 import { closedLine } from '../../operations/view-steps';
 import { useMap, useMapState } from '../../state/map-context';
 import { importAddress } from '../search/use-map-search';
+import { QUICK_ADD_KEY, type QuickAddDraft } from './quick-add-draft';
 import { type AddedFile, QuickAddForm } from './quick-add-form';
 
-/** Makes an element by hand. What was typed stays as long as the map shows, until it is an element. */
+/** Makes an element by hand. What was typed stays until it is an element, also after a reload. */
 export function SelfCreatePanel() {
   const map = useMap();
   const { p } = useLocale();
   const draft = useMapState(({ quickAdd }) => quickAdd);
   const level = useMapState((state) => state.level);
   const isProfile = useMapState((state, host) => openItem(state, host)?.system === 'profile');
+  const keep = (quickAdd: QuickAddDraft | null) => {
+    map.store.setState({ quickAdd });
+    map.records.write(QUICK_ADD_KEY, quickAdd);
+  };
   const showApps = () => {
     map.store.setState({ ...closedLine, toolPanel: null, folderPath: ['apps'] });
     pushMapHistory(map);
@@ -35,12 +40,12 @@ export function SelfCreatePanel() {
       )}
       <QuickAddForm
         draft={draft}
-        onDraft={(quickAdd) => map.store.setState({ quickAdd })}
+        onDraft={keep}
         mediaOnly={isProfile}
         onApps={level === 0 && !isProfile && hasNativeBridge() ? showApps : undefined}
         onFiles={pickFiles}
         onCreate={({ kind, name, body }) => {
-          if (createFromSelfCreate(map, { kind, text: name, body, url: '' })) map.store.setState({ quickAdd: null });
+          if (createFromSelfCreate(map, { kind, text: name, body, url: '' })) keep(null);
         }}
       />
     </>
