@@ -10,6 +10,7 @@ import {
 import type { BoardDocument, Instant } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
+import { isRecognizedRecord } from '../records/functional-record';
 import { type PriorityScope, SCOPE_LIMIT } from '../records/map/mainmap-document';
 import { STANDARD_RECORD_LIMIT } from '../records/standard-orders';
 import {
@@ -30,10 +31,26 @@ export function changeStandardRecord(draft: Draft, ref: ElementRef, patch: Parti
   const { createdAt, updatedAt } = before;
   const changed = validateStandardRecord(patched(before, { ...patch, createdAt, updatedAt }));
   if (patch.categories) followCategories(draft, ref, changed.categories ?? []);
+  if (!!changed.finance?.paid !== !!before.finance?.paid) settleDueDate(draft, ref, !!changed.finance?.paid);
   if (!sameJson(changed, before)) touchRecord(draft, ref, changed);
 }
 
 export const setStandardRecord = onRoot(changeStandardRecord);
+
+/** The due date that was recognised in the same file as a payment is done with it. */
+function settleDueDate(draft: Draft, payment: ElementRef, isPaid: boolean): void {
+  const record = draft.record(payment);
+  if (!isRecognizedRecord(record)) return;
+  const source = record.element!.sourceRef;
+  const [due] =
+    draft.records.find(
+      (other) =>
+        isRecognizedRecord(other) &&
+        sameElementRef(other.element!.sourceRef, source) &&
+        !!other.element!.facts?.some(({ property }) => property === 'dueAt'),
+    ) ?? [];
+  if (due && draft.find(due)) draft.changeNode(due, { status: isPaid ? 'done' : 'open' });
+}
 
 /** Stores a record with the time of the change. Every edited element has one. */
 export function touchRecord(draft: Draft, ref: ElementRef, record = draft.standardRecords.get(ref)): void {

@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
 import { boardOf, element, frozen } from '../../testing/boards';
+import type { BoardDocument } from '../board/types';
 import { describeElement } from '../edit/describe-element';
 import { updateFunctionalRecord } from '../edit/update-record';
+import { setStandardRecord, standardRecordOf } from '../element/standard-record';
 import { type FinancePick, pickRecognizedFacts } from '../files/recognition/picked-facts';
 import type { ElementFact } from '../records/element-fact';
-import { elementKey } from '../records/element-ref';
+import { type ElementRef, elementKey } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
 import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
 import { mergeRecognizedContent } from './merge-content';
@@ -35,6 +37,17 @@ test('a confirmed source gives a confirmed payment, and routing again changes no
   expect(routeElement(root, ref)).toEqual({ root, detected, workRefs });
   expect(routeElement(root, ref).root).toBe(root);
   expect(routeElement(root, workRefs[0]!).workRefs).toEqual([]);
+});
+
+test('the due date of an invoice is done when the invoice is paid, and open again when it isn’t', () => {
+  const facts = [fact('amount', 640), fact('currency', 'EUR'), fact('dueAt', '2026-05-01')];
+  const { root, workRefs } = routeElement(withStandard({ contentType: 'invoice', facts }), ref);
+  const [payment, due] = workRefs as [ElementRef, ElementRef];
+  const pay = (before: BoardDocument, paid: boolean) =>
+    setStandardRecord(before, payment, { finance: { ...standardRecordOf(before, payment).finance, paid } });
+  const paid = pay(root, true);
+  expect(describeElement(paid, due).node.status).toBe('done');
+  expect(describeElement(pay(paid, false), due).node.status).toBe('open');
 });
 
 test('a catalogue entry can’t confirm its event, and an event needs none', () => {
