@@ -2,10 +2,12 @@ import { deleteDB } from 'idb';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { overlaps } from '../../model/board/geometry';
 import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
+import { elementEntries } from '../../model/edit/element-index';
 import { STORED_LIMITS } from '../../model/records/limits';
 import { openProjectStore } from '../../model/store/databases';
 import { loadProject, newSaveSession, saveBoard } from '../../shell/projects';
 import { boardOf, element } from '../../testing/boards';
+import december from '../../testing/projects/december-2026.json';
 import { noticeInSight, notices } from '../../ui/notices';
 import { createStudio } from './studio';
 
@@ -53,6 +55,34 @@ test('a reload opens what was open in this tab, not in another one', async () =>
   await projects.switchTo('garden');
   localStorage.setItem(ACTIVE, 'kitchen');
   expect((await start()).getRoot().id).toBe('garden');
+});
+
+test('a project stored in December 2026 opens with everything in place, also what lay in removed orders', async () => {
+  await (await openProjectStore()).put('projects', december);
+  localStorage.setItem(ACTIVE, december.id);
+  const { getRoot } = await start();
+  const entries = elementEntries(getRoot());
+  const on = (title: string) => entries.filter(({ board }) => board.title === title).map(({ node }) => node.text);
+  expect([...on('Dezember'), '', ...on('Meine Karte'), '', ...on('Lieder')]).toEqual([
+    ...['Zahnarzt', 'Meine Karte', 'Lieder', 'Rezept', 'Altes Rezept', 'Ute anrufen', 'Fahrrad', 'Blumen', 'Steuer'],
+    ...['Zelt', 'Kocher', ''],
+    ...['mikroskop.jpg', 'Kompost', 'architektur.jpg', ''],
+    'Abendlied',
+  ]);
+  expect(getRoot().strokes).toHaveLength(4);
+
+  const entry = (text: string) => entries.find(({ node }) => node.text === text)!;
+  expect(entry('Zahnarzt').node.moment).toBe('2027-01-12T10:00:00.000Z');
+  expect(entry('Steuer').node.status).toBe('done');
+  expect(entry('Blumen')).toMatchObject({ node: { start: '2027-01-03' }, standard: { recurrence: 'weekly' } });
+  expect(entry('Rezept').standard.favorite).toBe(true);
+  expect(entry('Altes Rezept').standard.archived).toBe(true);
+  expect(entry('Fahrrad').standard.finance).toMatchObject({ amount: 1428.5, currency: 'EUR' });
+  expect(entry('Rezept').record.element?.relations).toMatchObject([{ target: entry('Ute anrufen').ref }]);
+  const { node, board } = entry('architektur.jpg');
+  expect(board.assets[node.assetId]?.name).toBe('architektur.jpg');
+  const [tent, stove] = [entry('Zelt').node, entry('Kocher').node];
+  expect([stove.x - tent.x, stove.y - tent.y]).toEqual([0, 210]);
 });
 
 test('damaged projects aren’t changed, and the others open', async () => {
