@@ -6,46 +6,84 @@ const OWN_GESTURES = 'input, textarea, select, audio, video';
 
 /** Corrects the clicks that browsers make of touches, on the whole page. */
 export function correctTouches(): void {
-  window.addEventListener(
-    'pointerdown',
-    ({ pointerType, target }) => {
-      if (pointerType !== 'touch' || !(target instanceof Element)) return;
-      const touch = new AbortController();
-      const listen = (type: 'touchmove' | 'touchend' | 'touchcancel', listener: (event: TouchEvent) => void) =>
-        // On the target itself, since it may leave the page meanwhile.
-        (target as HTMLElement).addEventListener(type, listener, { passive: false, signal: touch.signal });
+  pressOnlyWhatIsTouched();
+  keepTapsAfterSwipes();
+}
 
-      // Chrome takes a tap that soon follows a quick swipe for one that stops a scrolling page, and sends no click. It
-      // does so even where `touch-action: none` keeps the page from scrolling, unless the movements were cancelled.
-      if (!target.closest(OWN_GESTURES) && !canScroll(target)) listen('touchmove', cancel);
-
-      // A touch presses only what it began on, as a mouse does. Its click would go to whatever lies under the finger by
-      // then, such as a button of a panel that has just opened there.
-      const touched = controlOf(target);
-      listen('touchend', (event) => {
-        touch.abort();
-        const { clientX, clientY } = event.changedTouches[0]!;
-        const under = document.elementFromPoint(clientX, clientY);
-        if (under && controlOf(under) !== touched) cancel(event);
-      });
-      listen('touchcancel', () => touch.abort());
-    },
-    true,
-  );
+/** Listens on the touched element itself, since it may leave the page meanwhile. */
+function onTouch(target: Element, type: 'touchmove' | 'touchend', listener: (event: TouchEvent) => void): void {
+  const touch = new AbortController();
+  const options = { passive: false, signal: touch.signal };
+  const element = target as HTMLElement;
+  element.addEventListener(type, listener, options);
+  for (const end of ['touchend', 'touchcancel'] as const) element.addEventListener(end, () => touch.abort(), options);
 }
 
 const cancel = (event: Event): void => {
   if (event.cancelable) event.preventDefault();
 };
 
+/**
+ * A touch presses only what it began on, as a mouse does. Its click would go to whatever lies under the finger by then,
+ * such as a button of a panel that has just opened there.
+ */
+function pressOnlyWhatIsTouched(): void {
+  let touched: Element | undefined;
+  /** Whether something else lies under the finger now. */
+  let isCovered = () => false;
+
+  const press = ({ pointerType, target, clientX, clientY }: PointerEvent) => {
+    touched = undefined;
+    if (pointerType !== 'touch' || !(target instanceof Element)) return;
+    const control = controlOf(target);
+    touched = control;
+    isCovered = () => {
+      const under = document.elementFromPoint(clientX, clientY);
+      return under !== null && controlOf(under) !== control;
+    };
+    // Then there is no click, and the focus stays where it is.
+    onTouch(target, 'touchend', (event) => isCovered() && cancel(event));
+  };
+  // The page may also change between the end of the touch and its click. A click that the browser has moved from beside
+  // a button onto it is meant.
+  const click = (event: PointerEvent) => {
+    if (event.pointerType !== 'touch' || !touched || !(event.target instanceof Element)) return;
+    if (controlOf(event.target) === touched || !isCovered()) return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
+  };
+  window.addEventListener('pointerdown', press, true);
+  window.addEventListener('click', click, true);
+}
+
 const controlOf = (element: Element): Element => element.closest('label') ?? element.closest(CONTROLS) ?? element;
 
-/** Whether the browser may scroll when a finger moves on the element. An inner scroll area may, whatever surrounds it. */
-function canScroll(touched: Element): boolean {
+/**
+ * A tap also counts right after a quick swipe. Chrome would take it for one that stops a scrolling page, even where
+ * `touch-action` keeps the page from scrolling, unless the "touchmove" events were cancelled.
+ */
+function keepTapsAfterSwipes(): void {
+  const press = ({ pointerType, target, clientX, clientY }: PointerEvent) => {
+    if (pointerType !== 'touch' || !(target instanceof Element) || target.closest(OWN_GESTURES)) return;
+    const action = touchActionOf(target);
+    if (!action) return;
+    let isStill: boolean | undefined;
+    onTouch(target, 'touchmove', (event) => {
+      const { clientX: x, clientY: y } = event.touches[0]!;
+      // The first movement decides, as it does for the browser.
+      isStill ??= action === 'none' || Math.abs(x - clientX) > Math.abs(y - clientY);
+      if (isStill) cancel(event);
+    });
+  };
+  window.addEventListener('pointerdown', press, true);
+}
+
+/** What keeps the page from scrolling under a finger. An inner scroll area may scroll, whatever surrounds it. */
+function touchActionOf(touched: Element): 'none' | 'pan-y' | undefined {
   for (let element: Element | null = touched; element; element = element.parentElement) {
     const { touchAction, overflowY } = getComputedStyle(element);
-    if (touchAction === 'none') return false;
-    if (overflowY === 'auto' || overflowY === 'scroll') return true;
+    if (touchAction === 'none' || touchAction === 'pan-y') return touchAction;
+    if (overflowY === 'auto' || overflowY === 'scroll') return undefined;
   }
-  return true;
+  return undefined;
 }

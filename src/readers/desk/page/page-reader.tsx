@@ -207,7 +207,7 @@ export function DeskPageReader(props: DeskPageReaderProps) {
           <Icon name="return" />
         </button>
         <span className="k-num" aria-live="polite">
-          {page} / {count ?? page}
+          {isReady ? `${page} / ${count ?? page}` : page}
         </span>
         <button
           type="button"
