@@ -11,13 +11,14 @@ export const MISSING_PART = localizedText(
   'Esta parte no ha llegado.',
 );
 
+/** After an update the server no longer has the parts that an open page still misses. */
 export const MISSING_PART_ADVICE = localizedText(
-  'Prüfe die Verbindung und versuche es noch einmal.',
-  'Check your connection and try again.',
-  'Vérifie ta connexion et réessaie.',
-  'تحقّق من الاتصال وحاول مرة أخرى.',
-  'Bağlantını kontrol edip yeniden dene.',
-  'Comprueba la conexión e inténtalo de nuevo.',
+  'Prüfe die Verbindung und versuche es noch einmal. Hilft das nicht, lade die Seite neu.',
+  'Check your connection and try again. If that doesn’t help, reload the page.',
+  'Vérifie ta connexion et réessaie. Si ça ne suffit pas, recharge la page.',
+  'تحقّق من الاتصال وحاول مرة أخرى. إن لم ينفع ذلك، فأعد تحميل الصفحة.',
+  'Bağlantını kontrol edip yeniden dene. Olmazsa sayfayı yenile.',
+  'Comprueba la conexión e inténtalo de nuevo. Si no funciona, recarga la página.',
 );
 
 /** How browsers and the bundler call it when code can't be loaded. */
