@@ -32,7 +32,7 @@ interface EntryFormProps {
   onClose: () => void;
   /** Under this name it keeps what was typed if the page is reloaded. */
   name: string;
-  /** The person has opened it: a step back closes it, and not the page around it. */
+  /** A step back closes the form, and not the page around it. Without this it does so once something was typed. */
   isStep?: boolean;
   children: ReactNode;
 }
@@ -42,14 +42,14 @@ function EntryForm(props: EntryFormProps) {
   const { p } = useLocale();
   const form = useRef<HTMLFormElement>(null);
   const { isRestored, keepFields } = useKeptFields(name, form);
-  const isChanged = useRef(isRestored);
+  const [isChanged, setChanged] = useState(isRestored);
   const cancel = useRef<HTMLButtonElement>(null);
   /** Before typed text is lost, the first step back leads to the button that says so. */
   const leave = () => {
-    if (isChanged.current && document.activeElement !== cancel.current) cancel.current?.focus();
+    if (isChanged && document.activeElement !== cancel.current) cancel.current?.focus();
     else onClose();
   };
-  useOverlay({ open: isStep, onClose: leave, inPage: true });
+  useOverlay({ open: isStep || isChanged, onClose: leave, inPage: true });
   /** Closes the form, not the order around it. */
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.key !== 'Escape' || event.nativeEvent.isComposing) return;
@@ -69,7 +69,7 @@ function EntryForm(props: EntryFormProps) {
         onClose();
       }}
       onInput={() => {
-        isChanged.current = true;
+        setChanged(true);
         keepFields();
       }}
     >
