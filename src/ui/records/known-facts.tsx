@@ -1,9 +1,11 @@
 import type { ReactNode } from 'react';
+import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
 import { projectMemberEntries } from '../../model/categories/project-orders';
-import { refOf } from '../../model/edit/element-index';
+import { elementEntry, refOf } from '../../model/edit/element-index';
 import { boardBehind } from '../../model/edit/naming';
+import { isArchived } from '../../model/element/marks';
 import { setStandardRecord, standardRecordOf } from '../../model/element/standard-record';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../change-project';
@@ -22,12 +24,14 @@ interface KnownFactsProps {
 
 /** What the record of an opened element knows: how to reach somebody, what it costs, where it is. */
 export function KnownFacts({ root, item, project, children }: KnownFactsProps) {
-  const { locale } = useLocale();
+  const { locale, p } = useLocale();
   const ref = refOf(item);
   const record = standardRecordOf(root, ref);
   const shown = standardCategoryOf('inbox', item.node, record);
   const isProject = shown === 'projects';
-  const facts = [...recordFacts(record, locale), ...inventoryFacts(record, locale)];
+  const entry = elementEntry(root, ref);
+  const place = entry && isArchived(entry) ? [p(STANDARD_ORDER_LABELS.archived)] : [];
+  const facts = [...place, ...recordFacts(record, locale), ...inventoryFacts(record, locale)];
   return (
     <div className="record-facts">
       {children}

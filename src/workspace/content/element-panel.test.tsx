@@ -3,6 +3,7 @@ import { page } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import { addDays, localDateOf, localTime, utcText } from '../../base/dates';
 import { createOperation } from '../../model/blocks/registry';
+import { setArchived } from '../../model/element/marks';
 import { setStandardRecord } from '../../model/element/standard-record';
 import { readFileAsset } from '../../model/files/board-asset';
 import { LocaleProvider } from '../../shell/language/locale';
@@ -85,6 +86,13 @@ test.each([
     </LocaleProvider>,
   );
   await expect.element(page.getByText(text, { exact: true })).toBeVisible();
+});
+
+test('what lies in the archive says so', async () => {
+  const bill = { boardId: 'root', nodeId: 'bill' };
+  const root = setArchived(projectOf({ bill: {} }), bill, true);
+  show(<ElementPanel {...unused} root={root} element={bill} onOpen={() => {}} onClose={() => {}} />);
+  await expect.element(page.getByText('Archiv', { exact: true })).toBeVisible();
 });
 
 test('a function shows what it has worked out', async () => {

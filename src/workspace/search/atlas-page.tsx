@@ -6,6 +6,8 @@ import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { catalogueHits, catalogueIndex } from '../../model/catalogue/catalogue-index';
 import { searchCatalogueHits } from '../../model/catalogue/search-hits';
 import { buildCollectionTree } from '../../model/collection/element-tree';
+import { entriesByKey } from '../../model/edit/element-index';
+import { isArchived } from '../../model/element/marks';
 import { collectCatalogueHit } from '../../model/order-table/collect-hit';
 import type { AtlasView } from '../../model/pages/view-keys';
 import { isMagazineHit } from '../../model/pictures/magazine';
@@ -66,10 +68,17 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
   const tree = buildCollectionTree(root);
   const folders = folderTitles(tree);
   const taken = takenHits(root);
+  const entries = entriesByKey(root);
   const own = elements.length > 0 && (
     <BestRows title={p(MY_ELEMENTS_LABEL)} items={elements} best={3}>
       {(item) => (
-        <ElementRow key={item.key} item={item} folder={folders.get(item.key)} onOpen={() => onOpen(item.ref)} />
+        <ElementRow
+          key={item.key}
+          item={item}
+          folder={folders.get(item.key)}
+          isArchived={isArchived(entries.get(item.key)!)}
+          onOpen={() => onOpen(item.ref)}
+        />
       )}
     </BestRows>
   );

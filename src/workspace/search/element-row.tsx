@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import { elementMediaKind, itemCover } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { folderColour } from '../../model/collection/folder-colour';
@@ -15,22 +16,25 @@ interface ElementRowProps {
   item: ElementTreeItem;
   /** The folder that contains it. */
   folder?: string;
+  /** It lies in the archive, and the row says so. */
+  isArchived?: boolean;
   onOpen(): void;
   /** At most one tool. */
   end?: ReactNode;
 }
 
 /** A list row for one of the person's elements. */
-export function ElementRow({ item, folder, onOpen, end }: ElementRowProps) {
-  const { locale } = useLocale();
+export function ElementRow({ item, folder, isArchived, onOpen, end }: ElementRowProps) {
+  const { locale, p } = useLocale();
   const isFolder = elementMediaKind(item) === 'collection';
   const name = isFolder ? 'folder' : item.media ? fileTypeOf(item.media.mime).icon : item.kind;
   const color = folderStyle(folderColour(item));
+  const notes = elementNotes(item, folder, locale);
   const art = { plane: 'elements', name, source: itemCover(item), lazy: true };
   return (
     <Row
       title={item.title}
-      note={<Notes notes={elementNotes(item, folder, locale)} />}
+      note={<Notes notes={isArchived ? [notes[0]!, p(STANDARD_ORDER_LABELS.archived)] : notes} />}
       start={isFolder ? <TileArt {...art} className="k-folder" style={color} /> : <TileArt {...art} />}
       onClick={onOpen}
       end={end}
