@@ -43,6 +43,20 @@ test('a packet is read from its table, and each back closes one thing', async ({
   await expect(page.getByRole('button', { name: 'Paket lesen' })).toBeFocused();
 });
 
+test('arrow keys turn the pages of a volume, which stays open after a reload', async ({ page }) => {
+  await readPacket(page);
+  await page.getByRole('button', { name: 'Nächster Band' }).click();
+  await page.getByRole('button', { name: 'Lesen', exact: true }).click();
+  const secondPage = page.locator('[data-page-axis="horizontal"]').getByText(/^2 \/ /);
+  await expect(page.locator('[data-page-axis="horizontal"] canvas').first()).toBeVisible();
+  await page.keyboard.press('ArrowRight');
+  await expect(secondPage).toBeVisible();
+  await page.reload();
+  await expect(secondPage).toBeVisible();
+  await page.goBack();
+  await expect(page.locator('[data-reading-caption="velkar"]')).toBeVisible();
+});
+
 test('a volume on the table of its packet opens in the simple reader', async ({ page }) => {
   await takePacket(page);
   await page.locator('[data-order-tile]').filter({ hasText: 'SuW-Lesereihe' }).dblclick();

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import type { Plane } from '../../content/vocabulary/planes';
-import { itemCover } from '../../model/collection/element-art';
+import { fileIcon, itemCover } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { elementMarks } from '../../ui/schedule-source';
 import { breakableName } from '../../ui/tiles/breakable-name';
@@ -23,7 +23,7 @@ export function ItemTile({ item, plane = 'elements', art, label = item.title, ..
       <span className="face">
         <TileArt
           plane={plane}
-          name={isCategory ? 'folder' : kind}
+          name={isCategory ? 'folder' : (fileIcon(item) ?? kind)}
           source={itemCover(item)}
           folder={isCategory}
           lazy

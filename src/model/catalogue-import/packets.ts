@@ -44,18 +44,18 @@ export function fillPacket(draft: Draft, ref: ElementRef, locale: Locale): void 
   for (const volume of selectPacketVolumes(packet, locale, linked)) {
     if (!hasEntry(draft, atlasVolumeId(volume))) takeVolume(draft, volume);
   }
-  if (packet.id === 'stein-und-weg') takeVideos(draft, packet);
+  if (packet.id === 'stein-und-weg') takeVideos(draft, packet, locale);
 }
 
 export const expandPacket = onRoot(fillPacket);
 
-function takeVideos(draft: Draft, packet: LibraryPacket): void {
+function takeVideos(draft: Draft, packet: LibraryPacket, locale: Locale): void {
   for (const { id, title } of SERIES_VIDEOS) {
     const conceptId = seriesVideoConceptId(id);
     if (hasEntry(draft, conceptId)) continue;
     takeEntry(draft, 'movies', {
       id: conceptId,
-      title: textForLocale(title, 'de'),
+      title: textForLocale(title, locale),
       kind: 'video',
       url: SITE_ORIGIN + seriesVideoPath(id, 'mp4'),
       source: packet.title,

@@ -5,6 +5,7 @@ import { FOLDER_MOTIFS } from '../../content/looks/folder-motifs';
 import type { MediaKind } from '../../content/texts/media-kind-labels';
 import { findAtlasVolume, findLibraryPacket } from '../catalogue/library';
 import { TUTORIAL_ENTRY } from '../catalogue/own-site';
+import { fileTypeOf } from '../files/file-type';
 import type { ElementTreeItem } from './element-tree-item';
 
 const isData = (source: string) => source.startsWith('data:');
@@ -31,6 +32,9 @@ export function elementMediaKind(item: ElementTreeItem): MediaKind {
   const found = MEDIA_KINDS.find((row) => row.type.test(type.trim()) || row.ending.test(address));
   return found?.kind !== 'pdf' && volumeOf(item) ? 'pdf' : (found?.kind ?? kind);
 }
+
+/** The system icon of an element that is a file. */
+export const fileIcon = ({ media }: ElementTreeItem): string | undefined => media && fileTypeOf(media.mime).icon;
 
 /** The element's own picture. */
 export function itemImage(item: ElementTreeItem): string | undefined {

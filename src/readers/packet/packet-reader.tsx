@@ -1,7 +1,8 @@
-import { useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import type { AtlasVolume } from '../../content/library/volume';
 import { selectPacketVolumes } from '../../model/catalogue/library';
 import { useLocale } from '../../shell/language/locale';
+import { useKeptForm } from '../../ui/fields/use-kept-form';
 import { useBackAction } from '../../ui/overlay/back-action';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import type { PacketReaderProps } from '../reader-props';
@@ -15,10 +16,15 @@ export function PacketReader(props: PacketReaderProps) {
   const { packet, compact = false, initialBook, openInitialBook = false, snapshot, backActionRef } = props;
   const { locale } = useLocale();
   const volumes = useMemo(() => selectPacketVolumes(packet, locale, snapshot), [packet, locale, snapshot]);
-  const [first] = useState(() => volumes.find(({ key }) => key === initialBook));
-  const opened = openInitialBook ? first : undefined;
-  const [line, setLine] = useState<AtlasVolume | undefined>(compact ? opened : undefined);
-  const [pdf, setPdf] = useState<PacketDocument | undefined>(compact ? undefined : opened);
+  const { kept, keep } = useKeptForm(`packet:${packet.id}`);
+  const isRestored = kept.volume !== undefined;
+  const [first] = useState(() => volumes.findIndex(({ key }) => key === (kept.volume ?? initialBook)));
+  const [chosen, setChosen] = useState(Math.max(0, first));
+  const restored = (view: 'line' | 'pdf') => volumes.find(({ key }) => key === kept[view]);
+  const opened = openInitialBook && !isRestored ? volumes[first] : undefined;
+  const [line, setLine] = useState<AtlasVolume | undefined>(restored('line') ?? (compact ? opened : undefined));
+  const [pdf, setPdf] = useState<PacketDocument | undefined>(restored('pdf') ?? (compact ? undefined : opened));
+  useEffect(() => keep({ volume: volumes[chosen]?.key ?? '', line: line?.key ?? '', pdf: pdf?.key ?? '' }));
 
   const lineView = useRef<HTMLElement>(null);
   const pdfView = useRef<HTMLElement>(null);
@@ -36,7 +42,8 @@ export function PacketReader(props: PacketReaderProps) {
     <div className="korvo-packet" data-compact={compact || undefined}>
       <PacketView
         {...{ ...props, compact, volumes }}
-        first={first ? volumes.indexOf(first) : 0}
+        chosen={chosen}
+        onChosen={setChosen}
         isHidden={line !== undefined || pdf !== undefined}
         onLine={setLine}
         onPdf={setPdf}

@@ -19,19 +19,19 @@ import { PacketWebsite } from './packet-website';
 interface PacketViewProps extends PacketReaderProps {
   compact: boolean;
   volumes: readonly AtlasVolume[];
-  /** The index of the volume to start with. */
-  first: number;
+  /** The index of the volume in sight. */
+  chosen: number;
+  onChosen(index: number): void;
   isHidden: boolean;
   onLine(volume: AtlasVolume): void;
   onPdf(document: PacketDocument): void;
 }
 
 export function PacketView(props: PacketViewProps) {
-  const { packet, volumes, compact, first, isHidden, busy, onLine, onPdf } = props;
+  const { packet, volumes, compact, chosen, isHidden, busy, onLine, onPdf } = props;
   const { openLine, onInstall, onBack, onOpenClip, installLabel, backLabel = 'Zov' } = props;
   const { locale, p } = useLocale();
   const [mode, setMode] = useState<ShelfMode>('line');
-  const [chosen, setChosen] = useState(first);
   const shelf = useRef<Shelf>(null);
   const current = clamp(chosen, 0, volumes.length - 1);
   const volume = volumes[current];
@@ -67,7 +67,7 @@ export function PacketView(props: PacketViewProps) {
       <CoverShelf
         ref={shelf}
         {...{ volumes, mode, current, onLine }}
-        onCurrent={setChosen}
+        onCurrent={props.onChosen}
         onOpen={compact ? onLine : onPdf}
       />
       {mode === 'line' && volume && (

@@ -33,7 +33,7 @@ export function PdfPages({ readable, title, horizontal, zoom, onPage, follower }
     places.current = [...column.current!.querySelectorAll<HTMLElement>('[data-pdf-page]')];
     const following = follow(box.current!, places.current, start, { onPage, onNear: setNear });
     follower.current = following;
-    if (!horizontal) takeFocus(box.current!);
+    takeFocus(box.current!);
     return () => {
       follower.current = null;
       following.end();
@@ -80,10 +80,12 @@ export function PdfPages({ readable, title, horizontal, zoom, onPage, follower }
   );
 }
 
-/** Moves the focus from the buttons of a surrounding dialog to the pages, so that keys scroll them. */
+/** Moves the focus from the buttons of a surrounding dialog to the pages, so that keys scroll or turn them. */
 function takeFocus(box: HTMLElement): void {
   const focused = document.activeElement;
-  if (focused?.matches('button') && box.closest('dialog')?.contains(focused)) box.focus({ preventScroll: true });
+  if (!focused?.matches('button') || !box.closest('dialog')?.contains(focused)) return;
+  // In a row of pages, that's the reader around them.
+  box.closest<HTMLElement>('[tabindex="0"]')?.focus({ preventScroll: true });
 }
 
 /** Sets a page's aspect ratio. Until it is known, the page has that of page 1. */

@@ -1,10 +1,9 @@
 import { useMemo } from 'react';
 import { EMPTY_ORDER_TEXTS } from '../../content/texts/empty-list-texts';
 import type { BoardDocument } from '../../model/board/types';
-import { itemCover } from '../../model/collection/element-art';
+import { fileIcon, itemCover } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { listVersionedUploads } from '../../model/collection/top-level-elements';
-import { fileTypeOf } from '../../model/files/file-type';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { FileNote } from '../../ui/files/file-note';
@@ -79,5 +78,5 @@ function MediaTile({ item, onOpen }: UploadProps) {
 }
 
 const UploadArt = ({ item }: { item: ElementTreeItem }) => (
-  <TileArt plane="elements" name={fileTypeOf(item.media?.mime ?? '').icon} source={itemCover(item)} lazy />
+  <TileArt plane="elements" name={fileIcon(item) ?? 'data'} source={itemCover(item)} lazy />
 );

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
-import { elementMediaKind, itemCover } from '../../model/collection/element-art';
+import { elementMediaKind, fileIcon, itemCover } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { folderColour } from '../../model/collection/folder-colour';
-import { fileTypeOf } from '../../model/files/file-type';
 import { useLocale } from '../../shell/language/locale';
 import { Notes } from '../../ui/pieces/notes';
 import { Row } from '../../ui/pieces/row';
@@ -27,7 +26,7 @@ interface ElementRowProps {
 export function ElementRow({ item, folder, isArchived, onOpen, end }: ElementRowProps) {
   const { locale, p } = useLocale();
   const isFolder = elementMediaKind(item) === 'collection';
-  const name = isFolder ? 'folder' : item.media ? fileTypeOf(item.media.mime).icon : item.kind;
+  const name = isFolder ? 'folder' : (fileIcon(item) ?? item.kind);
   const color = folderStyle(folderColour(item));
   const notes = elementNotes(item, folder, locale);
   const art = { plane: 'elements', name, source: itemCover(item), lazy: true };

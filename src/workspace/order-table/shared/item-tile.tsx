@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { elementMediaKind, itemCover } from '../../../model/collection/element-art';
+import { elementMediaKind, fileIcon, itemCover } from '../../../model/collection/element-art';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { folderColour } from '../../../model/collection/folder-colour';
 import { elementMarks } from '../../../ui/schedule-source';
@@ -50,7 +50,7 @@ export function ItemFace({ item, members }: ItemFaceProps) {
   return (
     <TileArt
       plane="order"
-      name={item.isCategory ? 'folder' : kind}
+      name={item.isCategory ? 'folder' : (fileIcon(item) ?? kind)}
       source={itemCover(item)}
       data-reading={isRead || undefined}
       lazy
