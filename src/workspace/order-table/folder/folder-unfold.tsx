@@ -1,6 +1,8 @@
 import { type CSSProperties, useEffect, useEffectEvent, useId, useRef, useState } from 'react';
 import { clamp } from '../../../base/clamp';
 import { luminance } from '../../../base/colours';
+import { fillText } from '../../../base/text';
+import { countedElements } from '../../../content/texts/counted-elements';
 import { OPEN_AS_MAP } from '../../../content/texts/open-map-labels';
 import { findLibraryPacket } from '../../../model/catalogue/library';
 import { packageColors } from '../../../model/collection/element-art';
@@ -8,6 +10,7 @@ import type { ElementTreeItem } from '../../../model/collection/element-tree-ite
 import { folderColour } from '../../../model/collection/folder-colour';
 import { findElement } from '../../../model/edit/element-index';
 import { boardBehind } from '../../../model/edit/naming';
+import { contentsOfOrders } from '../../../model/edit/removed-orders';
 import { folderMembers, folderPoints, isFolder, isOrderFolder } from '../../../model/order-table/folders';
 import { buildOrderRows } from '../../../model/order-table/order-rows';
 import { type ElementRef, elementKey } from '../../../model/records/element-ref';
@@ -29,7 +32,7 @@ import { MemberTile } from './member-tile';
 import type { MapPoint } from './ring-layout';
 import './unfold.css';
 import { useValidStack } from '../../../ui/overlay/use-valid-stack';
-import { EMPTY_FOLDER_TEXT, FOLDER_UNFOLD_LABELS as LABELS } from './unfold-texts';
+import { EMPTY_FOLDER_TEXT, FOLDER_UNFOLD_LABELS as LABELS, ON_MAP_TEXT } from './unfold-texts';
 import { useFolderChanges } from './use-folder-changes';
 import { useMemberGestures } from './use-member-gestures';
 
@@ -49,7 +52,7 @@ const FOLDING = 155;
 /** An open folder on its table. With `preview` it only shows where a drop would go. */
 export function FolderUnfold(props: FolderUnfoldProps) {
   const { root, work, folder, origin = MIDDLE, unfoldBelow = false, preview, onOpen, onClose } = props;
-  const { p, t } = useLocale();
+  const { p, t, locale } = useLocale();
   const view = useRef<HTMLElement>(null);
 
   const table = buildOrderRows(root, folder);
@@ -70,6 +73,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
   const changes = useFolderChanges(props, current);
   const entry = members.length === 0 ? findElement(root, current) : undefined;
   const mapBehind = entry && boardBehind(entry);
+  const filedCount = mapBehind === undefined ? 0 : contentsOfOrders(root, [current]).length;
 
   const [peek, setPeek] = useState<{ key: string; style: CSSProperties }>();
   const peeked = members.find((member) => member.key === peek?.key);
@@ -161,7 +165,9 @@ export function FolderUnfold(props: FolderUnfoldProps) {
       )}
       {members.length === 0 && !preview && (
         <Empty motif="folder">
-          {p(EMPTY_FOLDER_TEXT)}
+          {filedCount > 0
+            ? fillText(p(ON_MAP_TEXT), { elements: countedElements(filedCount, locale) })
+            : p(EMPTY_FOLDER_TEXT)}
           {mapBehind !== undefined && (
             // What was filed there isn't in the folder.
             <button type="button" className="k-button quiet" onClick={() => props.onOpenMap(mapBehind)}>

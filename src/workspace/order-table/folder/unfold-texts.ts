@@ -36,3 +36,13 @@ export const EMPTY_FOLDER_TEXT = localizedText(
   'Masadaki bir şeyi bu klasörün üstüne sürükle; burada duracak.',
   'Arrastra algo de la mesa a esta carpeta y lo tendrás aquí.',
 );
+
+/** Shown in a folder that is empty, while the map of the same order isn't. */
+export const ON_MAP_TEXT = localizedText(
+  'Auf der Karte dieser Ordnung: {elements}',
+  'On the map of this order: {elements}',
+  'Sur la carte de cet ordre : {elements}',
+  'على خريطة هذا الترتيب: {elements}',
+  'Bu düzenin haritasında: {elements}',
+  'En el mapa de este orden: {elements}',
+);
