@@ -1,3 +1,4 @@
+import { once } from '../../base/memoize';
 import { tagSlug } from '../../base/text';
 import type { KnowledgeEntry } from '../../content/knowledge/entry';
 import type { LibraryPacket } from '../../content/library/packets';
@@ -98,10 +99,16 @@ interface HitContext {
   source?: string;
 }
 
+/** Adds the tags, which are computed when they are first read: the atlas opens without them. */
 export function withHitTags(hit: Omit<CatalogueHit, 'tags'>, context: HitContext): CatalogueHit {
   const { kind, children, url, date } = hit;
   const direction = children.length > 0 ? 'Paket zu Inhalt' : url && 'Quelle zum Element';
   const title = context.title || hit.title;
-  const tags = syntaxTags({ source: hit.source, ...context, title, kind, direction, time: date });
-  return { ...hit, tags };
+  const tags = once(() => syntaxTags({ source: hit.source, ...context, title, kind, direction, time: date }));
+  return {
+    ...hit,
+    get tags() {
+      return tags();
+    },
+  };
 }
