@@ -4,6 +4,7 @@ import type { BoardDocument } from '../board/types';
 import { editRoot } from '../edit/edit-root';
 import { writeStandard } from '../edit/write-standard';
 import { setStandardRecord, standardRecordOf } from '../element/standard-record';
+import { functionalRecordOf } from '../records/functional-workspace';
 import { checkToolDraft, type ToolResult, toolNodeFields } from './tool-result';
 import { writeToolResult } from './write-tool-result';
 
@@ -44,9 +45,11 @@ it('checks what a tool hands over', () => {
 it('writes a map with its parts and their connections', () => {
   const children = [child('Eins'), child('Zwei'), child('Drei'), child('Vier', 'last')];
   const relations = [{ from: '0', to: 'last', label: 'führt zu' }];
-  const { root, node } = writeToolResult(createBoard(''), { title: 'Vergleich', body: '', children, relations });
+  const { root, ref, node } = writeToolResult(createBoard(''), { title: 'Vergleich', body: '', children, relations });
   const [map] = root.maps!;
   expect(node).toMatchObject({ kind: 'map', submapId: map!.id, text: 'Vergleich' });
+  const parents = map!.nodes.map(({ id }) => functionalRecordOf(root, { boardId: map!.id, nodeId: id }).packageParent);
+  expect(parents, 'in lists, the parts lie below the result').toEqual(Array(4).fill(ref));
   expect(map!.nodes.map(({ x, y }) => [x, y])).toEqual([
     [0, 0],
     [280, 0],

@@ -5,6 +5,7 @@ import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
 import { type Draft, withResult } from '../edit/edit-root';
 import { refOf } from '../edit/element-index';
+import { updateRecord } from '../edit/update-record';
 import { changeStandardRecord } from '../element/standard-record';
 import { withAsset } from '../files/board-asset';
 import { DEFAULT_ELEMENT_PRESENTATION, type ElementPresentation } from '../records/element-presentation';
@@ -64,7 +65,7 @@ function createElement(draft: Draft, result: ToolResult): ElementRef {
   const ref = createInOrder(draft, category, { text: title, body, kind });
   draft.changeNode(ref, { ...toolNodeFields(result), ...storeToolAsset(draft, ref.boardId, result) });
   const { submapId } = draft.find(ref)!.node;
-  if (submapId && children.length > 0) fillBoard(draft, submapId, result);
+  if (submapId && children.length > 0) fillBoard(draft, ref, submapId, result);
   return ref;
 }
 
@@ -102,7 +103,8 @@ function removeUnusedAsset(draft: Draft, boardId: string, id: string): void {
 }
 
 /** Puts the children of a result on its board, with their connections. */
-function fillBoard(draft: Draft, boardId: string, { children = [], relations = [], source = '' }: ToolResult): void {
+function fillBoard(draft: Draft, parent: ElementRef, boardId: string, result: ToolResult): void {
+  const { children = [], relations = [], source = '' } = result;
   const ids = new Map<string, string>();
   const nodes = children.map((child, index) => {
     const key = child.key || String(index);
@@ -118,6 +120,8 @@ function fillBoard(draft: Draft, boardId: string, { children = [], relations = [
     return createEdge(start, end, { ...style, label: checkToolText(label, 200, true), source });
   });
   draft.changeBoard(boardId, (board) => ({ ...board, nodes, edges }));
+  // Otherwise they would lie beside the result among the person's elements.
+  for (const { id } of nodes) updateRecord(draft, { boardId, nodeId: id }, { packageParent: parent });
 }
 
 function childNode(draft: Draft, boardId: string, child: ToolResultChild, index: number): BoardNode {
