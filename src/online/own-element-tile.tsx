@@ -6,7 +6,7 @@ import './online.css';
 
 interface OwnElementTileProps {
   label: string;
-  /** What one finds behind it. */
+  /** Shown unless the person is known to be signed in. */
   note: string;
   /** The element's page. */
   href: string;
@@ -17,12 +17,11 @@ interface OwnElementTileProps {
 
 /** The link to the person's public element, with its cover. */
 export function OwnElementTile({ label, note, href, preview, separateTab }: OwnElementTileProps) {
-  const [cover, setCover] = useState<string>();
+  const [own, setOwn] = useState<{ cover?: string }>();
   useEffect(() => {
     if (preview) return;
     const life = new AbortController();
-    // There is no picture when signed out, offline, or before anything was published.
-    loadCover(life.signal).then(setCover, () => {});
+    loadOwn(life.signal).then(setOwn, () => {});
     return () => life.abort();
   }, [preview]);
   return (
@@ -34,9 +33,9 @@ export function OwnElementTile({ label, note, href, preview, separateTab }: OwnE
       draggable={false}
     >
       <span className="face" aria-hidden="true">
-        {cover ? (
+        {own?.cover ? (
           <span className="k-art">
-            <ElementImage source={cover} />
+            <ElementImage source={own.cover} />
           </span>
         ) : (
           <TileArt plane="elements" name="account" />
@@ -44,15 +43,16 @@ export function OwnElementTile({ label, note, href, preview, separateTab }: OwnE
       </span>
       <span className="about">
         <b>{label}</b>
-        <small className="k-small">{note}</small>
+        {!own && <small className="k-small">{note}</small>}
       </span>
     </a>
   );
 }
 
-async function loadCover(signal: AbortSignal): Promise<string | undefined> {
+/** Undefined when signed out. There is no cover before one was published. */
+async function loadOwn(signal: AbortSignal): Promise<{ cover?: string } | undefined> {
   const answer = await fetch('/api/foundation/me', { cache: 'no-store', signal });
-  return answer.ok ? coverOf(await answer.json()) : undefined;
+  return answer.ok ? { cover: coverOf(await answer.json()) } : undefined;
 }
 
 /** The cover of the draft, else that of the published version. */

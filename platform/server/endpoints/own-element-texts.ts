@@ -48,7 +48,7 @@ export const OWN_ELEMENT_TEXTS = {
     'Kurallara uyacağım.',
     'Respetaré las normas.',
   ),
-  rules: t('Regeln lesen', 'Read the rules', 'Lire les règles', 'اقرأ القواعد', 'Kuralları oku', 'Leer las reglas'),
+  rules: t('Regeln lesen', 'Read the rules', 'Lire les règles', 'اقرأ القواعد', 'Kuralları oku', 'Leer las normas'),
   age16: t(
     'Ich bin mindestens 16 Jahre alt.',
     'I am at least 16 years old.',

@@ -50,6 +50,6 @@ export const REPORT_REASONS = {
     'Autre infraction aux règles',
     'مخالفة أخرى للقواعد',
     'Başka bir kural ihlali',
-    'Otra infracción de las reglas',
+    'Otra infracción de las normas',
   ),
 } as const;

@@ -95,6 +95,7 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
       onPicked() {
         if (newWork.current) newWork.current = { ref: newWork.current.ref };
       },
+      emptyWork: () => (newWork.current?.root === getRoot() ? newWork.current.ref : undefined),
     }),
     answer({ name, detail }: EditorRequest) {
       // The current workspace page, whose colours the editor uses. It changes when another project is opened.

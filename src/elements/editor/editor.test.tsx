@@ -205,10 +205,21 @@ test('what can’t be installed is told with its reason, and changes nothing', a
   expect(studio.getRoot()).toBe(root);
 });
 
+const item = { id: 'a', parent: null, title: 'Fremd', body: '', folder: true, kind: 'collection', color: '#ffffff' };
+const PACK = { format: 'korvo-element', version: 1, root: 'a', items: [{ ...item, line: [] }], assets: [] };
+
+test('an installed work takes the place of a new one that is still empty', async () => {
+  const studio = open(boardOf('root', []));
+  createWork(null);
+  await tool('Gestalten').click();
+  answerPickers(new File([JSON.stringify(PACK)], 'a.json'));
+  await tool('Paket installieren').click();
+  await vi.waitFor(() => expect(mode()).toBe('read'));
+  expect(buildFullElementTree(studio.getRoot()).categories.map(({ title }) => title)).toEqual(['Fremd']);
+});
+
 test('an installed work opens for reading, whatever was asked for', async () => {
-  const item = { id: 'a', parent: null, title: 'Fremd', body: '', folder: true, kind: 'collection', color: '#ffffff' };
-  const pack = { format: 'korvo-element', version: 1, root: 'a', items: [{ ...item, line: [] }], assets: [] };
-  const { root, ref } = installElementPackage(boardOf('root', []), pack);
+  const { root, ref } = installElementPackage(boardOf('root', []), PACK);
   open(root);
   editWork(ref);
   await vi.waitFor(() => expect(mode()).toBe('read'));

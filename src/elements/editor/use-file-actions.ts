@@ -3,12 +3,14 @@ import { refuse } from '../../base/refuse';
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import { TAKEN_LABEL } from '../../content/texts/take-labels';
 import { UPLOADED_TEXT } from '../../content/texts/workspace-labels';
-import type { BoardAsset } from '../../model/board/types';
+import type { BoardAsset, BoardDocument } from '../../model/board/types';
 import { type Draft, editRoot } from '../../model/edit/edit-root';
 import { findElement } from '../../model/edit/element-index';
+import { removeNodesEverywhere } from '../../model/edit/remove-nodes';
 import { fileRefusalCode, readFileAsset } from '../../model/files/board-asset';
 import { checkProjectRoom } from '../../model/files/project-room';
 import { installElementPackage } from '../../model/packages/install-package';
+import type { ElementRef } from '../../model/records/element-ref';
 import { pickFiles } from '../../shell/files/pick-files';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
@@ -37,6 +39,8 @@ interface FileActions extends Pick<Editor, 'send' | 'change'>, ProjectAccessWith
   getState(): EditorState;
   /** Called when files were picked for the work, which must stay then. */
   onPicked(): void;
+  /** The work that was just created, while it is still empty. An installed one takes its place. */
+  emptyWork(): ElementRef | undefined;
 }
 
 type Place = Pick<EditorState, 'work' | 'tabPlane' | 'creationParent'>;
@@ -46,7 +50,7 @@ type Place = Pick<EditorState, 'work' | 'tabPlane' | 'creationParent'>;
  * read; only another project doesn't get them.
  */
 export function useFileActions(actions: FileActions): Editor['pick'] {
-  const { getState, onPicked, send, change, ...project } = actions;
+  const { getState, onPicked, emptyWork, send, change, ...project } = actions;
   const { getRoot } = project;
   const { p } = useLocale();
   const isOpen = () => getState().mode !== 'closed';
@@ -57,9 +61,10 @@ export function useFileActions(actions: FileActions): Editor['pick'] {
   };
 
   const install = (value: unknown, { creationParent }: Place) => {
-    const installed = changeProject(project, (root) => installElementPackage(root, value, creationParent), {
-      onRefused: fail,
-    });
+    const empty = emptyWork();
+    const putInPlace = (root: BoardDocument) =>
+      installElementPackage(empty ? removeNodesEverywhere(root, [empty]) : root, value, creationParent);
+    const installed = changeProject(project, putInPlace, { onRefused: fail });
     if (!installed) return;
     if (isOpen()) send({ type: 'open', work: installed.ref, mode: 'read' });
     if (installed.reused) showNotice({ text: p(INSTALLED_BEFORE), stays: NOTICE_TIME });
@@ -103,7 +108,7 @@ export function useFileActions(actions: FileActions): Editor['pick'] {
   return async (purpose) => {
     const files = await pickFiles({ accept: ACCEPTED_TYPES[purpose], multiple: purpose === 'media' });
     if (files.length === 0) return;
-    onPicked();
+    if (purpose !== 'import') onPicked();
     const target = getState();
     send({ type: 'busy', busy: true });
     await nextFrame();
