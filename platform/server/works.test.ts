@@ -15,9 +15,11 @@ const item = {
   body: '<script>alert(1)</script>',
   color: '#ffffff',
   kind: 'text',
-  line: [],
+  line: ['second', 'first'],
 };
-const WORK = JSON.stringify({ format: 'korvo-element', version: 1, root: 'root', items: [item], assets: [] });
+const block = (id: string, body: string) => ({ ...item, id, parent: 'root', folder: false, title: id, body, line: [] });
+const items = [item, block('first', 'Ende.'), block('second', 'Anfang.')];
+const WORK = JSON.stringify({ format: 'korvo-element', version: 1, root: 'root', items, assets: [] });
 
 const sha256 = (text: string) => createHash('sha256').update(text).digest('hex');
 const DIGEST = sha256(WORK);
@@ -47,6 +49,7 @@ it('gives a work one page, however the account is proven', async () => {
 
   const page = await (await call('GET', first.path)).text();
   expect(page).not.toContain('<script>');
+  expect(page, 'the texts, in the order of the line').toMatch(/Anfang\..*Ende\./s);
   const file = await call('GET', /href="([^"]*datei)"/.exec(page)![1]!);
   expect(file.headers.get('content-disposition')).toBe("attachment; filename*=UTF-8''Mein%20%22Werk%22.korvo.json");
   expect(await file.text()).toBe(WORK);

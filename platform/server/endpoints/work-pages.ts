@@ -89,10 +89,15 @@ export function workPage(call: Call): Response {
   const { work, isOwn } = readWork(call);
   const root = rootOf(work);
   const others = work.items.filter((item) => item !== root);
+  const line = root.line.flatMap((id) => others.filter((item) => item.id === id));
+  const parts = new Set([...line, ...others]);
   const [create, take] = [NEW_ELEMENT_LABEL, EDITOR_LABELS.take].map((label) => textForLocale(label, locale));
   const hint = textForLocale(INSTALL_HINT, locale).replace('{create}', create!).replace('{take}', take!);
   const content = html`${root.body ? html`<p class="written" dir="auto">${root.body}</p>` : undefined}
-<ul class="k-list">${others.map(({ title }) => html`<li class="k-card" dir="auto">${title}</li>`)}</ul>
+<ul class="k-list">${[...parts].map(
+    ({ title, body }) =>
+      html`<li class="k-card" dir="auto"><b>${title}</b>${body ? html`<p class="written" dir="auto">${body}</p>` : undefined}</li>`,
+  )}</ul>
 <a class="k-button main" href="/e/${call.params.id}/datei" download>${textForLocale(DOWNLOAD, locale)}</a>
 <p class="k-small">${hint}</p>
 ${isOwn ? removalForm({ kind: 'work', id: call.params.id! }, locale) : undefined}
