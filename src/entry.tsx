@@ -13,6 +13,7 @@ import { loadActiveEarly } from './studio/core/active-project';
 import { Studio } from './studio/studio';
 import { completeAddresses } from './ui/fields/complete-addresses';
 import { acceptDecimalComma } from './ui/fields/decimal-comma';
+import { expectFourDigitYears } from './ui/fields/four-digit-years';
 import { showFocusRingForKeys } from './ui/focus-ring';
 import { correctTouches } from './ui/gestures/correct-touches';
 import { lazyScreen } from './ui/lazy-screen';
@@ -31,6 +32,7 @@ showFocusRingForKeys();
 correctTouches();
 acceptDecimalComma();
 completeAddresses();
+expectFourDigitYears();
 document.title = `Korvo Ruv ${APP_VERSION.version}`;
 document.documentElement.dataset.ruvRelease = APP_VERSION.version;
 

@@ -1,5 +1,6 @@
 import { type FormEvent, useRef } from 'react';
 import { useLocale } from '../../shell/language/locale';
+import { selectText } from '../../ui/fields/select-text';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { commitFrameRename } from '../operations/frames';
@@ -41,7 +42,7 @@ function OpenForm() {
           maxLength={120}
           autoComplete="off"
           data-autofocus
-          onFocus={(event) => event.currentTarget.select()}
+          ref={selectText}
           onChange={({ target }) =>
             map.store.setState(({ frameRename }) => ({
               frameRename: frameRename && { ...frameRename, name: target.value },

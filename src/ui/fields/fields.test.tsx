@@ -8,6 +8,7 @@ import { completeAddresses } from './complete-addresses';
 import { DateInput } from './date-input';
 import { acceptDecimalComma } from './decimal-comma';
 import { FieldLabel } from './field-label';
+import { expectFourDigitYears } from './four-digit-years';
 import { NumberInput } from './number-input';
 import { PanelField, RangeField } from './panel-field';
 import { TextInput } from './text-input';
@@ -229,6 +230,13 @@ test.each([
   await field().click();
   await userEvent.keyboard(`${typed}{Enter}`);
   expect(report.mock.calls).toEqual([[sent]]);
+});
+
+test('a date and its time are typed in one go', async () => {
+  expectFourDigitYears();
+  show(<input aria-label="Feld" type="datetime-local" />);
+  await userEvent.keyboard('{Tab}122920260815AM');
+  expect(input()).toHaveValue('2026-12-29T08:15');
 });
 
 test('a colour is reported while it is chosen, once per frame', async () => {

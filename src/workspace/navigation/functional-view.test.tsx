@@ -43,6 +43,19 @@ test('a first visit stores nothing; the last page opens again', async () => {
   expect(open().shown()).toBe('home');
 });
 
+test('who chooses a page from the list of planes goes on in that page with the keyboard', async () => {
+  const { shown } = open();
+  for (const [name, key] of [
+    ['Agenda', 'agenda'],
+    ['Dokumente', 'upload-documents'],
+  ] as const) {
+    await tool('Ebenen').click();
+    await page.getByRole('dialog').getByRole('button', { name }).click();
+    await vi.waitFor(() => expect(shown()).toBe(key));
+    await vi.waitFor(() => expect(document.activeElement?.closest('[data-current]')).not.toBeNull());
+  }
+});
+
 test('each step back closes one thing, and the last one is left to the host app', async () => {
   const { shown } = open();
   await tool('Ebenen').click();

@@ -88,6 +88,16 @@ test('with the keyboard a tile is moved, removed and restored, and the focus is 
   await expect.element(tile('rose')).toHaveFocus();
 });
 
+test('with the keyboard a tile is put into a folder, which then has the focus', async () => {
+  const { points } = open(garden());
+  tile('rose').element().focus();
+  await userEvent.keyboard('{Shift>}{F10}{/Shift}{ArrowUp}{Enter}');
+  await expect.element(page.getByRole('menuitem', { name: 'shed' })).toHaveFocus();
+  await userEvent.keyboard('{Enter}');
+  await vi.waitFor(() => expect(Object.keys(points())).toEqual(['tulip', 'shed']));
+  await expect.element(tile('shed')).toHaveFocus();
+});
+
 test('the focus moves to the options when the library closes while typing in it', async () => {
   open(garden());
   await tile('Optionen').click();

@@ -37,7 +37,7 @@ export function OrderTable(props: OrderTableProps) {
 }
 
 /** Overlays that cover the table and make its tiles inert. */
-const COVERS: ReadonlySet<string | undefined> = new Set(['folder', 'folder-draft', 'placement']);
+const COVERS: ReadonlySet<string | undefined> = new Set(['folder', 'folder-draft', 'folder-picker', 'placement']);
 
 function Table(props: OrderTableProps) {
   const { workRef, initialRef = null, onImportFiles, onEditSources, onLevel, onReturn, backActionRef, ...page } = props;
@@ -208,7 +208,11 @@ function Table(props: OrderTableProps) {
 
   const folder = active?.kind === 'folder' ? active : below === null ? undefined : folderAt(parseElementKey(below));
   const peek = peeked === undefined ? undefined : nodes.get(peeked);
-  const tile = active?.kind === 'placement' ? nodes.get(elementKey(active.ref)) : undefined;
+  const tileOf = (kind: 'placement' | 'folder-picker') =>
+    active?.kind === kind ? nodes.get(elementKey(active.ref)) : undefined;
+  const tile = tileOf('placement');
+  const filed = tileOf('folder-picker');
+  const foldersFor = (key: ElementKey) => folderItems().filter((item) => item.key !== key);
   const element = tile && findElement(root, tile.item.ref);
   const mapBehind = element ? boardBehind(element) : undefined;
   const onBack = () => void close();
@@ -283,9 +287,26 @@ function Table(props: OrderTableProps) {
           item={tile?.item}
           anchor={() => screen.current!.tile(tile!.item.key) ?? null}
           onOpenMap={mapBehind === undefined ? undefined : () => page.onOpenMap(mapBehind)}
+          onFile={
+            tile && foldersFor(tile.item.key).length > 0
+              ? () => open({ kind: 'folder-picker', ref: tile.item.ref }, true)
+              : undefined
+          }
           onRemove={() => changes.takeOff(tile!.item.ref)}
         />
         <FolderPicker
+          label={p(LABELS.file)}
+          open={filed !== undefined}
+          onClose={onBack}
+          folders={filed ? foldersFor(filed.item.key) : []}
+          anchor={() => screen.current!.tile(filed!.item.key) ?? null}
+          onPick={(folder) => {
+            onBack();
+            if (changes.file(filed!.item.ref, folder.ref)) focusTile(folder.key);
+          }}
+        />
+        <FolderPicker
+          label={p(LABELS.openHere)}
           open={active?.kind === 'zone-picker'}
           onClose={onBack}
           folders={active?.kind === 'zone-picker' ? folderItems() : []}

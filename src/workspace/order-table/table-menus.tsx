@@ -55,11 +55,13 @@ interface PlacementMenuProps extends MenuProps {
   item: ElementTreeItem | undefined;
   /** Undefined if the element has no sub-board. */
   onOpenMap?: () => void;
+  /** Undefined if the table has no other folder. */
+  onFile?: () => void;
   onRemove(): void;
 }
 
 /** The menu of a tile. */
-export function PlacementMenu({ open, onClose, item, anchor, onOpenMap, onRemove }: PlacementMenuProps) {
+export function PlacementMenu({ open, onClose, item, anchor, onOpenMap, onFile, onRemove }: PlacementMenuProps) {
   const { p } = useLocale();
   return (
     <Menu open={open} onClose={onClose} history={false} anchor={anchor} label={item?.title ?? ''} heading>
@@ -71,6 +73,11 @@ export function PlacementMenu({ open, onClose, item, anchor, onOpenMap, onRemove
           {p(OPEN_AS_MAP)}
         </MenuItem>
       )}
+      {onFile && (
+        <MenuItem keepOpen icon={<MotifIcon name="folder" />} onSelect={onFile}>
+          {p(LABELS.file)}
+        </MenuItem>
+      )}
       <hr />
       <MenuItem danger isFirst icon={<MotifIcon name="remove" />} onSelect={onRemove}>
         {p(LABELS.deletePlacement)}
@@ -80,15 +87,15 @@ export function PlacementMenu({ open, onClose, item, anchor, onOpenMap, onRemove
 }
 
 interface FolderPickerProps extends MenuProps {
+  label: string;
   folders: readonly ElementTreeItem[];
   onPick(folder: ElementTreeItem): void;
 }
 
-/** Selects a folder of the table to open at a marked place. */
-export function FolderPicker({ open, onClose, folders, anchor, onPick }: FolderPickerProps) {
-  const { p } = useLocale();
+/** Selects a folder of the table. */
+export function FolderPicker({ label, open, onClose, folders, anchor, onPick }: FolderPickerProps) {
   return (
-    <Menu open={open} onClose={onClose} history={false} anchor={anchor} label={p(LABELS.openHere)} heading>
+    <Menu open={open} onClose={onClose} history={false} anchor={anchor} label={label} heading>
       {folders.map((folder) => (
         <MenuItem key={folder.key} keepOpen icon={<MotifIcon name="folder" />} onSelect={() => onPick(folder)}>
           <bdi>{folder.title}</bdi>

@@ -17,7 +17,8 @@ export type TableOverlay =
   | { kind: 'folder'; ref: ElementRef; origin?: TablePoint; unfold?: boolean }
   /** A place on the table for opening a folder. */
   | { kind: 'zone' | 'zone-picker'; point: TablePoint }
-  | { kind: 'placement'; ref: ElementRef };
+  /** The menu of a tile, and the list of folders to put it into. */
+  | { kind: 'placement' | 'folder-picker'; ref: ElementRef };
 
 /** The history key for the overlays of a table. */
 export const tableStackKey = (rootId: string, work: ElementKey = ''): string => `table:${rootId}:${work}`;
@@ -40,7 +41,8 @@ export function readTableOverlay(
     case 'zone':
     case 'zone-picker':
       return isPoint(point) ? { kind, point } : undefined;
-    case 'placement': {
+    case 'placement':
+    case 'folder-picker': {
       const tile = readRef(ref);
       return tile && nodes.has(elementKey(tile)) ? { kind, ref: tile } : undefined;
     }

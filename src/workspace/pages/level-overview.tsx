@@ -42,6 +42,11 @@ export function LevelOverview({
     onClose();
     pageHistory.afterStep(action);
   };
+  // The page opens at once, before the focus returns to the button of this sheet, so that it gets the focus.
+  const goTo = (view: ViewKey) => {
+    onClose();
+    onGo(view);
+  };
   return (
     <Sheet
       open
@@ -59,10 +64,7 @@ export function LevelOverview({
             data-autofocus={row === currentRow || undefined}
             aria-current={row === currentRow ? 'page' : undefined}
             style={{ '--near': 0.84 + 0.16 * row } as CSSProperties}
-            onClick={() => {
-              onClose();
-              onGo(planeEntry(row, hasPage)!);
-            }}
+            onClick={() => goTo(planeEntry(row, hasPage)!)}
           >
             <span className="k-stone">
               <PlaceSign view={PLANE_HOMES[row]!} />
@@ -76,12 +78,12 @@ export function LevelOverview({
       </fieldset>
       <div className="k-doors">
         {hasPage('agenda') && (
-          <button type="button" className="k-button quiet" onClick={closeThen(() => onGo('agenda'))}>
+          <button type="button" className="k-button quiet" onClick={() => goTo('agenda')}>
             {p(AGENDA_PAGE_TITLE)}
           </button>
         )}
         {(['documents', 'media'] as const).map((kind) => (
-          <button key={kind} type="button" className="k-button quiet" onClick={closeThen(() => onGo(`upload-${kind}`))}>
+          <button key={kind} type="button" className="k-button quiet" onClick={() => goTo(`upload-${kind}`)}>
             {p(INTAKE_NAMES[kind])}
           </button>
         ))}

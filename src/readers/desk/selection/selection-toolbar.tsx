@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { functionalCategoryDefinition } from '../../../content/categories/category-definitions';
 import { useLocale } from '../../../shell/language/locale';
+import { selectText } from '../../../ui/fields/select-text';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
 import { freeFolderName } from './free-folder-name';
@@ -107,7 +108,7 @@ function FolderForm({ selection }: { selection: DeskSelection }) {
         maxLength={120}
         value={name}
         onChange={({ target }) => setName(target.value)}
-        onFocus={({ target }) => target.select()}
+        ref={selectText}
       />
       <button type="submit" className="k-button main" disabled={!name.trim()}>
         {p(LABELS.create)}

@@ -1,6 +1,7 @@
 import { type FormEvent, useRef } from 'react';
 import { useLocale } from '../../../shell/language/locale';
 import { PanelField } from '../../../ui/fields/panel-field';
+import { selectText } from '../../../ui/fields/select-text';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
 import './folder-name-form.css';
 import { ORDER_TABLE_LABELS } from './table-texts';
@@ -38,7 +39,7 @@ export function FolderNameForm({ label, name, save, back, onSave, onClose }: Fol
           pattern=".*\S.*"
           required
           data-autofocus
-          onFocus={(event) => event.currentTarget.select()}
+          ref={selectText}
         />
       </PanelField>
       <footer>

@@ -17,6 +17,14 @@ export const ORDER_TABLE_LABELS = {
     'Nombre de la carpeta',
   ),
   add: localizedText('Anlegen', 'Create', 'Créer', 'إنشاء', 'Oluştur', 'Crear'),
+  file: localizedText(
+    'In einen Ordner legen',
+    'Put into a folder',
+    'Mettre dans un dossier',
+    'ضع في مجلد',
+    'Bir klasöre koy',
+    'Poner en una carpeta',
+  ),
   deletePlacement: localizedText(
     'Vom Tisch löschen',
     'Remove from table',
