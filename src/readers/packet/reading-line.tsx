@@ -56,7 +56,7 @@ export function ReadingLine(props: ReadingLineProps) {
         <p className="k-read" dir="auto">
           {description}
         </p>
-        {linesBeside(volume, description).map((line) => (
+        {linesBeside(volume).map((line) => (
           <p key={line} className="k-read" lang={language} dir="auto">
             {line}
           </p>
@@ -93,6 +93,6 @@ export function ReadingLine(props: ReadingLineProps) {
   );
 }
 
-/** What stands below the title of the edition, without what heading and description say already. */
-const linesBeside = ({ title, line }: AtlasVolume, description: string): readonly string[] =>
-  line.filter((text) => text !== title && !description.includes(text));
+/** What stands below the title of the edition, without what heading and description say already, in any language. */
+const linesBeside = ({ title, line, description }: AtlasVolume): readonly string[] =>
+  line.filter((text) => text !== title && !description.some((said) => said.includes(text)));
