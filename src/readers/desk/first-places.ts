@@ -3,6 +3,7 @@ import type { CategoryItem } from '../../model/collection/category-items';
 import { arrangeCollectionFrames } from '../../model/desk/desk-frames';
 import { placeDeskBooks } from '../../model/desk/desk-layout';
 import { type DeskScope, deskStateOf, saveDeskState } from '../../model/desk/desk-store';
+import { keepTilesInPlace } from '../../model/order-table/keep-tiles';
 import { isMagazineSource } from '../../model/pictures/magazine';
 import { type DeskState, emptyDeskState, importLegacyDeskState } from '../../model/records/desk-state';
 import { elementKey } from '../../model/records/element-ref';
@@ -18,7 +19,10 @@ export function placeNewBooks(root: BoardDocument, items: readonly CategoryItem[
   const desk = arrangeCollectionFrames(placeDeskBooks(before, visible, pageOf), visible);
   const isWhole = desk === before && desk.notes.every(({ ref }) => ref);
   const isEmpty = !stored && visible.length === 0 && desk.notes.length === 0 && desk.frames.length === 0;
-  return (stored && isWhole) || isEmpty ? root : saveDeskState(root, desk, scope);
+  if ((stored && isWhole) || isEmpty) return root;
+  const after = saveDeskState(root, desk, scope);
+  // What lies on the project's own desk gets a tile on the order table.
+  return scope ? after : keepTilesInPlace(root, after);
 }
 
 /** Earlier versions kept the desk outside the project. */

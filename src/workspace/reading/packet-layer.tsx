@@ -10,6 +10,7 @@ import { importAtlasVolume } from '../../model/catalogue-import/take-library';
 import { showOnDesk } from '../../model/desk/show-on-desk';
 import { elementEntries, refOf } from '../../model/edit/element-index';
 import { collectCatalogueHit } from '../../model/order-table/collect-hit';
+import { keepTilesInPlace } from '../../model/order-table/keep-tiles';
 import type { ElementRef } from '../../model/records/element-ref';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { importIdOfEntry } from '../../model/records/import-id';
@@ -54,7 +55,7 @@ export function PacketLayer({ root, element, onOpen, onDesk, onClose, ...project
     const view = { width: innerWidth, height: innerHeight - DESK_BARS };
     const isPlaced = changeProject(project, (newest) => {
       const { root: taken, ref } = importAtlasVolume(newest, volume);
-      return showOnDesk(taken, ref, volume.key === 'sittra' ? readMagazinePage() : 1, view);
+      return keepTilesInPlace(newest, showOnDesk(taken, ref, volume.key === 'sittra' ? readMagazinePage() : 1, view));
     });
     if (isPlaced) onDesk();
   };
