@@ -150,6 +150,25 @@ test('selected books go into a folder, and each back closes one thing', async ({
   await expect(page.locator('[data-workspace-page="upload-documents"]')).toBeVisible();
 });
 
+test('a thought that one left with a step back is there when one goes on writing', async ({ page }) => {
+  await page.goto('/');
+  await openDesk(page);
+  const begin = page.getByRole('button', { name: 'Gedanke', exact: true });
+  const text = page.getByRole('dialog').getByRole('textbox');
+  await begin.click();
+  await text.fill('Ebbe und');
+  await page.goBack();
+  await expect(text).toBeHidden();
+  await page.reload();
+  await begin.click();
+  await expect(text).toHaveValue('Ebbe und');
+  await text.fill('Ebbe und Flut');
+  await page.getByRole('button', { name: 'Speichern' }).click();
+  await expect(page.locator('.desk-note')).toContainText('Ebbe und Flut');
+  await begin.click();
+  await expect(text).toHaveValue('');
+});
+
 test('by keyboard, the actions for a book come after the cards, and the focus returns to it', async ({ page }) => {
   await openDeskWith(page, paper('Gezeiten'));
   const options = page.getByRole('button', { name: 'Optionen · Gezeiten.pdf' });

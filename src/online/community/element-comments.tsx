@@ -1,9 +1,10 @@
-import { type FormEvent, useRef, useState } from 'react';
+import { type FormEvent, useRef } from 'react';
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import { publicEntryLink } from '../../model/public-map/entry-link';
 import { useLocale } from '../../shell/language/locale';
 import { requestServerJson } from '../../shell/server/requests';
+import { useKeptText } from '../../ui/fields/use-kept-form';
 import { Fold } from '../../ui/pieces/fold';
 import { Loading } from '../../ui/pieces/loading';
 import { SafeLink } from '../../ui/safe-link';
@@ -46,7 +47,7 @@ export function ElementReplies({ element }: ElementProps) {
   const account = useSession();
   const { replies, isLoading, error, setError, load } = useReplies(element.id);
   // Kept here, so that it survives when the session ends while one is writing.
-  const [draft, setDraft] = useState('');
+  const [draft, setDraft] = useKeptText(`reply:${element.id}`);
   const remove = (id: string) => requestServerJson(`/api/korvo/reply/${pathId(id)}`, 'DELETE').then(load, setError);
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset is for one form

@@ -8,7 +8,7 @@ import {
   removeDeskFrame,
 } from '../../model/desk/desk-drop';
 import type { DeskState } from '../../model/records/desk-state';
-import { useKeptForm } from '../../ui/fields/use-kept-form';
+import { forgetForm, useKeptForm } from '../../ui/fields/use-kept-form';
 import { offerUndo } from '../../ui/offer-undo';
 import { Sheet } from '../../ui/overlay/sheet';
 import { useDeskLabels } from './use-desk-labels';
@@ -89,13 +89,19 @@ interface EditorSheetProps extends DeskEdit {
 /** A form for the text of a note or the name of a frame. */
 export function EditorSheet({ kind, id, text, onSave, onClose }: EditorSheetProps) {
   const t = useDeskLabels();
-  const { keptValue, keepForm } = useKeptForm(`desk-${kind}:${id ?? ''}`);
+  const form = `desk-${kind}:${id ?? ''}`;
+  const { keptValue, keepForm } = useKeptForm(form, { text });
   const [hasFailed, setFailed] = useState(false);
   const label = t(kind === 'note' ? 'Gedanke' : 'Rahmenname');
+  /** Nothing of what was typed is needed any more. */
+  const close = () => {
+    forgetForm(form);
+    onClose();
+  };
   const save = (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
     const typed = `${new FormData(event.currentTarget).get('text') ?? ''}`;
-    if (!typed.trim() || onSave(typed)) onClose();
+    if (!typed.trim() || onSave(typed)) close();
     else setFailed(true);
   };
   return (
@@ -112,7 +118,7 @@ export function EditorSheet({ kind, id, text, onSave, onClose }: EditorSheetProp
         />
         {hasFailed && <p role="alert">{t('Tisch konnte nicht gespeichert werden.')}</p>}
         <footer>
-          <button type="button" className="k-button quiet" onClick={onClose}>
+          <button type="button" className="k-button quiet" onClick={close}>
             {t('Abbrechen')}
           </button>
           <button type="submit" className="k-button main">

@@ -15,7 +15,7 @@ import { useLocale } from '../../shell/language/locale';
 import { readPdf } from '../../shell/pdf/read-pdf';
 import { changeProject } from '../../ui/change-project';
 import { confirmStored } from '../../ui/confirm-stored';
-import { useKeptForm } from '../../ui/fields/use-kept-form';
+import { forgetForm, useKeptForm } from '../../ui/fields/use-kept-form';
 import { makeRoomAction } from '../../ui/make-room';
 import { whileUnsaved } from '../../ui/pending-changes';
 import { showRefusal } from '../../ui/refusal';
@@ -34,11 +34,12 @@ interface SourceOrderEditorProps {
   isBusy: boolean;
   onBusy(isBusy: boolean): void;
   onSaved(ref: ElementRef): void;
+  onCancel(): void;
 }
 
 /** A form for a topic, an event or a fact. */
 export function SourceOrderEditor(props: SourceOrderEditorProps) {
-  const { root, project, kind, edited, parent, isBusy, onBusy, onSaved } = props;
+  const { root, project, kind, edited, parent, isBusy, onBusy, onSaved, onCancel } = props;
   const { p, locale } = useLocale();
   const [failure, setFailure] = useState<string>();
   const isOpen = useRef(true);
@@ -48,15 +49,16 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
       isOpen.current = false;
     };
   }, []);
-  const { keptValue, keepForm } = useKeptForm(`source:${kind}:${edited ? elementKey(edited.ref) : ''}`);
-  const stored = {
+  const place = edited?.ref ?? parent;
+  const name = `source:${root.id}:${kind}:${place ? elementKey(place) : ''}`;
+  const stored: Record<string, string | undefined> = {
     ...storedValues(edited),
     title: edited?.node.text,
     action: edited?.node.body,
     start: edited?.node.start,
   };
-  const initial = (name: string): string =>
-    keptValue(name) ?? (stored as Record<string, string | undefined>)[name] ?? '';
+  const { keptValue, keepForm } = useKeptForm(name, stored);
+  const initial = (field: string): string => keptValue(field) ?? stored[field] ?? '';
 
   const save = async (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
@@ -82,8 +84,10 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
         },
         { onRefused: () => {}, onSaving: confirmStored(undefined, project) },
       );
-      if (saved) onSaved(saved.ref);
-      else setFailure('');
+      if (saved) {
+        forgetForm(name);
+        onSaved(saved.ref);
+      } else setFailure('');
     } catch (refusal) {
       const code = fileRefusalCode(refusal);
       if (makeRoomAction(code)) showRefusal(refusal);
@@ -111,9 +115,21 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
         {kind === 'event' && <EventFields initial={initial} />}
         {kind === 'fact' && <FactFields {...{ root, initial }} original={edited?.original} />}
         {failure !== undefined && <p role="alert">{p(ownValue(REFUSAL_TEXTS, failure) ?? LABELS.error)}</p>}
-        <button type="submit" className="k-button main">
-          {isBusy ? '…' : p(LABELS.save)}
-        </button>
+        <footer>
+          <button
+            type="button"
+            className="k-button"
+            onClick={() => {
+              forgetForm(name);
+              onCancel();
+            }}
+          >
+            {p(LABELS.cancel)}
+          </button>
+          <button type="submit" className="k-button main">
+            {isBusy ? '…' : p(LABELS.save)}
+          </button>
+        </footer>
       </fieldset>
     </form>
   );

@@ -100,12 +100,7 @@ export function SourceOrderView({
     <section ref={section} className="source-order" data-source-view={view} tabIndex={-1} aria-labelledby={heading}>
       <header>
         {isNested && (
-          <IconButton
-            name="return"
-            label={p(editor ? LABELS.cancel : LABELS.back)}
-            disabled={isBusy}
-            onClick={() => void goBack()}
-          />
+          <IconButton name="return" label={p(LABELS.back)} disabled={isBusy} onClick={() => void goBack()} />
         )}
         <h3 id={heading} className="k-h" dir="auto">
           {title()}
@@ -125,6 +120,7 @@ export function SourceOrderView({
           edited={entryAt(editor.edit)}
           parent={current?.ref}
           onBusy={setBusy}
+          onCancel={() => void close()}
           onSaved={(ref) => {
             if (editor.edit) close();
             else open({ type: 'source', ref }, true);

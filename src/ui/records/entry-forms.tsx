@@ -12,7 +12,7 @@ import { withoutFieldsOf } from '../../model/standard-orders/standard-orders';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../fields/panel-field';
-import { useKeptFields } from '../fields/use-kept-form';
+import { forgetForm, useKeptFields } from '../fields/use-kept-form';
 import { useOverlay } from '../overlay/use-overlay';
 import { StandardCategoryFields, TickField } from './category-fields';
 import './records.css';
@@ -30,7 +30,7 @@ interface EntryFormProps {
   onSave: (form: FormData) => boolean;
   onSaved: (form: FormData) => void;
   onClose: () => void;
-  /** Under this name it keeps what was typed if the page is reloaded. */
+  /** Under this name it keeps what was typed. */
   name: string;
   /** A step back closes the form, and not the page around it. Without this it does so once something was typed. */
   isStep?: boolean;
@@ -41,13 +41,16 @@ function EntryForm(props: EntryFormProps) {
   const { onSave, onSaved, onClose, name, isStep = false, children } = props;
   const { p } = useLocale();
   const form = useRef<HTMLFormElement>(null);
-  const { isRestored, keepFields } = useKeptFields(name, form);
-  const [isChanged, setChanged] = useState(isRestored);
+  const { isChanged, keepFields } = useKeptFields(name, form);
   const cancel = useRef<HTMLButtonElement>(null);
+  const close = () => {
+    forgetForm(name);
+    onClose();
+  };
   /** Before typed text is lost, the first step back leads to the button that says so. */
   const leave = () => {
     if (isChanged && document.activeElement !== cancel.current) cancel.current?.focus();
-    else onClose();
+    else close();
   };
   useOverlay({ open: isStep || isChanged, onClose: leave, inPage: true });
   /** Closes the form, not the order around it. */
@@ -66,16 +69,13 @@ function EntryForm(props: EntryFormProps) {
         const written = new FormData(event.currentTarget);
         if (!onSave(written)) return;
         onSaved(written);
-        onClose();
+        close();
       }}
-      onInput={() => {
-        setChanged(true);
-        keepFields();
-      }}
+      onInput={keepFields}
     >
       {children}
       <footer>
-        <button ref={cancel} type="button" className="k-button" onClick={onClose}>
+        <button ref={cancel} type="button" className="k-button" onClick={close}>
           {p(STANDARD_ORDER_LABELS.cancel)}
         </button>
         <button type="submit" className="k-button main">

@@ -12,7 +12,7 @@ import type { MapHandle } from '../../state/map-handle';
 import { openCreatedNode, roomForNew } from './add-node';
 
 /** Keeps a thought about an element of the board on show, or about the board, and shows it. When it is refused, the panel stays. */
-export function addThought(map: MapHandle, anchorId: string | undefined, body: string): void {
+export function addThought(map: MapHandle, anchorId: string | undefined, body: string): boolean {
   const cell = roomForNew(map);
   const { x, y } = cellPoint(cell);
   const node = createNode('note', x, y, {
@@ -24,7 +24,8 @@ export function addThought(map: MapHandle, anchorId: string | undefined, body: s
   const label = textForLocale(KIND_LABELS.note, pageLocale());
   const boardId = map.host().getBoard().id;
   const add = onRoot((draft) => draft.changeBoard(boardId, (board) => addAnnotation(board, node, anchorId, label)));
-  if (!changeProject(map.host(), (root) => add(root))) return;
+  if (!changeProject(map.host(), (root) => add(root))) return false;
   map.store.setState({ toolPanel: null });
   openCreatedNode(map, node.id);
+  return true;
 }

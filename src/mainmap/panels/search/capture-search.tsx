@@ -26,7 +26,7 @@ export interface CaptureSearchProps {
   onWord(word: LexicalSnapshot): void;
   /** Keeps the typed text itself as an element. */
   onOwn(text: string): void;
-  onNote(anchorId: string | undefined, text: string): void;
+  onNote(anchorId: string | undefined, text: string): boolean;
   onFiles(kind: CapturedFile): void;
   onLink(address: string): void;
   onFocus(nodeId: string): void;

@@ -4,11 +4,13 @@ import type { BoardDocument } from '../../../model/board/types';
 import { elementDisplayName } from '../../../model/edit/naming';
 import { useLocale } from '../../../shell/language/locale';
 import { PanelField } from '../../../ui/fields/panel-field';
+import { useKeptText } from '../../../ui/fields/use-kept-form';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 
 interface ThoughtFormProps {
   board: BoardDocument;
-  onNote(anchorId: string | undefined, text: string): void;
+  /** Returns whether the project took the thought. */
+  onNote(anchorId: string | undefined, text: string): boolean;
   onBack(): void;
 }
 
@@ -16,10 +18,10 @@ interface ThoughtFormProps {
 export function ThoughtForm({ board, onNote, onBack }: ThoughtFormProps) {
   const { p } = useLocale();
   const [anchor, setAnchor] = useState('');
-  const [text, setText] = useState('');
+  const [text, setText] = useKeptText(`thought:${board.id}`);
   const submit = (event: FormEvent) => {
     event.preventDefault();
-    if (text.trim()) onNote(anchor || undefined, text.trim());
+    if (text.trim() && onNote(anchor || undefined, text.trim())) setText('');
   };
   return (
     <form className="vx-capture" data-vx-control onSubmit={submit}>

@@ -17,7 +17,7 @@ import { changeProject } from '../../../ui/change-project';
 import { confirmStored } from '../../../ui/confirm-stored';
 import { CheckField } from '../../../ui/fields/check-field';
 import { PanelField } from '../../../ui/fields/panel-field';
-import { useKeptForm } from '../../../ui/fields/use-kept-form';
+import { forgetForm, useKeptForm } from '../../../ui/fields/use-kept-form';
 import { useMissingField } from '../../../ui/fields/use-missing-field';
 import { removeElement } from '../../../ui/remove-element';
 import { useReminder } from '../../../ui/use-reminder';
@@ -52,7 +52,8 @@ export function AgendaForm({ kind, edited, onClose, onOpen, onMessage, onUndo, .
   // When the element is removed elsewhere, its last values stay in the form.
   const [node, setNode] = useState(edited?.node);
   if (edited && edited.node !== node) setNode(edited.node);
-  const { kept, keep } = useKeptForm(`agenda:${project.getRoot().id}:${kind}:${node?.id ?? ''}`);
+  const form = `agenda:${project.getRoot().id}:${kind}:${node?.id ?? ''}`;
+  const { kept, keep } = useKeptForm(form);
   // Only the fields that the person has changed. The others follow the element, which may be edited elsewhere too.
   const [changes, setChanges] = useState<Partial<Record<Field | 'notifies', string>>>(kept);
   const [initialDay] = useState(() => (kind === 'task' ? '' : localDateOf(Date.now())));
@@ -62,6 +63,7 @@ export function AgendaForm({ kind, edited, onClose, onOpen, onMessage, onUndo, .
     time: changes.time ?? (stored ? clockOfNode(stored) : ''),
   });
   const entry = entryOf();
+  const isChanged = Object.keys(changes).length > 0;
   const notifies = changes.notifies ? changes.notifies === 'true' : !!node?.reminderEnabled;
   const [fault, setFault] = useState<Fault>();
   const reminds = kind === 'reminder' || notifies;
@@ -78,6 +80,11 @@ export function AgendaForm({ kind, edited, onClose, onOpen, onMessage, onUndo, .
     keep(next);
     setChanges(next);
     setFault(undefined);
+  };
+  /** Nothing of what was typed is needed any more. */
+  const close = () => {
+    forgetForm(form);
+    onClose();
   };
   const write = (root: BoardDocument) => {
     const reminderEnabled = reminds && canRemind;
@@ -103,7 +110,7 @@ export function AgendaForm({ kind, edited, onClose, onOpen, onMessage, onUndo, .
       onRefused: (code) => setFault({ text: p(ownValue(REFUSAL_TEXTS, code) ?? AGENDA_LABELS.failed) }),
     });
     if (!saved) return;
-    onClose();
+    close();
     if (reminds && canRemind) onMessage((await remind(saved.ref)) ?? '');
   };
   const ref = edited && refOf(edited);
@@ -153,7 +160,12 @@ export function AgendaForm({ kind, edited, onClose, onOpen, onMessage, onUndo, .
       )}
       {!canRemind && kind === 'reminder' && <p className="k-small">{p(REMINDER_TEXTS.reminderAndroid)}</p>}
       <footer>
-        {ref && (
+        {ref && isChanged && (
+          <button type="button" className="k-button" onClick={close}>
+            {p(WORDS.cancel)}
+          </button>
+        )}
+        {ref && !isChanged && (
           <>
             <button type="button" className="k-button danger" onClick={() => removeElement(undoable, ref, onClose)}>
               {p(WORDS.remove)}

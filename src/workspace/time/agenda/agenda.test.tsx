@@ -155,19 +155,39 @@ test('each form closes with Escape, and the focus returns to its opener', async 
   }
 });
 
-test('a form restored after a reload keeps its reminder', async () => {
+test('what was typed is in the form when it opens again, until it is saved or cancelled', async () => {
   window.__PLEXA_ANDROID__ = true;
   installAndroid();
-  open();
+  const { stored } = open(['event', 'Kino', '2026-12-26', '20:00']);
+  const leave = async () => {
+    await userEvent.keyboard('{Escape}');
+    await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+    await rest();
+  };
   await begin('Termin');
+  await field('Titel').fill('Chor');
   await press('Erinnern');
-  const kept = { ...sessionStorage };
-  await press('Schließen');
-  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
-
-  Object.assign(sessionStorage, kept);
+  await leave();
   await begin('Termin');
+  await expect.element(field('Titel')).toHaveValue('Chor');
   await expect.element(page.getByRole('button', { name: 'Erinnern' })).toHaveAttribute('aria-pressed', 'true');
+  await field('Uhrzeit').fill('18:00');
+  await press('Speichern');
+  await vi.waitFor(() => expect(stored()).toHaveLength(2));
+  await rest();
+  await begin('Termin');
+  await expect.element(field('Titel')).toHaveValue('');
+  await leave();
+
+  await press(KINO);
+  await field('Titel').fill('Theater');
+  await leave();
+  await press(KINO);
+  await expect.element(field('Titel')).toHaveValue('Theater');
+  await press('Abbrechen');
+  await rest();
+  await press(KINO);
+  await expect.element(field('Titel')).toHaveValue('Kino');
 });
 
 test('the reminder is switched off in the entry when the device refuses it', async () => {

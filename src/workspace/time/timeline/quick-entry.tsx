@@ -12,7 +12,7 @@ import { changeProject } from '../../../ui/change-project';
 import { closeConfirmation, confirmStored } from '../../../ui/confirm-stored';
 import { DateInput } from '../../../ui/fields/date-input';
 import { PanelField } from '../../../ui/fields/panel-field';
-import { useKeptForm } from '../../../ui/fields/use-kept-form';
+import { forgetForm, useKeptForm } from '../../../ui/fields/use-kept-form';
 import { useMissingField } from '../../../ui/fields/use-missing-field';
 import { IconButton } from '../../../ui/icons/icon';
 import { SymbolIcon } from '../../../ui/icons/system-icon';
@@ -49,6 +49,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
   // Values from the history may be invalid.
   const entry = QUICK_ENTRY_KINDS.find(({ kind }) => kind === draft?.kind);
   const form = useRef<HTMLElement>(null);
+  const formName = `entry:${root.id}:${entry?.kind}`;
   useOverlay({
     open: !!entry,
     onClose: close,
@@ -85,6 +86,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
     if (!created) return;
 
     setMessage('');
+    forgetForm(formName);
     close();
     onShow(timeOf(created.node.moment));
     if (created.reminds) setMessage((await remind(created.ref, note)) ?? '');
@@ -124,7 +126,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
           </header>
           <EntryForm
             key={entry.kind}
-            name={`${root.id}:${entry.kind}`}
+            name={formName}
             isReminder={entry.kind === 'reminder'}
             time={draft!.time}
             message={message}
@@ -152,7 +154,7 @@ interface EntryFormProps {
 
 function EntryForm({ name, isReminder, time, message, onTime, onSave }: EntryFormProps) {
   const { p, t } = useLocale();
-  const { keptValue, keepForm } = useKeptForm(`entry:${name}`);
+  const { keptValue, keepForm } = useKeptForm(name);
   const { wrong, handlers } = useMissingField();
   return (
     <form

@@ -1,0 +1,55 @@
+import { useRef } from 'react';
+import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { show } from '../../testing/show';
+import { forgetForm, useKeptFields } from './use-kept-form';
+
+interface Stored {
+  title: string;
+  place: string;
+  lists: readonly string[];
+}
+
+function Form({ title, place, lists }: Stored) {
+  const form = useRef<HTMLFormElement>(null);
+  const { isChanged, keepFields } = useKeptFields('test', form);
+  return (
+    <form ref={form} onInput={keepFields} data-changed={isChanged}>
+      <input name="title" aria-label="Titel" defaultValue={title} />
+      <input name="place" aria-label="Ort" defaultValue={place} />
+      {['Garten', 'Küche'].map((list) => (
+        <label key={list}>
+          <input type="checkbox" name="list" value={list} defaultChecked={lists.includes(list)} />
+          {list}
+        </label>
+      ))}
+    </form>
+  );
+}
+
+const values = () => [...new FormData(document.querySelector('form')!)].map(([, value]) => value);
+
+test('a form shows what was typed when it opens again, until that is forgotten', async () => {
+  const place = show(null);
+  const open = (stored: Stored) => {
+    place.update(null);
+    place.update(<Form {...stored} />);
+  };
+  const beet = { title: 'Beet', place: 'Hof', lists: ['Garten'] };
+  open(beet);
+  await page.getByLabelText('Titel').fill('');
+  await page.getByLabelText('Küche').click();
+
+  // The place is changed elsewhere.
+  const moved = { ...beet, place: 'Dach' };
+  open(moved);
+  expect(values()).toEqual(['', 'Dach', 'Garten', 'Küche']);
+  expect(document.querySelector('form')!.dataset.changed).toBe('true');
+  await page.getByLabelText('Garten').click();
+  open(moved);
+  expect(values()).toEqual(['', 'Dach', 'Küche']);
+
+  forgetForm('test');
+  open(moved);
+  expect(values()).toEqual(['Beet', 'Dach', 'Garten']);
+});
