@@ -151,7 +151,7 @@ test('selected books go into a folder, and each back closes one thing', async ({
 });
 
 test('a thought that one left with a step back is there when one goes on writing', async ({ page }) => {
-  await page.goto('/');
+  await page.goto('/?map=order');
   await openDesk(page);
   const begin = page.getByRole('button', { name: 'Gedanke', exact: true });
   const text = page.getByRole('dialog').getByRole('textbox');

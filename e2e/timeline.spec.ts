@@ -68,7 +68,7 @@ test('two fingers zoom in between them', async ({ page }) => {
   expect(Math.abs((await centerOf(page)) - start)).toBeLessThan(scale);
 });
 
-test('the input of an open form is restored after a reload, and cleared when it closes', async ({ page }) => {
+test('what was typed into a form is there after a reload and after closing it, until one cancels', async ({ page }) => {
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   const title = page.getByLabel('Titel');
   for (const [view, ...way] of [
@@ -81,6 +81,10 @@ test('the input of an open form is restored after a reload, and cleared when it 
     await page.reload();
     await expect(title).toHaveValue('Zahnarzt');
     await press('Schließen');
+    await expect(title).toHaveCount(0);
+    for (const name of way) await press(name);
+    await expect(title).toHaveValue('Zahnarzt');
+    await press('Abbrechen');
     await expect(title).toHaveCount(0);
     for (const name of way) await press(name);
     await expect(title).toHaveValue('');

@@ -160,7 +160,7 @@ export function AgendaForm({ kind, edited, onClose, onOpen, onMessage, onUndo, .
       )}
       {!canRemind && kind === 'reminder' && <p className="k-small">{p(REMINDER_TEXTS.reminderAndroid)}</p>}
       <footer>
-        {ref && isChanged && (
+        {isChanged && (
           <button type="button" className="k-button" onClick={close}>
             {p(WORDS.cancel)}
           </button>

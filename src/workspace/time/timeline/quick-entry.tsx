@@ -3,6 +3,7 @@ import { localDateTimeOf, timeOf, utcText } from '../../../base/dates';
 import { ownValue } from '../../../base/lookup';
 import { REFUSAL_TEXTS } from '../../../content/texts/refusal-texts';
 import { REMINDER_TEXTS } from '../../../content/texts/reminder-texts';
+import { WORDS } from '../../../content/texts/words';
 import type { BoardDocument } from '../../../model/board/types';
 import { updateElementFields } from '../../../model/edit/element-fields';
 import { createTimelineEntry } from '../../../model/time/timeline-entry';
@@ -65,6 +66,11 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
     return () => aim(undefined);
   }, [time]);
 
+  const discard = () => {
+    setMessage('');
+    forgetForm(formName);
+    close();
+  };
   const save = async (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
     const fields = new FormData(event.currentTarget);
@@ -85,9 +91,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
     );
     if (!created) return;
 
-    setMessage('');
-    forgetForm(formName);
-    close();
+    discard();
     onShow(timeOf(created.node.moment));
     if (created.reminds) setMessage((await remind(created.ref, note)) ?? '');
   };
@@ -135,6 +139,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
               onShow(timeOf(value));
             }}
             onSave={save}
+            onCancel={discard}
           />
         </section>
       )}
@@ -150,9 +155,10 @@ interface EntryFormProps {
   message: string;
   onTime(value: string): void;
   onSave(event: FormEvent<HTMLFormElement>): Promise<void>;
+  onCancel(): void;
 }
 
-function EntryForm({ name, isReminder, time, message, onTime, onSave }: EntryFormProps) {
+function EntryForm({ name, isReminder, time, message, onTime, onSave, onCancel }: EntryFormProps) {
   const { p, t } = useLocale();
   const { keptValue, keepForm } = useKeptForm(name);
   const { wrong, handlers } = useMissingField();
@@ -201,9 +207,14 @@ function EntryForm({ name, isReminder, time, message, onTime, onSave }: EntryFor
         </p>
       )}
       {isReminder && !hasNativeBridge() && <p className="k-small">{p(REMINDER_TEXTS.reminderAndroid)}</p>}
-      <button type="submit" className="k-button main">
-        {t('save')}
-      </button>
+      <footer>
+        <button type="button" className="k-button" onClick={onCancel}>
+          {p(WORDS.cancel)}
+        </button>
+        <button type="submit" className="k-button main">
+          {t('save')}
+        </button>
+      </footer>
     </form>
   );
 }
