@@ -125,3 +125,10 @@ test('an id finds what no tile shows', () => {
   );
   expect(titles).toEqual(['Aufgabe', 'Aufgabe', 'Timer', 'Apps', 'Neues Element', undefined]);
 });
+
+test('an element whose name was emptied is called untitled', () => {
+  const blank = note(' ');
+  const { root, board } = project([blank]);
+  const { state, host } = showing(root, board);
+  expect(findItem(state, host, blank.id)?.title).toBe('Ohne Titel');
+});

@@ -1,7 +1,9 @@
+import { studioLabel } from '../../content/texts/studio-labels';
 import { nodeMotif } from '../../model/board/node-motif';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { elementDisplayName } from '../../model/edit/naming';
 import { elementRefId } from '../../model/records/element-ref';
+import { pageLocale } from '../../shell/language/page-locale';
 import type { MapItem } from './map-item';
 
 /** Older example projects hold an element for a learning pack that is a tile of its own by now. */
@@ -16,6 +18,7 @@ const OLD_CENTRES: readonly string[] = ['Meine Ideenwelt', 'My world of ideas', 
 
 const titleOf = (node: BoardNode, board: BoardDocument): string => {
   const name = elementDisplayName(node, board);
+  if (!name.trim()) return studioLabel('untitled', pageLocale());
   return node.id === board.mainmap?.centerId && OLD_CENTRES.includes(name) ? 'Me' : name;
 };
 
