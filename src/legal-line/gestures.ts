@@ -144,6 +144,14 @@ export function listenForGestures(line: HTMLElement, { onHold, onStep }: Gesture
     send({ type: 'down', ...at(event), duty: dutyAt(event), plain: event.isPrimary && event.button === 0 }),
   );
   line.addEventListener('pointermove', (event) => send({ type: 'move', ...at(event) }));
+  // After a sideways swipe whose movements weren't cancelled, Chrome sends no click for the next tap.
+  const keepNextTap = (event: TouchEvent) => {
+    const { clientX, clientY } = event.touches[0]!;
+    const { press } = state;
+    if (!press || !event.cancelable) return;
+    if (Math.abs(clientX - press.x) > Math.abs(clientY - press.y)) event.preventDefault();
+  };
+  line.addEventListener('touchmove', keepNextTap, { passive: false });
   window.addEventListener('pointerup', (event) => send({ type: 'up', ...at(event) }));
   window.addEventListener('pointercancel', () => send({ type: 'cancel' }));
   line.addEventListener('contextmenu', (event) => {
