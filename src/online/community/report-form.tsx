@@ -4,7 +4,7 @@ import { useLocale } from '../../shell/language/locale';
 import { requestServerJson } from '../../shell/server/requests';
 import type { AccountSession } from '../../shell/server/session';
 import { MODERATION_TEXTS } from './community-texts';
-import { NO_COMPLAINT, ReportFields } from './report-fields';
+import { NO_COMPLAINT, ReportFields, useComplaint } from './report-fields';
 import { ServerError } from './server-error';
 import { useRequest } from './use-request';
 
@@ -20,11 +20,12 @@ export function ReportForm({ kind, target, session }: ReportFormProps) {
   const { p, link } = useLocale();
   const [isOpen, setIsOpen] = useState(false);
   const [isSent, setIsSent] = useState(false);
-  const [complaint, setComplaint] = useState(NO_COMPLAINT);
+  const [complaint, setComplaint] = useComplaint(target);
   const { isRunning, error, run } = useRequest();
   const send = () =>
     run(async () => {
       await requestServerJson('/api/korvo/reports', 'POST', { kind, target, ...complaint });
+      setComplaint(NO_COMPLAINT);
       setIsSent(true);
     });
 

@@ -4,7 +4,7 @@ import { useLocale } from '../../shell/language/locale';
 import { requestServerJson } from '../../shell/server/requests';
 import { Loading } from '../../ui/pieces/loading';
 import { MODERATION_TEXTS } from '../community/community-texts';
-import { NO_COMPLAINT, ReportFields } from '../community/report-fields';
+import { NO_COMPLAINT, ReportFields, useComplaint } from '../community/report-fields';
 import { ServerError } from '../community/server-error';
 import { useRequest } from '../community/use-request';
 import { MESSENGER_LABELS } from '../messenger/messenger-texts';
@@ -23,7 +23,7 @@ export function LineReportForm({ reference, authenticated, signInHref }: LineRep
   const { t, p } = useLocale();
   const [isOpen, setIsOpen] = useState(false);
   const [isSent, setIsSent] = useState(false);
-  const [complaint, setComplaint] = useState(NO_COMPLAINT);
+  const [complaint, setComplaint] = useComplaint(`${reference.elementId}:${reference.blockId ?? ''}`);
   const { isRunning, error, run } = useRequest();
   const send = (event: FormEvent) => {
     event.preventDefault();
@@ -31,6 +31,7 @@ export function LineReportForm({ reference, authenticated, signInHref }: LineRep
     const report = { elementId, ...(blockId !== undefined && { blockId }), ...complaint };
     void run(async () => {
       await requestServerJson('/api/foundation/reports', 'POST', report);
+      setComplaint(NO_COMPLAINT);
       setIsSent(true);
     });
   };
