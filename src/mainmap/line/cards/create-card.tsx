@@ -44,6 +44,7 @@ export function CreateCard() {
         <input
           dir={createName ? 'auto' : undefined}
           maxLength={120}
+          data-autofocus
           value={createName}
           onChange={({ target }) => set({ createName: target.value })}
         />
