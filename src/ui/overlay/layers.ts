@@ -1,3 +1,4 @@
+import { usesKeys } from '../focus-ring';
 import { focusInside, keepFocusInside } from './focus-circle';
 import { pageHistory } from './history';
 import type { Slot } from './trail';
@@ -154,8 +155,18 @@ function listen(): void {
 // which they were added, regardless of capture.
 globalThis.window?.addEventListener('plexa-back', answerBack, true);
 globalThis.window?.addEventListener('focusout', ({ target }) => {
-  if (target instanceof Element) leftLast = target;
+  if (!(target instanceof Element)) return;
+  leftLast = target;
+  // Whoever removes or disables a control may focus another one first.
+  setTimeout(() => regainFocus(target));
 });
+
+/** The focus is lost with a control that disappears or is disabled, and then no key reaches the overlay. */
+function regainFocus(left: Element): void {
+  const surface = layers.at(-1)?.surface;
+  const isLost = document.activeElement === document.body && (!left.isConnected || left.matches(':disabled'));
+  if (isLost && usesKeys() && surface?.isConnected) focusInside(surface);
+}
 
 function answerBack(event: Event): void {
   const request = (event as CustomEvent<BackRequest | null>).detail;

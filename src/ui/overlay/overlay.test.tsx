@@ -7,6 +7,7 @@ import { type BackActionSlot, useBackAction } from './back-action';
 import { Dialog } from './dialog';
 import { type OverlayAnnouncement, requestBack } from './layers';
 import { Menu, MenuItem } from './menu';
+import { Modal } from './modal';
 import { useOverlay } from './use-overlay';
 import { useOverlayStack } from './use-overlay-stack';
 
@@ -228,6 +229,33 @@ function Strip() {
   useOverlay({ open, onClose: () => setOpen(false), history: 'korvoClockPanel', onReturn: () => setOpen(true) });
   return open ? <p>Strip</p> : null;
 }
+
+function Steps() {
+  const [step, setStep] = useState(1);
+  return (
+    <Modal open onClose={() => {}} label="Schritte">
+      {step === 1 && (
+        <button type="button" onClick={() => setStep(2)}>
+          Eins
+        </button>
+      )}
+      <button type="button" disabled={step === 3} onClick={() => setStep(3)}>
+        Zwei
+      </button>
+      <button type="button" data-autofocus={step === 3 || undefined}>
+        Drei
+      </button>
+    </Modal>
+  );
+}
+
+test('keys still reach a dialog when the focused button disappears or is disabled', async () => {
+  show(<Steps />);
+  for (const name of ['Eins', 'Zwei', 'Drei']) {
+    await expect.element(page.getByRole('button', { name })).toHaveFocus();
+    await userEvent.keyboard('{Enter}');
+  }
+});
 
 test('a dialog can be opened with a double click, and closes with a press outside', async () => {
   show(<Letter />);

@@ -13,6 +13,7 @@ import { MAGAZINE_PAGE_COUNT } from '../../../content/library/magazine';
 import type { BoardDocument } from '../../../model/board/types';
 import { cleanText } from '../../../model/files/recognition/clean-text';
 import type { DeskNote, PageBox } from '../../../model/records/desk-state';
+import { usesKeys } from '../../../ui/focus-ring';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
@@ -264,12 +265,33 @@ function useTurnBySwipe(isEnabled: boolean, onTurn: (step: number) => void) {
   };
 }
 
+/**
+ * Text that isn't edited has no caret, so keys couldn't select a part of it. A touch screen would open its keyboard for
+ * text with one.
+ */
+const withCaret = (label: string) =>
+  usesKeys()
+    ? ({
+        contentEditable: true,
+        suppressContentEditableWarning: true,
+        role: 'textbox',
+        'aria-label': label,
+        'aria-readonly': true,
+        'aria-multiline': true,
+        spellCheck: false,
+      } as const)
+    : {};
+
+const refuseInput = (event: Event) => event.preventDefault();
+
 /** The words of a page, to select some of them. */
 function TextPanel({ text, onTake }: { text: string; onTake(words: string): void }) {
   const t = useDeskLabels();
   const panel = useRef<HTMLDivElement>(null);
   /** Pressing a button may end the selection on a touch screen. */
   const chosen = useRef('');
+  const [caret] = useState(() => withCaret(t('Textauszug')));
+  useEffect(() => panel.current?.addEventListener('beforeinput', refuseInput), []);
   const readSelection = (): string => {
     const selection = getSelection();
     const isHere = selection?.anchorNode && panel.current?.contains(selection.anchorNode);
@@ -277,7 +299,7 @@ function TextPanel({ text, onTake }: { text: string; onTake(words: string): void
   };
   return (
     <div className="words">
-      <div ref={panel}>
+      <div ref={panel} {...caret}>
         <p className="k-read" dir="auto">
           {text}
         </p>
