@@ -2,6 +2,7 @@ import { expect, type Locator, type Page, test } from '@playwright/test';
 import { makePdf, type PdfPage } from '../src/testing/make-pdf';
 import { fingerOn } from './finger.ts';
 import { untilStored } from './stored-projects.ts';
+import { walkTo } from './walk-to';
 
 test.use({ hasTouch: true });
 
@@ -118,6 +119,29 @@ test('selected words become a note beside the book', async ({ page }) => {
   await take.click();
   await page.goBack();
   await expect(page.locator('.desk-note')).toHaveText(/Folien 2.*Folien\.pdf · Seite 2/s);
+});
+
+test('with the keyboard words are selected, but not changed, and their note is moved', async ({ page }) => {
+  await readSlides(page);
+  const { keyboard } = page;
+  await walkTo(page, 'Textauszug');
+  await keyboard.press('Shift+Tab');
+  await keyboard.press('Shift+Tab');
+  await expect(page.getByRole('textbox', { name: 'Textauszug' })).toBeFocused();
+  await keyboard.press('Control+Shift+ArrowRight');
+  await keyboard.type('x');
+  await keyboard.press('Tab');
+  await keyboard.press('Enter');
+  await keyboard.press('Escape');
+
+  const note = page.locator('.desk-note');
+  await expect(note).toHaveText(/^FolienGedanke/);
+  await note.getByRole('button').first().focus();
+  const before = await note.boundingBox();
+  await keyboard.press('ArrowRight');
+  await keyboard.press('ArrowDown');
+  await expect.poll(async () => (await note.boundingBox())!.x - before!.x).toBeGreaterThan(10);
+  await expect(note.getByRole('button').first()).toBeFocused();
 });
 
 test('selected books go into a folder, and each back closes one thing', async ({ page }) => {

@@ -178,6 +178,21 @@ export function listenToDesk(surface: DeskSurface, handlers: DeskHandlers): () =
     if (!hasMoved && !item.isBook) handlers.onMenu(item);
   }
 
+  function moveByKey(id: string, way: Point): void {
+    const start = itemOnDesk(handlers.desk(), id);
+    if (!start || state.phase !== 'resting') return;
+    flushSync(() => handlers.onDrop(id, { x: start.x + way.x * KEY_MOVE, y: start.y + way.y * KEY_MOVE }));
+    show(document.activeElement);
+  }
+
+  /** Moves the camera to the card with the focus. */
+  function show(focused: Element | null): void {
+    const card = focused?.closest<HTMLElement>('[data-desk-move]');
+    if (!card) return;
+    viewport.scrollTo(0, 0);
+    surface.look(revealOnDesk(surface.camera(), surface.rectOf(card), surface.size()));
+  }
+
   function putDown(): void {
     if (!carrying) return;
     cancelAnimationFrame(carrying.frame);
@@ -248,8 +263,13 @@ export function listenToDesk(surface: DeskSurface, handlers: DeskHandlers): () =
     { passive: false },
   );
   on('keydown', (event) => {
-    if (event.target !== viewport || event.ctrlKey || event.metaKey || event.altKey) return;
-    const next = cameraByKey(event.key, surface);
+    if (event.ctrlKey || event.metaKey || event.altKey) return;
+    const item = itemAt(event.target);
+    if (item && Object.hasOwn(ARROWS, event.key)) {
+      event.preventDefault();
+      moveByKey(item.id, ARROWS[event.key]!);
+    }
+    const next = event.target === viewport ? cameraByKey(event.key, surface) : undefined;
     if (!next) return;
     event.preventDefault();
     surface.look(next);
@@ -258,10 +278,7 @@ export function listenToDesk(surface: DeskSurface, handlers: DeskHandlers): () =
   // Focusing scrolls the element into view; the camera does that instead.
   on('scroll', () => viewport.scrollTo(0, 0));
   on('focusin', ({ target }) => {
-    const card = (target as Element).closest<HTMLElement>('[data-desk-move]');
-    if (!card || !(target as Element).matches(':focus-visible') || pointers.size > 0) return;
-    viewport.scrollTo(0, 0);
-    surface.look(revealOnDesk(surface.camera(), surface.rectOf(card), surface.size()));
+    if ((target as Element).matches(':focus-visible') && pointers.size === 0) show(target as Element);
   });
 
   return () => {
@@ -271,18 +288,21 @@ export function listenToDesk(surface: DeskSurface, handlers: DeskHandlers): () =
   };
 }
 
+/** Pixels by which a key moves the view, and desk units by which it moves a card. */
 const KEY_PAN = 80;
-const PANS: Readonly<Record<string, Point>> = {
-  ArrowLeft: { x: KEY_PAN, y: 0 },
-  ArrowRight: { x: -KEY_PAN, y: 0 },
-  ArrowUp: { x: 0, y: KEY_PAN },
-  ArrowDown: { x: 0, y: -KEY_PAN },
+const KEY_MOVE = 24;
+const ARROWS: Readonly<Record<string, Point>> = {
+  ArrowLeft: { x: -1, y: 0 },
+  ArrowRight: { x: 1, y: 0 },
+  ArrowUp: { x: 0, y: -1 },
+  ArrowDown: { x: 0, y: 1 },
 };
 const ZOOMS: Readonly<Record<string, number>> = { '+': 1.25, '=': 1.25, '-': 0.8, _: 0.8 };
 
 function cameraByKey(key: string, surface: DeskSurface): DeskCamera | undefined {
   const camera = surface.camera();
-  if (Object.hasOwn(PANS, key)) return panDeskCamera(camera, PANS[key]!);
+  const way = Object.hasOwn(ARROWS, key) ? ARROWS[key]! : undefined;
+  if (way) return panDeskCamera(camera, { x: -way.x * KEY_PAN, y: -way.y * KEY_PAN });
   if (!Object.hasOwn(ZOOMS, key)) return undefined;
   const { width, height } = surface.size();
   return zoomDeskCamera(camera, camera.scale * ZOOMS[key]!, { x: width / 2, y: height / 2 });
