@@ -130,6 +130,7 @@ test('with keys one returns to where a panel was opened, and never falls out of 
   const pencil = document.querySelectorAll<HTMLElement>('[data-editor-block] [aria-label="Bearbeiten"]')[1]!;
   pencil.focus();
   await userEvent.keyboard('{Enter}');
+  await expect.element(page.getByLabelText('Name')).toHaveFocus();
   tool('Quelle').element().focus();
   await userEvent.keyboard('{Enter}');
   await vi.waitFor(() => expect(document.activeElement?.matches('[type="search"]')).toBe(true));

@@ -1,11 +1,15 @@
 import { type RefObject, useEffect, useRef } from 'react';
+import { usesKeys } from '../../ui/focus-ring';
 import { focusInside } from '../../ui/overlay/focus-circle';
 import type { EditorState } from './editor-state';
 
 /** The panels above the page of a work. */
 const PANELS = '.ked-panel, .ked-over';
 
-/** When the focused control disappears, focuses the one that opened the panel, or else the next page. */
+/**
+ * With keys the focus moves into a panel that opens, since the whole work lies before it. When the focused control
+ * disappears, the one that opened the panel gets the focus, or else the next page.
+ */
 export function useEditorFocus(
   surface: RefObject<HTMLElement | null>,
   { mode, plane, work, panels }: EditorState,
@@ -19,6 +23,12 @@ export function useEditorFocus(
     document.addEventListener('focusin', remember);
     return () => document.removeEventListener('focusin', remember);
   }, [surface]);
+
+  const { open, selected } = panels;
+  useEffect(() => {
+    const panel = surface.current?.querySelector<HTMLElement>('.ked-panel .body');
+    if ((open || selected) && panel && usesKeys()) focusInside(panel);
+  }, [surface, open, selected]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them may have removed the focused control
   useEffect(() => {
