@@ -1,4 +1,5 @@
 import { type ReactNode, type RefObject, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useArrowKeys } from '../../ui/pieces/use-arrow-keys';
 import type { Work } from './list-works';
 
 interface DockWorksProps {
@@ -7,7 +8,7 @@ interface DockWorksProps {
   works: readonly Work[];
   /** The index of the open work, or -1. */
   current: number;
-  children(work: Work): ReactNode;
+  children(work: Work, tabIndex: number): ReactNode;
 }
 
 /** The distance between pictures in the dock, and the gap, in pixels. */
@@ -16,10 +17,15 @@ const GAP = 12;
 /** The number of additional works rendered on each side. */
 const SPARE = 8;
 
-/** Renders only visible works, since there may be thousands, and reserves space for the others. */
+/**
+ * Renders only visible works, since there may be thousands, and reserves space for the others. All of them are one stop
+ * of the Tab key.
+ */
 export function DockWorks({ dock, works, current, children }: DockWorksProps) {
   const [from, setFrom] = useState(Math.max(0, current - SPARE));
   const to = from + Math.ceil(window.innerWidth / STEP) + 2 * SPARE;
+
+  const { group, tabIndexOf } = useArrowKeys(current - from);
 
   const follow = useEffectEvent(() => {
     const first = Math.floor((dock.current!.scrollLeft - startOf(dock.current!)) / STEP);
@@ -45,7 +51,9 @@ export function DockWorks({ dock, works, current, children }: DockWorksProps) {
   return (
     <>
       <Room works={Math.min(from, works.length)} />
-      {works.slice(from, to).map(children)}
+      <div className="works" {...group}>
+        {works.slice(from, to).map((work, index) => children(work, tabIndexOf(index)))}
+      </div>
       <Room works={Math.max(0, works.length - to)} />
     </>
   );

@@ -54,11 +54,12 @@ export function WorkspaceDock({ root, view, works, work: current, onGo }: Worksp
   ));
   const pictures = works.length > 0 && (
     <DockWorks dock={dock} works={works} current={workColumn < 0 ? -1 : workColumn - pages.length}>
-      {(work) => (
+      {(work, tabIndex) => (
         <button
           key={work.key}
           type="button"
           className="kfw-work"
+          tabIndex={tabIndex}
           aria-label={work.title}
           aria-current={view === workPage && work === current ? 'page' : undefined}
           data-element-map-dock={work.key}
