@@ -131,9 +131,12 @@ test('a program for new, connected cards is put together by finger, and leads to
     await expect(page.getByRole('button', { name, exact: true })).toBeInViewport({ ratio: 0.99 });
   }
 
-  const [project] = await storedProjects(page);
-  const labels = new Map(project!.graph.nodes.map(({ id, label }) => [id, label]));
-  const ways = project!.graph.relations.map(({ from, to, label }) => [labels.get(from), label, labels.get(to)]);
-  expect(ways).toEqual([['Flur', 'führt zu', 'Bad']]);
+  const storedWays = async () => {
+    const [project] = await storedProjects(page);
+    const { nodes, relations } = project!.graph;
+    const labels = new Map(nodes.map(({ id, label }) => [id, label]));
+    return relations.map(({ from, to, label }) => [labels.get(from), label, labels.get(to)]);
+  };
+  await expect.poll(storedWays).toEqual([['Flur', 'führt zu', 'Bad']]);
   await context.close();
 });
