@@ -11,7 +11,7 @@ export function useLineFocus(line: RefObject<HTMLElement | null>, isCompact: boo
   useEffect(() => {
     const root = line.current;
     if (!root || root.contains(document.activeElement)) return;
-    const target = root.querySelector<HTMLElement>('[data-autofocus], .vx-mm-small-card') ?? root;
+    const target = root.querySelector<HTMLElement>('.vx-mm-small-card') ?? root;
     target.focus({ preventScroll: true });
   }, [line, isCompact, isFull, isBusy]);
 }

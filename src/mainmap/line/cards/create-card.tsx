@@ -5,6 +5,7 @@ import { SymbolPicker } from '../../../ui/design/symbol-picker';
 import { ColourInput } from '../../../ui/fields/colour-input';
 import { FieldLabel } from '../../../ui/fields/field-label';
 import { PanelField } from '../../../ui/fields/panel-field';
+import { usesKeys } from '../../../ui/focus-ring';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { Fold } from '../../../ui/pieces/fold';
 import { kindFields, submitLineCreateForm } from '../../operations/tiles/line-create';
@@ -22,6 +23,11 @@ const KINDS = [
   { value: 'quote', label: STUDIO_LABELS.quote },
   { value: 'link', label: STUDIO_LABELS.link },
 ] as const;
+
+/** The line has taken the focus already, since its cards load later. */
+function focusWithKeys(field: HTMLInputElement | null): void {
+  if (field && usesKeys() && document.activeElement?.matches('[data-vx-line]')) field.focus({ preventScroll: true });
+}
 
 /** The form for a new element. It stays in the map's state, so that it survives scrolling and closing. */
 export function CreateCard() {
@@ -44,7 +50,7 @@ export function CreateCard() {
         <input
           dir={createName ? 'auto' : undefined}
           maxLength={120}
-          data-autofocus
+          ref={focusWithKeys}
           value={createName}
           onChange={({ target }) => set({ createName: target.value })}
         />
