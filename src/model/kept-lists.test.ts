@@ -14,7 +14,7 @@ import { assignFunctionalCategory } from './edit/assign-category';
 import { editRoot } from './edit/edit-root';
 import { updateElementFields } from './edit/element-fields';
 import { elementEntries } from './edit/element-index';
-import { removeNodesEverywhere } from './edit/remove-nodes';
+import { removeNodesEverywhere } from './edit/removing/remove-nodes';
 import { updateFunctionalRecord } from './edit/update-record';
 import { changeElementStatus, completeStandardElement } from './element/done';
 import { setArchived, setFavorite } from './element/marks';

@@ -14,7 +14,7 @@ import { Things } from './things';
 import { Tiles } from './tiles';
 
 const Catalogue = lazyScreen(() => import('./catalogue').then((module) => module.Catalogue));
-const Elements = lazyScreen(() => import('./elements').then((module) => module.Elements));
+const Elements = lazyScreen(() => import('./element-looks/elements').then((module) => module.Elements));
 const Reading = lazyScreen(() => import('./reading').then((module) => module.Reading));
 const Pages = lazyScreen(() => import('./pages').then((module) => module.Pages));
 

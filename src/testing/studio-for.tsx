@@ -7,7 +7,7 @@ import { createStudio, type Studio } from '../studio/core/studio';
 import { NoticeLine } from '../studio/view/notice-line';
 import { OpenCapture } from '../studio/view/open-capture';
 import { useTilesProps } from '../studio/view/use-tiles-props';
-import { closeNotices } from '../ui/notices';
+import { closeNotices } from '../ui/notices/notices';
 import type { TilesViewProps } from '../ui/tiles-view-props';
 import { show } from './show';
 

@@ -2,7 +2,7 @@ import { createStore } from 'zustand/vanilla';
 import type { BoardDocument } from '../model/board/types';
 import { findElement } from '../model/edit/element-index';
 import { elementDisplayName } from '../model/edit/naming';
-import { contentsOfOrders, type OrderContents } from '../model/edit/removed-orders';
+import { contentsOfOrders, type OrderContents } from '../model/edit/removing/removed-orders';
 import { type ElementRef, elementKey } from '../model/records/element-ref';
 
 export interface ContentsRequest {

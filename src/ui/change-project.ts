@@ -1,6 +1,6 @@
 import { errorCode } from '../base/refuse';
 import type { BoardDocument } from '../model/board/types';
-import { showRefusal } from './refusal';
+import { showRefusal } from './notices/refusal';
 import type { ProjectAccess } from './tiles-view-props';
 
 interface ChangeOptions {

@@ -1,7 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { WORDS } from '../content/texts/words';
 import { useLocale } from '../shell/language/locale';
-import { MISSING_PART, MISSING_PART_ADVICE } from './missing-part';
+import { MISSING_PART, MISSING_PART_ADVICE } from './notices/missing-part';
 import { Loading } from './pieces/loading';
 import { Trouble } from './pieces/trouble';
 

@@ -1,6 +1,6 @@
 import { localizedText, textForLocale } from '../base/languages';
 import { pageLocale } from '../shell/language/page-locale';
-import type { NoticeAction } from './notices';
+import type { NoticeAction } from './notices/notices';
 
 export const MAKE_ROOM_LABEL = localizedText(
   'Platz schaffen',

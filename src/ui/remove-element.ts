@@ -1,13 +1,13 @@
 import { studioLabel } from '../content/texts/studio-labels';
 import { findElement } from '../model/edit/element-index';
-import { removableElements } from '../model/edit/remove-nodes';
-import { removeElements } from '../model/edit/removed-orders';
+import { removableElements } from '../model/edit/removing/remove-nodes';
+import { removeElements } from '../model/edit/removing/removed-orders';
 import { withParts } from '../model/editor/work-parts';
 import { type ElementRef, sameElementRef } from '../model/records/element-ref';
 import { pageLocale } from '../shell/language/page-locale';
 import { askAboutContents } from './ask-about-contents';
 import { changeProject } from './change-project';
-import { offerUndo } from './offer-undo';
+import { offerUndo } from './notices/offer-undo';
 import type { ProjectAccessWithUndo } from './tiles-view-props';
 
 /**

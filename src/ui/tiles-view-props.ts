@@ -1,5 +1,5 @@
 import type { BoardDocument, BoardEdge, BoardNode, GridCell, NodeKind } from '../model/board/types';
-import type { OrderContents } from '../model/edit/removed-orders';
+import type { OrderContents } from '../model/edit/removing/removed-orders';
 import type { ProjectGraph } from '../model/graph/types';
 import type { CatalogueEntry } from '../model/public-map/catalogue-entry';
 import type { ElementPresentation } from '../model/records/element-presentation';

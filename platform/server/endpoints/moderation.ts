@@ -1,7 +1,7 @@
 import type { PlainObject } from '../../../src/base/json';
 import { ownValue } from '../../../src/base/lookup';
 import { refuse } from '../../../src/base/refuse';
-import { REPORT_REASONS } from '../../../src/content/texts/report-reasons';
+import { REPORT_REASONS } from '../../../src/content/texts/sharing/report-reasons';
 import type { Account } from '../accounts';
 import { block } from '../blocks';
 import { readJson } from '../bodies';

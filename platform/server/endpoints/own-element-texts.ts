@@ -1,5 +1,5 @@
 import { type LocalizedText, localizedText as t } from '../../../src/base/languages';
-import { PICTURE_REFUSED } from '../../../src/content/texts/server-answers';
+import { PICTURE_REFUSED } from '../../../src/content/texts/sharing/server-answers';
 
 export const OWN_ELEMENT_TEXTS = {
   intro: t(

@@ -1,6 +1,6 @@
 import { type Locale, textForLocale } from '../../../src/base/languages';
 import { refuse } from '../../../src/base/refuse';
-import { REPORT_REASONS } from '../../../src/content/texts/report-reasons';
+import { REPORT_REASONS } from '../../../src/content/texts/sharing/report-reasons';
 import type { AtlasEntry } from '../../../src/model/catalogue/atlas-entry';
 import { lineUrl } from '../../../src/model/lines/line-reference';
 import { MODERATION_TEXTS } from '../../../src/online/community/community-texts';

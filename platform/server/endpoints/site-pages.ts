@@ -8,7 +8,7 @@ import { SYSTEM_TOOL_TEXTS, SYSTEMS_INTRO } from '../../../src/content/articles/
 import { WEBSITE_ARTICLE_TEXTS } from '../../../src/content/articles/website-article';
 import { METAMODEL_CONCEPTS } from '../../../src/content/concepts/metamodel-concepts';
 import { SITE_ORIGIN } from '../../../src/content/settings';
-import { ENTRY_ENTER_LABEL, ENTRY_FOOTER_LINKS } from '../../../src/content/texts/entry-page-labels';
+import { ENTRY_ENTER_LABEL, ENTRY_FOOTER_LINKS } from '../../../src/content/texts/sharing/entry-page-labels';
 import { findPublicEntry } from '../../../src/model/public-map/public-tree';
 import { localizeLink } from '../../../src/shell/language/locale';
 import { html, localeOf, page, workspaceLink } from '../page';

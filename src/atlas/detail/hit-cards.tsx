@@ -1,12 +1,12 @@
 import { Fragment, useRef, useState } from 'react';
 import { isPdfAddress } from '../../base/web-address';
-import { REFERENCE_LINE_TEXTS } from '../../content/texts/reference-line-texts';
+import { REFERENCE_LINE_TEXTS } from '../../content/texts/sharing/reference-line-texts';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { PdfViewer } from '../../readers';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
-import { keepClearOfNotices } from '../../ui/notice-place';
+import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { ReadableText } from '../../ui/pieces/readable-text';
 import { KnowledgeArticle } from '../knowledge/knowledge-article';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { LIBRARY_PACKETS, type LibraryPacket } from '../../content/library/packets';
-import { OPEN_IN_ORDER_LABEL } from '../../content/texts/reference-line-texts';
+import { OPEN_IN_ORDER_LABEL } from '../../content/texts/sharing/reference-line-texts';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { atlasVolumeId, libraryPacketId, selectPacketVolumes } from '../../model/catalogue/library';
 import { PacketReader, ReferenceLine } from '../../readers';

@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { Icon } from '../../ui/icons/icon';
-import { SafeLink } from '../../ui/safe-link';
-import { useAppLink } from '../../ui/use-app-link';
+import { SafeLink } from '../../ui/links/safe-link';
+import { useAppLink } from '../../ui/links/use-app-link';
 
 interface WebsiteLinkProps {
   ref: Ref<HTMLAnchorElement>;

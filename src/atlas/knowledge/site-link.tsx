@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { readLink } from '../../base/web-address';
 import { SITE_ORIGIN } from '../../content/settings';
 import { useLocale } from '../../shell/language/locale';
-import { SafeLink } from '../../ui/safe-link';
+import { SafeLink } from '../../ui/links/safe-link';
 
 /** A link to another page, in a new tab. Pages of the maker's site open in the person's language. */
 export function SiteLink({ url, children }: { url: string; children: ReactNode }) {

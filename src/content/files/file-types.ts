@@ -1,6 +1,6 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
-import { ELEMENT_KIND_LABELS } from '../texts/element-kind-labels';
-import { MEDIA_KIND_LABELS } from '../texts/media-kind-labels';
+import { ELEMENT_KIND_LABELS } from '../texts/kinds/element-kind-labels';
+import { MEDIA_KIND_LABELS } from '../texts/kinds/media-kind-labels';
 
 export interface FileType {
   /** The common name of the file type. */

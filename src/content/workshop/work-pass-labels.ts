@@ -1,5 +1,5 @@
 import { type LocalizedText, localizedText as t } from '../../base/languages';
-import { STRUCTURED_BODY_LABELS } from '../texts/structured-body-labels';
+import { STRUCTURED_BODY_LABELS } from '../texts/kinds/structured-body-labels';
 import { WORDS } from '../texts/words';
 import { TOOL_LABELS } from './tool-labels';
 

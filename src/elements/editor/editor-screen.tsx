@@ -13,9 +13,9 @@ import { type ElementRef, elementKey, isElementRef } from '../../model/records/e
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { usePinch } from '../../ui/gestures/pinch';
-import { NOTICE_TIME, showNotice } from '../../ui/notices';
+import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
+import { isolated } from '../../ui/notices/refusal';
 import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
-import { isolated } from '../../ui/refusal';
 import { screenHost } from '../../ui/screen-host';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import type { EditorRequest } from '../events';

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import type { BoardDocument } from '../../model/board/types';
 import { buildFullElementTree } from '../../model/collection/element-tree';
-import { removeNodesEverywhere } from '../../model/edit/remove-nodes';
+import { removeNodesEverywhere } from '../../model/edit/removing/remove-nodes';
 import { updateFunctionalRecord } from '../../model/edit/update-record';
 import { createEditorElement, findElementNode } from '../../model/editor/editor-element';
 import { readEditorLine, setEditorLine } from '../../model/editor/editor-line';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { errorCode } from '../../base/refuse';
-import { SHARE_DIALOG_TEXTS } from '../../content/texts/share-dialog-texts';
+import { SHARE_DIALOG_TEXTS } from '../../content/texts/sharing/share-dialog-texts';
 import { checkedElementPackage } from '../../model/packages/checked-export';
 import type { ElementPackageFile } from '../../model/packages/package-file';
 import { EditorShareDialog } from '../../online';

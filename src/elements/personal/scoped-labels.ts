@@ -1,4 +1,4 @@
-import type { ItemKind } from '../../content/texts/media-kind-labels';
+import type { ItemKind } from '../../content/texts/kinds/media-kind-labels';
 
 /** These are the same in every language. */
 export const SCOPED_LABELS = {

@@ -14,7 +14,7 @@ import { useLocale } from '../../shell/language/locale';
 import { checkExternalUrl } from '../../shell/native/device';
 import { usePressHold } from '../../ui/gestures/press-hold';
 import { IconButton } from '../../ui/icons/icon';
-import { openWebsite } from '../../ui/open-website';
+import { openWebsite } from '../../ui/links/open-website';
 import { Empty } from '../../ui/pieces/empty';
 import { LongList } from '../../ui/pieces/long-list';
 import { Row } from '../../ui/pieces/row';

@@ -15,7 +15,7 @@ import { ReferenceLine } from '../../readers';
 import { readReferenceIntroState, writeReferenceIntroState } from '../../shell/catalogue/reference-introduction';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
-import { keepClearOfNotices } from '../../ui/notice-place';
+import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { CoveringScreen } from '../../ui/overlay/covering-screen';
 import { pageHistory } from '../../ui/overlay/history';
 import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';

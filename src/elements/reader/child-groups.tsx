@@ -1,5 +1,5 @@
 import { groupBy } from '../../base/group-by';
-import { MEDIA_KIND_LABELS } from '../../content/texts/media-kind-labels';
+import { MEDIA_KIND_LABELS } from '../../content/texts/kinds/media-kind-labels';
 import { elementMediaKind } from '../../model/collection/element-art';
 import { useLocale } from '../../shell/language/locale';
 import type { ChildGroupsProps } from '../screen-props';

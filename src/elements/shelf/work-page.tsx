@@ -12,7 +12,7 @@ import { resolveAssetUrl } from '../../shell/files/assets';
 import { juvraLineUrl } from '../../shell/juvra-line-url';
 import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
-import { SafeLink } from '../../ui/safe-link';
+import { SafeLink } from '../../ui/links/safe-link';
 import { elementMarks } from '../../ui/schedule-source';
 import { TileArt } from '../../ui/tiles/tile-art';
 import { WorkShelf } from '../reader/work-shelf';

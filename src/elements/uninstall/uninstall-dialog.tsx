@@ -5,7 +5,7 @@ import type { ElementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { CheckField } from '../../ui/fields/check-field';
-import { offerUndo } from '../../ui/offer-undo';
+import { offerUndo } from '../../ui/notices/offer-undo';
 import { Modal } from '../../ui/overlay/modal';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { UNINSTALL_LABELS } from './uninstall-labels';

@@ -1,5 +1,5 @@
 import { useLocale } from '../../shell/language/locale';
-import { keepClearOfNotices } from '../../ui/notice-place';
+import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { dockedPage, shownPages } from '../camera/map-pages';
 import { openPage } from '../camera/move-camera';
 import { isIdle, isOnHomePages, isPaired } from '../camera/view-keys';

@@ -1,6 +1,6 @@
 import { useLocale } from '../../shell/language/locale';
 import { MotifIcon } from '../../ui/icons/motif-icon';
-import { keepClearOfNotices } from '../../ui/notice-place';
+import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { Choice } from '../../ui/pieces/choice';
 import { currentCategory, isIdle, isPaired } from '../camera/view-keys';
 import { levelItems } from '../items/level-items';

@@ -9,7 +9,7 @@ import { ProjectWebsite, PublicCatalogueList } from '../../online';
 import { useLocale } from '../../shell/language/locale';
 import { usePinch } from '../../ui/gestures/pinch';
 import { Icon } from '../../ui/icons/icon';
-import { keepClearOfNotices } from '../../ui/notice-place';
+import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { openItem } from '../items/find-item';
 import {
   openCatalogueOrder,

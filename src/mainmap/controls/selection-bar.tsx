@@ -4,7 +4,7 @@ import { UNDO_LABELS } from '../../content/texts/undo-labels';
 import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
-import { keepClearOfNotices } from '../../ui/notice-place';
+import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { isPaired } from '../camera/view-keys';
 import { undoLocal } from '../operations/local-undo';
 import { collectSelection, pinToHome } from '../operations/tiles/collect';

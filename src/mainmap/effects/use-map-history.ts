@@ -4,7 +4,7 @@ import { projectWithSlug } from '../../content/projects/profiles';
 import { validateFolderPath } from '../../model/map/folder-path';
 import { buildFolderRegistry } from '../../model/map/folder-registry';
 import { resolvePublicPath } from '../../model/public-map/public-tree';
-import { type MapEntry, mapEntryOf } from '../../ui/map-entry';
+import { type MapEntry, mapEntryOf } from '../../ui/links/map-entry';
 import { pageHistory } from '../../ui/overlay/history';
 import { flyOut } from '../flights/fly';
 import { flyIntoOrder } from '../flights/fly-into';

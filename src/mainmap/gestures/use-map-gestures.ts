@@ -4,7 +4,7 @@ import type { Point } from '../../base/geometry';
 import { createGestureTimer } from '../../ui/gestures/gesture-timer';
 import { createPageCoalescer } from '../../ui/motion/frame-coalescer';
 import { endFlight } from '../../ui/motion/zoom-flight';
-import { closeNotices } from '../../ui/notices';
+import { closeNotices } from '../../ui/notices/notices';
 import { dockCamera } from '../camera/move-camera';
 import { showCamera } from '../camera/show-camera';
 import { isOnHomePages } from '../camera/view-keys';

@@ -1,5 +1,5 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
-import { ADDRESS_ADVICE } from '../../content/texts/address-advice';
+import { ADDRESS_ADVICE } from '../../content/texts/sharing/address-advice';
 import { WORDS } from '../../content/texts/words';
 
 /** Labels of the cards in the main map's line. */

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
 import { readableTextColor } from '../../base/colours';
-import { LINE_WEBSITE_LABELS } from '../../content/texts/line-website-labels';
+import { LINE_WEBSITE_LABELS } from '../../content/texts/sharing/line-website-labels';
 import type { BoardNode } from '../../model/board/types';
 import { useLocale } from '../../shell/language/locale';
 import { LineWebsiteSectionView } from '../../ui/cards/line-website-section';

@@ -3,7 +3,7 @@ import type { SourceLink } from '../../model/records/element-presentation';
 import { PdfDisclosure } from '../../readers';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { Icon } from '../../ui/icons/icon';
-import { SafeLink } from '../../ui/safe-link';
+import { SafeLink } from '../../ui/links/safe-link';
 import { FeedVideo } from '../widgets/feed-video';
 import type { LineReelCard } from './reel-card';
 

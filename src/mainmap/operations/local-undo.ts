@@ -1,6 +1,6 @@
 import { type LocalizedText, textForLocale } from '../../base/languages';
 import { pageLocale } from '../../shell/language/page-locale';
-import { offerUndo } from '../../ui/offer-undo';
+import { offerUndo } from '../../ui/notices/offer-undo';
 import { dockedPage } from '../camera/map-pages';
 import { openPage } from '../camera/move-camera';
 import type { MapHandle } from '../state/map-handle';

@@ -1,4 +1,4 @@
-import { type MapEntry, mapEntryOf, withMapEntry } from '../../ui/map-entry';
+import { type MapEntry, mapEntryOf, withMapEntry } from '../../ui/links/map-entry';
 import { pageHistory } from '../../ui/overlay/history';
 import type { MapHandle } from '../state/map-handle';
 

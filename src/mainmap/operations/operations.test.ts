@@ -6,7 +6,7 @@ import { framePortal } from '../../model/categories/create-order-frame';
 import { addToPriorityScope, selectElements } from '../../model/edit/select-elements';
 import { listOrderFrames } from '../../model/map/order-frames';
 import { websiteCatalogue } from '../../model/public-map/websites';
-import { noticeInSight, notices } from '../../ui/notices';
+import { noticeInSight, notices } from '../../ui/notices/notices';
 import { levelItems } from '../items/level-items';
 import { publicElementItem } from '../items/system-items';
 import { createPracticeProject, practiceView } from '../onboarding/practice-project';

@@ -1,6 +1,6 @@
 import { type LocalizedText, languageOf, textForLocale } from '../../base/languages';
 import { pageLocale } from '../../shell/language/page-locale';
-import { closeNotices, showNotice } from '../../ui/notices';
+import { closeNotices, showNotice } from '../../ui/notices/notices';
 
 /** Shorter than elsewhere, since the result is visible on the map. In milliseconds. */
 const MAP_NOTICE_TIME = 2800;

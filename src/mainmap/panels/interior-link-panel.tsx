@@ -2,7 +2,7 @@ import { type FormEvent, useState } from 'react';
 import { localizedText } from '../../base/languages';
 import { fillText } from '../../base/text';
 import { httpUrlOrEmpty } from '../../base/web-address';
-import { countedElements } from '../../content/texts/counted-elements';
+import { countedElements } from '../../content/texts/kinds/counted-elements';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { nodesById } from '../../model/board/board-path';
 import { isEditableNode } from '../../model/board/node-style';

@@ -4,7 +4,7 @@ import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/te
 import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
-import { keepClearOfNotices } from '../../ui/notice-place';
+import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import type { ImportKind, OrderActions } from './order-actions';
 
 interface OrderToolsProps extends OrderActions {

@@ -3,7 +3,7 @@ import { isCatalogueFilterActive } from '../../model/public-map/catalogue-filter
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
-import { keepClearOfNotices } from '../../ui/notice-place';
+import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { isIdle, isOnElements, isOnHomePages } from '../camera/view-keys';
 import { openPanel } from '../operations/places/panels';
 import { goHome } from '../operations/places/planes';

@@ -4,7 +4,7 @@ import type { BoardDocument } from '../board/types';
 import { findProduct, productSampleItems } from '../catalogue/products';
 import { updateElementFields } from '../edit/element-fields';
 import { elementEntries } from '../edit/element-index';
-import { removeNodesEverywhere } from '../edit/remove-nodes';
+import { removeNodesEverywhere } from '../edit/removing/remove-nodes';
 import { updateFunctionalRecord } from '../edit/update-record';
 import type { ElementRef } from '../records/element-ref';
 import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';

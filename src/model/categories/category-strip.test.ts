@@ -10,7 +10,7 @@ import { findMagazineElement } from '../collection/magazine-element';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
 import { addElement } from '../edit/create-element';
-import { removeNodesEverywhere } from '../edit/remove-nodes';
+import { removeNodesEverywhere } from '../edit/removing/remove-nodes';
 import { setStandardRecord, standardRecordOf } from '../element/standard-record';
 import { createStandardElement } from '../standard-orders/standard-elements';
 import { addToCategory, categoryItemIds, categoryMembers, removeFromPriorityScope } from './category-members';

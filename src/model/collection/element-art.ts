@@ -2,7 +2,7 @@ import { ownValue } from '../../base/lookup';
 import { isPdfData } from '../../base/web-address';
 import type { LibraryPacket } from '../../content/library/packets';
 import { FOLDER_MOTIFS } from '../../content/looks/folder-motifs';
-import type { MediaKind } from '../../content/texts/media-kind-labels';
+import type { MediaKind } from '../../content/texts/kinds/media-kind-labels';
 import { findAtlasVolume, findLibraryPacket } from '../catalogue/library';
 import { TUTORIAL_ENTRY } from '../catalogue/own-site';
 import { fileTypeOf } from '../files/file-type';

@@ -1,5 +1,5 @@
 import type { Locale } from '../../base/languages';
-import type { ItemKind } from '../../content/texts/media-kind-labels';
+import type { ItemKind } from '../../content/texts/kinds/media-kind-labels';
 import type { ElementRef } from '../records/element-ref';
 import { type StructuredBody, summarizeBody } from '../tool-records/structured-body';
 

@@ -1,6 +1,6 @@
 import { memoizeWeak } from '../../base/memoize';
 import { SHELF_MOTIFS } from '../../content/looks/shelf-motifs';
-import type { MediaKind } from '../../content/texts/media-kind-labels';
+import type { MediaKind } from '../../content/texts/kinds/media-kind-labels';
 import { EDITOR_LINE_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardDocument } from '../board/types';
 import { elementKey } from '../records/element-ref';

@@ -1,6 +1,6 @@
 import { type Locale, textForLocale } from '../../base/languages';
 import type { AtlasVolume } from '../../content/library/volume';
-import type { MediaKind } from '../../content/texts/media-kind-labels';
+import type { MediaKind } from '../../content/texts/kinds/media-kind-labels';
 import { INTRODUCTION_LABEL, SERIES_READINGS_LABEL } from '../../content/texts/work-shelf-labels';
 import { JUVRA_ENTRY_ID, JUVRA_INTRO_ENTRY_ID } from '../catalogue/juvra';
 import { findAtlasVolume, libraryPacketId, SERIES_PACKET } from '../catalogue/library';

@@ -3,7 +3,7 @@ import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import type { BoardDocument } from '../board/types';
 import { findElement } from '../edit/element-index';
-import { removeNodesEverywhere } from '../edit/remove-nodes';
+import { removeNodesEverywhere } from '../edit/removing/remove-nodes';
 import { type DeskNote, emptyDeskState } from '../records/desk-state';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import { functionalRecordOf } from '../records/functional-workspace';

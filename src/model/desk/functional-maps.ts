@@ -8,7 +8,7 @@ import { createElement } from '../edit/create-element';
 import { elementView } from '../edit/describe-element';
 import { type Draft, onRoot, withResult } from '../edit/edit-root';
 import { type Elements, elementsOf } from '../edit/element-index';
-import { existingReferences } from '../edit/existing-references';
+import { existingReferences } from '../edit/removing/existing-references';
 import { updateRecord } from '../edit/update-record';
 import { writeStandard } from '../edit/write-standard';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';

@@ -5,7 +5,7 @@ import type { BoardDocument, BoardNode } from '../board/types';
 import type { ElementRef } from '../records/element-ref';
 import { onRoot } from './edit-root';
 import { refOf } from './element-index';
-import { removeNodesEverywhere } from './remove-nodes';
+import { removeNodesEverywhere } from './removing/remove-nodes';
 
 /** How many elements lie inside an element. */
 export const countInside = (root: BoardDocument, { submapId }: BoardNode): number => {

@@ -5,7 +5,7 @@ import { type FunctionalCategory, isFunctionalCategory } from '../../content/cat
 import { type ElementRef, sameElementRef } from '../records/element-ref';
 import { type CategoryView, type FunctionalRecord, validateFunctionalRecord } from '../records/functional-record';
 import { type Draft, onRoot } from './edit-root';
-import { existingReferences } from './existing-references';
+import { existingReferences } from './removing/existing-references';
 
 type RecordPatch = Partial<FunctionalRecord>;
 

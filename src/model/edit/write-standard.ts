@@ -4,7 +4,7 @@ import { type ElementRef, sameElementRef } from '../records/element-ref';
 import { type ElementStandard, validateElementStandard } from '../records/element-standard';
 import { elementView } from './describe-element';
 import { type Draft, onRoot } from './edit-root';
-import { existingReferences } from './existing-references';
+import { existingReferences } from './removing/existing-references';
 import { updateRecord } from './update-record';
 
 /**

@@ -4,7 +4,7 @@ import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { describeElement } from '../edit/describe-element';
 import { locateElement } from '../edit/element-index';
-import { removeNodesEverywhere } from '../edit/remove-nodes';
+import { removeNodesEverywhere } from '../edit/removing/remove-nodes';
 import { hideFromOrderTable } from '../order-table/placements';
 import { addLineToOrder, canonicalLineUrl, isLineInOrder, lineOrderChanges, parseLineImportId } from './line-in-order';
 

@@ -4,7 +4,7 @@ import type { BoardDocument } from '../board/types';
 import { collectionRemovalMode } from '../edit/collection-state';
 import { editRoot } from '../edit/edit-root';
 import { elementEntries } from '../edit/element-index';
-import { removableElements, removeNodesEverywhere } from '../edit/remove-nodes';
+import { removableElements, removeNodesEverywhere } from '../edit/removing/remove-nodes';
 import { updateFunctionalRecord } from '../edit/update-record';
 import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';

@@ -2,7 +2,11 @@ import { oneOf, text } from '../../base/checks';
 import type { PlainObject } from '../../base/json';
 import { LOCALES, type Locale, textForLocale } from '../../base/languages';
 import { memoizeWeak } from '../../base/memoize';
-import { MAPPING_KINDS, type MappingKind, STRUCTURED_BODY_LABELS } from '../../content/texts/structured-body-labels';
+import {
+  MAPPING_KINDS,
+  type MappingKind,
+  STRUCTURED_BODY_LABELS,
+} from '../../content/texts/kinds/structured-body-labels';
 import type { BoardNode } from '../board/types';
 import { parseWorkPass, WORK_PASS_SOURCE_PREFIX, type WorkPass } from './work-pass';
 

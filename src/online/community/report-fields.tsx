@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { REPORT_REASONS } from '../../content/texts/report-reasons';
+import { REPORT_REASONS } from '../../content/texts/sharing/report-reasons';
 import { useLocale } from '../../shell/language/locale';
 import { useKeptText } from '../../ui/fields/use-kept-form';
 import { MODERATION_TEXTS } from './community-texts';

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import { webHostUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
+import { SignInLink } from '../../ui/links/sign-in-link';
 import { Loading } from '../../ui/pieces/loading';
-import { SignInLink } from '../../ui/sign-in-link';
 import { TermsGate } from './terms-gate';
 import type { useSession } from './use-session';
 

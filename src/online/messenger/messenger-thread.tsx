@@ -6,7 +6,7 @@ import { lineUrl } from '../../model/lines/line-reference';
 import { useLocale } from '../../shell/language/locale';
 import { pageStore, readStoredJson, removeStored, writeStoredJson } from '../../shell/stored';
 import { Icon } from '../../ui/icons/icon';
-import { SafeLink } from '../../ui/safe-link';
+import { SafeLink } from '../../ui/links/safe-link';
 import { useKeptFocus } from '../../ui/use-kept-focus';
 import { MODERATION_TEXTS } from '../community/community-texts';
 import { safeUrl } from '../safe-url';

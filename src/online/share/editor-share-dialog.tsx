@@ -1,6 +1,6 @@
 import { type FormEvent, type MouseEvent, useEffect, useRef, useState } from 'react';
 import { refuse } from '../../base/refuse';
-import { SHARE_DIALOG_TEXTS } from '../../content/texts/share-dialog-texts';
+import { SHARE_DIALOG_TEXTS } from '../../content/texts/sharing/share-dialog-texts';
 import type { ElementPackageFile } from '../../model/packages/package-file';
 import { useLocale } from '../../shell/language/locale';
 import { openWebsiteNatively } from '../../shell/native/device';

@@ -1,5 +1,5 @@
 import { errorCode, ModelError } from '../../base/refuse';
-import type { SHARE_DIALOG_TEXTS } from '../../content/texts/share-dialog-texts';
+import type { SHARE_DIALOG_TEXTS } from '../../content/texts/sharing/share-dialog-texts';
 import type { PreparedShare } from './protocol';
 
 export type ShareMessage = keyof typeof SHARE_DIALOG_TEXTS;

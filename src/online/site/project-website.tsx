@@ -2,15 +2,15 @@ import { type CSSProperties, type KeyboardEvent, type MouseEvent, useRef } from 
 import { isDarkPaper } from '../../base/colours';
 import { PROJECT_PROFILES, type ProjectProfile, projectWithSlug } from '../../content/projects/profiles';
 import { SITE_ORIGIN } from '../../content/settings';
-import { ENTRY_FOOTER_LINKS } from '../../content/texts/entry-page-labels';
+import { ENTRY_FOOTER_LINKS } from '../../content/texts/sharing/entry-page-labels';
 import { projectImageUrl } from '../../model/pictures/covers';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { ArrowGlyph } from '../../ui/icons/arrow-glyph';
 import { LanguagePicker } from '../../ui/language-picker';
+import { outsideLink } from '../../ui/links/outside-link';
+import { SafeLink } from '../../ui/links/safe-link';
 import { prefersReducedMotion } from '../../ui/media-query';
-import { outsideLink } from '../../ui/outside-link';
-import { SafeLink } from '../../ui/safe-link';
 import { PageTitle } from '../page-title';
 import './project-website.css';
 import { PROJECT_TEXTS } from './project-texts';

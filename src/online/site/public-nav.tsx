@@ -1,5 +1,5 @@
 import { type Locale, textForLocale } from '../../base/languages';
-import { MAIN_NAVIGATION_LABEL, PUBLIC_NAV_LINKS } from '../../content/texts/entry-page-labels';
+import { MAIN_NAVIGATION_LABEL, PUBLIC_NAV_LINKS } from '../../content/texts/sharing/entry-page-labels';
 import { webHostUrl } from '../../shell/files/assets';
 import { localizeLink } from '../../shell/language/locale';
 

@@ -9,7 +9,7 @@ import {
 } from '../../model/desk/desk-drop';
 import type { DeskState } from '../../model/records/desk-state';
 import { forgetForm, useKeptForm } from '../../ui/fields/use-kept-form';
-import { offerUndo } from '../../ui/offer-undo';
+import { offerUndo } from '../../ui/notices/offer-undo';
 import { Sheet } from '../../ui/overlay/sheet';
 import { useDeskLabels } from './use-desk-labels';
 

@@ -5,7 +5,7 @@ import { useLocale } from '../../shell/language/locale';
 import { readMagazinePage, storeMagazinePage } from '../../shell/magazine-page';
 import { pagesByKey } from '../../ui/gestures/swipe-way';
 import { Icon, IconButton } from '../../ui/icons/icon';
-import { keepClearOfNotices } from '../../ui/notice-place';
+import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { Modal } from '../../ui/overlay/modal';
 import type { MagazineReaderProps } from '../reader-props';
 import { KeepMagazine } from './keep-magazine';

@@ -1,8 +1,8 @@
 import type { LibraryPacket } from '../../content/library/packets';
 import { packetSiteLink } from '../../model/catalogue/library';
 import { useLocale } from '../../shell/language/locale';
-import { SafeLink } from '../../ui/safe-link';
-import { useAppLink } from '../../ui/use-app-link';
+import { SafeLink } from '../../ui/links/safe-link';
+import { useAppLink } from '../../ui/links/use-app-link';
 
 /** Leads to the packet's home on the maker's site. Inside the app the site gets a view of its own. */
 export function PacketWebsite({ packet, compact }: { packet: LibraryPacket; compact: boolean }) {

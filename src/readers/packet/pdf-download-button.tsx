@@ -3,7 +3,7 @@ import { saveBlob } from '../../shell/files/save-file';
 import { useLocale } from '../../shell/language/locale';
 import { downloadPdf } from '../../shell/pdf/download-pdf';
 import { Icon } from '../../ui/icons/icon';
-import { SafeLink } from '../../ui/safe-link';
+import { SafeLink } from '../../ui/links/safe-link';
 import { PACKET_LABELS } from './packet-labels';
 import { useTask } from './use-task';
 

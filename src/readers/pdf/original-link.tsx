@@ -1,7 +1,7 @@
 import { safeFileName } from '../../base/files/file-name';
 import { useLocale } from '../../shell/language/locale';
 import { saveBoardFile } from '../../ui/files/save-board-file';
-import { SafeLink } from '../../ui/safe-link';
+import { SafeLink } from '../../ui/links/safe-link';
 import { PDF_TEXTS } from './pdf-texts';
 
 interface OriginalLinkProps {

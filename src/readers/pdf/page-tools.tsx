@@ -2,7 +2,7 @@ import { useId, useState } from 'react';
 import { clamp } from '../../base/clamp';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
-import { keepClearOfNotices } from '../../ui/notice-place';
+import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { PDF_TEXTS } from './pdf-texts';
 
 const ZOOM_STEP = 0.25;

@@ -1,4 +1,4 @@
-import { REFERENCE_LINE_TEXTS as TEXTS } from '../../content/texts/reference-line-texts';
+import { REFERENCE_LINE_TEXTS as TEXTS } from '../../content/texts/sharing/reference-line-texts';
 import { useLocale } from '../../shell/language/locale';
 import { tutorialImageUrl } from '../../ui/motion/tutorial-image';
 

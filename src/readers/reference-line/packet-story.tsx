@@ -2,7 +2,7 @@ import { type HTMLAttributes, useRef } from 'react';
 import { LIBRARY_PACKETS, type LibraryPacket } from '../../content/library/packets';
 import { SERIES_VIDEOS, seriesVideoConceptId, seriesVideoPath } from '../../content/library/series-videos';
 import type { AtlasVolume } from '../../content/library/volume';
-import { REFERENCE_LINE_TEXTS as TEXTS } from '../../content/texts/reference-line-texts';
+import { REFERENCE_LINE_TEXTS as TEXTS } from '../../content/texts/sharing/reference-line-texts';
 import {
   atlasVolumeId,
   libraryPacketId,

@@ -11,7 +11,7 @@ import {
 import { createPortal } from 'react-dom';
 import { LIBRARY_PACKETS, type LibraryPacket } from '../../content/library/packets';
 import type { AtlasVolume } from '../../content/library/volume';
-import { OPEN_IN_ORDER_LABEL, REFERENCE_LINE_TEXTS as TEXTS } from '../../content/texts/reference-line-texts';
+import { OPEN_IN_ORDER_LABEL, REFERENCE_LINE_TEXTS as TEXTS } from '../../content/texts/sharing/reference-line-texts';
 import { atlasVolumeId, libraryPacketId, SERIES_PACKET } from '../../model/catalogue/library';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';

@@ -4,7 +4,7 @@ import { ownValue } from '../../base/lookup';
 import { errorCode, refuse } from '../../base/refuse';
 import { readSitePath } from '../../base/web-address';
 import { ANDROID_ASSET_ORIGIN, SITE_ORIGIN } from '../../content/settings';
-import { PICTURE_REFUSED, SERVER_FAULT } from '../../content/texts/server-answers';
+import { PICTURE_REFUSED, SERVER_FAULT } from '../../content/texts/sharing/server-answers';
 
 /** The server's origin: the page's own, except for packaged pages. */
 export function shareOrigin(): string {

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { boardOf, element } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { propsFor } from '../../testing/studio-for';
-import { noticeInSight, notices } from '../../ui/notices';
+import { noticeInSight, notices } from '../../ui/notices/notices';
 
 beforeEach(() => {
   document.documentElement.lang = 'de';

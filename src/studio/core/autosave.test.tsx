@@ -5,7 +5,7 @@ import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { boardOf, element } from '../../testing/boards';
 import { show } from '../../testing/show';
 import { TextInput } from '../../ui/fields/text-input';
-import { noticeInSight, notices } from '../../ui/notices';
+import { noticeInSight, notices } from '../../ui/notices/notices';
 import { createStudio } from './studio';
 
 /** Titles of the saved projects, in order. */

@@ -2,8 +2,8 @@ import type { BoardDocument } from '../../model/board/types';
 import { projectCore } from '../../model/convert/strip-core';
 import { validateGraph } from '../../model/graph/validate-graph';
 import { newSaveSession, saveBoard } from '../../shell/projects';
+import { showRefusal } from '../../ui/notices/refusal';
 import { flushPendingChanges, hasUnsavedTasks } from '../../ui/pending-changes';
-import { showRefusal } from '../../ui/refusal';
 import type { StudioStore } from './store';
 
 /** Successive changes are saved together, this many milliseconds after the last one. */

@@ -1,6 +1,6 @@
 import { type StudioLabelKey, studioLabel } from '../../content/texts/studio-labels';
 import { pageLocale } from '../../shell/language/page-locale';
-import { NOTICE_TIME, showNotice } from '../../ui/notices';
+import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
 
 /** Shows a short message, with an optional second sentence below it. */
 export const notify = (key: StudioLabelKey, values?: Readonly<Record<string, unknown>>, more?: string): void => {

@@ -12,7 +12,7 @@ import { saveJson } from '../../shell/files/save-file';
 import { pageLocale } from '../../shell/language/page-locale';
 import { hasNativeBridge } from '../../shell/native/router';
 import { shareFileNatively } from '../../shell/native/share-file';
-import { NOTICE_TIME, showNotice } from '../../ui/notices';
+import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
 import type { ExportOutcome, ShareOutcome } from '../../ui/tiles-view-props';
 import type { Autosave } from './autosave';
 import { notify } from './notify';
@@ -77,7 +77,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
           await projects.openNew({ ...project, title, createdAt: imported.createdAt });
           if (store.getRoot().id === project.id) tellOpened(store.getRoot(), leadToCards(store, value));
         } catch (error) {
-          const { dataFaultText } = await import('../../ui/data-fault');
+          const { dataFaultText } = await import('../../ui/notices/data-fault');
           const fault = dataFaultText(error, pageLocale());
           if (fault) showNotice({ text: fault, stays: NOTICE_TIME });
           else notify(errorCode(error) === 'limit' ? 'importTooLarge' : 'invalid');

@@ -8,7 +8,7 @@ import { openProjectStore } from '../../model/store/databases';
 import { loadProject, newSaveSession, saveBoard } from '../../shell/projects';
 import { boardOf, element } from '../../testing/boards';
 import december from '../../testing/projects/december-2026.json';
-import { noticeInSight, notices } from '../../ui/notices';
+import { noticeInSight, notices } from '../../ui/notices/notices';
 import { createStudio } from './studio';
 
 const ACTIVE = 'korvo_plexa_active';

@@ -8,7 +8,7 @@ import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
 import { separateNewCards } from '../../model/script/free-places';
 import { addPortals } from '../../model/script/portals';
 import { pageLocale } from '../../shell/language/page-locale';
-import type { NoticeAction } from '../../ui/notices';
+import type { NoticeAction } from '../../ui/notices/notices';
 import { showOnCanvas } from './show-on-canvas';
 import type { StudioStore } from './store';
 

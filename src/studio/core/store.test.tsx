@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { BoardDocument } from '../../model/board/types';
 import { boardOf, element } from '../../testing/boards';
 import { studioFor } from '../../testing/studio-for';
-import { noticeInSight, notices } from '../../ui/notices';
+import { noticeInSight, notices } from '../../ui/notices/notices';
 
 const bed = element('bed', { text: 'Beet' });
 const garden = boardOf('garden', [bed, element('shed', { submapId: 'shed-board' }, 'map')], {

@@ -9,9 +9,9 @@ import type { BoardDocument, BoardView } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
 import type { ProjectRow } from '../../model/store/types';
 import { pageStore, readStoredText, writeStoredText } from '../../shell/stored';
-import { showRefusal } from '../../ui/refusal';
+import { showRefusal } from '../../ui/notices/refusal';
+import { noteStep } from '../../ui/notices/undone-changes';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
-import { noteStep } from '../../ui/undone-changes';
 import { afterChange, NO_HISTORY, type StudioHistory, takeStep } from './history';
 
 export interface StudioState {

@@ -1,4 +1,4 @@
-import { CONNECTION_LABELS } from '../../content/texts/connection-labels';
+import { CONNECTION_LABELS } from '../../content/texts/kinds/connection-labels';
 import type { BoardEdge } from '../../model/board/types';
 import { EDGE_STYLES } from '../../model/board/vocabulary';
 import { useLocale } from '../../shell/language/locale';

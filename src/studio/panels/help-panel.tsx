@@ -1,7 +1,7 @@
 import { SITE_ORIGIN } from '../../content/settings';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
-import { SafeLink } from '../../ui/safe-link';
+import { SafeLink } from '../../ui/links/safe-link';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { openPanel } from '../canvas/commands/panels';
 import { startCanvasTutorial } from '../canvas/commands/tutorial';

@@ -1,5 +1,5 @@
 import { BOARD_TEMPLATES } from '../../content/templates/templates';
-import { countedElements } from '../../content/texts/counted-elements';
+import { countedElements } from '../../content/texts/kinds/counted-elements';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { BOARD_TEMPLATE_IDS, type BoardTemplateId } from '../../content/texts/studio-texts';
 import { resolveAssetUrl } from '../../shell/files/assets';

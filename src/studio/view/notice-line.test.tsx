@@ -3,7 +3,7 @@ import { page, userEvent } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import { boardOf } from '../../testing/boards';
 import { show } from '../../testing/show';
-import { showNotice } from '../../ui/notices';
+import { showNotice } from '../../ui/notices/notices';
 import { Sheet } from '../../ui/overlay/sheet';
 import { createStudioStore } from '../core/store';
 import { NoticeLine } from './notice-line';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { countedElements } from '../../content/texts/counted-elements';
+import { countedElements } from '../../content/texts/kinds/counted-elements';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { UNDO_LABELS } from '../../content/texts/undo-labels';
 import { findBoard } from '../../model/board/board-path';

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { boardPath } from '../../model/board/board-path';
-import { mapEntryOf, withMapEntry } from '../../ui/map-entry';
+import { mapEntryOf, withMapEntry } from '../../ui/links/map-entry';
 import { pageHistory } from '../../ui/overlay/history';
 import type { EntryState } from '../../ui/overlay/trail';
 import type { Studio } from '../core/studio';

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { installAndroid } from '../../../platform/android/stand-in';
-import { removeNodesEverywhere } from '../../model/edit/remove-nodes';
+import { removeNodesEverywhere } from '../../model/edit/removing/remove-nodes';
 import { boardOf, element } from '../../testing/boards';
 import { show } from '../../testing/show';
 import { createStudioStore, type StudioStore } from '../core/store';

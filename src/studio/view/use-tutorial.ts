@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { localizedText } from '../../base/languages';
 import { useLocale } from '../../shell/language/locale';
 import { readStoredText, writeStoredJson, writeStoredText } from '../../shell/stored';
-import { closeNotices, NOTICE_TIME, showNotice } from '../../ui/notices';
+import { closeNotices, NOTICE_TIME, showNotice } from '../../ui/notices/notices';
 import type { OverlayAnnouncement } from '../../ui/overlay/layers';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 

@@ -2,7 +2,7 @@ import { oneOf, text } from '../../base/checks';
 import { generateId } from '../../base/ids';
 import { asRecord, isPlainObject } from '../../base/json';
 import { cutText } from '../../base/text';
-import { MAPPING_KINDS } from '../../content/texts/structured-body-labels';
+import { MAPPING_KINDS } from '../../content/texts/kinds/structured-body-labels';
 import { COMPARISON_TEXTS } from '../../content/workshop/comparison-texts';
 import { wiktionaryUrl } from '../../model/graph/word-model';
 import type { DictionaryEntryRow } from '../../shell/dictionary/data-set';

@@ -1,7 +1,7 @@
 import { anything, integerIn, isBoolean, listOf, oneOf, optional, readFields, required, text } from '../../base/checks';
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
-import { MAPPING_KINDS, type MappingKind } from '../../content/texts/structured-body-labels';
+import { MAPPING_KINDS, type MappingKind } from '../../content/texts/kinds/structured-body-labels';
 import { isPrefixedId } from '../../model/tool-records/structured-body';
 
 /** The languages of meanings, in the order of every choice. */

@@ -8,7 +8,7 @@ import { useLocale } from '../../shell/language/locale';
 import { LOCALE_NAMES } from '../../shell/language/texts';
 import { PanelField } from '../../ui/fields/panel-field';
 import { Icon, IconButton } from '../../ui/icons/icon';
-import { offerUndo } from '../../ui/offer-undo';
+import { offerUndo } from '../../ui/notices/offer-undo';
 import { Fold } from '../../ui/pieces/fold';
 import type { PublicToolProps } from '../public-tool/public-tool';
 import { ToolActions, useToolMessage } from '../public-tool/tool-actions';

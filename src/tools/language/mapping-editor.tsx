@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { cutText } from '../../base/text';
-import { MAPPING_KINDS } from '../../content/texts/structured-body-labels';
+import { MAPPING_KINDS } from '../../content/texts/kinds/structured-body-labels';
 import { COMPARISON_TEXTS as TEXTS } from '../../content/workshop/comparison-texts';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';

@@ -1,8 +1,8 @@
 import { SITE_ORIGIN } from '../../content/settings';
 import { MATERIAL_SUPPLY_LABELS as LABELS } from '../../content/workshop/material-supply-labels';
 import { useLocale } from '../../shell/language/locale';
+import { SafeLink } from '../../ui/links/safe-link';
 import { Fold } from '../../ui/pieces/fold';
-import { SafeLink } from '../../ui/safe-link';
 
 const PROJECTS = [
   ['/projekte/rimo-vista', LABELS.rimo],

@@ -4,7 +4,7 @@ import { cutText, fillText } from '../../base/text';
 import type { ProjectProgram } from '../../model/graph/project-records';
 import type { ProgramError } from '../../model/script/program';
 import { GraphTextError } from '../../model/script/read-order-text';
-import { dataFaultText } from '../../ui/data-fault';
+import { dataFaultText } from '../../ui/notices/data-fault';
 import {
   ADVICE_TEXTS,
   FAILURE_TEXTS,

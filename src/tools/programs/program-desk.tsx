@@ -15,7 +15,7 @@ import { changeProject } from '../../ui/change-project';
 import { PanelField } from '../../ui/fields/panel-field';
 import { TextInput } from '../../ui/fields/text-input';
 import { useTextDraft } from '../../ui/fields/use-text-draft';
-import { keepClearOfNotices } from '../../ui/notice-place';
+import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { CodeEditor, showFault } from './code-editor';
 import { describeFailure } from './describe-failure';

@@ -3,7 +3,7 @@ import { MAP_LABELS } from '../../content/texts/map-labels';
 import type { ProjectProgram } from '../../model/graph/project-records';
 import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
-import { keepClearOfNotices } from '../../ui/notice-place';
+import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { Menu, MenuItem } from '../../ui/overlay/menu';
 import { Empty } from '../../ui/pieces/empty';
 import { Row } from '../../ui/pieces/row';

@@ -8,7 +8,7 @@ import { changePrograms, storedPrograms } from '../../model/script/stored-progra
 import { LocaleProvider } from '../../shell/language/locale';
 import { boardOf, element } from '../../testing/boards';
 import { studioFor } from '../../testing/studio-for';
-import { noticeInSight, notices } from '../../ui/notices';
+import { noticeInSight, notices } from '../../ui/notices/notices';
 import { ProgramsScreen } from './programs-screen';
 import '../../ui/styles/index.css';
 

@@ -8,7 +8,7 @@ import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { IconButton } from '../../ui/icons/icon';
 import { useMediaQuery } from '../../ui/media-query';
-import { NOTICE_TIME, showNotice } from '../../ui/notices';
+import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
 import { Modal } from '../../ui/overlay/modal';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { PAGE_BEFORE, type Page } from './page';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useLocale } from '../../shell/language/locale';
-import { keepClearOfNotices } from '../../ui/notice-place';
+import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import './tool-frame.css';
 
 interface ToolFrameProps {

@@ -5,7 +5,7 @@ import { textForLocale } from '../../base/languages';
 import { TOOL_LABELS } from '../../content/workshop/tool-labels';
 import { pageLocale } from '../../shell/language/page-locale';
 import { deviceStore, readStoredJson, readStoredText, writeStoredJson, writeStoredText } from '../../shell/stored';
-import { offerUndo } from '../../ui/offer-undo';
+import { offerUndo } from '../../ui/notices/offer-undo';
 
 const LONGEST = 40_000;
 

@@ -1,8 +1,8 @@
-import { LINE_WEBSITE_LABELS as LABELS } from '../../content/texts/line-website-labels';
+import { LINE_WEBSITE_LABELS as LABELS } from '../../content/texts/sharing/line-website-labels';
 import type { LineWebsiteSection } from '../../model/records/line-website';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../icons/icon';
-import { SafeLink } from '../safe-link';
+import { SafeLink } from '../links/safe-link';
 import './line-website.css';
 
 /** One section of the web page of an element. */

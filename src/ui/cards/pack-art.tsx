@@ -5,7 +5,7 @@ import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
 import type { StudioDesign, StudioLayer, StudioStyle } from '../../model/records/studio-style';
 import { useLocale } from '../../shell/language/locale';
 import { CroppedImage } from '../crop/cropped-image';
-import { SafeLink } from '../safe-link';
+import { SafeLink } from '../links/safe-link';
 import { ElementImage } from '../tiles/element-image';
 import { nodeBoxStyle, nodeFill } from './box-style';
 import { cardControl } from './card-control';

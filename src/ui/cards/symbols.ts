@@ -2,7 +2,7 @@ import { type LocalizedText, localizedText } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { blockMotif, CONCEPT_MOTIFS, SYMBOL_KEYS } from '../../content/looks/motif-names';
 import { SYMBOL_CATALOGUE } from '../../content/looks/symbol-catalogue';
-import { KIND_LABELS } from '../../content/texts/kind-labels';
+import { KIND_LABELS } from '../../content/texts/kinds/kind-labels';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import { listBlocks } from '../../model/blocks/registry';
 import { functionDefinitions } from '../../model/graph/function-definitions';

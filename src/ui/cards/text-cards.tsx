@@ -1,6 +1,6 @@
 import { studioLabel } from '../../content/texts/studio-labels';
 import { structuredBodySummary } from '../../model/tool-records/structured-body';
-import { SafeLink } from '../safe-link';
+import { SafeLink } from '../links/safe-link';
 import { hashtags } from './card-content';
 import { cardControl } from './card-control';
 import type { NodeCardProps } from './card-props';

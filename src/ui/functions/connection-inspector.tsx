@@ -1,4 +1,4 @@
-import { CONNECTION_LABELS as LABELS } from '../../content/texts/connection-labels';
+import { CONNECTION_LABELS as LABELS } from '../../content/texts/kinds/connection-labels';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { outputPorts } from '../../model/blocks/output-ports';
@@ -11,7 +11,7 @@ import { FieldLabel } from '../fields/field-label';
 import { NumberInput } from '../fields/number-input';
 import { PanelField, RangeField } from '../fields/panel-field';
 import { TextArea, TextInput } from '../fields/text-input';
-import { offerUndo } from '../offer-undo';
+import { offerUndo } from '../notices/offer-undo';
 import { Choice } from '../pieces/choice';
 import { Fold } from '../pieces/fold';
 import type { TilesViewProps } from '../tiles-view-props';

@@ -1,5 +1,5 @@
 import type { HTMLAttributes, MouseEventHandler, ReactNode } from 'react';
-import { SafeLink } from '../safe-link';
+import { SafeLink } from '../links/safe-link';
 
 /** Other attributes are set on the button or link, or on the whole row. */
 interface RowProps extends Omit<HTMLAttributes<HTMLElement>, 'title' | 'onClick'> {

@@ -5,9 +5,9 @@ import type { ElementEntry } from '../../model/edit/element-index';
 import { isDone } from '../../model/element/marks';
 import type { StandardRecord } from '../../model/records/standard-record';
 import { useLocale } from '../../shell/language/locale';
+import { SafeLink } from '../links/safe-link';
 import { CheckButton } from '../pieces/check-button';
 import { Chip } from '../pieces/chip';
-import { SafeLink } from '../safe-link';
 import './records.css';
 
 interface RecordDetailsProps {

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { type LocalizedText, localizedText } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
-import { ADDRESS_ADVICE } from '../../content/texts/address-advice';
+import { ADDRESS_ADVICE } from '../../content/texts/sharing/address-advice';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import type { BoardDocument } from '../../model/board/types';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../change-project';
-import { confirmStored } from '../confirm-stored';
-import { closeNotices } from '../notices';
-import { offerUndo } from '../offer-undo';
-import { refusalText } from '../refusal';
+import { confirmStored } from '../notices/confirm-stored';
+import { closeNotices } from '../notices/notices';
+import { offerUndo } from '../notices/offer-undo';
+import { refusalText } from '../notices/refusal';
 import type { ProjectAccessWithUndo } from '../tiles-view-props';
 
 /** What helps when a form can't be read. */

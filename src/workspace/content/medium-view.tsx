@@ -6,7 +6,7 @@ import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { MediaPlayer } from '../../ui/cards/media-player';
 import { FileNote } from '../../ui/files/file-note';
-import { SafeLink } from '../../ui/safe-link';
+import { SafeLink } from '../../ui/links/safe-link';
 import { useElementPicture } from '../../ui/tiles/element-picture';
 import { TileArt } from '../../ui/tiles/tile-art';
 import type { Credit, FileMedium, Medium } from './element-content';

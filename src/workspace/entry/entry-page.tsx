@@ -8,16 +8,16 @@ import {
   ENTRY_IDEA_LABEL,
   ENTRY_SOURCE_CODE_LABEL,
   MAIN_NAVIGATION_LABEL,
-} from '../../content/texts/entry-page-labels';
+} from '../../content/texts/sharing/entry-page-labels';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { LandscapePicture } from '../../shell/landscape-picture';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { LanguagePicker } from '../../ui/language-picker';
+import { outsideLink } from '../../ui/links/outside-link';
+import { SafeLink } from '../../ui/links/safe-link';
 import { prefersReducedMotion } from '../../ui/media-query';
-import { outsideLink } from '../../ui/outside-link';
 import { Fold } from '../../ui/pieces/fold';
-import { SafeLink } from '../../ui/safe-link';
 import { ENTRY_GUIDE_STEPS } from './entry-guide';
 import './entry.css';
 

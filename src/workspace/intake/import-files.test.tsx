@@ -5,7 +5,7 @@ import { functionalWorkspaceOf } from '../../model/records/functional-workspace'
 import { BOARD_LIMITS } from '../../model/records/limits';
 import { boardOf, element } from '../../testing/boards';
 import { propsFor } from '../../testing/studio-for';
-import { noticeInSight, notices } from '../../ui/notices';
+import { noticeInSight, notices } from '../../ui/notices/notices';
 import { type ImportProgress, type ImportTarget, importFiles } from './import-files';
 import { reportImport } from './import-notice';
 

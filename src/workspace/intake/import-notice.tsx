@@ -2,15 +2,15 @@ import { groupBy } from '../../base/group-by';
 import { type LocalizedText, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { fillText } from '../../base/text';
-import { countedElements } from '../../content/texts/counted-elements';
+import { countedElements } from '../../content/texts/kinds/counted-elements';
 import { REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
 import { TAKEN_LABEL } from '../../content/texts/take-labels';
 import { FILE_IMPORT_FAILED_TEXT, UPLOAD_FILES_LABEL, UPLOADED_TEXT } from '../../content/texts/workspace-labels';
 import { pageLocale } from '../../shell/language/page-locale';
-import { confirmStored } from '../../ui/confirm-stored';
 import { makeRoomAction } from '../../ui/make-room';
-import { NOTICE_TIME, showNotice } from '../../ui/notices';
-import { isolated } from '../../ui/refusal';
+import { confirmStored } from '../../ui/notices/confirm-stored';
+import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
+import { isolated } from '../../ui/notices/refusal';
 import type { ProjectAccessWithUndo, TilesViewProps } from '../../ui/tiles-view-props';
 import {
   type ImportProgress,

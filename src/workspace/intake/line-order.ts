@@ -5,7 +5,7 @@ import {
   LINE_TAKE_UNRECORDED_TEXT,
   LINE_TAKE_UNSYNCED_TEXT,
   LINE_TAKEN_TEXT,
-} from '../../content/texts/line-take-texts';
+} from '../../content/texts/sharing/line-take-texts';
 import type { BoardDocument } from '../../model/board/types';
 import { isLineId } from '../../model/lines/line-ids';
 import {
@@ -21,7 +21,7 @@ import { readPublishedLine } from '../../model/lines/published-line';
 import { consumeOrderIntent } from '../../online';
 import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject } from '../../ui/change-project';
-import { NOTICE_TIME, showNotice } from '../../ui/notices';
+import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
 import { pageHistory } from '../../ui/overlay/history';
 import type { ProjectAccess } from '../../ui/tiles-view-props';
 import type { WorkspaceActions } from '../page-props';

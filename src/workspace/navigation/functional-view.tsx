@@ -6,7 +6,7 @@ import { isLegalModule } from '../../model/records/legal-module';
 import { useLocale } from '../../shell/language/locale';
 import { useDocumentTitle } from '../../ui/document-title';
 import { lazyScreen } from '../../ui/lazy-screen';
-import { keepClearOfNotices } from '../../ui/notice-place';
+import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import type { BackAction } from '../../ui/overlay/back-action';
 import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';
 import type { TilesViewProps } from '../../ui/tiles-view-props';

@@ -12,7 +12,7 @@ import { sourceOrderChain } from '../../model/sources/source-orders';
 import { loadableUrl } from '../../shell/files/assets';
 import { checkExternalUrl } from '../../shell/native/device';
 import { changeProject } from '../../ui/change-project';
-import { openWebsite } from '../../ui/open-website';
+import { openWebsite } from '../../ui/links/open-website';
 import { flushPendingChanges } from '../../ui/pending-changes';
 import type { ProjectAccess } from '../../ui/tiles-view-props';
 import type { WorkspaceActions, WorkspaceLayer } from '../page-props';

@@ -14,7 +14,7 @@ import {
 import type { SlotPoint } from '../../model/order-table/slots';
 import { type ElementKey, type ElementRef, elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
-import { offerUndo } from '../../ui/offer-undo';
+import { offerUndo } from '../../ui/notices/offer-undo';
 import { changeTable } from './shared/change-table';
 import type { OnTableProps } from './shared/table-props';
 import { DROP_TEXTS, ORDER_TABLE_LABELS as LABELS } from './shared/table-texts';

@@ -11,7 +11,7 @@ import { LandscapePicture } from '../../shell/landscape-picture';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
-import { keepClearOfNotices } from '../../ui/notice-place';
+import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { pageHistory } from '../../ui/overlay/history';
 import { Modal } from '../../ui/overlay/modal';
 import type { WorkspacePageProps } from '../page-props';

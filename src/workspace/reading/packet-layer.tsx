@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { fillText } from '../../base/text';
 import type { AtlasVolume } from '../../content/library/volume';
-import { OPEN_IN_ORDER_LABEL } from '../../content/texts/reference-line-texts';
+import { OPEN_IN_ORDER_LABEL } from '../../content/texts/sharing/reference-line-texts';
 import type { BoardDocument } from '../../model/board/types';
 import { catalogueHits } from '../../model/catalogue/catalogue-index';
 import { atlasVolumeId, findAtlasVolume, findLibraryPacket, libraryPacketId } from '../../model/catalogue/library';
@@ -18,7 +18,7 @@ import { PacketReader, ReferenceLine } from '../../readers';
 import { useLocale } from '../../shell/language/locale';
 import { readMagazinePage } from '../../shell/magazine-page';
 import { changeProject } from '../../ui/change-project';
-import { NOTICE_TIME, showNotice } from '../../ui/notices';
+import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
 import { Modal } from '../../ui/overlay/modal';
 import type { WorkspacePageProps } from '../page-props';
 import { TABLE_LABEL, VOLUME_TAKEN_TEXT } from './reading-texts';

@@ -2,7 +2,7 @@ import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import { PLANES } from '../../../content/vocabulary/planes';
 import { useLocale } from '../../../shell/language/locale';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
-import { keepClearOfNotices } from '../../../ui/notice-place';
+import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { useEditor } from '../editor-context';
 import { EDITOR_PLANE_LABELS } from './editor-planes';
 

@@ -1,6 +1,6 @@
 import { localizedText } from '../../../base/languages';
 import { pageItemKey } from '../../../model/map/map-grid';
-import { openWebsite as openPage } from '../../../ui/open-website';
+import { openWebsite as openPage } from '../../../ui/links/open-website';
 import type { MapItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
 import { say } from '../say';

@@ -1,6 +1,6 @@
 import { textForLocale } from '../../../base/languages';
 import { cutText } from '../../../base/text';
-import { KIND_LABELS } from '../../../content/texts/kind-labels';
+import { KIND_LABELS } from '../../../content/texts/kinds/kind-labels';
 import { createNode } from '../../../model/board/create';
 import { cellPoint } from '../../../model/board/tile-grid';
 import { addAnnotation } from '../../../model/canvas/add-annotation';

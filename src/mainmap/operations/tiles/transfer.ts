@@ -4,7 +4,7 @@ import { MAP_LABELS } from '../../../content/texts/map-labels';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { nodesById } from '../../../model/board/board-path';
 import { moveTargetBoards } from '../../../model/edit/move-elements';
-import type { OrderContents } from '../../../model/edit/removed-orders';
+import type { OrderContents } from '../../../model/edit/removing/removed-orders';
 import { elementPresentationOf } from '../../../model/records/element-presentation';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { askAboutContents } from '../../../ui/ask-about-contents';

@@ -1,6 +1,6 @@
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
-import { keepClearOfNotices } from '../../../ui/notice-place';
+import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { isPaired } from '../../camera/view-keys';
 import { undoLocal } from '../../operations/local-undo';
 import { openArrange, openPanel } from '../../operations/places/panels';

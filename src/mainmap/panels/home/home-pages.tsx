@@ -1,7 +1,7 @@
 import { localizedText, sameText } from '../../../base/languages';
 import { HOME_PAGES, type HomePage } from '../../../model/pages/map-home';
 import { useLocale } from '../../../shell/language/locale';
-import { keepClearOfNotices } from '../../../ui/notice-place';
+import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { useMinute } from '../../../ui/use-minute';
 import { itemSource } from '../../items/item-source';
 import type { MapItem } from '../../items/map-item';

@@ -2,7 +2,7 @@ import { type Locale, type LocalizedText, textForLocale } from '../../../base/la
 import { memoizeWeak } from '../../../base/memoize';
 import { readQuery, searchForm } from '../../../base/text';
 import type { IconName } from '../../../content/drawings/icon-paths';
-import { KIND_LABELS } from '../../../content/texts/kind-labels';
+import { KIND_LABELS } from '../../../content/texts/kinds/kind-labels';
 import type { BlockDefinition } from '../../../model/blocks/block';
 import { searchBlocks } from '../../../model/blocks/registry';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';

@@ -1,6 +1,6 @@
 import { type ReactNode, useMemo, useState } from 'react';
 import { blockMotif } from '../../../content/looks/motif-names';
-import { KIND_LABELS } from '../../../content/texts/kind-labels';
+import { KIND_LABELS } from '../../../content/texts/kinds/kind-labels';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import type { BoardDocument } from '../../../model/board/types';
 import type { LexicalSnapshot } from '../../../model/graph/word-model';

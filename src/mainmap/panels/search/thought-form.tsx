@@ -1,5 +1,5 @@
 import { type FormEvent, useState } from 'react';
-import { KIND_LABELS } from '../../../content/texts/kind-labels';
+import { KIND_LABELS } from '../../../content/texts/kinds/kind-labels';
 import type { BoardDocument } from '../../../model/board/types';
 import { elementDisplayName } from '../../../model/edit/naming';
 import { useLocale } from '../../../shell/language/locale';

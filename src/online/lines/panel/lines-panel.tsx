@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { momentFormat } from '../../../base/moment-format';
-import { SERVER_FAULT } from '../../../content/texts/server-answers';
+import { SERVER_FAULT } from '../../../content/texts/sharing/server-answers';
 import type { LineReference } from '../../../model/lines/line-reference';
 import { useLocale } from '../../../shell/language/locale';
 import { CoveringScreen } from '../../../ui/overlay/covering-screen';

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { SERVER_FAULT } from '../../../content/texts/server-answers';
+import { SERVER_FAULT } from '../../../content/texts/sharing/server-answers';
 import { type PublishedLine, readPublishedLine } from '../../../model/lines/published-line';
 import { useLocale } from '../../../shell/language/locale';
 import { useOverlay } from '../../../ui/overlay/use-overlay';

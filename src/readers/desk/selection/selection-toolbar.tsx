@@ -3,7 +3,7 @@ import { functionalCategoryDefinition } from '../../../content/categories/catego
 import { useLocale } from '../../../shell/language/locale';
 import { selectText } from '../../../ui/fields/select-text';
 import { Icon, IconButton } from '../../../ui/icons/icon';
-import { keepClearOfNotices } from '../../../ui/notice-place';
+import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { freeFolderName } from './free-folder-name';
 import { DESK_SELECTION_LABELS as LABELS } from './selection-labels';
 import type { DeskSelection } from './use-desk-selection';

@@ -13,7 +13,7 @@ import { type ElementKey, type ElementRef, sameElementRef } from '../../../model
 import { functionalWorkspaceOf } from '../../../model/records/functional-workspace';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
-import { offerUndo } from '../../../ui/offer-undo';
+import { offerUndo } from '../../../ui/notices/offer-undo';
 import type { ProjectAccessWithUndo } from '../../../ui/tiles-view-props';
 import type { DeskBook } from '../desk-book';
 import { DESK_SELECTION_LABELS } from './selection-labels';

@@ -1,6 +1,6 @@
 import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
-import { keepClearOfNotices } from '../../../ui/notice-place';
+import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { useStudioState } from '../../view/studio-context';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { addCard } from '../commands/add-cards';

@@ -1,4 +1,4 @@
-import { CONNECTION_LABELS } from '../../../content/texts/connection-labels';
+import { CONNECTION_LABELS } from '../../../content/texts/kinds/connection-labels';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import { UNDO_LABELS } from '../../../content/texts/undo-labels';
 import { useLocale } from '../../../shell/language/locale';

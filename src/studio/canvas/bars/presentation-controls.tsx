@@ -1,6 +1,6 @@
 import { useLocale } from '../../../shell/language/locale';
 import { Icon, IconButton } from '../../../ui/icons/icon';
-import { keepClearOfNotices } from '../../../ui/notice-place';
+import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { useStudio } from '../../view/studio-context';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { stepPresentation } from '../commands/presentation';

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { textForLocale } from '../../../base/languages';
-import { CONNECTION_LABELS } from '../../../content/texts/connection-labels';
+import { CONNECTION_LABELS } from '../../../content/texts/kinds/connection-labels';
 import { nodesById } from '../../../model/board/board-path';
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
-import { keepClearOfNotices } from '../../../ui/notice-place';
+import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import type { Canvas } from '../canvas';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { cardName } from '../card-name';

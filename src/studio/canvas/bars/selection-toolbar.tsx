@@ -3,7 +3,7 @@ import { DESIGN_LABELS } from '../../../content/texts/design-labels';
 import { isStorageFrame } from '../../../model/edit/storage-boards';
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
-import { keepClearOfNotices } from '../../../ui/notice-place';
+import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { openPanel } from '../commands/panels';
 import { deleteSelection, duplicateSelection, toggleLock } from '../commands/selection';

@@ -1,5 +1,5 @@
-import { CONNECTION_LABELS } from '../../../content/texts/connection-labels';
 import { DESIGN_LABELS } from '../../../content/texts/design-labels';
+import { CONNECTION_LABELS } from '../../../content/texts/kinds/connection-labels';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import { BRUSH_LOOKS, STUDIO_TOOLS, type StudioTool } from '../../../content/vocabulary/canvas-tools';
 import { EDGE_STYLES, STROKE_BRUSHES } from '../../../model/board/vocabulary';
@@ -8,7 +8,7 @@ import { ColourInput } from '../../../ui/fields/colour-input';
 import { RangeInput } from '../../../ui/fields/range-input';
 import { SelectInput } from '../../../ui/fields/select-input';
 import { IconButton } from '../../../ui/icons/icon';
-import { keepClearOfNotices } from '../../../ui/notice-place';
+import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { focusCanvas } from '../commands/panels';
 import { TOOL_KEYS } from '../keys';

@@ -1,7 +1,7 @@
 import type { Point } from '../../../base/geometry';
 import { textForLocale } from '../../../base/languages';
 import { refuse } from '../../../base/refuse';
-import { CONNECTION_LABELS } from '../../../content/texts/connection-labels';
+import { CONNECTION_LABELS } from '../../../content/texts/kinds/connection-labels';
 import { createEdge } from '../../../model/board/create';
 import { freePlace } from '../../../model/board/free-place';
 import type { BoardTreeEntry } from '../../../model/board/tree';

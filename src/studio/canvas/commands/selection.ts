@@ -1,7 +1,7 @@
 import { textForLocale } from '../../../base/languages';
 import { patched } from '../../../base/patched';
 import { fillText } from '../../../base/text';
-import { CONNECTION_LABELS } from '../../../content/texts/connection-labels';
+import { CONNECTION_LABELS } from '../../../content/texts/kinds/connection-labels';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import { type Arrangement, arrangeNodes } from '../../../model/board/arrange-nodes';
 import type { BoardDocument, BoardEdge, BoardNode } from '../../../model/board/types';
@@ -9,15 +9,15 @@ import { placeNodes, withinHandReach } from '../../../model/canvas/canvas-change
 import { duplicateNodes } from '../../../model/canvas/duplicate-nodes';
 import { groupIntoSubMap, moveIntoSubMap } from '../../../model/canvas/group-nodes';
 import { type NodePatch, patchEdge, patchNode } from '../../../model/edit/node-patch';
-import { removableElements } from '../../../model/edit/remove-nodes';
-import { type OrderContents, removeElements } from '../../../model/edit/removed-orders';
+import { removableElements } from '../../../model/edit/removing/remove-nodes';
+import { type OrderContents, removeElements } from '../../../model/edit/removing/removed-orders';
 import { isStorageFrame } from '../../../model/edit/storage-boards';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { mapEntries } from '../../../model/records/map/map-references';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { askAboutContents } from '../../../ui/ask-about-contents';
 import { changeProject } from '../../../ui/change-project';
-import { offerUndo } from '../../../ui/offer-undo';
+import { offerUndo } from '../../../ui/notices/offer-undo';
 import { patchNodeByHand } from '../../core/patch-node';
 import type { Canvas } from '../canvas';
 import { CANVAS_LABELS } from '../canvas-labels';

@@ -1,6 +1,6 @@
 import { textForLocale } from '../../../base/languages';
 import { pageLocale } from '../../../shell/language/page-locale';
-import { NOTICE_TIME, showNotice } from '../../../ui/notices';
+import { NOTICE_TIME, showNotice } from '../../../ui/notices/notices';
 import { CANVAS_LABELS, type CanvasLabelKey } from '../canvas-labels';
 
 /** Shows a message of the canvas for a short time. */

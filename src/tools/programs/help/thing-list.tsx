@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { textForLocale } from '../../../base/languages';
 import { fillText, readQuery, searchForm } from '../../../base/text';
-import { ELEMENT_KIND_LABELS } from '../../../content/texts/element-kind-labels';
-import { KIND_LABELS } from '../../../content/texts/kind-labels';
+import { ELEMENT_KIND_LABELS } from '../../../content/texts/kinds/element-kind-labels';
+import { KIND_LABELS } from '../../../content/texts/kinds/kind-labels';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { WORDS } from '../../../content/texts/words';
 import type { BoardDocument } from '../../../model/board/types';
 import { type MadeThing, type NamedThing, namedThings, thingsMadeBy } from '../../../model/script/named-things';
 import { useLocale } from '../../../shell/language/locale';
-import { keepClearOfNotices } from '../../../ui/notice-place';
+import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { LongList } from '../../../ui/pieces/long-list';
 import { Row } from '../../../ui/pieces/row';
 import { HELP_TEXTS, PROGRAM_TEXTS } from '../texts';

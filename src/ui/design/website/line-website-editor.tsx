@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { clamp } from '../../../base/clamp';
 import { generateId } from '../../../base/ids';
-import { LINE_WEBSITE_LABELS as LABELS } from '../../../content/texts/line-website-labels';
+import { LINE_WEBSITE_LABELS as LABELS } from '../../../content/texts/sharing/line-website-labels';
 import type { BoardNode } from '../../../model/board/types';
 import {
   addLineSection,

@@ -2,7 +2,7 @@ import { type CSSProperties, type KeyboardEvent, type PointerEvent, useEffect, u
 import { clamp } from '../../../base/clamp';
 import { readableTextColor } from '../../../base/colours';
 import type { Point } from '../../../base/geometry';
-import { LINE_WEBSITE_LABELS as LABELS } from '../../../content/texts/line-website-labels';
+import { LINE_WEBSITE_LABELS as LABELS } from '../../../content/texts/sharing/line-website-labels';
 import type { LineWebsite, LineWebsiteSection } from '../../../model/records/line-website';
 import { useLocale } from '../../../shell/language/locale';
 import { LineWebsiteSectionView } from '../../cards/line-website-section';

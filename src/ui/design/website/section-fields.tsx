@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { LINE_WEBSITE_LABELS as LABELS } from '../../../content/texts/line-website-labels';
+import { LINE_WEBSITE_LABELS as LABELS } from '../../../content/texts/sharing/line-website-labels';
 import { type LineWebsiteSection, lineSectionUrl } from '../../../model/records/line-website';
 import { useLocale } from '../../../shell/language/locale';
 import { PanelField } from '../../fields/panel-field';

@@ -1,7 +1,7 @@
 import { Fragment } from 'react';
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
-import { keepClearOfNotices } from '../../../ui/notice-place';
+import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { FOLDER_UNFOLD_LABELS as LABELS } from './unfold-texts';
 
 interface FolderFootProps {

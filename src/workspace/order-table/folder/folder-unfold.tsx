@@ -2,7 +2,7 @@ import { type CSSProperties, useEffect, useEffectEvent, useId, useRef, useState 
 import { clamp } from '../../../base/clamp';
 import { luminance } from '../../../base/colours';
 import { fillText } from '../../../base/text';
-import { countedElements } from '../../../content/texts/counted-elements';
+import { countedElements } from '../../../content/texts/kinds/counted-elements';
 import { OPEN_AS_MAP } from '../../../content/texts/open-map-labels';
 import { findLibraryPacket } from '../../../model/catalogue/library';
 import { packageColors } from '../../../model/collection/element-art';
@@ -10,7 +10,7 @@ import type { ElementTreeItem } from '../../../model/collection/element-tree-ite
 import { folderColour } from '../../../model/collection/folder-colour';
 import { findElement } from '../../../model/edit/element-index';
 import { boardBehind } from '../../../model/edit/naming';
-import { contentsOfOrders } from '../../../model/edit/removed-orders';
+import { contentsOfOrders } from '../../../model/edit/removing/removed-orders';
 import { folderMembers, folderPoints, isFolder, isOrderFolder } from '../../../model/order-table/folders';
 import { buildOrderRows } from '../../../model/order-table/order-rows';
 import { type ElementRef, elementKey } from '../../../model/records/element-ref';

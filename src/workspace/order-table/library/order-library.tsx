@@ -1,5 +1,5 @@
 import { useId, useMemo, useState } from 'react';
-import { countedElements } from '../../../content/texts/counted-elements';
+import { countedElements } from '../../../content/texts/kinds/counted-elements';
 import type { LibraryMaterial } from '../../../content/vocabulary/element-vocabulary';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import type { OrderBoardView } from '../../../model/order-table/order-board';

@@ -1,6 +1,6 @@
 import { useLocale } from '../../../shell/language/locale';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
-import { keepClearOfNotices } from '../../../ui/notice-place';
+import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { ORDER_TABLE_LABELS } from './table-texts';
 
 /** Restores the last removed element. It gets the focus, since the focused element has just disappeared. */

@@ -11,7 +11,7 @@ import { createDayPlanEntry, type DayPlanKind } from '../../../model/order-table
 import { boardOf } from '../../../testing/boards';
 import { rest, startAt } from '../../../testing/history-steps';
 import { studioFor } from '../../../testing/studio-for';
-import { notices } from '../../../ui/notices';
+import { notices } from '../../../ui/notices/notices';
 import { AddEntryButton } from './add-entry-button';
 import { Agenda } from './agenda';
 

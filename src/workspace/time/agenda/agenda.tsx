@@ -5,7 +5,7 @@ import { type AgendaRow, buildAgendaModel } from '../../../model/order-table/age
 import type { ElementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
-import { offerUndo } from '../../../ui/offer-undo';
+import { offerUndo } from '../../../ui/notices/offer-undo';
 import { useOverlayStack } from '../../../ui/overlay/use-overlay-stack';
 import { Empty } from '../../../ui/pieces/empty';
 import { LongList } from '../../../ui/pieces/long-list';

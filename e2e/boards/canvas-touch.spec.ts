@@ -1,0 +1,97 @@
+import { expect, type Locator, type Page, test } from '@playwright/test';
+import { fingerOn, middleOf } from '../finger.ts';
+import { button } from '../people.ts';
+import { withoutHomepage } from '../stored-projects.ts';
+
+test.use({ hasTouch: true });
+test.beforeEach(({ context }) => withoutHomepage(context));
+
+async function openCanvas(page: Page): Promise<void> {
+  await button(page, 'Ebenen').tap();
+  await button(page, 'Freie Fläche').tap();
+  await expect(page.locator('.vx-viewport')).toBeVisible();
+}
+
+const card = (page: Page, name: string): Locator => page.locator(`[data-node-id][aria-label="${name}"]`);
+
+/** Place, size and colour of all cards, from the lowest to the uppermost. */
+const cards = (page: Page) =>
+  page.locator('.vx-world > [data-node-id]').evaluateAll((found) =>
+    found.map((element) => {
+      const { left, top, width, height, background } = (element as HTMLElement).style;
+      return [element.ariaLabel, left, top, width, height, background];
+    }),
+  );
+
+test('three cards in the lower half of a phone are made, resized, connected, coloured and removed', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await openCanvas(page);
+  const finger = await fingerOn(page);
+  await finger.tap(button(page, 'Überspringen'));
+  for (let step = 0; step < 3; step += 1) await finger.tap(button(page, 'Zoom −'));
+  const panel = page.getByRole('complementary', { name: 'Gestalten' });
+  const closePanel = async () => {
+    await finger.tap(button(panel, 'Schließen'));
+    await expect(panel).toBeHidden();
+  };
+
+  const places = { Brot: { x: 74, y: 600 }, Milch: { x: 206, y: 560 }, Salz: { x: 338, y: 600 } };
+  for (const [name, place] of Object.entries(places)) {
+    await finger.tap(button(page, 'Notiz · N'));
+    await finger.tap(place);
+    await expect(panel.getByLabel('Titel')).toBeFocused();
+    // The keyboard of a phone takes a part of the page.
+    await page.setViewportSize({ width: 412, height: 560 });
+    await page.keyboard.type(name);
+    await expect(panel.getByLabel('Titel')).toBeInViewport();
+    await page.setViewportSize({ width: 412, height: 900 });
+    await closePanel();
+    const offset = async () => {
+      const { x, y } = await middleOf(card(page, name));
+      return Math.hypot(x - place.x, y - place.y);
+    };
+    await expect.poll(offset).toBeLessThan(5);
+  }
+
+  const made = await cards(page);
+  expect(made.map(([name]) => name)).toEqual(['Brot', 'Milch', 'Salz']);
+  await finger.tap(card(page, 'Brot'));
+  await finger.drag(await middleOf(page.locator('.vx-resize-handle')), { x: -20, y: 30 });
+  await expect.poll(() => cards(page)).not.toEqual(made);
+  const resized = await cards(page);
+  expect(resized.slice(1)).toEqual(made.slice(1));
+  const [width, height] = resized[0]!.slice(3, 5).map((size) => Number.parseFloat(size!));
+  expect([width! < 240, height! > 180]).toEqual([true, true]);
+
+  await finger.tap(button(page, 'Verbinden · C'));
+  await finger.tap(card(page, 'Brot'));
+  await finger.tap(card(page, 'Salz'));
+  await expect(page.locator('[data-edge-id]')).toHaveCount(1);
+  await closePanel();
+  await finger.tap(button(page, 'Auswählen · V'));
+  expect(await cards(page)).toEqual(resized);
+
+  await finger.doubleTap(card(page, 'Salz'));
+  await expect(panel).toBeVisible();
+  expect(await cards(page)).toEqual(resized);
+  await finger.tap(panel.getByRole('radiogroup', { name: 'Füllung' }).getByRole('radio').first());
+  await closePanel();
+  const coloured = await cards(page);
+  expect(coloured.slice(0, 2)).toEqual(resized.slice(0, 2));
+  expect(coloured[2]!.slice(0, 5)).toEqual(resized[2]!.slice(0, 5));
+  expect(coloured[2]![5]).not.toBe(resized[2]![5]);
+
+  await expect(page.locator('.vx-save-saved')).toBeVisible();
+  await page.reload();
+  await openCanvas(page);
+  await expect.poll(() => cards(page)).toEqual(coloured);
+
+  await finger.tap(button(page, 'Alles zeigen').first());
+  for (const name of ['Milch', 'Salz', 'Brot']) {
+    await finger.tap(card(page, name));
+    await finger.tap(button(page, 'Entfernen'));
+    await expect(card(page, name)).toHaveCount(0);
+  }
+});

@@ -1,0 +1,296 @@
+import { expect, type Locator, type Page, test } from '@playwright/test';
+import { fingerOn } from '../finger.ts';
+import { button } from '../people.ts';
+import { withoutHomepage } from '../stored-projects.ts';
+
+test.beforeEach(({ context }) => withoutHomepage(context));
+
+async function openCanvas(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
+  await page.getByRole('button', { name: 'Freie Fläche' }).click();
+  await expect(page.locator('.vx-viewport')).toBeVisible();
+}
+
+async function capture(page: Page, text: string): Promise<void> {
+  await page.getByPlaceholder('Etwas festhalten').fill(text);
+  await page.keyboard.press('Enter');
+  await expect(card(page, text)).toBeVisible();
+}
+
+const card = (page: Page, name: string): Locator => page.locator(`[data-node-id][aria-label="${name}"]`);
+const strokes = (page: Page): Locator => page.locator('[data-stroke-id]');
+
+async function placeOf(part: Locator): Promise<{ x: number; y: number }> {
+  const { x, y } = (await part.boundingBox())!;
+  return { x: Math.round(x), y: Math.round(y) };
+}
+
+async function drag(page: Page, from: { x: number; y: number }, by: { x: number; y: number }): Promise<void> {
+  await page.mouse.move(from.x, from.y);
+  await page.mouse.down();
+  await page.mouse.move(from.x + by.x, from.y + by.y, { steps: 6 });
+  await page.mouse.up();
+}
+
+test('cards are made, moved, connected and drawn on, and everything is there after a reload', async ({ page }) => {
+  await page.goto('/');
+  await openCanvas(page);
+  await page.getByRole('button', { name: 'Überspringen' }).click();
+  await capture(page, 'Brot');
+  const start = await placeOf(card(page, 'Brot'));
+  await drag(page, { x: start.x + 30, y: start.y + 120 }, { x: -20, y: 200 });
+  await expect.poll(() => placeOf(card(page, 'Brot'))).toEqual({ x: start.x - 20, y: start.y + 200 });
+  await page.keyboard.press('Control+z');
+  await expect.poll(() => placeOf(card(page, 'Brot'))).toEqual(start);
+  await page.keyboard.press('Control+y');
+
+  // Brought together, two cards can be connected.
+  await capture(page, 'Milch');
+  const milk = await placeOf(card(page, 'Milch'));
+  await drag(page, { x: milk.x + 30, y: milk.y + 60 }, { x: -10, y: 12 });
+  await page.locator('.vx-near-offer').getByRole('button', { name: 'Verbinden' }).click();
+  await expect(page.locator('[data-edge-id]')).toHaveCount(1);
+
+  // A line may begin on a connection. One sweep erases all lines, and one step brings them back.
+  await page.locator('.vx-viewport').press('p');
+  await drag(page, { x: 30, y: 250 }, { x: 60, y: 20 });
+  await drag(page, { x: 30, y: 280 }, { x: 60, y: 20 });
+  await expect(strokes(page)).toHaveCount(2);
+  await page.locator('.vx-viewport').press('e');
+  await drag(page, { x: 60, y: 230 }, { x: 0, y: 90 });
+  await expect(strokes(page)).toHaveCount(0);
+  await page.keyboard.press('Control+z');
+  await expect(strokes(page)).toHaveCount(2);
+
+  await expect(page.locator('.vx-save-saved')).toBeVisible();
+  await page.reload();
+  await openCanvas(page);
+  await expect(card(page, 'Brot')).toBeAttached();
+  await expect(strokes(page)).toHaveCount(2);
+});
+
+test('cards are filed into an order of their own, and each step back takes one thing away', async ({ page }) => {
+  await page.goto('/');
+  await openCanvas(page);
+  await expect(page.locator('.vx-viewport')).toBeFocused();
+  await page.getByRole('button', { name: 'Überspringen' }).press('Enter');
+  await expect(page.locator('.vx-viewport')).toBeFocused();
+  await capture(page, 'Zelt');
+  await capture(page, 'Kocher');
+  await card(page, 'Zelt').press('Enter');
+  await card(page, 'Kocher').press('Shift+Enter');
+  await page.getByRole('button', { name: 'Einordnen' }).click();
+  await page.getByRole('menuitem', { name: 'Neue Ordnung' }).click();
+  await expect(card(page, 'Zelt')).toHaveCount(0);
+
+  await card(page, 'Gruppe').press('Enter');
+  await expect(card(page, 'Kocher')).toBeAttached();
+  await expect(page.locator('.vx-map-breadcrumbs')).toContainText('Gruppe');
+  await page.getByRole('button', { name: 'Gestalten', exact: true }).click();
+  const panel = page.getByRole('complementary', { name: 'Gestalten' });
+  await expect(panel).toBeVisible();
+  await page.goBack();
+  await expect(panel).toBeHidden();
+  await page.goBack();
+  await expect(card(page, 'Gruppe')).toBeAttached();
+  await page.goBack();
+  await expect(page.locator('.vx-viewport')).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Ebenen', exact: true })).toBeVisible();
+
+  await openCanvas(page);
+  await card(page, 'Gruppe').press('Enter');
+  const tile = page.locator('.vx-mainmap').getByRole('button', { name: 'Kocher' });
+  await page.reload();
+  await expect(tile).toBeVisible();
+
+  await page.getByRole('button', { name: 'Übergeordnete Ordnung' }).click();
+  await openCanvas(page);
+  await card(page, 'Gruppe').press('Enter');
+  await page.getByRole('button', { name: 'Kacheln' }).click();
+  await expect(tile).toBeVisible();
+});
+
+test('the words of a card follow the font and alignment that one chooses', async ({ page }) => {
+  await page.goto('/');
+  await openCanvas(page);
+  await page.getByRole('button', { name: 'Überspringen' }).click();
+  await page.getByRole('button', { name: 'Hinzufügen' }).first().click();
+  await page.locator('.vx-insert-cards').getByRole('button', { name: 'Zitat' }).click();
+  const quote = card(page, 'Zitat');
+  await quote.press('Enter');
+  await page.locator('summary', { hasText: 'Schrift' }).click();
+  await page.locator('.vx-panel').getByText('Mitte', { exact: true }).first().click();
+  await page.locator('.vx-panel').getByLabel('Schriftart').selectOption('mono');
+  const words = quote.locator('blockquote');
+  await expect(words).toHaveCSS('font-family', /monospace/);
+  const offset = await words.evaluate((element) => {
+    const range = document.createRange();
+    range.selectNodeContents(element);
+    const card = element.closest('[data-node-id]')!.getBoundingClientRect();
+    const text = range.getBoundingClientRect();
+    return text.left + text.right - card.left - card.right;
+  });
+  expect(Math.abs(offset)).toBeLessThan(4);
+});
+
+test.describe('on a wide screen', () => {
+  test.use({ viewport: { width: 1280, height: 800 } });
+
+  test('three cards are written, connected, resized and removed by keyboard alone', async ({ page }) => {
+    await page.goto('/');
+    await button(page, 'Ebenen').press('Enter');
+    await button(page, 'Freie Fläche').press('Enter');
+    await expect(page.locator('.vx-viewport')).toBeFocused();
+    const press = async (...keys: string[]) => {
+      for (const key of keys) await page.keyboard.press(key);
+    };
+    const panel = page.getByRole('complementary', { name: 'Gestalten' });
+    for (const name of ['Brot', 'Milch', 'Salz']) {
+      await press('n', 'Enter');
+      await expect(panel.getByLabel('Titel')).toBeFocused();
+      await page.keyboard.type(name);
+      await press('Escape');
+      await expect(card(page, name)).toBeFocused();
+    }
+
+    await press('c', 'Enter', 'Shift+Tab', 'Enter');
+    await expect(panel.getByLabel('Verbindung')).toBeFocused();
+    await press('Escape');
+    await expect(card(page, 'Milch')).toBeFocused();
+    await expect(page.locator('[data-edge-id]')).toHaveCount(1);
+
+    await press('v', 'Enter');
+    const focused = page.locator(':focus');
+    const tabTo = async (place: Locator) => {
+      const isThere = () => place.evaluate((element) => element === document.activeElement);
+      for (let stops = 0; stops < 25 && !(await isThere()); stops += 1) await press('Tab');
+      await expect(place).toBeFocused();
+    };
+    await tabTo(panel.getByRole('radiogroup', { name: 'Füllung' }).getByRole('radio', { checked: true }));
+    await press('ArrowDown', 'Enter');
+    const colour = await focused.evaluate((element) => element.style.getPropertyValue('--c'));
+    await tabTo(panel.locator('summary', { hasText: 'Größe' }));
+    await press('Enter', 'Tab');
+    await expect(focused).toHaveValue('240');
+    await press('Control+a');
+    await page.keyboard.type('300');
+    await press('Escape');
+    await expect(card(page, 'Milch')).toHaveCSS('width', '300px');
+    expect(
+      await card(page, 'Milch').evaluate((element, colour) => {
+        const painted = element.style.background;
+        element.style.background = colour;
+        const wanted = element.style.background;
+        element.style.background = painted;
+        return painted === wanted;
+      }, colour),
+    ).toBe(true);
+    await press('ArrowDown', 'Delete');
+    await expect(card(page, 'Milch')).toHaveCount(0);
+    await expect(page.locator('[data-edge-id]')).toHaveCount(0);
+    await press('Control+a', 'Delete');
+    await expect(page.locator('[data-node-id]')).toHaveCount(0);
+  });
+});
+
+test('cards come into sight when they take the focus', async ({ page }) => {
+  await page.goto('/');
+  await openCanvas(page);
+  const names = ['Brot', 'Milch', 'Salz', 'Mehl', 'Hefe'];
+  for (const name of names) await capture(page, name);
+  // Moves the first card below the offered introduction.
+  const offer = await placeOf(page.locator('.vx-tutorial'));
+  const first = await placeOf(card(page, names[0]!));
+  await page.mouse.move(206, 450);
+  await page.mouse.wheel(0, first.y - offer.y);
+  await page.locator('.vx-viewport').focus();
+  while (!(await card(page, names[0]!).evaluate((element) => element === document.activeElement)))
+    await page.keyboard.press('Tab');
+  for (const name of names) {
+    await expect(card(page, name)).toBeFocused();
+    await expect(card(page, name)).toBeInViewport({ ratio: 0.9 });
+    const isOnTop = (element: HTMLElement) => {
+      const { x, y, width, height } = element.getBoundingClientRect();
+      return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+    };
+    await expect.poll(() => card(page, name).evaluate(isOnTop)).toBe(true);
+    await page.keyboard.press('Tab');
+  }
+});
+
+test('beside an arranged board, what came later is in sight on every screen, and the tools are near for the keyboard', async ({
+  page,
+}) => {
+  const nodes = Array.from({ length: 60 }, (_, at) => ({
+    id: `n${at}`,
+    label: `Karte ${at}`,
+    kind: 'note',
+    x: (at % 10) * 26,
+    y: Math.floor(at / 10) * 20,
+  }));
+  const buffer = Buffer.from(JSON.stringify({ version: 1, id: 'grid', title: 'Raster', nodes, relations: [] }));
+  await page.goto('/');
+  await expect(button(page, 'Ebenen')).toBeVisible();
+  await page
+    .locator('input[type=file]')
+    .first()
+    .setInputFiles({ name: 'a.json', mimeType: 'application/json', buffer });
+  await expect(page.getByText('Geöffnet · Raster')).toBeVisible();
+  await page.goto('/?map=agenda');
+  await button(page, 'Eintrag anlegen').click();
+  await button(page, 'Aufgabe').click();
+  await page.getByLabel('Titel').fill('Brot kaufen');
+  await button(page, 'Speichern').click();
+
+  const whole = () =>
+    page.locator('[data-node-id]').evaluateAll((cards) => {
+      const boxes = cards.map((element) => element.getBoundingClientRect());
+      const isWhole = ({ left, top, right, bottom }: DOMRect) =>
+        left >= 0 && top >= 0 && right <= innerWidth && bottom <= innerHeight;
+      return boxes.filter(isWhole).length;
+    });
+  for (const [width, height] of [
+    [412, 900],
+    [1280, 800],
+  ] as const) {
+    await page.setViewportSize({ width, height });
+    await openCanvas(page);
+    await expect.poll(whole).toBeGreaterThan(0);
+    await button(page, 'Alles zeigen').first().click();
+    await expect(card(page, 'Brot kaufen')).toBeInViewport({ ratio: 0.99 });
+    await expect.poll(whole).toBeGreaterThan(1);
+    await card(page, 'Karte 30').focus();
+    await page.keyboard.press('Escape');
+    await page.keyboard.press('Shift+Tab');
+    await expect(button(page, 'Wählen +')).toBeFocused();
+    await button(page, 'Kacheln').click();
+  }
+});
+
+test.describe('by touch', () => {
+  test.use({ hasTouch: true });
+
+  test('two fingers zoom the board, also when the first one is on a button of a card', async ({ page }) => {
+    await page.goto('/');
+    await openCanvas(page);
+    await page.getByRole('button', { name: 'Überspringen' }).click();
+    await page.evaluate(() => {
+      const clipboardData = new DataTransfer();
+      clipboardData.setData('text/plain', 'https://example.org/');
+      document.body.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true }));
+    });
+    const button = page.locator('[data-node-id] :is(a, button)').first();
+    const { x, y } = await placeOf(button);
+    const zoom = page.locator('.vx-view-tools').getByText('%');
+    const before = Number.parseInt(await zoom.innerText(), 10);
+    const finger = await fingerOn(page);
+    const first = { x: x + 8, y: y + 8 };
+    const second = { x: x + 8, y: y + 108 };
+    await finger.press(first);
+    await finger.send('touchStart', first, second);
+    await finger.moveAll([first, first], [second, { x: x + 8, y: y + 158 }]);
+    await finger.letGo();
+    await expect.poll(async () => Number.parseInt(await zoom.innerText(), 10)).toBeGreaterThan(before * 1.3);
+    await expect(page.locator('.vx-viewport')).toBeVisible();
+  });
+});

@@ -1,0 +1,150 @@
+import { expect, type Page, test } from '@playwright/test';
+import { untilStored } from '../stored-projects.ts';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const line = (page: Page) => page.locator('[data-vx-line]');
+
+async function openOwnMap(page: Page): Promise<void> {
+  await page.goto('/?lang=de&map=order');
+  await button(page, 'Ebenen').first().click();
+  await button(page, 'Karte').click();
+}
+
+/** Creates something by hand. Its design opens, and is closed again. */
+async function create(page: Page, kind: string, name: string, text = ''): Promise<void> {
+  await button(page, 'Element hinzufügen').click();
+  await page.getByRole('button', { name: 'Selbst erstellen' }).click();
+  await page.getByRole('button', { name: kind }).click();
+  await page.getByLabel('Name').fill(name);
+  await page.getByLabel('Inhalt').fill(text);
+  await button(page, 'Auf die Map legen').click();
+  await expect(page.locator('.vx-mainmap')).toHaveAttribute('data-function', '@element-design');
+  await page.keyboard.press('Escape');
+}
+
+test('a note made on the map is read in its line, fills the screen and is there after a reload', async ({ page }) => {
+  await openOwnMap(page);
+  await create(page, 'Beitrag', 'Kompost', 'Im Herbst umsetzen.');
+  await button(page, 'Kompost').click();
+  await expect(line(page)).toContainText('Im Herbst umsetzen.');
+  await button(page, 'Leseansicht vergrößern').click();
+  await expect(page.locator('.vx-mainmap')).toHaveAttribute('data-line-full', 'true');
+  await page.keyboard.press('Escape');
+  await expect(button(page, 'Kompost')).toBeFocused();
+
+  await untilStored(page, 'Im Herbst umsetzen.');
+  await page.reload();
+  await button(page, 'Kompost').click();
+  await expect(line(page)).toContainText('Im Herbst umsetzen.');
+});
+
+test('a long note is read to its end, and goes on where one stopped', async ({ page }) => {
+  await openOwnMap(page);
+  await create(page, 'Beitrag', 'Tagebuch', `${'Es regnet.\n'.repeat(200)}Ende`);
+  await button(page, 'Tagebuch').click();
+  const end = line(page).getByText('Ende');
+  const distance = () => end.evaluate((text) => text.getBoundingClientRect().bottom - window.innerHeight);
+  await line(page).hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 5000);
+    expect(await distance()).toBeLessThan(0);
+  }).toPass();
+  await page.keyboard.press('Escape');
+  await button(page, 'Tagebuch').click();
+  await expect.poll(distance).toBeLessThan(0);
+});
+
+test('a new order is in sight, though it has a page of its own', async ({ page }) => {
+  await openOwnMap(page);
+  await create(page, 'Ordnung Inhalte zusammenhalten', 'Garten');
+  await expect(button(page, 'Ordnung zeigen · Garten')).toBeInViewport();
+});
+
+test('a drag with the mouse turns one card, and the line opens again where it was left', async ({ page }) => {
+  await page.goto('/?lang=de&map=order');
+  await page.locator('input[type=file]').first().setInputFiles('e2e/fixtures/wohnung.json');
+  await button(page, 'Meine Ordnung').last().click();
+  await button(page, 'Wohnung').first().click({ button: 'right' });
+  await page.getByRole('menuitem', { name: 'Als Karte öffnen' }).click();
+  await button(page, 'Wandfarbe').click();
+  await expect(page.locator('[data-line-unit]')).toHaveCount(5);
+  await button(page, 'Leseansicht vergrößern').click();
+
+  const drag = async (way: number) => {
+    await page.mouse.move(200, 600);
+    await page.mouse.down();
+    await page.mouse.move(200, 600 - way / 2);
+    await page.mouse.move(200, 600 - way);
+    await page.mouse.up();
+    await expect(page.locator('[data-line-dragging]')).toHaveCount(0);
+  };
+  const card = (name: string) => line(page).getByText(name, { exact: true });
+  await drag(60);
+  await expect(card('Flur')).toBeInViewport();
+  await drag(50);
+  await expect(card('Flur')).toBeInViewport();
+  await drag(60);
+  await expect(card('Küche')).toBeInViewport();
+  await page.keyboard.press('Escape');
+  await button(page, 'Wandfarbe').click();
+  await expect(card('Küche')).toBeInViewport();
+  await expect(card('Flur')).not.toBeInViewport();
+});
+
+test('a portrait photo and a film from a phone are shown whole, and the film plays', async ({ page }) => {
+  await openOwnMap(page);
+  const files = await page.evaluate(async () => {
+    const canvas = document.createElement('canvas');
+    [canvas.width, canvas.height] = [360, 640];
+    const context = canvas.getContext('2d')!;
+    const paint = () => {
+      context.fillStyle = `hsl(${performance.now() / 10} 50% 50%)`;
+      context.fillRect(0, 0, 360, 640);
+    };
+    paint();
+    const recorder = new MediaRecorder(canvas.captureStream(25), { mimeType: 'video/webm' });
+    const pieces: Blob[] = [];
+    recorder.ondataavailable = ({ data }) => pieces.push(data);
+    const end = new Promise((resolve) => {
+      recorder.onstop = resolve;
+    });
+    recorder.start();
+    const painting = setInterval(paint, 40);
+    setTimeout(() => recorder.stop(), 3000);
+    await end;
+    clearInterval(painting);
+    const photo = await new Promise<Blob>((resolve) => canvas.toBlob((blob) => resolve(blob!)));
+    const bytesOf = async (blob: Blob) => [...new Uint8Array(await blob.arrayBuffer())];
+    return { photo: await bytesOf(photo), film: await bytesOf(new Blob(pieces)) };
+  });
+  const add = async (kind: string, name: string, mimeType: string, bytes: number[]) => {
+    await button(page, 'Element hinzufügen').click();
+    await page.getByRole('button', { name: 'Selbst erstellen' }).click();
+    const chooser = page.waitForEvent('filechooser');
+    await button(page, kind).click();
+    await (await chooser).setFiles({ name, mimeType, buffer: Buffer.from(bytes) });
+    await expect(line(page)).toBeVisible();
+    await page.keyboard.press('Escape');
+    await button(page, name).click();
+  };
+
+  await add('Bild', 'Turm.png', 'image/png', files.photo);
+  const card = line(page).locator('[data-line-unit="card0"]');
+  const picture = card.locator('img');
+  await expect(picture).toHaveCSS('object-fit', 'contain');
+  await expect(picture).toBeInViewport({ ratio: 0.99 });
+  const shareOfCard = async () =>
+    (await card.locator('figure').boundingBox())!.height / (await card.boundingBox())!.height;
+  expect(await shareOfCard()).toBeCloseTo(1, 1);
+  await page.keyboard.press('Escape');
+
+  await add('Video', 'Fluss.webm', 'video/webm', files.film);
+  const film = card.locator('video');
+  const time = () => film.evaluate((video: HTMLVideoElement) => video.currentTime);
+  await expect.poll(time).toBeGreaterThan(0.3);
+  expect(await shareOfCard()).toBeCloseTo(1, 1);
+  await expect(film).toHaveCSS('object-fit', 'contain');
+  for (const name of [/^Video (pausieren|abspielen)$/, 'Ton einschalten']) {
+    await expect(card.getByRole('button', { name })).toBeInViewport({ ratio: 1 });
+  }
+});

@@ -1,0 +1,150 @@
+import { expect, type Locator, type Page, test } from '@playwright/test';
+import { photos } from '../photos.ts';
+import { walkTo } from '../walk-to.ts';
+
+const FIXTURE = 'e2e/fixtures/wohnung.json';
+
+const map = (page: Page): Locator => page.locator('.vx-mainmap');
+const button = (page: Page, name: string): Locator => page.getByRole('button', { name, exact: true });
+
+async function openDoor(page: Page): Promise<void> {
+  await button(page, 'Ebenen').first().click();
+  await button(page, 'Karte').click();
+  await expect(map(page)).toHaveAttribute('data-plane', 'order');
+}
+
+/** Opens the flat of the example project from the table. */
+async function openExample(page: Page): Promise<void> {
+  await page.goto('/?lang=de&map=order');
+  await page.locator('input[type=file]').first().setInputFiles(FIXTURE);
+  await button(page, 'Meine Ordnung').last().click();
+  await button(page, 'Wohnung').first().click({ button: 'right' });
+  await page.getByRole('menuitem', { name: 'Als Karte öffnen' }).click();
+  await expect(map(page)).toHaveAttribute('data-plane', 'order');
+}
+
+test('the button "Karte" opens the person’s own map, and Home returns to the page', async ({ page }) => {
+  await page.goto('/?lang=de&map=order');
+  const workspace = page.locator('[data-workspace-page="order"]');
+  await expect(workspace).toBeVisible();
+  await openDoor(page);
+  for (const name of ['Planer', 'Ordner', 'Gestalten']) await expect(button(page, name)).toBeVisible();
+  await button(page, 'Home').click();
+  await expect(workspace).toBeVisible();
+  await openDoor(page);
+  const first = await map(page).getAttribute('data-docked-order');
+  await page.reload();
+  await expect(map(page)).toHaveAttribute('data-docked-order', first!);
+
+  await button(page, 'Sammeln').click();
+  await expect(map(page)).toHaveAttribute('data-plane', 'elements');
+  await expect(button(page, 'Werkstatt')).toBeVisible();
+  await button(page, 'Korvo Home').click();
+  await expect(map(page)).toHaveAttribute('data-search-home', 'true');
+  await button(page, 'Ordnen').click();
+  await expect(button(page, 'Planer')).toBeVisible();
+
+  await button(page, 'Sammeln').click();
+  await button(page, 'Korvo Home').click();
+  await button(page, 'Home').click();
+  await expect(workspace).toBeVisible();
+});
+
+test('an element with a board opens as a map, and every way back closes it', async ({ page }) => {
+  await openExample(page);
+  await button(page, 'Omas Stuhl').click();
+  await expect(map(page)).toHaveAttribute('data-reel', 'true');
+  await expect(map(page)).toHaveAttribute('data-line-progress', '0.500');
+  await page.keyboard.press('Escape');
+  await expect(map(page)).toHaveAttribute('data-reel', 'false');
+  await expect(button(page, 'Omas Stuhl')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(map(page)).toBeHidden();
+
+  await page.goBack();
+  await expect(map(page)).toBeVisible();
+
+  await button(page, 'Omas Stuhl').click();
+  await button(page, 'Schließen').click();
+  await expect(map(page)).toHaveAttribute('data-reel', 'false');
+  await page.goBack();
+  await expect(map(page)).toBeHidden();
+});
+
+test('a wide window shows the tiles of the next frame, and the Tab key turns to its page', async ({ page }) => {
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await openExample(page);
+  await expect(button(page, 'Terrassen')).toBeInViewport();
+  await button(page, 'Terrassen').focus();
+  await page.keyboard.press('Tab');
+  await expect(button(page, 'Wachsen')).toBeFocused();
+  await expect(button(page, 'Wachsen')).toBeInViewport({ ratio: 1 });
+
+  await page.keyboard.press('Space');
+  await expect(button(page, 'Auswahl aufheben')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(button(page, 'Auswahl aufheben')).toBeHidden();
+  await expect(button(page, 'Wachsen')).toBeFocused();
+});
+
+test('with the keyboard alone, notes and photos are added, moved and taken back', async ({ page }) => {
+  test.slow();
+  await page.setViewportSize({ width: 1280, height: 800 });
+  const press = (key: string) => page.keyboard.press(key);
+  const tile = (name: string) => page.locator(`.vx-mm-tile[title="${name}"]`);
+  const cells = () =>
+    page
+      .locator('.vx-mm-tile')
+      .evaluateAll((tiles) =>
+        Object.fromEntries(tiles.map((found) => [(found as HTMLElement).title, found.getAttribute('style')])),
+      );
+  const startAdding = async () => {
+    await walkTo(page, /^Element hinzufügen$/);
+    await walkTo(page, /^Selbst erstellen$/);
+  };
+
+  await page.goto('/?lang=de&map=order');
+  await walkTo(page, /^Ebenen$/);
+  await walkTo(page, /^Karte$/);
+  await expect(map(page)).toBeFocused();
+  for (const name of ['Erste', 'Zweite']) {
+    await startAdding();
+    await walkTo(page, /^Beitrag/);
+    await expect(page.getByLabel('Name')).toBeFocused();
+    await page.keyboard.type(name);
+    await press('Enter');
+    await expect(map(page)).toHaveAttribute('data-function', '@element-design');
+    await press('Escape');
+    await expect(tile(name)).toBeFocused();
+  }
+
+  await startAdding();
+  const chooser = page.waitForEvent('filechooser');
+  await walkTo(page, /^Bild$/);
+  await (await chooser).setFiles(photos('Fluss.png', 'Wald.png'));
+  await expect(page.locator('[data-vx-line] :focus')).toBeVisible();
+  await press('Escape');
+  await expect(tile('Fluss.png')).toBeFocused();
+
+  const before = await cells();
+  await press('Shift+ArrowUp');
+  await expect.poll(async () => (await cells())['Fluss.png']).not.toBe(before['Fluss.png']);
+  await expect(tile('Fluss.png')).toBeFocused();
+  const { 'Fluss.png': _, ...others } = before;
+  expect(await cells()).toMatchObject(others);
+  await press('Control+z');
+  await expect.poll(cells).toEqual(before);
+});
+
+test('the panel of the time takes the focus from the map, and gives it back', async ({ page }) => {
+  await page.goto('/?lang=de&map=order');
+  await openDoor(page);
+  const handle = page.getByRole('separator', { name: 'Zeit' });
+  await handle.focus();
+  await page.keyboard.press('Enter');
+  await expect(button(page, 'Schließen')).toBeFocused();
+  await page.keyboard.press('Shift+Tab');
+  await expect(map(page).locator('.vx-mm-surface :focus, .vx-mm-headings :focus')).toHaveCount(0);
+  await page.keyboard.press('Escape');
+  await expect(handle).toBeFocused();
+});

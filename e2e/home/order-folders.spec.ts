@@ -1,0 +1,89 @@
+import { expect, type Page, test } from '@playwright/test';
+import { fingerOn } from '../finger.ts';
+
+test.use({ hasTouch: true });
+
+const paper = (name: string) => `src/testing/papers/${name}.pdf`;
+const tiles = (page: Page) => page.locator('[data-order-position]');
+const members = (page: Page) => page.locator('.k-unfold [data-order-tile]');
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const choose = (page: Page, name: string) => page.getByRole('menuitem', { name, exact: true }).click();
+const isSaved = (page: Page) => expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
+
+const goBack = (page: Page) =>
+  page.evaluate(() => window.dispatchEvent(new CustomEvent('plexa-back', { detail: { handled: false } })));
+
+async function makeFolder(page: Page, name: string) {
+  await press(page, 'Optionen');
+  await choose(page, 'Ordner');
+  await page.getByLabel('Name des Ordners').fill(name);
+  await press(page, 'Anlegen');
+  await expect(tiles(page).filter({ hasText: name })).toBeFocused();
+}
+
+async function drop(page: Page, name: string, target: string) {
+  const middleOf = async (title: string) => {
+    const { x, y, width } = (await tiles(page).filter({ hasText: title }).boundingBox())!;
+    return { x: x + width / 2, y: y + width / 2 };
+  };
+  const finger = await fingerOn(page);
+  await finger.swipe(await middleOf(name), await middleOf(target));
+}
+
+test('files are moved from the library onto the table, into a folder and out of it', async ({ page }) => {
+  await page.goto('/?map=order');
+  await press(page, 'Optionen');
+  await choose(page, 'Dokumente');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Datei hochladen');
+  await (await chooser).setFiles([paper('rechnung'), paper('invoice')]);
+  await page.getByRole('button', { name: 'Auf den Tisch legen · Rechnung 2026-114' }).click();
+  await press(page, 'Optionen');
+  await choose(page, 'Dokumente');
+  await page.getByRole('button', { name: 'Auf den Tisch legen · Invoice 88' }).click();
+  await expect(tiles(page)).toHaveCount(2);
+
+  await drop(page, 'Rechnung', 'Invoice');
+  await expect(tiles(page)).toHaveText([/Ordner$/]);
+  // Taps are ignored for a moment after a drop.
+  await expect(async () => {
+    await tiles(page).dblclick();
+    await expect(members(page)).toHaveCount(2, { timeout: 1000 });
+  }).toPass();
+  await members(page).filter({ hasText: 'Invoice' }).click({ button: 'right' });
+  await choose(page, 'Entkoppeln');
+  await expect(members(page)).toHaveText(['Rechnung 2026-114']);
+  await expect(tiles(page)).toHaveCount(2);
+  await press(page, 'Rückgängig');
+  await expect(members(page)).toHaveCount(2);
+  await isSaved(page);
+  await page.reload();
+  await expect(members(page)).toHaveCount(2);
+  await expect(tiles(page)).toHaveCount(1);
+});
+
+test('a nested folder is restored after a reload, and back closes one at a time', async ({ page }) => {
+  await page.goto('/?map=order');
+  for (const name of ['Haus', 'Garten', 'Beet']) await makeFolder(page, name);
+  await drop(page, 'Beet', 'Garten');
+  await expect(members(page)).toHaveText([/Beet$/]);
+  await goBack(page);
+  await expect(members(page)).toHaveCount(0);
+  await expect(tiles(page).filter({ hasText: 'Garten' })).toBeFocused();
+  await drop(page, 'Garten', 'Haus');
+  await members(page).dblclick();
+  await expect(page.getByRole('heading', { name: 'Garten' })).toBeVisible();
+  await isSaved(page);
+  await page.reload();
+  await members(page).filter({ hasText: 'Beet' }).click({ button: 'right' });
+  await expect(page.getByRole('menu')).toBeVisible();
+
+  await goBack(page);
+  await expect(page.getByRole('menu')).toHaveCount(0);
+  await goBack(page);
+  await expect(page.getByRole('heading', { name: 'Haus' })).toBeVisible();
+  await goBack(page);
+  await expect(members(page)).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Ebenen' })).toBeVisible();
+  await expect(tiles(page).filter({ hasText: 'Haus' })).toBeFocused();
+});

@@ -1,0 +1,72 @@
+import { expect, type Page, test } from '@playwright/test';
+import { fingerOn } from '../finger.ts';
+
+const tiles = (page: Page) => page.locator('[data-order-position]');
+const tile = (page: Page, name: string) => tiles(page).filter({ hasText: name });
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const isOn = (page: Page, view: string) =>
+  expect(page.locator('.korvo-functional')).toHaveAttribute('data-workspace-page', view);
+
+async function makeFolders(page: Page, names: readonly string[]) {
+  for (const name of names) {
+    await press(page, 'Optionen');
+    await page.getByRole('menuitem', { name: 'Ordner', exact: true }).click();
+    await page.getByLabel('Name des Ordners').fill(name);
+    await press(page, 'Anlegen');
+    await expect(tile(page, name)).toBeFocused();
+  }
+}
+
+const middleOf = async (page: Page, name: string) => {
+  const { x, y, width } = (await tile(page, name).boundingBox())!;
+  return { x: x + width / 2, y: y + width / 2 };
+};
+
+test('a tile held at the edge moves to the next pages, and stays there after a reload', async ({ page }) => {
+  await page.goto('/?map=order');
+  await makeFolders(page, ['Haus', 'Hof', 'Wald', 'Bach', 'Feld', 'Moor', 'Berg', 'Tal', 'See', 'Insel']);
+  await expect(tile(page, 'Insel')).toHaveAttribute('data-page', '1');
+  await page.locator('.order-table > .viewport').evaluate((viewport) => viewport.scrollTo(0, 0));
+  await page.mouse.move(200, 300);
+  await page.mouse.wheel(0, 500);
+  await expect(tile(page, 'Insel')).toBeInViewport({ ratio: 1 });
+  await page.mouse.wheel(0, -500);
+  await expect(tile(page, 'Insel')).not.toBeInViewport();
+
+  const { x, y } = await middleOf(page, 'Hof');
+  await page.mouse.move(x, y);
+  await Promise.all([page.mouse.down(), page.mouse.move(405, 300, { steps: 5 })]);
+  await expect(tile(page, 'Insel')).toBeInViewport({ ratio: 1 });
+  await page.mouse.move(300, 310, { steps: 3 });
+  await page.mouse.up();
+  await expect(tile(page, 'Hof')).toHaveAttribute('data-page', '1');
+  await expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
+  await page.reload();
+  await expect(tile(page, 'Hof')).toHaveAttribute('data-page', '1');
+  await expect(tile(page, 'Haus')).toHaveAttribute('data-page', '0');
+});
+
+test.describe('by touch', () => {
+  test.use({ hasTouch: true });
+
+  test('a pinch spreads the tiles, one finger scrolls, and at full size changes the plane', async ({ page }) => {
+    await page.goto('/?map=order');
+    await makeFolders(page, ['Haus', 'Hof', 'Wald', 'Bach', 'Feld']);
+    const before = { house: await middleOf(page, 'Haus'), field: await middleOf(page, 'Feld') };
+    const { x, y } = before.field;
+    const finger = await fingerOn(page);
+    await finger.pinch({ x, y: y + 120 }, 120, 240);
+    await expect(tile(page, 'Haus')).not.toBeInViewport();
+    const { width } = (await tile(page, 'Feld').boundingBox())!;
+    expect(width).toBe(100);
+    expect((await middleOf(page, 'Feld')).x).toBeCloseTo(x, 0);
+
+    await finger.swipe({ x: 200, y: 600 }, { x: 330, y: 750 });
+    await expect(tile(page, 'Haus')).toBeInViewport();
+    await isOn(page, 'order');
+    await finger.pinch({ x, y: y + 150 }, 320, 80);
+    await expect.poll(async () => (await middleOf(page, 'Haus')).x).toBeCloseTo(before.house.x, 0);
+    await finger.swipe({ x: 200, y: 700 }, { x: 205, y: 500 });
+    await isOn(page, 'elements');
+  });
+});

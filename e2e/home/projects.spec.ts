@@ -1,0 +1,203 @@
+import { readFileSync } from 'node:fs';
+import { expect, type Page, test } from '@playwright/test';
+import { fingerOn, middleOf } from '../finger.ts';
+import { storedProjects, withoutHomepage } from '../stored-projects.ts';
+
+test.use({ hasTouch: true });
+test.beforeEach(({ context }) => withoutHomepage(context));
+
+/** Title and revision of every stored project. */
+const stored = async (page: Page) =>
+  (await storedProjects(page)).map(({ graph, revision }) => [graph.title, revision] as [string, number]).sort();
+
+const title = (page: Page) => page.getByLabel('Geöffnet');
+const press = (page: Page, name: string) => page.getByRole('button', { name }).click();
+
+/** Opens the projects panel, which closes whenever another project opens. */
+async function openProjects(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
+  await press(page, 'Projekte');
+  await expect(title(page)).toBeVisible();
+}
+
+async function start(page: Page, address = '/'): Promise<void> {
+  await page.goto(address);
+  await openProjects(page);
+}
+
+const isSaved = (page: Page) => expect(page.locator('.k-save')).toHaveText('Gesichert');
+
+/** Types a name and waits until it is saved. */
+async function call(page: Page, name: string): Promise<void> {
+  await title(page).fill(name);
+  await expect(page.locator('.k-save')).toHaveText('Wird gesichert');
+  await isSaved(page);
+}
+
+test('a new person gets one project, and viewing it writes nothing', async ({ page }) => {
+  for (let count = 0; count < 3; count += 1) {
+    await start(page);
+    await isSaved(page);
+    await page.waitForTimeout(800);
+    expect(await stored(page)).toEqual([['Ohne Titel', 1]]);
+  }
+});
+
+test('creates projects, copies them, switches between them and opens the last one again', async ({ page }) => {
+  const opens = async (name: string) => {
+    await expect(title(page)).toBeHidden();
+    await openProjects(page);
+    await expect(title(page)).toHaveValue(name);
+  };
+  await start(page);
+  await call(page, 'Zuhause');
+  await press(page, 'Neues Projekt');
+  await opens('Ohne Titel');
+  await call(page, 'Garten');
+  await press(page, 'Zuhause');
+  await opens('Zuhause');
+  await press(page, 'Duplizieren');
+  await opens('Zuhause');
+  await isSaved(page);
+  await expect(page.locator('.k-row')).toHaveText([/^Zuhause/, /^Garten/]);
+
+  const active = await page.evaluate(() => localStorage.getItem('korvo_plexa_active'));
+  await press(page, 'Garten');
+  await opens('Garten');
+  await start(page, `/?board=${active}`);
+  await expect(title(page)).toHaveValue('Zuhause');
+  await press(page, 'Garten');
+  await opens('Garten');
+  await page.reload();
+  await opens('Garten');
+});
+
+test.describe('one project in two windows', () => {
+  test.beforeEach(async ({ page, context }) => {
+    await start(page);
+    await call(page, 'Zuhause');
+    // A window follows the other one only while it is in sight.
+    await page.evaluate(() => Object.defineProperty(document, 'hidden', { value: true }));
+    const other = await context.newPage();
+    await start(other);
+    await call(other, 'Von dort');
+    await other.close();
+    await title(page).fill('Von hier');
+    await expect(page.getByRole('alert')).toContainText('in einem anderen Fenster geändert');
+    expect(await stored(page)).toEqual([['Von dort', 3]]);
+  });
+
+  test('the newer version is loaded as one step that can be undone', async ({ page }) => {
+    await press(page, 'Neuere laden');
+    await expect(title(page)).toHaveValue('Von dort');
+    await page.getByRole('status').getByRole('button', { name: 'Rückgängig' }).click();
+    await expect(title(page)).toHaveValue('Von hier');
+    await isSaved(page);
+    expect(await stored(page)).toEqual([['Von hier', 4]]);
+  });
+
+  test('the own version can be saved as a separate project', async ({ page }) => {
+    await press(page, 'Meine als Kopie behalten');
+    await openProjects(page);
+    await isSaved(page);
+    await expect(title(page)).toHaveValue('Von hier');
+    expect(await stored(page)).toEqual([
+      ['Von dort', 3],
+      ['Von hier', 1],
+    ]);
+  });
+});
+
+test('a project is exported and imported as another project', async ({ page }) => {
+  await start(page);
+  await call(page, 'Küche: Umbau / 2026');
+  const exportWithKey = async () => {
+    const download = page.waitForEvent('download');
+    await page.getByRole('button', { name: 'Duplizieren' }).focus();
+    await page.keyboard.press('Control+s');
+    return download;
+  };
+  const file = await exportWithKey();
+  expect(file.suggestedFilename()).toBe('Küche Umbau  2026.ruv.json');
+  for (let count = 1; count <= 2; count += 1) {
+    await page
+      .locator('input[type=file]')
+      .first()
+      .setInputFiles(await file.path());
+    await expect(title(page)).toBeHidden();
+    await openProjects(page);
+    await expect(page.locator('.k-row')).toHaveCount(count);
+  }
+  const [first, again] = [await file.path(), await (await exportWithKey()).path()].map((path) =>
+    JSON.parse(readFileSync(path, 'utf8')),
+  );
+  expect(again.id).not.toBe(first.id);
+  expect(again.title).toBe(first.title);
+
+  const wrong = { name: 'a.json', mimeType: '', buffer: Buffer.from('[') };
+  await page.locator('input[type=file]').first().setInputFiles(wrong);
+  await expect(page.getByText('In dieser Datei ist kein Projekt')).toBeVisible();
+});
+
+test('when the storage fails nothing is lost, and it can be tried again', async ({ page }) => {
+  await start(page);
+  await call(page, 'Zuhause');
+  const active = await page.evaluate(() => localStorage.getItem('korvo_plexa_active'));
+  await page.addInitScript(() => {
+    const { open } = IDBFactory.prototype;
+    IDBFactory.prototype.open = () => {
+      throw new Error('locked');
+    };
+    Object.assign(window, { unlock: () => Object.assign(IDBFactory.prototype, { open }) });
+  });
+  await page.reload();
+  await expect(page.getByRole('alert')).toContainText('Deine Projekte lassen sich gerade nicht öffnen.');
+  expect(await page.evaluate(() => localStorage.getItem('korvo_plexa_active'))).toBe(active);
+  await page.evaluate('unlock()');
+  await press(page, 'Erneut versuchen');
+  await openProjects(page);
+  await expect(title(page)).toHaveValue('Zuhause');
+  expect(await stored(page)).toEqual([['Zuhause', 2]]);
+});
+
+test('a sheet closes with the device’s back button or when it is dragged down', async ({ page }) => {
+  await start(page);
+  const opener = page.getByRole('button', { name: 'Exportieren' });
+  const sheet = page.getByRole('dialog', { name: 'Exportieren' });
+  await opener.click();
+  await expect(sheet.getByRole('button', { name: 'Schließen' })).toBeFocused();
+  const isUsed = await page.evaluate(() => {
+    const detail = { handled: false };
+    window.dispatchEvent(new CustomEvent('plexa-back', { detail }));
+    return detail.handled;
+  });
+  expect(isUsed).toBe(true);
+  await expect(sheet).toBeHidden();
+  await expect(opener).toBeFocused();
+
+  await opener.click();
+  const heading = sheet.getByRole('heading');
+  const finger = await fingerOn(page);
+  for (const [distance, isOpen] of [
+    [45, true],
+    [46, false],
+  ] as const) {
+    await finger.drag(await middleOf(heading), { x: 0, y: distance });
+    await expect(sheet).toBeVisible({ visible: isOpen });
+  }
+});
+
+test('a reminder leads to its project with all controls, also after the projects were opened there', async ({
+  page,
+}) => {
+  await start(page);
+  await isSaved(page);
+  const [first] = await storedProjects(page);
+  await press(page, 'Neues Projekt');
+  await expect(title(page)).toBeHidden();
+  await page.evaluate((scope) => {
+    window.dispatchEvent(new CustomEvent('plexa-reminder-open', { detail: { scope, node: 'gone' } }));
+  }, first!.graph.id);
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('korvo_plexa_active'))).toBe(first!.graph.id);
+  await openProjects(page);
+});

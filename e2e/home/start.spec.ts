@@ -1,0 +1,90 @@
+import { expect, test } from '@playwright/test';
+import { hostScript } from '../../platform/host-script.ts';
+
+test('opens without errors and requests nothing from other origins', async ({ page, baseURL }) => {
+  const said: string[] = [];
+  const elsewhere: string[] = [];
+  page.on('console', (message) => said.push(message.text()));
+  page.on('pageerror', (error) => said.push(String(error)));
+  page.on('request', (request) => {
+    if (!request.url().startsWith(baseURL!)) elsewhere.push(request.url());
+  });
+  await page.goto('/');
+  await expect(page).toHaveTitle(/Korvo Ruv 5.8.7$/);
+  await expect(page.locator('html[data-ruv-release="5.8.7"]')).toHaveAttribute('lang', 'de');
+  await page.waitForLoadState('networkidle');
+  expect(said).toEqual([]);
+  expect(elsewhere).toEqual([]);
+});
+
+test('runs no inline scripts and connects to no other server', async ({ page }) => {
+  await page.goto('/');
+  const refused = await page.evaluate(async () => {
+    const directives: string[] = [];
+    document.addEventListener('securitypolicyviolation', (event) => directives.push(event.effectiveDirective));
+    const script = document.createElement('script');
+    script.textContent = 'document.title = "taken over"';
+    document.body.append(script);
+    await fetch('https://elsewhere.example/').catch(() => {});
+    await new Promise((resolve) => setTimeout(resolve));
+    return directives;
+  });
+  expect(refused).toEqual(['script-src-elem', 'connect-src']);
+  await expect(page).toHaveTitle(/Korvo Ruv 5.8.7$/);
+});
+
+test('uses the language of the address, and stores the selected one', async ({ page, context }) => {
+  await page.goto('/?lang=ar');
+  await expect(page.locator('html[lang=ar][dir=rtl]')).toBeAttached();
+  await page.getByRole('button', { name: 'المستويات', exact: true }).click();
+  await page.getByRole('button', { name: 'المشاريع' }).click();
+  await expect(page.locator('.language-picker')).toBeVisible();
+  const entries = await page.evaluate(() => history.length);
+
+  await page.locator('.language-picker select').selectOption('Türkçe');
+  await expect(page.locator('html[lang=tr][dir=ltr]')).toBeAttached();
+  expect(new URL(page.url()).searchParams.get('lang')).toBe('tr');
+  expect(await context.cookies()).toMatchObject([{ name: 'korvo_lang', value: 'tr' }]);
+  expect(await page.evaluate(() => history.length)).toBe(entries);
+
+  await page.goto('/');
+  await expect(page.locator('html')).toHaveAttribute('lang', 'tr');
+  await page.goto('/?lang=xx');
+  await expect(page.locator('html')).toHaveAttribute('lang', 'de');
+});
+
+test('shows the same workspace as a web page, and reports missing pages', async ({ page }) => {
+  await page.goto('/plexa/app?lang=es');
+  await expect(page.locator('html')).toHaveAttribute('lang', 'es');
+  await expect(page.locator('[data-workspace-page="atlas"]')).toBeVisible();
+  expect(await page.evaluate(() => window.__PLEXA_ANDROID__)).toBeUndefined();
+  for (const missing of ['/missing.webp', '/missing', '/api/korvo/missing']) {
+    expect((await page.request.get(missing)).status(), missing).toBe(404);
+  }
+});
+
+test('offers a restart after an error', async ({ page }) => {
+  await page.goto('/pieces.html');
+  await page.locator('#restart').click();
+  await expect(page.locator('.vx-recovery')).toContainText('Die Ansicht braucht einen Neustart.');
+  await page.getByRole('button', { name: 'Gesicherte Arbeit öffnen' }).click();
+  await expect(page.locator('#restart')).toBeVisible();
+});
+
+test('works without an animation that could not be loaded', async ({ page }) => {
+  await page.route('**/flight-overlay*', (route) => route.abort());
+  const lost = page.waitForEvent('requestfailed', (request) => request.url().includes('flight-overlay'));
+  await page.goto('/');
+  await lost;
+  await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
+  await page.locator('[data-level="elements"]').click();
+  await expect(page.locator('[data-workspace-page="home"]')).toBeVisible();
+});
+
+test('runs the script that a host provides', async ({ page }) => {
+  const body = await hostScript('android');
+  await page.route('**/host.js', (route) => route.fulfill({ body, contentType: 'text/javascript' }));
+  await page.goto('/');
+  await page.evaluate(() => window.korvoAndroid?.showInsets([0, 96, 0, 48, [], 60]));
+  await expect(page.locator('html')).toHaveAttribute('style', /--korvo-cutout-top: 96px/);
+});

@@ -1,0 +1,92 @@
+import { expect, type Page, test } from '@playwright/test';
+import { fingerOn, middleOf } from '../finger.ts';
+
+test.use({ hasTouch: true });
+
+const line = (page: Page) => page.locator('[data-order-home-timeline]');
+const scaleOf = async (page: Page) => Number(await line(page).getAttribute('data-ms-per-pixel'));
+const centerOf = async (page: Page) => Number(await line(page).getAttribute('data-center-time'));
+
+async function note(page: Page, title: string): Promise<void> {
+  await page.locator('[data-quick-kind="event"]').click();
+  await page.getByLabel('Titel').fill(title);
+  await page.getByRole('button', { name: 'Speichern' }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+}
+
+test('an entry added on the timeline is in the agenda, also after a reload', async ({ page }) => {
+  await page.goto('/?map=timeline');
+  await page.locator('[data-quick-kind="event"]').click();
+  await page.getByLabel('Titel').fill('Zahnarzt');
+  await page.getByLabel('Zeitpunkt').fill('2099-12-29T10:00');
+  const saved = page.evaluate(
+    () => new Promise<void>((resolve) => window.addEventListener('ruv-project-saved', () => resolve(), { once: true })),
+  );
+  await page.getByRole('button', { name: 'Speichern' }).click();
+  await expect(page.getByRole('heading', { name: '29. Dezember 2099' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Zahnarzt · 29/ })).toBeVisible();
+  await saved;
+  await page.goto('/?map=agenda');
+  await expect(page.getByRole('button', { name: 'Termin · Zahnarzt' })).toContainText('29. Dez. 2099 · 10:00');
+});
+
+test('the timeline follows the finger, and a tap opens an entry', async ({ page }) => {
+  await page.goto('/?map=timeline');
+  await note(page, 'Anruf');
+  const label = page.getByRole('button', { name: /^Anruf · / });
+  const place = await middleOf(label);
+  const [start, scale] = [await centerOf(page), await scaleOf(page)];
+  const finger = await fingerOn(page);
+  await finger.drag(place, { x: -60, y: 0 });
+  await expect.poll(() => centerOf(page)).toBe(Math.round(start + 60 * scale));
+  expect((await middleOf(label)).x).toBeCloseTo(place.x - 60, 0);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  await finger.tap(label);
+  await expect(page.getByRole('dialog')).toContainText('Anruf');
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(line(page)).toBeVisible();
+});
+
+test('a tap right after a quick swipe counts', async ({ page }) => {
+  await page.goto('/?map=timeline');
+  const add = await middleOf(page.locator('[data-quick-kind="event"]'));
+  const finger = await fingerOn(page);
+  await finger.drag({ x: 320, y: 250 }, { x: -220, y: 0 });
+  await finger.tap(add);
+  await expect(page.getByLabel('Titel')).toBeVisible();
+});
+
+test('two fingers zoom in between them', async ({ page }) => {
+  await page.goto('/?map=timeline');
+  await expect(line(page)).toBeVisible();
+  const [start, scale] = [await centerOf(page), await scaleOf(page)];
+  const finger = await fingerOn(page);
+  await finger.pinch({ x: page.viewportSize()!.width / 2, y: 250 }, 100, 200);
+  await expect.poll(() => scaleOf(page)).toBeCloseTo(scale / 2, 0);
+  expect(Math.abs((await centerOf(page)) - start)).toBeLessThan(scale);
+});
+
+test('what was typed into a form is there after a reload and after closing it, until one cancels', async ({ page }) => {
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  const title = page.getByLabel('Titel');
+  for (const [view, ...way] of [
+    ['timeline', 'Termin'],
+    ['agenda', 'Eintrag anlegen', 'Termin'],
+  ] as const) {
+    await page.goto(`/?map=${view}`);
+    for (const name of way) await press(name);
+    await title.fill('Zahnarzt');
+    await page.reload();
+    await expect(title).toHaveValue('Zahnarzt');
+    await press('Schließen');
+    await expect(title).toHaveCount(0);
+    for (const name of way) await press(name);
+    await expect(title).toHaveValue('Zahnarzt');
+    await press('Abbrechen');
+    await expect(title).toHaveCount(0);
+    for (const name of way) await press(name);
+    await expect(title).toHaveValue('');
+  }
+});

@@ -1,0 +1,84 @@
+import { expect, test } from '@playwright/test';
+import { acceptTerms, button, openBrowser, signUp } from '../people';
+
+test('an author publishes a line, and a reader collects it and writes to them', async ({ page: ada, browser }) => {
+  const title = `Vögel am Haus ${Date.now()}`;
+  await signUp(ada, 'Ada');
+  await ada.goto('/mein-element?lang=de');
+  await ada.locator('input[name=title]').fill(title);
+  await ada.locator('input[name=accept]').check();
+  await ada.locator('input[name=age16]').check();
+  await button(ada, 'Veröffentlichen').click();
+
+  const tom = await openBrowser(browser);
+  await signUp(tom, 'Tom');
+  await tom.goto('/plexa/app?map=public-lines&lang=de');
+  await tom.locator('[data-foundation-trigger]').filter({ hasText: title }).click();
+  const reader = tom.getByRole('article', { name: title });
+  await button(reader, 'Sammeln').click();
+  await expect(button(reader, 'Gesammelt')).toBeVisible();
+
+  await button(reader, 'Kontakt').click();
+  await button(reader, 'Kontakt anfragen').click();
+  await acceptTerms(reader);
+  await button(reader, 'Kontakt anfragen').click();
+  await expect(reader.getByRole('status')).toHaveText('Anfrage gesendet');
+  // The button that was pressed has gone.
+  await expect(reader.getByRole('group', { name: 'Kontakt' })).toBeFocused();
+  // The panel is open again after a reload, and one step back closes only it.
+  await tom.reload();
+  await expect(reader.getByRole('status')).toHaveText('Anfrage gesendet');
+  await tom.goBack();
+  await expect(button(reader, 'Kontakt')).toBeFocused();
+
+  await ada.goto('/plexa/app?map=line-messenger&lang=de');
+  await ada.getByRole('button', { name: /Tom/ }).click();
+  await button(ada, 'Annehmen').click();
+  await ada.getByRole('textbox').fill('Hallo Tom');
+  await button(ada, 'Senden').click();
+
+  await button(reader, 'Kontakt').click();
+  await reader.getByRole('link', { name: 'Zum Chat' }).click();
+  await expect(tom.getByText('Hallo Tom')).toBeVisible();
+  // An answer that gets lost keeps the text, and sending it again gives one message.
+  await tom.route('**/api/line-contacts', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await tom.getByRole('textbox').fill('Guten Morgen');
+  await button(tom, 'Senden').click();
+  await expect(tom.getByRole('alert')).toBeVisible();
+  await tom.unroute('**/api/line-contacts');
+  await tom.reload();
+  await expect(tom.getByRole('textbox')).toHaveValue('Guten Morgen');
+  await button(tom, 'Senden').click();
+  await expect(tom.getByRole('textbox')).toHaveValue('');
+  await expect(ada.getByText('Guten Morgen')).toHaveCount(1);
+  await expect(tom.getByText('Guten Morgen')).toHaveCount(1);
+
+  // What is new is told until it has been read.
+  await ada.goto('/mein-element?lang=de');
+  await ada.locator('input[name=blockTitle]').fill('Der Specht');
+  await button(ada, 'Veröffentlichen').click();
+  await tom.goto('/plexa/app?map=collected-lines&lang=de');
+  const unread = tom.locator('.line-news [data-unread]');
+  await tom.locator('.line-news summary').click();
+  await unread.click();
+  await expect(reader.getByRole('heading', { name: 'Der Specht' })).toBeInViewport();
+  await tom.goBack();
+  await expect(tom.locator('.line-news li')).toHaveCount(1);
+  await expect(unread).toHaveCount(0);
+
+  // A block ends it, until it is taken back.
+  const card = tom.locator('[data-foundation-trigger^=line]').filter({ hasText: title });
+  await card.click();
+  tom.on('dialog', (dialog) => dialog.accept());
+  await button(reader, 'Blockieren').click();
+  await expect(reader).toHaveCount(0);
+  await tom.goto('/messenger?lang=de');
+  await expect(tom.getByText('Ada')).toHaveCount(0);
+  await tom.goto('/plexa/app?map=collected-lines&lang=de');
+  await tom.locator('.line-blocked summary').click();
+  await button(tom, 'Freigeben').click();
+  await expect(card).toBeVisible();
+});

@@ -1,0 +1,235 @@
+import { expect, type Locator, type Page, test } from '@playwright/test';
+import { makePdf, type PdfPage } from '../../src/testing/make-pdf';
+import { fingerOn } from '../finger.ts';
+import { untilStored } from '../stored-projects.ts';
+import { walkTo } from '../walk-to';
+
+test.use({ hasTouch: true });
+
+const slides = { width: 800, height: 450 };
+
+const paper = (name: string, shape?: Partial<PdfPage>) => ({
+  name: `${name}.pdf`,
+  mimeType: 'application/pdf',
+  buffer: Buffer.from(makePdf([1, 2, 3].map((number) => ({ text: `${name} ${number}`, ...shape }))), 'latin1'),
+});
+
+async function openDesk(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Ebenen' }).click();
+  await page.getByRole('button', { name: 'Lesetisch' }).click();
+}
+
+async function openDeskWith(page: Page, ...papers: ReturnType<typeof paper>[]): Promise<void> {
+  await page.goto('/?map=upload-documents');
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Dateien hochladen' }).click();
+  await (await chooser).setFiles(papers);
+  await expect(page.locator('[data-workspace-uploads] [data-node-id]')).toHaveCount(papers.length);
+  await openDesk(page);
+}
+
+const books = (page: Page) => page.locator('.desk-book');
+const placesOf = (cards: Locator) =>
+  cards.evaluateAll((all) => all.map((card) => [(card as HTMLElement).offsetLeft, (card as HTMLElement).offsetTop]));
+
+async function drag(page: Page, card: Locator, right: number, down: number): Promise<void> {
+  const { x, y } = (await card.boundingBox())!;
+  const finger = await fingerOn(page);
+  await finger.drag({ x: x + 60, y: y + 100 }, { x: right, y: down });
+}
+
+const firstPlaces = [
+  [12, 12],
+  [168, 12],
+];
+
+test('books show their first page, and stay where one lays them', async ({ page }) => {
+  await openDeskWith(page, paper('Gezeiten'), paper('Terrassen'));
+  await expect(books(page).locator('canvas')).toHaveCount(2);
+  await expect.poll(() => placesOf(books(page))).toEqual(firstPlaces);
+  await drag(page, books(page).first(), 0, 300);
+  const scale = page.locator('[data-desk-scale]');
+  await page.mouse.move(200, 300);
+  await page.keyboard.down('Control');
+  await page.mouse.wheel(0, 60);
+  await page.keyboard.up('Control');
+  await expect(scale).toHaveAttribute('data-desk-scale', '0.908');
+  await untilStored(page, '"scale":0.908');
+  await page.reload();
+  await expect(scale).toHaveAttribute('data-desk-scale', '0.908');
+  await expect
+    .poll(() => placesOf(books(page)))
+    .toEqual([
+      [12, 252],
+      [168, 12],
+    ]);
+});
+
+test('undo takes back the last move, however much one has looked around', async ({ page }) => {
+  await openDeskWith(page, paper('Gezeiten'), paper('Terrassen'));
+  await expect.poll(() => placesOf(books(page))).toEqual(firstPlaces);
+  await drag(page, books(page).last(), 60, 200);
+  await expect.poll(() => placesOf(books(page))).not.toEqual(firstPlaces);
+  const finger = await fingerOn(page);
+  await finger.swipe({ x: 100, y: 650 }, { x: 100, y: 550 });
+  await untilStored(page, /"camera":\{"x":0,"y":[1-9]/);
+  await page.keyboard.press('Control+z');
+  await expect.poll(() => placesOf(books(page))).toEqual(firstPlaces);
+});
+
+/** Opens the second of three slides. */
+async function readSlides(page: Page): Promise<Locator> {
+  await openDeskWith(page, paper('Folien', slides));
+  await page.getByRole('button', { name: 'Lesen · Folien.pdf' }).click();
+  const reader = page.locator('.desk-reader');
+  await page.getByRole('button', { name: 'Nächste Buchseite' }).click();
+  await expect(reader.getByRole('img', { name: 'Seite 2' })).toBeVisible();
+  return reader;
+}
+
+test('a marked area becomes a note beside the book, and leads back to its page', async ({ page }) => {
+  const reader = await readSlides(page);
+  await page.getByRole('button', { name: 'Markieren' }).click();
+  const { x, y, width, height } = (await reader.locator('.paper').boundingBox())!;
+  const finger = await fingerOn(page);
+  await finger.drag({ x: x + 0.75 * width, y: y + 0.5 * height }, { x: -0.5 * width, y: -0.25 * height });
+  await page.getByRole('button', { name: 'Ausschnitt auf den Tisch' }).click();
+  await expect(reader.locator('.mark')).toBeVisible();
+  await page.goBack();
+  await expect(reader).toBeHidden();
+
+  const note = page.locator('.desk-note');
+  await expect(note).toHaveText(/Ausschnitt.*Folien\.pdf · Seite 2/s);
+  const clip = note.locator('canvas');
+  await expect(clip).toBeVisible();
+  // Half of the width and a quarter of the height of a slide.
+  const shape = await clip.evaluate((canvas: HTMLCanvasElement) => canvas.width / canvas.height);
+  expect(shape).toBeCloseTo((2 * 800) / 450, 1);
+  await note.getByRole('button', { name: 'Folien.pdf · Seite 2' }).click();
+  await expect(reader).toContainText('2 / 3');
+});
+
+test('selected words become a note beside the book', async ({ page }) => {
+  const reader = await readSlides(page);
+  await page.getByRole('button', { name: 'Textauszug' }).click();
+  const take = page.getByRole('button', { name: 'Auswahl auf den Tisch' });
+  await take.click();
+  await expect(page.getByText('Wähle zuerst Wörter im Text aus.')).toBeVisible();
+  await reader.locator('.words p').selectText();
+  await take.click();
+  await page.goBack();
+  await expect(page.locator('.desk-note')).toHaveText(/Folien 2.*Folien\.pdf · Seite 2/s);
+});
+
+test('with the keyboard words are selected, but not changed, and their note is moved', async ({ page }) => {
+  await readSlides(page);
+  const { keyboard } = page;
+  await walkTo(page, 'Textauszug');
+  await keyboard.press('Shift+Tab');
+  await keyboard.press('Shift+Tab');
+  await expect(page.getByRole('textbox', { name: 'Textauszug' })).toBeFocused();
+  await keyboard.press('Control+Shift+ArrowRight');
+  await keyboard.type('x');
+  await keyboard.press('Tab');
+  await keyboard.press('Enter');
+  await keyboard.press('Escape');
+
+  const note = page.locator('.desk-note');
+  await expect(note).toHaveText(/^FolienGedanke/);
+  await note.getByRole('button').first().focus();
+  const before = await note.boundingBox();
+  await keyboard.press('ArrowRight');
+  await keyboard.press('ArrowDown');
+  await expect.poll(async () => (await note.boundingBox())!.x - before!.x).toBeGreaterThan(10);
+  await expect(note.getByRole('button').first()).toBeFocused();
+});
+
+test('selected books go into a folder, and each back closes one thing', async ({ page }) => {
+  test.slow();
+  await openDeskWith(page, paper('Gezeiten'), paper('Terrassen'), paper('Wachsen'));
+  await page.getByRole('button', { name: 'Optionen · Gezeiten.pdf' }).click();
+  await books(page)
+    .nth(1)
+    .click({ position: { x: 60, y: 100 } });
+  await page.getByRole('button', { name: 'Ordner erstellen' }).click();
+  await expect(page.getByLabel('Ordnername')).toHaveValue('Ordner');
+  await page.keyboard.press('Enter');
+  const folder = books(page).filter({ hasText: 'Ordner' });
+  await expect(folder).toBeVisible();
+  await expect.poll(() => placesOf(folder)).toEqual([[12, 12]]);
+
+  await folder.click({ position: { x: 60, y: 100 } });
+  await expect(books(page)).toHaveText([/Gezeiten/, /Terrassen/]);
+  await page.getByRole('button', { name: 'Lesen · Gezeiten.pdf' }).click();
+  await page.getByRole('button', { name: 'Seite als Element' }).click();
+  for (const closed of ['.save-page', '.desk-reader']) {
+    await expect(page.locator(closed)).toBeVisible();
+    await page.goBack();
+    await expect(page.locator(closed)).toBeHidden();
+  }
+  await page.goBack();
+  await expect(books(page)).toHaveText([/Wachsen/, /Ordner/]);
+  await page.goBack();
+  await expect(page.locator('.reading-desk')).toBeHidden();
+  await expect(page.locator('[data-workspace-page="upload-documents"]')).toBeVisible();
+});
+
+test('a thought that one left with a step back is there when one goes on writing', async ({ page }) => {
+  await page.goto('/?map=order');
+  await openDesk(page);
+  const begin = page.getByRole('button', { name: 'Gedanke', exact: true });
+  const text = page.getByRole('dialog').getByRole('textbox');
+  await begin.click();
+  await text.fill('Ebbe und');
+  await page.goBack();
+  await expect(text).toBeHidden();
+  await page.reload();
+  await begin.click();
+  await expect(text).toHaveValue('Ebbe und');
+  await text.fill('Ebbe und Flut');
+  await page.getByRole('button', { name: 'Speichern' }).click();
+  await expect(page.locator('.desk-note')).toContainText('Ebbe und Flut');
+  await begin.click();
+  await expect(text).toHaveValue('');
+});
+
+test('by keyboard, the actions for a book come after the cards, and the focus returns to it', async ({ page }) => {
+  await openDeskWith(page, paper('Gezeiten'));
+  const options = page.getByRole('button', { name: 'Optionen · Gezeiten.pdf' });
+  await options.press('Enter');
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('button', { name: 'Ordner erstellen' })).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(options).toBeFocused();
+});
+
+test('a fact leads to its place in the original, and back through event and topic', async ({ page }) => {
+  // It fills in three forms and opens a document.
+  test.slow();
+  await page.goto('/?map=sources');
+  const view = (name: string) => expect(page.locator(`[data-source-view="${name}"]`)).toBeVisible();
+  const fill = async (fields: Record<string, string>) => {
+    for (const [name, text] of Object.entries(fields)) await page.locator(`[name="${name}"]`).fill(text);
+    await page.getByRole('button', { name: 'Speichern' }).click();
+  };
+  await page.getByRole('button', { name: 'Neues Thema' }).click();
+  await fill({ title: 'Die Brücke' });
+  await view('topic');
+  await page.getByRole('button', { name: 'Neues Ereignis' }).click();
+  await page.getByLabel('Richtung').selectOption('Gemischt');
+  await fill({ title: 'Der Rat lehnt ab', participant: 'Rat', action: 'Sieben zu vier' });
+  await view('editor');
+  await fill({ level: 'Gemeinde', effect: 'Streit' });
+  await view('event');
+  await page.getByRole('button', { name: 'Neuer Fakt' }).click();
+  await page.getByLabel('Original').selectOption('Datei');
+  await page.locator('[name="file"]').setInputFiles(paper('Protokoll'));
+  await fill({ title: 'Es war knapp', issuer: 'Gemeinde', locator: 'S. 2' });
+  await view('fact');
+  await page.getByRole('button', { name: 'Original öffnen' }).click();
+  await expect(page.locator('.vx-pdf-reader input[type="number"]')).toHaveValue('2');
+  for (const name of ['fact', 'event', 'topic', 'topics']) {
+    await page.goBack();
+    await view(name);
+  }
+});

@@ -1,0 +1,166 @@
+import { expect, type FileChooser, type Page, test } from '@playwright/test';
+import { makePdf } from '../../src/testing/make-pdf';
+import { fingerOn } from '../finger.ts';
+
+test.use({ hasTouch: true });
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const editor = (page: Page) => page.locator('[data-korvo-editor]');
+const blocks = (page: Page) => page.locator('[data-editor-block]');
+
+const PICTURE = {
+  name: 'picture.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+    'base64',
+  ),
+};
+const PAGES = {
+  name: 'pages.pdf',
+  mimeType: 'application/pdf',
+  buffer: Buffer.from(makePdf([{ text: 'Balkon' }]), 'latin1'),
+};
+
+type Files = Parameters<FileChooser['setFiles']>[0];
+
+/** Answers the file picker that a button opens. */
+async function pick(page: Page, button: string, files: Files): Promise<void> {
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, button);
+  await (await chooser).setFiles(files);
+}
+
+/** Closes what lies on top until the pages are there again. */
+async function leaveEditor(page: Page): Promise<void> {
+  await expect(async () => {
+    if (await editor(page).count()) await page.keyboard.press('Escape');
+    await expect(editor(page)).toHaveCount(0, { timeout: 500 });
+  }).toPass();
+}
+
+async function writeWork(page: Page, name: string): Promise<void> {
+  await press(page, 'Neues Element');
+  await press(page, 'Erstellen');
+  await page.getByLabel('Name').fill(name);
+  await press(page, 'Elements');
+}
+
+const saved = (page: Page) =>
+  page.evaluate(
+    () => new Promise<void>((resolve) => window.addEventListener('ruv-project-saved', () => resolve(), { once: true })),
+  );
+
+test('a work is written, read from the shelf, passed on, and removed but for the file that one keeps', async ({
+  page,
+}, testInfo) => {
+  // It leads through two projects.
+  test.slow();
+  await page.goto('/');
+  await press(page, 'Ebenen');
+  await page.locator('[data-level="elements"]').click();
+  await press(page, 'Meine Elemente');
+  await writeWork(page, 'Balkon');
+  await press(page, 'Einfügen');
+  await press(page, 'Text');
+  await page.getByRole('textbox', { name: 'Name' }).fill('Kräuter');
+  await press(page, 'Fertig');
+  await press(page, 'Einfügen');
+  await pick(page, 'Datei', [PICTURE, PAGES]);
+  await expect(blocks(page)).toHaveText([/Kräuter/, /picture/, /pages/]);
+
+  await blocks(page).nth(2).getByRole('button', { name: 'Bearbeiten' }).click();
+  await press(page, 'Früher');
+  await press(page, 'Früher');
+  await expect(blocks(page)).toHaveText([/pages/, /Kräuter/, /picture/]);
+  const stored = saved(page);
+  await press(page, 'PDF darf beim Entfernen bleiben');
+  await press(page, 'Fertig');
+  await press(page, 'Gestalten');
+  const download = page.waitForEvent('download');
+  await press(page, 'Exportieren');
+  const file = await download;
+  expect(file.suggestedFilename()).toBe('Balkon.korvo.json');
+  const path = testInfo.outputPath('Balkon.korvo.json');
+  await file.saveAs(path);
+  await leaveEditor(page);
+  await stored;
+
+  await page.reload();
+  await page.getByRole('button', { name: 'Balkon' }).first().click();
+  await page.locator('[data-personal-work-button]').click();
+  await expect(editor(page)).toHaveAttribute('data-korvo-editor', 'read');
+  await expect(blocks(page)).toHaveText([/pages/, /Kräuter/, /picture/]);
+  await press(page, 'Bearbeiten');
+  await expect(editor(page)).toHaveAttribute('data-korvo-editor', 'edit');
+  await leaveEditor(page);
+
+  // For somebody else, who has a project of their own
+  await press(page, 'Meine Elemente');
+  await press(page, 'Ebenen');
+  await press(page, 'Projekte');
+  await press(page, 'Neues Projekt');
+  await page.locator('[data-workspace-page]').waitFor();
+  await page.goto('/?map=elements');
+  await press(page, 'Neues Element');
+  await press(page, 'Tabs');
+  await pick(page, 'Paket installieren', path);
+  await expect(editor(page)).toHaveAttribute('data-korvo-editor', 'read');
+  await expect(blocks(page)).toHaveText([/pages/, /Kräuter/, /picture/]);
+  await expect(editor(page).getByRole('button', { name: 'Bearbeiten' })).toHaveCount(0);
+
+  await page.getByRole('heading', { name: 'Balkon' }).click({ button: 'right' });
+  const dialog = page.locator('dialog:has([data-collection-uninstall])');
+  await dialog.getByRole('button', { name: /pages/ }).click();
+  await dialog.getByRole('button', { name: 'Entfernen' }).click();
+  await expect(page.locator('[data-personal-overview-item]').filter({ hasNotText: 'Korvo Ruv' })).toHaveText([/pages/]);
+  await press(page, 'Rückgängig');
+  await expect(page.locator('[data-personal-overview-item]').filter({ hasNotText: 'Korvo Ruv' })).toHaveText([
+    /Balkon/,
+  ]);
+});
+
+test('rows fold, filter and keep the order that one gives them', async ({ page }) => {
+  await page.goto('/?map=elements');
+  await writeWork(page, 'Texte');
+  await press(page, 'Einfügen');
+  await press(page, 'Text');
+  await leaveEditor(page);
+  await writeWork(page, 'Bilder');
+  await press(page, 'Einfügen');
+  await pick(page, 'Datei', [PICTURE]);
+  await expect(blocks(page)).toHaveCount(1);
+  await leaveEditor(page);
+
+  const rows = page.locator('[data-personal-overview-item]').filter({ hasNotText: 'Korvo Ruv' });
+  await expect(rows).toHaveText([/Texte/, /Bilder/]);
+  const stored = saved(page);
+  await press(page, 'Sortieren');
+  await press(page, 'Nach unten verschieben · Texte');
+  await expect(rows).toHaveText([/Bilder/, /Texte/]);
+  await stored;
+  await page.reload();
+  await expect(rows).toHaveText([/Bilder/, /Texte/]);
+
+  await press(page, 'Medien');
+  await expect(rows).toHaveText([/Bilder/]);
+  const box = (await page.locator('.folder-row').boundingBox())!;
+  const [from, to] = [
+    { x: box.x + 300, y: box.y + 30 },
+    { x: box.x + 240, y: box.y + 32 },
+  ];
+  const finger = await fingerOn(page);
+  const byMouse = async () => {
+    await page.mouse.move(from.x, from.y);
+    await page.mouse.down();
+    await page.mouse.move(to.x, to.y, { steps: 6 });
+    await page.mouse.up();
+  };
+  for (const swipe of [() => finger.swipe(from, to), byMouse]) {
+    await swipe();
+    await expect(page.locator('[data-collection-filled]')).toHaveCount(1);
+    await rows.focus();
+    await page.keyboard.press('ArrowRight');
+    await expect(page.locator('[data-collection-filled]')).toHaveCount(0);
+  }
+});

@@ -1,0 +1,21 @@
+import { localizedText } from '../../../base/languages';
+
+/** Why a server takes no picture that would fill its readers' memory, or that nobody could see. */
+export const PICTURE_REFUSED = localizedText(
+  'Ein Bild ist beschädigt oder hat mehr als 50 Millionen Bildpunkte. Verkleinere es oder nimm es heraus.',
+  'A picture is damaged or has more than 50 million pixels. Make it smaller or take it out.',
+  'Une image est abîmée ou dépasse 50 millions de pixels. Réduis-la ou retire-la.',
+  'إحدى الصور تالفة أو تتجاوز 50 مليون بكسل. صغّرها أو أزلها.',
+  'Bir resim bozuk ya da 50 milyon pikselden büyük. Küçült ya da çıkar.',
+  'Una imagen está dañada o supera los 50 millones de píxeles. Redúcela o quítala.',
+);
+
+/** For what isn't the person's fault, nor that of their connection. */
+export const SERVER_FAULT = localizedText(
+  'Der Server hat einen Fehler. An deiner Verbindung liegt es nicht, versuche es später noch einmal.',
+  'The server has a fault. It isn’t your connection, so try again later.',
+  'Le serveur a un problème. Ta connexion n’est pas en cause, réessaie plus tard.',
+  'حدث خلل في الخادم. الاتصال لديك سليم، فحاول لاحقًا.',
+  'Sunucuda bir sorun var. Bağlantında sorun yok, daha sonra yeniden dene.',
+  'El servidor tiene un fallo. No es tu conexión, inténtalo más tarde.',
+);

@@ -1,0 +1,106 @@
+import { type LocalizedText, localizedText } from '../../../base/languages';
+import { WORDS } from '../words';
+import { PICTURE_REFUSED, SERVER_FAULT } from './server-answers';
+
+/** The dialog that publishes a work behind a link. */
+export const SHARE_DIALOG_TEXTS = {
+  action: localizedText('Veröffentlichen', 'Publish', 'Publier', 'نشر', 'Yayımla', 'Publicar'),
+  email: localizedText('E-Mail', 'E-mail', 'E-mail', 'البريد الإلكتروني', 'E-posta', 'Correo electrónico'),
+  password: localizedText('Passwort', 'Password', 'Mot de passe', 'كلمة المرور', 'Parola', 'Contraseña'),
+  signIn: localizedText('Anmelden', 'Sign in', 'Se connecter', 'تسجيل الدخول', 'Giriş yap', 'Iniciar sesión'),
+  register: localizedText(
+    'Konto anlegen',
+    'Create account',
+    'Créer un compte',
+    'إنشاء حساب',
+    'Hesap oluştur',
+    'Crear cuenta',
+  ),
+  approve: localizedText(
+    'Im Browser bestätigen und veröffentlichen',
+    'Confirm in the browser and publish',
+    'Confirmer dans le navigateur et publier',
+    'التأكيد في المتصفح والنشر',
+    'Tarayıcıda onayla ve yayımla',
+    'Confirmar en el navegador y publicar',
+  ),
+  close: WORDS.close,
+  copy: localizedText(
+    'Link kopieren',
+    'Copy link',
+    'Copier le lien',
+    'نسخ الرابط',
+    'Bağlantıyı kopyala',
+    'Copiar enlace',
+  ),
+  copied: localizedText('Kopiert', 'Copied', 'Copié', 'تم النسخ', 'Kopyalandı', 'Copiado'),
+  /** The account exists, but the server wants a separate sign-in. */
+  noToken: localizedText(
+    'Das Konto steht. Melde dich jetzt damit an.',
+    'The account is ready. Now sign in with it.',
+    'Le compte est prêt. Connecte-toi maintenant.',
+    'الحساب جاهز. سجّل الدخول به الآن.',
+    'Hesap hazır. Şimdi onunla giriş yap.',
+    'La cuenta está lista. Ahora inicia sesión con ella.',
+  ),
+  /** Wrong credentials, or nobody has confirmed in time. */
+  refused: localizedText(
+    'Das hat nicht gepasst. Prüfe E-Mail und Passwort oder bestätige noch einmal im Browser.',
+    'That didn’t match. Check e-mail and password, or confirm in the browser once more.',
+    'Cela ne correspond pas. Vérifie l’e-mail et le mot de passe ou confirme à nouveau dans le navigateur.',
+    'لم يتطابق ذلك. تحقّق من البريد وكلمة المرور أو أكّد مرة أخرى في المتصفح.',
+    'Uyuşmadı. E-posta ve parolayı kontrol et ya da tarayıcıda yeniden onayla.',
+    'No coincide. Comprueba el correo y la contraseña o confirma de nuevo en el navegador.',
+  ),
+  unavailable: localizedText(
+    'Der Server hat das nicht angenommen. Prüfe die Verbindung und versuche es noch einmal.',
+    'The server didn’t take this. Check your connection and try again.',
+    'Le serveur n’a pas accepté. Vérifie ta connexion et réessaie.',
+    'لم يقبل الخادم ذلك. تحقّق من الاتصال وحاول مرة أخرى.',
+    'Sunucu bunu almadı. Bağlantını kontrol edip yeniden dene.',
+    'El servidor no lo ha aceptado. Comprueba la conexión e inténtalo de nuevo.',
+  ),
+  tooLarge: localizedText(
+    'Das Werk ist zu groß: Ein geteiltes Werk hat höchstens 12 MB.',
+    'The work is too large: a shared work has at most 12 MB.',
+    'L’œuvre est trop volumineuse : 12 Mo au maximum.',
+    'العمل كبير جدًا: الحد الأقصى للعمل المشترك 12 ميغابايت.',
+    'Çalışma çok büyük: paylaşılan bir çalışma en fazla 12 MB olur.',
+    'La obra es demasiado grande: como máximo 12 MB.',
+  ),
+  picture: PICTURE_REFUSED,
+  fault: SERVER_FAULT,
+  tooMany: localizedText(
+    'Das waren zu viele Versuche. Warte zehn Minuten.',
+    'Too many attempts. Wait ten minutes.',
+    'Trop de tentatives. Attends dix minutes.',
+    'محاولات كثيرة جدًا. انتظر عشر دقائق.',
+    'Çok fazla deneme yapıldı. On dakika bekle.',
+    'Demasiados intentos. Espera diez minutos.',
+  ),
+  link: localizedText(
+    'Öffentlicher Link',
+    'Public link',
+    'Lien public',
+    'الرابط العام',
+    'Herkese açık bağlantı',
+    'Enlace público',
+  ),
+  /** Followed by the code. */
+  waiting: localizedText(
+    'Bestätige im Browser diesen Code',
+    'Confirm this code in the browser',
+    'Confirme ce code dans le navigateur',
+    'أكّد هذا الرمز في المتصفح',
+    'Tarayıcıda bu kodu onayla',
+    'Confirma este código en el navegador',
+  ),
+  haveAccount: localizedText(
+    'Ich habe schon ein Konto',
+    'I already have an account',
+    'J’ai déjà un compte',
+    'لدي حساب بالفعل',
+    'Zaten hesabım var',
+    'Ya tengo una cuenta',
+  ),
+} satisfies Record<string, LocalizedText>;

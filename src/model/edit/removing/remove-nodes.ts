@@ -1,0 +1,91 @@
+import { groupBy } from '../../../base/group-by';
+import { patched } from '../../../base/patched';
+import { findBoard, nodesById } from '../../board/board-path';
+import { elementFiles, filesInUse } from '../../board/element-files';
+import { mapBoards } from '../../board/map-boards';
+import { mapElementRefs } from '../../board/map-element-refs';
+import { resolveNoteAnchor } from '../../board/note-anchor';
+import { flattenBoardTree } from '../../board/tree';
+import type { BoardDocument, BoardNode } from '../../board/types';
+import type { ElementRef } from '../../records/element-ref';
+import { mapEntries, mapTable } from '../../records/map/map-references';
+import { findElement } from '../element-index';
+import { withdrawItems } from './withdraw-items';
+
+/** Maps board ids to node ids. */
+type Chosen = ReadonlyMap<string, Set<string>>;
+
+/**
+ * The only function that deletes elements, all references to them and their files: in a full project that makes room.
+ * Elements excluded by `removableElements` stay, and so do the sub-boards of deleted ones until the project is tidied:
+ * `removeElements` also settles what lies on those.
+ */
+export function removeNodesEverywhere(root: BoardDocument, refs: readonly ElementRef[]): BoardDocument {
+  const removed = chosenNodes(root, refs);
+  const isGone = ({ boardId, nodeId }: ElementRef) => removed.get(boardId)?.has(nodeId) ?? false;
+  const gone = refs.filter(isGone);
+  if (gone.length === 0) return root;
+  const followed = mapElementRefs(withdrawItems(root, gone), (ref) => (isGone(ref) ? null : ref));
+  const after = mapBoards(followed, (board) => {
+    const ids = removed.get(board.id);
+    return ids?.size ? withoutNodes(board, ids) : board;
+  });
+  return withoutFilesOf(root, gone, after);
+}
+
+/** Filters elements that can be deleted: not locked ones, nor the subjects of remaining thoughts. */
+export function removableElements(root: BoardDocument, refs: readonly ElementRef[]): ElementRef[] {
+  const chosen = chosenNodes(root, refs);
+  return refs.filter(({ boardId, nodeId }) => chosen.get(boardId)?.has(nodeId));
+}
+
+function chosenNodes(root: BoardDocument, refs: readonly ElementRef[]): Chosen {
+  const chosen = new Map<string, Set<string>>();
+  for (const { boardId, nodeId } of refs) {
+    const node = nodesById(findBoard(root, boardId)?.nodes ?? []).get(nodeId);
+    if (!node || node.locked) continue;
+    const ids = chosen.get(boardId) ?? new Set();
+    chosen.set(boardId, ids.add(nodeId));
+  }
+  keepWhatThoughtsAreAbout(root, chosen);
+  return chosen;
+}
+
+/** A kept thought may be the subject of another thought, so this repeats until nothing changes. */
+function keepWhatThoughtsAreAbout(root: BoardDocument, chosen: Chosen): void {
+  const notes = flattenBoardTree(root).filter(({ node }) => node.noteFor?.element !== undefined);
+  let isSettled = false;
+  while (!isSettled) {
+    isSettled = true;
+    for (const { node, board } of notes) {
+      if (chosen.get(board.id)?.has(node.id)) continue;
+      const anchor = resolveNoteAnchor(root, node.noteFor!);
+      if (anchor?.node && chosen.get(anchor.board.id)?.delete(anchor.node.id)) isSettled = false;
+    }
+  }
+}
+
+/** Members of a deleted frame keep their places. */
+function withoutNodes(board: BoardDocument, ids: ReadonlySet<string>): BoardDocument {
+  const ungrouped = (node: BoardNode) => (ids.has(node.group) ? { ...node, group: '' } : node);
+  return patched(board, {
+    nodes: mapEntries(board.nodes, (node) => (ids.has(node.id) ? null : ungrouped(node))),
+    edges: mapEntries(board.edges, (edge) => (ids.has(edge.from) || ids.has(edge.to) ? null : edge)),
+  });
+}
+
+/** Removes the files of deleted elements that nothing else uses. Other unused files are kept. */
+function withoutFilesOf(before: BoardDocument, removed: readonly ElementRef[], after: BoardDocument): BoardDocument {
+  const filesOf = (ref: ElementRef) => elementFiles(before, ref.boardId, findElement(before, ref)!.node);
+  const lost = new Map(
+    [...groupBy(removed, ({ boardId }) => boardId)].map(([id, refs]) => [id, refs.flatMap(filesOf)]),
+  );
+  if ([...lost.values()].every((files) => files.length === 0)) return after;
+  const used = new Set([...filesInUse(after).values()].flatMap((files) => [...files]));
+  return mapBoards(after, (board) => {
+    const files = new Set(lost.get(board.id)?.filter((id) => !used.has(id)));
+    return files.size === 0
+      ? board
+      : patched(board, { assets: mapTable(board.assets, (id, asset) => [files.has(id) ? null : id, asset]) });
+  });
+}

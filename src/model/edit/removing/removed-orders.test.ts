@@ -1,0 +1,87 @@
+import { expect, test } from 'vitest';
+import { boardOf, connection, element, frozen } from '../../../testing/boards';
+import { findBoard, listBoards } from '../../board/board-path';
+import { tidyProject } from '../../board/tidy-project';
+import { flattenBoardTree } from '../../board/tree';
+import type { BoardDocument } from '../../board/types';
+import { moveTargetBoards } from '../move-elements';
+import { contentsOfOrders, gatherLostContents, removeElements } from './removed-orders';
+
+const refTo = (nodeId: string, boardId = 'root') => ({ boardId, nodeId });
+const idsOn = (root: BoardDocument, boardId: string) => findBoard(root, boardId)?.nodes.map(({ id }) => id);
+const portal = (id: string) => element(`to ${id}`, { submapId: id }, 'map');
+
+/** root > house > shelf */
+const shelf = boardOf('shelf', [element('book'), element('fixed', { locked: true })]);
+const house = boardOf('house', [element('chair'), portal('shelf')], { maps: [shelf] });
+const project = frozen(boardOf('root', [element('task'), portal('house')], { maps: [house] }));
+
+test('what lies in a removed order is kept where the order lay', () => {
+  const kept = removeElements(project, [refTo('to house')], 'keep');
+  expect(idsOn(kept, 'root')).toEqual(['task', 'chair', 'to shelf']);
+  expect(idsOn(kept, 'shelf')).toEqual(['book', 'fixed']);
+  expect(listBoards(tidyProject(kept)).map(({ id }) => id)).toEqual(['root', 'shelf']);
+});
+
+test('or it goes too, except for what is locked', () => {
+  expect(contentsOfOrders(project, [refTo('to house')]).map(({ nodeId }) => nodeId)).toEqual([
+    'chair',
+    'to shelf',
+    'book',
+    'fixed',
+  ]);
+  const removed = tidyProject(removeElements(project, [refTo('to house')], 'remove'));
+  expect(flattenBoardTree(removed).map(({ node }) => node.id)).toEqual(['task', 'fixed']);
+  expect(listBoards(removed)).toHaveLength(1);
+});
+
+test('a board that nothing opens is no place to move to', () => {
+  const lost = boardOf('root', [element('task')], { maps: [house] });
+  expect(moveTargetBoards(lost, refTo('task')).map(({ id }) => id)).toEqual(['root']);
+  expect(moveTargetBoards(project, refTo('task')).map(({ id }) => id)).toEqual(['root', 'house', 'shelf']);
+});
+
+test('63 orders that were removed with something in them leave room for new ones', () => {
+  const maps = Array.from({ length: 63 }, (_, at) => boardOf(`old${at}`, [element(`a${at}`), element(`b${at}`)]));
+  const nodes = Array.from({ length: 150 }, (_, at) => element(`n${at}`));
+  const pairedCategories = { order: ['old1'], hidden: [], titles: {}, colors: { old1: '#aabbcc' }, motifs: {} };
+  const mainmap = { version: 1, theme: 'cream', pairedCategories } as const;
+  const opened = tidyProject(gatherLostContents(boardOf('root', nodes, { maps, mainmap })));
+  expect(flattenBoardTree(opened).filter(({ node }) => /^[ab]\d{1,2}$/.test(node.id))).toHaveLength(126);
+  expect(listBoards(opened).length).toBeLessThan(4);
+  expect(gatherLostContents(opened)).toBe(opened);
+});
+
+test('boards that are in use without an element are left alone', () => {
+  const design = boardOf('design', [element('card')]);
+  const root = boardOf('root', [], { maps: [design], mainmap: { version: 1, theme: 'cream', publicMapId: 'design' } });
+  expect(gatherLostContents(root)).toBe(root);
+});
+
+test('cards of a removed order keep their arrangement, their connections and the drawing around them', () => {
+  const points = [
+    { x: 500, y: 300 },
+    { x: 700, y: 300 },
+  ];
+  const line = { id: 'line', color: '#000000', width: 4, opacity: 1, brush: 'pen', points } as const;
+  const nodes = [element('left', { x: 500, y: 100 }), element('right', { x: 900, y: 160 })];
+  const plan = boardOf('plan', nodes, { strokes: [line], edges: [connection('left', 'right')] });
+  const sketch = boardOf('sketch', [], { strokes: [line] });
+  const root = boardOf('root', [element('task'), portal('plan'), portal('sketch')], { maps: [plan, sketch] });
+
+  const kept = tidyProject(removeElements(root, [refTo('to plan')], 'keep'));
+  const [left, right] = kept.nodes.slice(-2);
+  expect([right!.x - left!.x, right!.y - left!.y]).toEqual([400, 60]);
+  expect(left!.y).toBeGreaterThan(kept.nodes[0]!.h);
+  expect(kept.strokes[0]!.points).toEqual(points.map(({ x, y }) => ({ x: x + left!.x - 500, y: y + left!.y - 100 })));
+  expect(kept.edges).toHaveLength(1);
+  expect(listBoards(kept).map(({ id }) => id)).toEqual(['root', 'sketch']);
+
+  const removed = tidyProject(removeElements(root, [refTo('to plan'), refTo('to sketch')], 'remove'));
+  expect([removed.strokes, removed.maps]).toEqual([[], undefined]);
+
+  // As projects were stored before.
+  const opened = gatherLostContents(boardOf('root', [element('task')], { maps: [plan, sketch] }));
+  expect(opened.strokes).toHaveLength(2);
+  expect(gatherLostContents(opened)).toBe(opened);
+});

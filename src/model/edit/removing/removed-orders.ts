@@ -1,0 +1,118 @@
+import type { Point } from '../../../base/geometry';
+import { generateId } from '../../../base/ids';
+import { findBoard, listBoards, nodesById } from '../../board/board-path';
+import { CARD_GAP } from '../../board/free-place';
+import { boardBounds } from '../../board/geometry';
+import { mapBoards } from '../../board/map-boards';
+import { boardsWithoutPortal, withoutLostBoards } from '../../board/tidy-project';
+import type { BoardDocument } from '../../board/types';
+import { type ElementRef, elementKey, uniqueRefs } from '../../records/element-ref';
+import { BOARD_LIMITS } from '../../records/limits';
+import { type Draft, editRoot } from '../edit-root';
+import { bringTo } from '../move-elements';
+import { boardWithRoom, roomOn } from '../place-node';
+import { removeNodesEverywhere } from './remove-nodes';
+
+// An order consists of a board and the element that opens it. When that element is removed, nobody can reach the board
+// any more, so what lies on it has to go too, or to move to the board around it.
+
+/** What becomes of the elements in a removed order. */
+export type OrderContents = 'remove' | 'keep';
+
+/** The other elements in the orders that these ones open, at any depth. */
+export function contentsOfOrders(root: BoardDocument, refs: readonly ElementRef[]): readonly ElementRef[] {
+  const own = new Set(refs.map(elementKey));
+  return uniqueRefs(openedBoards(root, refs).flatMap(refsOn)).filter((ref) => !own.has(elementKey(ref)));
+}
+
+/** The boards that these elements open, with all boards in them. */
+const openedBoards = (root: BoardDocument, refs: readonly ElementRef[]): readonly BoardDocument[] =>
+  refs.flatMap(({ boardId, nodeId }) => {
+    const board = findBoard(root, boardId);
+    const opened = nodesById(board?.nodes ?? []).get(nodeId)?.submapId;
+    const map = board?.maps?.find(({ id }) => id === opened);
+    return map ? listBoards(map) : [];
+  });
+
+const refsOn = ({ id, nodes }: BoardDocument): ElementRef[] => nodes.map((node) => ({ boardId: id, nodeId: node.id }));
+
+/** Removes elements, and what lies in them if they are orders. What can't be removed is kept. */
+export function removeElements(
+  root: BoardDocument,
+  refs: readonly ElementRef[],
+  contents: OrderContents,
+): BoardDocument {
+  if (contents === 'keep') return gatherLostContents(removeNodesEverywhere(root, refs));
+  const removed = removeNodesEverywhere(root, uniqueRefs([...refs, ...contentsOfOrders(root, refs)]));
+  const opened = new Set(openedBoards(root, refs).map(({ id }) => id));
+  const lost = new Set([...lostBoards(removed).values()].flatMap((boards) => boards.map(({ id }) => id)));
+  const withoutDrawings = mapBoards(removed, (board) =>
+    opened.has(board.id) && lost.has(board.id) ? { ...board, strokes: [] } : board,
+  );
+  return gatherLostContents(withoutDrawings);
+}
+
+/** Moves what lies in orders that were removed to the board around each, or where there is room. */
+export function gatherLostContents(root: BoardDocument): BoardDocument {
+  const lost = lostBoards(root);
+  if (lost.size === 0) return root;
+  return editRoot(root, (draft) => {
+    for (const [hostId, boards] of lost) bringInto(draft, boards, hostId);
+  }).root;
+}
+
+/** Boards with something on them that nothing opens any more, by the board on which that will lie. */
+function lostBoards(root: BoardDocument): ReadonlyMap<string, readonly BoardDocument[]> {
+  const inUse = boardsWithoutPortal(root);
+  const lost = new Map<string, BoardDocument[]>();
+  const visit = (board: BoardDocument, hostId: string): void => {
+    const opened = new Set(board.nodes.map(({ submapId }) => submapId));
+    for (const map of board.maps ?? []) {
+      const isLost = !opened.has(map.id) && !inUse.has(map.id);
+      if (isLost && map.nodes.length + map.strokes.length > 0) lost.set(hostId, [...(lost.get(hostId) ?? []), map]);
+      visit(map, isLost ? hostId : map.id);
+    }
+  };
+  visit(root, root.id);
+  return lost;
+}
+
+function bringInto(draft: Draft, lost: readonly BoardDocument[], hostId: string): void {
+  const refs = lost.flatMap(refsOn);
+  const arrived: ElementRef[] = [];
+  let target = hostId;
+  while (arrived.length < refs.length) {
+    const room = roomOn(draft.tree, findBoard(draft.tree, target)!);
+    const coming = refs.slice(arrived.length, arrived.length + room);
+    if (room > 0) arrived.push(...bringTo(draft, coming, target, { together: true }));
+    if (arrived.length === refs.length) break;
+    // The boards that are empty now make room for another one.
+    draft.replaceRoot(withoutLostBoards(draft.root));
+    target = boardWithRoom(draft);
+  }
+  for (const board of lost) {
+    const first = arrived[refs.findIndex(({ boardId }) => boardId === board.id)];
+    if (board.strokes.length > 0) bringDrawing(draft, board, first, hostId);
+  }
+}
+
+/** A drawing goes with the cards around which it was drawn. On a board without room for it, it stays where it is. */
+function bringDrawing(draft: Draft, from: BoardDocument, first: ElementRef | undefined, hostId: string): void {
+  const host = findBoard(draft.tree, first?.boardId ?? hostId)!;
+  if (host.strokes.length + from.strokes.length > BOARD_LIMITS.strokes) return;
+  const card = first && draft.find(first)!.node;
+  const [before, now] = card ? [from.nodes[0]!, card] : [boardBounds(from), belowAll(host)];
+  const strokes = from.strokes.map((stroke) => ({
+    ...stroke,
+    id: generateId(),
+    points: stroke.points.map(({ x, y }) => ({ x: x + now.x - before.x, y: y + now.y - before.y })),
+  }));
+  draft.changeBoard(host.id, (board) => ({ ...board, strokes: [...board.strokes, ...strokes] }));
+  draft.changeBoard(from.id, (board) => ({ ...board, strokes: [] }));
+}
+
+function belowAll(board: BoardDocument): Point {
+  if (board.nodes.length + board.strokes.length === 0) return { x: 0, y: 0 };
+  const { x, y, h } = boardBounds(board);
+  return { x, y: y + h + CARD_GAP };
+}

@@ -1,0 +1,30 @@
+import { isPlainObject } from '../../base/json';
+import type { EntryState } from '../overlay/trail';
+
+/** The main map's part of a history entry. Entries of the workspace have none. */
+export interface MapEntry {
+  /** Id of the open board. */
+  board: string;
+  /** The other fields are missing until the map is mounted. */
+  level?: number;
+  facet?: number;
+  /** The item whose line is open. */
+  functionId?: string | null;
+  /** The item to whose line one returns from there. */
+  behind?: string;
+  frame?: string;
+  timeOpen?: boolean;
+  folderPath?: readonly string[];
+  publicPath?: readonly string[];
+  projectSlug?: string;
+}
+
+/** Reads the map's part of an entry. Its other fields aren't validated. */
+export function mapEntryOf({ plexa }: EntryState): MapEntry | undefined {
+  return isPlainObject(plexa) && typeof plexa.board === 'string' ? (plexa as unknown as MapEntry) : undefined;
+}
+
+/** The same entry with another map, or without one. */
+export function withMapEntry({ plexa: _, ...state }: EntryState, entry: MapEntry | undefined): EntryState {
+  return entry ? { ...state, plexa: entry } : state;
+}

@@ -1,0 +1,10 @@
+import { loadableUrl } from '../../shell/files/assets';
+import { openWebsiteNatively, type WebsiteOrigin } from '../../shell/native/device';
+import { hasNativeBridge } from '../../shell/native/router';
+
+/** Opens a web site in the host app, or in a new tab. Returns whether it was opened. */
+export async function openWebsite(url: string, origin?: WebsiteOrigin): Promise<boolean> {
+  if (hasNativeBridge()) return openWebsiteNatively(url, origin).catch(() => false);
+  window.open(loadableUrl(url), '_blank', 'noopener,noreferrer');
+  return true;
+}
