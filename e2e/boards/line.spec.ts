@@ -66,7 +66,8 @@ test('a drag with the mouse turns one card, and the line opens again where it wa
   await button(page, 'Meine Ordnung').last().click();
   await button(page, 'Wohnung').first().click({ button: 'right' });
   await page.getByRole('menuitem', { name: 'Als Karte öffnen' }).click();
-  await button(page, 'Wandfarbe').click();
+  // The dock has a button of the same name.
+  await page.locator('.vx-mainmap').getByRole('button', { name: 'Wandfarbe', exact: true }).click();
   await expect(page.locator('[data-line-unit]')).toHaveCount(5);
   await button(page, 'Leseansicht vergrößern').click();
 

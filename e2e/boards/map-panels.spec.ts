@@ -118,7 +118,8 @@ test('the open element is edited beside its line, and its deletion can be undone
   await button(page, 'Meine Ordnung').last().click();
   await button(page, 'Wohnung').first().click({ button: 'right' });
   await page.getByRole('menuitem', { name: 'Als Karte öffnen' }).click();
-  await button(page, 'Omas Stuhl').click();
+  // The dock has a button of the same name.
+  await map(page).getByRole('button', { name: 'Omas Stuhl', exact: true }).click();
   await button(page, 'RUV Editor').click();
 
   const link = panel(page).getByLabel('Website / App / PDF');
