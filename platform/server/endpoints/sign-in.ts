@@ -1,6 +1,7 @@
 import { type Locale, localizedText, normalizeLocale, textForLocale } from '../../../src/base/languages';
 import { errorCode, ModelError } from '../../../src/base/refuse';
 import { readSitePath } from '../../../src/base/web-address';
+import { SHARE_DIALOG_TEXTS } from '../../../src/content/texts/sharing/share-dialog-texts';
 import { WORDS } from '../../../src/content/texts/words';
 import { ACCOUNT_NOTE } from '../../../src/content/texts/workspace-labels';
 import { sanitizeReturnPath, WORKSPACE_APP_PATH } from '../../../src/online/return-path';
@@ -30,15 +31,6 @@ const PASSWORD = localizedText(
   'Parola, 10 ile 200 karakter arası',
   'Contraseña, de 10 a 200 caracteres',
 );
-const SIGN_IN = localizedText('Anmelden', 'Sign in', 'Se connecter', 'تسجيل الدخول', 'Giriş yap', 'Iniciar sesión');
-const CREATE = localizedText(
-  'Konto anlegen',
-  'Create account',
-  'Créer un compte',
-  'إنشاء حساب',
-  'Hesap oluştur',
-  'Crear cuenta',
-);
 const WRONG = localizedText(
   'E-Mail und Passwort passen nicht zusammen.',
   'E-mail and password don’t match.',
@@ -62,8 +54,8 @@ ${error ? html`<p role="alert"><b>${trouble}</b></p>` : undefined}
 <form method="post">
 <label class="k-field"><span>${textForLocale(EMAIL, locale)}</span><input type="email" dir="ltr" name="email" value="${email}" maxlength="254" required autocomplete="username"></label>
 <label class="k-field"><span>${textForLocale(PASSWORD, locale)}</span><input type="password" dir="ltr" name="password" minlength="10" maxlength="200" required autocomplete="current-password"></label>
-<button class="k-button main">${textForLocale(SIGN_IN, locale)}</button>
-<button class="k-button quiet" name="create" value="1">${textForLocale(CREATE, locale)}</button>
+<button class="k-button main">${textForLocale(SHARE_DIALOG_TEXTS.signIn, locale)}</button>
+<button class="k-button quiet" name="create" value="1">${textForLocale(SHARE_DIALOG_TEXTS.register, locale)}</button>
 </form>
 <a class="k-button" href="${backAddress(request, locale)}">${textForLocale(WORDS.back, locale)}</a>`;
   return page(locale, uiText('signin', locale), content, error ? statusOf(id) : 200);

@@ -1,4 +1,5 @@
 import type { CSSProperties } from 'react';
+import { timeFormats } from '../../base/time-formats';
 import { spanPixelSize } from '../../model/board/tile-grid';
 import { entryToday } from '../../model/element/due';
 import { pageItemKey } from '../../model/map/map-grid';
@@ -31,8 +32,7 @@ export function Captions() {
   const isTight = useMapState(({ zoom }) => (pitch - size) * zoom < TWO_LINES);
   const isDense = useMapState(({ zoom }) => (pitch - size) * zoom < TWO_SMALL_LINES);
   const showsDates = useMapState((state, host) => state.level === 0 && isPaired(state, host));
-  // Creating a format takes milliseconds, and dragging a tile along the edge draws the names again and again.
-  const day = showsDates ? new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'short' }) : undefined;
+  const day = showsDates ? timeFormats(locale).shortDay : undefined;
   return (
     <div
       className="vx-map-caption-layer"

@@ -1,4 +1,5 @@
 import type { KeyboardEvent } from 'react';
+import { clockText } from '../../base/time-formats';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import { useLocale } from '../../shell/language/locale';
 import { useMinute } from '../../ui/use-minute';
@@ -19,7 +20,6 @@ export function TimeHandle() {
     event.stopPropagation();
     openTimePanel(map);
   };
-  const time = new Intl.DateTimeFormat(locale, { hour: '2-digit', minute: '2-digit' });
   return (
     // biome-ignore lint/a11y/useSemanticElements: a separator that can be pulled has no element of its own
     <div
@@ -34,7 +34,7 @@ export function TimeHandle() {
       data-drop-target={isLifting ? 'timeline' : undefined}
       onKeyDown={answerKey}
     >
-      <time>{time.format(now)}</time>
+      <time>{clockText(locale, now)}</time>
     </div>
   );
 }

@@ -2,13 +2,12 @@ import { localDateOf, utcText } from '../../base/dates';
 import { refuse } from '../../base/refuse';
 import type { BoardNode } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
-import { updateRecord } from '../edit/update-record';
 import type { ElementRef } from '../records/element-ref';
 import { EMPTY_STANDARD_RECORD } from '../records/standard-record';
 import { entryOn, nextDates, recurrenceOf } from './due';
 import { editElement } from './edit-element';
 import { isDone } from './marks';
-import { changeStandardRecord, touchRecord } from './standard-record';
+import { changeStandardRecord, setStatus } from './standard-record';
 
 type Status = BoardNode['status'];
 
@@ -49,12 +48,3 @@ export const toggleDone = onRoot((draft: Draft, ref: ElementRef) => {
   const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
   changeStatus(draft, ref, isDone(node) ? 'open' : 'done');
 });
-
-function setStatus(draft: Draft, ref: ElementRef, status: Status): void {
-  const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
-  if (node.locked) refuse('standard-locked');
-  if (node.status === status) return;
-  draft.changeNode(ref, { status });
-  updateRecord(draft, ref, { completedAt: status === 'done' ? new Date().toISOString() : undefined });
-  touchRecord(draft, ref);
-}

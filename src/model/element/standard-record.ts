@@ -7,8 +7,9 @@ import {
   type StandardOrderKey,
   standardScopeKey,
 } from '../../content/categories/standard-order-keys';
-import type { BoardDocument, Instant } from '../board/types';
+import type { BoardDocument, BoardNode, Instant } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
+import { updateRecord } from '../edit/update-record';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import { isRecognizedRecord } from '../records/functional-record';
 import { type PriorityScope, SCOPE_LIMIT } from '../records/map/mainmap-document';
@@ -49,7 +50,17 @@ function settleDueDate(draft: Draft, payment: ElementRef, isPaid: boolean): void
         sameElementRef(other.element!.sourceRef, source) &&
         !!other.element!.facts?.some(({ property }) => property === 'dueAt'),
     ) ?? [];
-  if (due && draft.find(due)) draft.changeNode(due, { status: isPaid ? 'done' : 'open' });
+  if (due && draft.find(due)?.node.locked === false) setStatus(draft, due, isPaid ? 'done' : 'open');
+}
+
+/** Sets a status as it is. Call `changeStatus` for what a person does, since it also knows what repeats. */
+export function setStatus(draft: Draft, ref: ElementRef, status: BoardNode['status']): void {
+  const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
+  if (node.locked) refuse('standard-locked');
+  if (node.status === status) return;
+  draft.changeNode(ref, { status });
+  updateRecord(draft, ref, { completedAt: status === 'done' ? new Date().toISOString() : undefined });
+  touchRecord(draft, ref);
 }
 
 /** Stores a record with the time of the change. Every edited element has one. */

@@ -4,7 +4,7 @@ import { ownValue } from '../../base/lookup';
 import { errorCode, refuse } from '../../base/refuse';
 import { readSitePath } from '../../base/web-address';
 import { ANDROID_ASSET_ORIGIN, SITE_ORIGIN } from '../../content/settings';
-import { PICTURE_REFUSED, SERVER_FAULT } from '../../content/texts/sharing/server-answers';
+import { PICTURE_REFUSED, SERVER_FAULT, TOO_MANY_TRIES } from '../../content/texts/sharing/server-answers';
 
 /** The server's origin: the page's own, except for packaged pages. */
 export function shareOrigin(): string {
@@ -114,14 +114,7 @@ const SERVER_ERROR_TEXTS = {
     'Esto es demasiado grande para el servidor.',
   ),
   picture: PICTURE_REFUSED,
-  rate: localizedText(
-    'Das waren zu viele Versuche. Warte zehn Minuten.',
-    'Too many attempts. Wait ten minutes.',
-    'Trop de tentatives. Attends dix minutes.',
-    'محاولات كثيرة جدًا. انتظر عشر دقائق.',
-    'Çok fazla deneme yapıldı. On dakika bekle.',
-    'Demasiados intentos. Espera diez minutos.',
-  ),
+  rate: TOO_MANY_TRIES,
   notfound: localizedText(
     'Das gibt es nicht mehr.',
     'This no longer exists.',

@@ -1,5 +1,5 @@
 import { timeOf } from '../../base/dates';
-import type { Locale } from '../../base/languages';
+import { timeFormats } from '../../base/time-formats';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { Icon } from '../icons/icon';
 import { cardControl } from './card-control';
@@ -24,12 +24,9 @@ export function TaskCard({ node, locale, onPatch }: NodeCardProps) {
       {node.body && <p dir="auto">{node.body}</p>}
       {day && (
         <time dateTime={day}>
-          <bdi>{dayText(day, locale)}</bdi>
+          <bdi>{timeFormats(locale).shortDayOfYear.format(timeOf(day))}</bdi>
         </time>
       )}
     </div>
   );
 }
-
-const dayText = (day: string, locale: Locale) =>
-  new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'short', year: 'numeric' }).format(timeOf(day));

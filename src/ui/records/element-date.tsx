@@ -1,4 +1,5 @@
 import { timeOf } from '../../base/dates';
+import { timeFormats } from '../../base/time-formats';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
 import { refOf } from '../../model/edit/element-index';
@@ -20,11 +21,11 @@ export function ElementDate({ root, item }: ElementDateProps) {
   const date = orderTable?.at ?? (moment || start || orderTable?.day);
   if (!date) return null;
   const time = timeOf(date);
-  const hasClock = date.includes('T');
+  const { day, clock } = timeFormats(locale);
   return (
     <time className="k-small" dateTime={date}>
-      {new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'long', year: 'numeric' }).format(time)}
-      {hasClock && ` · ${new Intl.DateTimeFormat(locale, { hour: '2-digit', minute: '2-digit' }).format(time)}`}
+      {day.format(time)}
+      {date.includes('T') && ` · ${clock.format(time)}`}
     </time>
   );
 }

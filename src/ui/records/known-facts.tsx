@@ -30,8 +30,8 @@ export function KnownFacts({ root, item, project, children }: KnownFactsProps) {
   const shown = standardCategoryOf('inbox', item.node, record);
   const isProject = shown === 'projects';
   const entry = elementEntry(root, ref);
-  const place = entry && isArchived(entry) ? [p(STANDARD_ORDER_LABELS.archived)] : [];
-  const facts = [...place, ...recordFacts(record, locale), ...inventoryFacts(record, locale)];
+  const marks = entry && isArchived(entry) ? [p(STANDARD_ORDER_LABELS.archived)] : [];
+  const facts = [...marks, ...recordFacts(record, locale), ...inventoryFacts(record, locale)];
   return (
     <div className="record-facts">
       {children}

@@ -10,6 +10,15 @@ export const PICTURE_REFUSED = localizedText(
   'Una imagen está dañada o supera los 50 millones de píxeles. Redúcela o quítala.',
 );
 
+export const TOO_MANY_TRIES = localizedText(
+  'Das waren zu viele Versuche. Warte zehn Minuten.',
+  'Too many attempts. Wait ten minutes.',
+  'Trop de tentatives. Attends dix minutes.',
+  'محاولات كثيرة جدًا. انتظر عشر دقائق.',
+  'Çok fazla deneme yapıldı. On dakika bekle.',
+  'Demasiados intentos. Espera diez minutos.',
+);
+
 /** For what isn't the person's fault, nor that of their connection. */
 export const SERVER_FAULT = localizedText(
   'Der Server hat einen Fehler. An deiner Verbindung liegt es nicht, versuche es später noch einmal.',

@@ -1,6 +1,6 @@
 import { type LocalizedText, localizedText } from '../../../base/languages';
 import { WORDS } from '../words';
-import { PICTURE_REFUSED, SERVER_FAULT } from './server-answers';
+import { PICTURE_REFUSED, SERVER_FAULT, TOO_MANY_TRIES } from './server-answers';
 
 /** The dialog that publishes a work behind a link. */
 export const SHARE_DIALOG_TEXTS = {
@@ -70,14 +70,7 @@ export const SHARE_DIALOG_TEXTS = {
   ),
   picture: PICTURE_REFUSED,
   fault: SERVER_FAULT,
-  tooMany: localizedText(
-    'Das waren zu viele Versuche. Warte zehn Minuten.',
-    'Too many attempts. Wait ten minutes.',
-    'Trop de tentatives. Attends dix minutes.',
-    'محاولات كثيرة جدًا. انتظر عشر دقائق.',
-    'Çok fazla deneme yapıldı. On dakika bekle.',
-    'Demasiados intentos. Espera diez minutos.',
-  ),
+  tooMany: TOO_MANY_TRIES,
   link: localizedText(
     'Öffentlicher Link',
     'Public link',

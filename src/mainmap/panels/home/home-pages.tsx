@@ -1,4 +1,5 @@
 import { localizedText, sameText } from '../../../base/languages';
+import { timeFormats } from '../../../base/time-formats';
 import { HOME_PAGES, type HomePage } from '../../../model/pages/map-home';
 import { useLocale } from '../../../shell/language/locale';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
@@ -87,7 +88,7 @@ function HomeSheet({ page }: { page: 'schedule' | 'menu' }) {
   const kept = useMapState(menuItems);
   const now = useMinute();
   const items = page === 'menu' ? kept : scheduledItems(source, now);
-  const day = new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'short' });
+  const { shortDay } = timeFormats(locale);
   return (
     <section className="vx-home-sheet" aria-label={p(PAGE_TITLES[page])} data-side={page} data-visible>
       <h1>{p(PAGE_TITLES[page])}</h1>
@@ -105,7 +106,7 @@ function HomeSheet({ page }: { page: 'schedule' | 'menu' }) {
             {item.title}
           </span>
           {page === 'schedule' && item.node?.start && (
-            <small>{day.format(new Date(item.node.moment || `${item.node.start}T12:00`))}</small>
+            <small>{shortDay.format(new Date(item.node.moment || `${item.node.start}T12:00`))}</small>
           )}
         </button>
       ))}

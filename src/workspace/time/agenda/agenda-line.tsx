@@ -1,8 +1,8 @@
 import { timeOf } from '../../../base/dates';
+import { timeFormats } from '../../../base/time-formats';
 import type { AgendaRow } from '../../../model/order-table/agenda-rows';
 import { useLocale } from '../../../shell/language/locale';
 import { AgendaKindIcon } from '../../../ui/icons/system-icon';
-import { timeFormats } from '../timeline/time-formats';
 import type { AgendaLine as Line } from './agenda-lines';
 import { AGENDA_LABELS } from './agenda-texts';
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import type { Locale } from '../../../base/languages';
+import { timeFormats } from '../../../base/time-formats';
 import type { AgendaRow } from '../../../model/order-table/agenda-rows';
 import { describeInZones } from '../../../testing/zones';
-import { timeFormats } from '../timeline/time-formats';
 import { agendaLines, dayTitle } from './agenda-lines';
 
 const TODAY = '2026-12-26';

@@ -1,6 +1,6 @@
 import { daysBetween, timeOf } from '../../../base/dates';
+import type { TimeFormats } from '../../../base/time-formats';
 import type { AgendaRow } from '../../../model/order-table/agenda-rows';
-import type { TimeFormats } from '../timeline/time-formats';
 
 /** A line of the agenda. */
 export type AgendaLine = { key: string; thread?: Thread } & (

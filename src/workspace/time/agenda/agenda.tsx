@@ -12,7 +12,7 @@ import { LongList } from '../../../ui/pieces/long-list';
 import { useMinute, useToday } from '../../../ui/use-minute';
 import type { WorkspacePageProps } from '../../page-props';
 import './agenda.css';
-import { timeFormats } from '../timeline/time-formats';
+import { timeFormats } from '../../../base/time-formats';
 import { type AgendaDraft, agendaKey } from './agenda-draft';
 import { AgendaEditor } from './agenda-editor';
 import { AgendaLine } from './agenda-line';

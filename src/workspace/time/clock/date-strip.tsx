@@ -1,9 +1,9 @@
 import { type RefObject, useRef } from 'react';
+import { timeFormats } from '../../../base/time-formats';
 import type { ScheduleSource } from '../../../model/time/schedule';
 import { useLocale } from '../../../shell/language/locale';
 import type { WorkspacePageProps } from '../../page-props';
 import { PersonalTimeline, type TimelineDrop } from '../timeline/personal-timeline';
-import { timeFormats } from '../timeline/time-formats';
 import { sharedTimelineView } from '../timeline/timeline-view';
 import { useScheduling } from './use-scheduling';
 

@@ -1,8 +1,8 @@
 import { memo, useState } from 'react';
+import { timeFormats } from '../../../base/time-formats';
 import type { BoardDocument } from '../../../model/board/types';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
-import { timeFormats } from '../timeline/time-formats';
 import { useDue } from './use-due';
 
 /** The maximum number of notices. */

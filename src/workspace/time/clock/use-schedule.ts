@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { timeFormats } from '../../../base/time-formats';
 import type { BoardDocument } from '../../../model/board/types';
 import type { ScheduleSource } from '../../../model/time/schedule';
 import { useLocale } from '../../../shell/language/locale';
@@ -6,7 +7,6 @@ import { changeProject } from '../../../ui/change-project';
 import { confirmStored } from '../../../ui/notices/confirm-stored';
 import { NOTICE_TIME, showNotice } from '../../../ui/notices/notices';
 import type { ProjectAccessWithUndo } from '../../../ui/tiles-view-props';
-import { timeFormats } from '../timeline/time-formats';
 import { CLOCK_LABELS } from './clock-texts';
 
 /** Also loads the whole catalogue, whose entries can be dragged onto the strip. */

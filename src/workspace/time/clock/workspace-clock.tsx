@@ -9,7 +9,7 @@ import { useMinute } from '../../../ui/use-minute';
 import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
 import type { WorkspacePageProps } from '../../page-props';
 import './clock.css';
-import { clockText } from '../timeline/time-formats';
+import { clockText } from '../../../base/time-formats';
 import { useClockHost } from './clock-host';
 import { CLOCK_LABELS } from './clock-texts';
 import { DueNotices } from './due-notices';

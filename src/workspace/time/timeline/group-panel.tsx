@@ -1,4 +1,5 @@
 import type { RefObject } from 'react';
+import { timeFormats } from '../../../base/time-formats';
 import type { ElementRef } from '../../../model/records/element-ref';
 import type { TimelineEntry } from '../../../model/time/dated-entries';
 import { useLocale } from '../../../shell/language/locale';
@@ -7,7 +8,6 @@ import { LongList } from '../../../ui/pieces/long-list';
 import { Row } from '../../../ui/pieces/row';
 import { elementMarks } from '../../../ui/schedule-source';
 import { TileArt } from '../../../ui/tiles/tile-art';
-import { timeFormats } from './time-formats';
 import { TIMELINE_LABELS } from './timeline-texts';
 
 interface GroupPanelProps {

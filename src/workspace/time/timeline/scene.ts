@@ -1,8 +1,9 @@
+import type { TickUnit } from '../../../base/time-formats';
 import type { TimelineEntry } from '../../../model/time/dated-entries';
 import { type TimelineDot, timelineDots } from './dots';
 import { entriesInSight } from './in-sight';
 import { type TimelineLabelGroup, timelineLabelGroups } from './label-lanes';
-import { type TickUnit, tickStepOf, timelineTicks } from './ticks';
+import { tickStepOf, timelineTicks } from './ticks';
 import { type TimelineView, timelineTimeAt } from './time-scale';
 
 /** Ticks and dots for a range slightly larger than the view, so that they can be reused during panning. */

@@ -1,8 +1,7 @@
 import { addDays, addMonths, daysBetween, localDateOf, localTime } from '../../../base/dates';
+import type { TickUnit } from '../../../base/time-formats';
 import { clampTimelineTime, DAY_MS, HOUR_MS, MINUTE_MS } from '../../../model/time/time-range';
 import { type TimelineView, timelineTimeAt } from './time-scale';
-
-export type TickUnit = 'minute' | 'hour' | 'day' | 'week' | 'month' | 'year';
 
 interface TickStep {
   unit: TickUnit;

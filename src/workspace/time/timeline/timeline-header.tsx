@@ -1,7 +1,7 @@
 import { memo, useSyncExternalStore } from 'react';
 import { localDateOf, timeOf } from '../../../base/dates';
+import { timeFormats } from '../../../base/time-formats';
 import { useLocale } from '../../../shell/language/locale';
-import { timeFormats } from './time-formats';
 import { isInSight } from './time-scale';
 import { TIMELINE_LABELS } from './timeline-texts';
 import type { SharedTimelineView } from './timeline-view';

@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { type TickUnit, timeFormats } from '../../../base/time-formats';
 import type { TimelineEntry } from '../../../model/time/dated-entries';
 import { useLocale } from '../../../shell/language/locale';
 import { elementMarks } from '../../../ui/schedule-source';
@@ -7,8 +8,6 @@ import { TileArt } from '../../../ui/tiles/tile-art';
 import type { TimelineLabelGroup } from './label-lanes';
 import { dotPlace } from './place-scene';
 import type { Ground } from './scene';
-import type { TickUnit } from './ticks';
-import { timeFormats } from './time-formats';
 import { TIMELINE_LABELS } from './timeline-texts';
 
 // Positions are written to the DOM directly; React only renders the contents.

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { LOCALES } from '../../../base/languages';
+import { LOCALES } from './languages';
 import { clockText, timeFormats } from './time-formats';
 
 it.each(LOCALES)('the clock shows the time as the browser would write it in the language %s', (locale) => {

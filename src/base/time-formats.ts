@@ -1,7 +1,9 @@
-import type { Locale } from '../../../base/languages';
-import { lazyMembers } from '../../../base/memoize';
-import { momentFormat } from '../../../base/moment-format';
-import type { TickUnit } from './ticks';
+import type { Locale } from './languages';
+import { lazyMembers } from './memoize';
+import { momentFormat } from './moment-format';
+
+/** The distances between the marks of a time scale. */
+export type TickUnit = 'minute' | 'hour' | 'day' | 'week' | 'month' | 'year';
 
 export interface TimeFormats {
   /** 09:34 */
