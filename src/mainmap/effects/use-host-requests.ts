@@ -57,7 +57,7 @@ export function useHostRequests(): void {
   useEffect(() => {
     if (!noteRequest) return;
     map.host().onNoteRequestHandled();
-    openCreateForm(map, 'note', noteRequest.text);
+    openCreateForm(map, noteRequest.text);
   }, [map, noteRequest]);
 
   useEffect(() => {

@@ -8,7 +8,9 @@ import { type MapEntry, mapEntryOf } from '../../ui/links/map-entry';
 import { pageHistory } from '../../ui/overlay/history';
 import { flyOut } from '../flights/fly';
 import { flyIntoOrder } from '../flights/fly-into';
+import { openItem } from '../items/find-item';
 import { nodeItem } from '../items/node-item';
+import { lineSteps } from '../line/line-metrics';
 import { entryNow, rewriteMapHistory } from '../operations/map-history';
 import { clearPendingTap } from '../operations/pending-tap';
 import { closeLostLine } from '../operations/places/open-line';
@@ -17,6 +19,7 @@ import { mapLevel } from '../state/initial-state';
 import { useMap } from '../state/map-context';
 import type { MapHandle } from '../state/map-handle';
 import type { MapState } from '../state/map-state';
+import { select } from '../state/selector';
 
 /** Reads a history entry. Its fields may be invalid or from another release. */
 function viewOf({
@@ -46,6 +49,9 @@ function viewOf({
 function restore(map: MapHandle, entry: MapEntry): void {
   map.store.setState(viewOf(entry));
   closeLostLine(map);
+  const item = select(map, openItem);
+  // A small card shows the picture of an element. The map's own parts have none, and would be empty cards.
+  if (item?.system && !item.node) map.store.setState({ lineSize: select(map, lineSteps) - 1 });
 }
 
 /** Restores the view of the current history entry, and writes the view of a new map into it. */

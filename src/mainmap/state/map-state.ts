@@ -65,11 +65,8 @@ export interface LineState {
   /** What is new on the web site whose line is open. */
   siteItems: readonly SiteLineItem[];
   siteStatus: 'idle' | 'loading' | 'ready' | 'unavailable';
-  /** What the form for a new element says so far. */
+  /** What was chosen in the form for a new element. Its texts are in `quickAdd`. */
   createKind: CreateKind;
-  createName: string;
-  createBody: string;
-  createUrl: string;
   createFill: string;
   createMotif: string;
   createAxis: ElementPresentation['axis'];
@@ -95,7 +92,7 @@ export interface OpenState {
   /** The element that the open panel is about. */
   panelNodeId: string | null;
   websiteDraft: string;
-  /** What was typed for a new element. It outlasts the panel. */
+  /** What was typed for a new element, in the panel or in the line. It outlasts both. */
   quickAdd: QuickAddDraft | null;
   searchPdf: { url: string; title: string; body: string } | null;
   timeOpen: boolean;

@@ -1,14 +1,18 @@
 import { MAP_LABELS } from '../../../content/texts/map-labels';
 import { STUDIO_LABELS } from '../../../content/texts/studio-labels';
+import { WORDS } from '../../../content/texts/words';
 import { useLocale } from '../../../shell/language/locale';
 import { SymbolPicker } from '../../../ui/design/symbol-picker';
 import { ColourInput } from '../../../ui/fields/colour-input';
 import { FieldLabel } from '../../../ui/fields/field-label';
 import { PanelField } from '../../../ui/fields/panel-field';
+import { useKeptText } from '../../../ui/fields/use-kept-form';
 import { usesKeys } from '../../../ui/focus-ring';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { Fold } from '../../../ui/pieces/fold';
-import { kindFields, submitLineCreateForm } from '../../operations/tiles/line-create';
+import { closeLine } from '../../operations/places/open-line';
+import { kindFields, submitLineCreateForm, writeCreateForm } from '../../operations/tiles/line-create';
+import { keepDraft } from '../../panels/create/quick-add-draft';
 import { useMap, useMapState } from '../../state/map-context';
 import type { CreateKind, LineState } from '../../state/map-state';
 import { LINE_LABELS } from '../line-labels';
@@ -29,43 +33,55 @@ function focusWithKeys(field: HTMLInputElement | null): void {
   if (field && usesKeys() && document.activeElement?.matches('[data-vx-line]')) field.focus({ preventScroll: true });
 }
 
-/** The form for a new element. It stays in the map's state, so that it survives scrolling and closing. */
+/** The form for a new element. What was typed stays until it is saved or cancelled. */
 export function CreateCard() {
   const map = useMap();
   const { p } = useLocale();
-  const { createKind, createName, createBody, createUrl, createFill, createMotif, createAxis, createSteps } =
-    useMapState((state) => state);
+  const { createKind, quickAdd, createFill, createMotif, createAxis, createSteps } = useMapState((state) => state);
+  const { name, body } = quickAdd ?? { name: '', body: '' };
+  const [url, setUrl] = useKeptText('new-link');
   const set = (fields: Partial<LineState>) => map.store.setState(fields);
+  const cancel = () => {
+    setUrl('');
+    keepDraft(map, null);
+    closeLine(map);
+  };
   return (
     <form
       className="k-card"
       data-vx-control
       onSubmit={(event) => {
         event.preventDefault();
-        submitLineCreateForm(map);
+        if (submitLineCreateForm(map, url)) setUrl('');
       }}
     >
       <MotifIcon name={createMotif} className="l" />
       <PanelField label={p(MAP_LABELS.name)}>
         <input
-          dir={createName ? 'auto' : undefined}
+          dir={name ? 'auto' : undefined}
           maxLength={120}
           ref={focusWithKeys}
-          value={createName}
-          onChange={({ target }) => set({ createName: target.value })}
+          value={name}
+          onChange={({ target }) => writeCreateForm(map, { name: target.value })}
         />
       </PanelField>
       <PanelField label={p(LINE_LABELS.content)}>
         <textarea
-          dir={createBody ? 'auto' : undefined}
+          dir={body ? 'auto' : undefined}
           rows={3}
           maxLength={10_000}
-          value={createBody}
-          onChange={({ target }) => set({ createBody: target.value })}
+          value={body}
+          onChange={({ target }) => writeCreateForm(map, { body: target.value })}
         />
       </PanelField>
       <PanelField label={p(LINE_LABELS.nodeKind)}>
-        <select value={createKind} onChange={({ target }) => set(kindFields(target.value as CreateKind))}>
+        <select
+          value={createKind}
+          onChange={({ target }) => {
+            set(kindFields(target.value as CreateKind));
+            writeCreateForm(map);
+          }}
+        >
           {KINDS.map(({ value, label }) => (
             <option key={value} value={value}>
               {p(label)}
@@ -81,8 +97,8 @@ export function CreateCard() {
             required
             maxLength={2000}
             placeholder="https://"
-            value={createUrl}
-            onChange={({ target }) => set({ createUrl: target.value })}
+            value={url}
+            onChange={({ target }) => setUrl(target.value)}
           />
         </PanelField>
       )}
@@ -98,9 +114,14 @@ export function CreateCard() {
         onAxis={(axis) => set({ createAxis: axis })}
         onSteps={(steps) => set({ createSteps: steps })}
       />
-      <button type="submit" className="k-button main">
-        {p(LINE_LABELS.save)}
-      </button>
+      <div className="vx-mm-actions">
+        <button type="submit" className="k-button main">
+          {p(LINE_LABELS.save)}
+        </button>
+        <button type="button" className="k-button" onClick={cancel}>
+          {p(WORDS.cancel)}
+        </button>
+      </div>
     </form>
   );
 }

@@ -41,7 +41,7 @@ export function openItemLine(map: MapHandle, item: MapItem, stays = false, behin
   }
   saveReadPosition(map);
   markLearned(map, 'tap');
-  const { node, board, motif, system } = meant;
+  const { node, board, motif } = meant;
   const { axis, steps } = node ? elementPresentationOf(node) : DEFAULT_ELEMENT_PRESENTATION;
   const position = storedPosition(map, meant.id);
   map.store.setState({
@@ -57,9 +57,6 @@ export function openItemLine(map: MapHandle, item: MapItem, stays = false, behin
     lineRestored: openItemId === null,
     connectTarget: '',
     connectLabel: '',
-    createName: (system === 'profile' && map.host().board.mainmap?.profileName) || '',
-    createBody: '',
-    createUrl: '',
     createFill: node?.fill ?? '#f39853',
     createMotif: motif,
     createAxis: axis,

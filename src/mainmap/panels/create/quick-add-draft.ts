@@ -1,7 +1,11 @@
 import { asRecord } from '../../../base/json';
+import type { MapHandle } from '../../state/map-handle';
 
 const ADDED_KINDS = ['note', 'map', 'task'] as const;
 export type AddedKind = (typeof ADDED_KINDS)[number];
+
+/** The panel knows fewer kinds than the form in the line. */
+export const addedKind = (kind: string): AddedKind => ADDED_KINDS.find((added) => added === kind) ?? 'note';
 
 /** What was typed, but isn't an element yet. */
 export interface QuickAddDraft {
@@ -11,6 +15,12 @@ export interface QuickAddDraft {
 }
 
 export const QUICK_ADD_KEY = ':quick-add';
+
+/** Keeps what is typed until it is an element, also after a reload. Null forgets it. */
+export function keepDraft(map: MapHandle, quickAdd: QuickAddDraft | null): void {
+  map.store.setState({ quickAdd });
+  map.records.write(QUICK_ADD_KEY, quickAdd);
+}
 
 /** Reads a stored draft. */
 export function readDraft(value: unknown): QuickAddDraft | null {

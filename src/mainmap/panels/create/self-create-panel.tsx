@@ -9,7 +9,7 @@ import { createFromSelfCreate } from '../../operations/tiles/self-create';
 import { closedLine } from '../../operations/view-steps';
 import { useMap, useMapState } from '../../state/map-context';
 import { importAddress } from '../search/use-map-search';
-import { QUICK_ADD_KEY, type QuickAddDraft } from './quick-add-draft';
+import { keepDraft, type QuickAddDraft } from './quick-add-draft';
 import { type AddedFile, QuickAddForm } from './quick-add-form';
 
 /** Makes an element by hand. What was typed stays until it is an element, also after a reload. */
@@ -19,10 +19,7 @@ export function SelfCreatePanel() {
   const draft = useMapState(({ quickAdd }) => quickAdd);
   const level = useMapState((state) => state.level);
   const isProfile = useMapState((state, host) => openItem(state, host)?.system === 'profile');
-  const keep = (quickAdd: QuickAddDraft | null) => {
-    map.store.setState({ quickAdd });
-    map.records.write(QUICK_ADD_KEY, quickAdd);
-  };
+  const keep = (changed: QuickAddDraft | null) => keepDraft(map, changed);
   const showApps = () => {
     map.store.setState({ ...closedLine, toolPanel: null, folderPath: ['apps'] });
     pushMapHistory(map);
