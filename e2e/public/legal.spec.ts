@@ -71,3 +71,18 @@ test('the legal page leads to court and back to the map', async ({ page }) => {
   await expect(page.locator('[data-juvra-order-map]')).toBeVisible();
   expect(errors).toEqual([]);
 });
+
+test('letters of twice the size fit on a small phone, and each station begins with its heading', async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  const session = await page.context().newCDPSession(page);
+  await session.send('Page.enable');
+  await session.send('Page.setFontSizes', { fontSizes: { standard: 32, fixed: 26 } });
+  await page.goto('/plexa/juvra-line/index.html');
+  for (const title of ['Vertrag entsteht', 'Kaufpreis wird fällig', 'Zahlung bleibt aus']) {
+    await press(page, 'Nächste Station');
+    await expect(page.getByRole('heading', { name: title })).toBeInViewport({ ratio: 1 });
+    expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(360);
+    await press(page, 'Rechtslage');
+    await expect(page.locator('#rule-detail')).toBeInViewport();
+  }
+});

@@ -42,6 +42,7 @@ function show({ state: changed, announcement }: Change): void {
       animation.cancel();
       animation.play();
     }
+    region('heading').scrollIntoView({ block: 'nearest' });
   }
   if (hasOpened) region(`${changed.panel}-detail`).scrollIntoView({ block: 'nearest' });
   if (hadFocus && !canTakeFocus(focused)) focusControl(focused!.dataset);

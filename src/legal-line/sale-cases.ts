@@ -352,7 +352,7 @@ const procedure: readonly LineFrame[] = [
     id: 'enforcement',
     date: 'Nach Zustellung des Titels',
     title: 'Vollstreckung prüfen',
-    relation: 'Zwangsvollstreckung',
+    relation: 'Zwangs\u00ADvollstreckung',
     fact: 'Der Vollstreckungsbescheid ist dem Käufer zugestellt. Der Verkäufer kann daraus vollstrecken lassen.',
     rule: [
       'Titel, Zustellung und Klausel',
