@@ -1,6 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
 import { strToU8, zipSync } from 'fflate';
 import { makePdf } from '../../src/testing/make-pdf';
+import { fingerOn } from '../finger.ts';
 
 const textFile = (name: string, text: string) => ({ name, mimeType: 'text/plain', buffer: Buffer.from(text) });
 
@@ -125,6 +126,31 @@ test('a paper opens where one stopped reading it, also after a reload', async ({
   // The pages have the focus.
   await page.keyboard.press('Home');
   await expect(number).toHaveValue('1');
+});
+
+test.describe('on a phone', () => {
+  test.use({ hasTouch: true });
+
+  test('two fingers enlarge the pages of a paper, and leave the app as it is', async ({ page }) => {
+    await page.goto('/?map=upload-documents');
+    await bring(page, [paper(20)]);
+    await files(page).click();
+    await page.getByLabel('Seite', { exact: true }).fill('12');
+    const sheet = page.getByRole('img', { name: 'Seite 12' });
+    await expect(sheet).toBeInViewport();
+    const middle = { x: 206, y: 450 };
+    /** What of the page is between the fingers, as shares of its size. */
+    const between = async () => {
+      const { x, y, width, height } = (await sheet.boundingBox())!;
+      return [(middle.x - x) / width, (middle.y - y) / height].map((share) => share.toFixed(2));
+    };
+    const before = await between();
+    const finger = await fingerOn(page);
+    await finger.pinch(middle, 100, 200);
+    await expect(page.getByText('200%')).toBeVisible();
+    expect(await between()).toEqual(before);
+    expect(await page.evaluate(() => visualViewport!.scale)).toBe(1);
+  });
 });
 
 /** A workbook whose only sheet has the numbers from 1 in its first column. */

@@ -4,9 +4,9 @@ import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { PDF_TEXTS } from './pdf-texts';
+import { MOST_ZOOM } from './use-pinch-zoom';
 
 const ZOOM_STEP = 0.25;
-const MOST_ZOOM = 3;
 
 interface PageToolsProps {
   current: number;

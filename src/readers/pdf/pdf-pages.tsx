@@ -6,12 +6,14 @@ import { PdfPageCanvas } from './drawing/pdf-page-canvas';
 import { followColumn, followRow, type PageFollower } from './page-follower';
 import { PDF_TEXTS } from './pdf-texts';
 import type { ReadablePdf } from './readable-pdf';
+import { usePinchZoom } from './use-pinch-zoom';
 
 interface PdfPagesProps {
   readable: ReadablePdf;
   title: string;
   horizontal: boolean;
   zoom: number;
+  onZoom(zoom: number): void;
   /** Must be stable: a new function positions the pages again. */
   onPage(page: number): void;
   /** Receives the functions for navigation. */
@@ -19,7 +21,7 @@ interface PdfPagesProps {
 }
 
 /** The scroll box with a placeholder for each page. Pages near the viewport are drawn into theirs. */
-export function PdfPages({ readable, title, horizontal, zoom, onPage, follower }: PdfPagesProps) {
+export function PdfPages({ readable, title, horizontal, zoom, onZoom, onPage, follower }: PdfPagesProps) {
   const { pdf, start, ratio } = readable;
   const { p } = useLocale();
   const box = useRef<HTMLDivElement>(null);
@@ -39,6 +41,18 @@ export function PdfPages({ readable, title, horizontal, zoom, onPage, follower }
       following.end();
     };
   }, [horizontal, start, onPage, follower]);
+
+  usePinchZoom({
+    box,
+    column,
+    zoom,
+    onZoom(next) {
+      // The follower learns where the fingers have left the pages.
+      follower.current?.keepPlace(() => onZoom(next));
+    },
+    // A row of pages has no zoom.
+    disabled: horizontal,
+  });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: zooming has just changed the size of the pages
   useLayoutEffect(() => follower.current?.keepPlace(), [zoom, follower]);

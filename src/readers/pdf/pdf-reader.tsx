@@ -83,7 +83,7 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
           <FindForm pdf={readable.pdf} onPage={goTo} />
         </>
       )}
-      {readable && <PdfPages {...{ readable, title, horizontal, zoom, onPage }} follower={pages} />}
+      {readable && <PdfPages {...{ readable, title, horizontal, zoom, onPage }} onZoom={setZoom} follower={pages} />}
       {readable && simple && (
         <p className="count k-num">
           <bdi>

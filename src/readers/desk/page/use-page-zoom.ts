@@ -2,6 +2,7 @@ import { type RefObject, useRef, useState } from 'react';
 import { clamp } from '../../../base/clamp';
 import type { Point } from '../../../base/geometry';
 import { usePinch } from '../../../ui/gestures/pinch';
+import { resizeAround } from '../../resize-around';
 import { LEAST_PINCH, MOST_ZOOM, zoomAfterPinch, zoomedIn, zoomedOut } from './page-gestures';
 
 interface ZoomOptions {
@@ -19,13 +20,8 @@ export function usePageZoom({ box, paper, onPinch, onClose }: ZoomOptions) {
 
   /** Moves the point of the paper that is at `from` to `to`. */
   const show = (next: number, from: Point, to: Point = from) => {
-    const [scroll, sheet] = [box.current!, paper.current!];
-    const before = sheet.getBoundingClientRect();
-    const share = { x: (from.x - before.left) / before.width, y: (from.y - before.top) / before.height };
-    scroll.style.setProperty('--zoom', String(next));
-    const after = sheet.getBoundingClientRect();
-    scroll.scrollLeft += after.left + share.x * after.width - to.x;
-    scroll.scrollTop += after.top + share.y * after.height - to.y;
+    const resize = () => box.current!.style.setProperty('--zoom', String(next));
+    resizeAround(box.current!, paper.current!, resize, from, to);
   };
   const zoomTo = (next: number | undefined) => {
     if (next === undefined) return onClose();
