@@ -65,6 +65,14 @@ export const ATLAS_SEARCH_LABELS = {
     'Ne öğelerinde ne de Atlas’ta. Daha kısa bir sözcük daha çok şey bulur.',
     'Ni entre tus elementos ni en el Atlas. Una palabra más corta encuentra más.',
   ),
+  addressHint: localizedText(
+    'Eine Website bewahrst du auf der Karte auf: Füge ihre Adresse dort in die Suche ein.',
+    'You keep a website on the map: paste its address into the search there.',
+    'Un site web se garde sur la carte : colle son adresse dans la recherche de celle-ci.',
+    'تحتفظ بالموقع على الخريطة: ألصق عنوانه في البحث هناك.',
+    'Bir web sitesini haritada saklarsın: adresini oradaki aramaya yapıştır.',
+    'Un sitio web se guarda en el mapa: pega su dirección en la búsqueda de allí.',
+  ),
   storage: localizedText(
     'Deine Kategorien konnten auf diesem Gerät nicht gespeichert werden.',
     'Your categories could not be stored on this device.',

@@ -1,4 +1,5 @@
 import { type ReactNode, useMemo } from 'react';
+import { httpUrlOrEmpty } from '../../base/web-address';
 import { MAPLINE_ROLES } from '../../content/categories/mapline-roles';
 import { TAKE_LABEL, TAKEN_LABEL } from '../../content/texts/take-labels';
 import type { AtlasPackages } from '../../model/catalogue/atlas-packages';
@@ -43,7 +44,7 @@ export function SearchResults({ index, query, tiles, results, onSearch, onOpen }
       {packages.length + hits.length === 0 && !results?.own && (
         <div role="status">
           <Empty motif="search" title={p(ATLAS_SEARCH_LABELS.empty)}>
-            {p(ATLAS_SEARCH_LABELS.emptyHint)}
+            {p(httpUrlOrEmpty(query) ? ATLAS_SEARCH_LABELS.addressHint : ATLAS_SEARCH_LABELS.emptyHint)}
           </Empty>
         </div>
       )}

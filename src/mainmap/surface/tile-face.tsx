@@ -16,6 +16,7 @@ import { StudioPackArt } from '../../ui/cards/pack-art';
 import { CroppedImage } from '../../ui/crop/cropped-image';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { WordGlyph } from '../../ui/icons/word-glyph';
+import { breakableName } from '../../ui/tiles/breakable-name';
 import { ElementImage } from '../../ui/tiles/element-image';
 import { SiteLogo } from '../../ui/tiles/site-logo';
 import type { MapItem } from '../items/map-item';
@@ -40,7 +41,7 @@ export function TileFace({ item, hidesName = false }: TileFaceProps) {
       dir="auto"
       style={node && !hidesName ? nameStyle(node) : undefined}
     >
-      {nativeFunction ? 'Messenger' : item.title}
+      {nativeFunction ? 'Messenger' : breakableName(item.title)}
     </span>
   );
   if (item.id === HOME_ITEM_ID) {
