@@ -56,6 +56,13 @@ test('an author publishes a line, and a reader collects it and writes to them', 
   await expect(ada.getByText('Guten Morgen')).toHaveCount(1);
   await expect(tom.getByText('Guten Morgen')).toHaveCount(1);
 
+  // A refusal is in sight, also when the page showed the published sections below the form.
+  await ada.goto('/mein-element?lang=de#published');
+  await ada.locator('input[name=title]').fill('\u200b');
+  await button(ada, 'Veröffentlichen').click();
+  await expect(ada.getByRole('alert')).toHaveText('Gib der Line einen Titel.');
+  await expect(ada.getByRole('alert')).toBeInViewport();
+
   // What is new is told until it has been read.
   await ada.goto('/mein-element?lang=de');
   await ada.locator('input[name=blockTitle]').fill('Der Specht');

@@ -62,13 +62,21 @@ export const OWN_ELEMENT_TEXTS = {
   untitled: t('Ohne Überschrift', 'Without heading', 'Sans titre', 'بلا عنوان', 'Başlıksız', 'Sin título'),
   remove: t('Entfernen', 'Remove', 'Retirer', 'إزالة', 'Kaldır', 'Quitar'),
   open: t('Meine Line ansehen', 'See my line', 'Voir ma Line', 'عرض خطي', 'Line’ımı gör', 'Ver mi Line'),
-  missing: t(
-    'Gib der Line einen Titel, und kreuze beide Kästchen an.',
-    'Give the line a title and tick both boxes.',
-    'Donne un titre à la Line et coche les deux cases.',
-    'ضع عنوانًا للخط وحدّد المربعين.',
-    'Line’ına bir başlık ver ve iki kutuyu da işaretle.',
-    'Ponle un título a la Line y marca las dos casillas.',
+  noTitle: t(
+    'Gib der Line einen Titel.',
+    'Give the line a title.',
+    'Donne un titre à la Line.',
+    'ضع عنوانًا للخط.',
+    'Line’ına bir başlık ver.',
+    'Ponle un título a la Line.',
+  ),
+  noConsent: t(
+    'Kreuze beide Kästchen an.',
+    'Tick both boxes.',
+    'Coche les deux cases.',
+    'حدّد المربعين.',
+    'İki kutuyu da işaretle.',
+    'Marca las dos casillas.',
   ),
   newer: t(
     'Das wurde inzwischen in einem anderen Fenster geändert. Veröffentliche noch einmal, um es durch deine Wörter zu ersetzen.',

@@ -66,7 +66,7 @@ function ownPage(request: Request, account: Account, typed: Typed = {}, notice?:
   const content = html`<p>${text('intro')}</p>
 ${notice && html`<p role="alert"><b>${textForLocale(notice, locale)}</b></p>`}
 ${notice === TEXTS.newer && changed ? html`<p class="k-card written" dir="auto">${[changed.title, changed.text].filter(Boolean).join('\n')}</p>` : undefined}
-<form method="post" enctype="multipart/form-data">
+<form method="post" action="${formAddress(request)}" enctype="multipart/form-data">
 <input type="hidden" name="revision" value="${line?.revision}">
 ${field('title', typed.title ?? line?.draft.title, true)}
 ${fileField('cover', 'image/*')}
@@ -89,6 +89,12 @@ ${removalForm({ kind: 'line', id: line.id }, locale)}</section>`
   return page(locale, textForLocale(YOUR_ELEMENT_LABEL, locale), content, status);
 }
 
+/** Without the "#published" that the browser would keep: the answer's notice stands at the top of the page. */
+function formAddress(request: Request): string {
+  const { pathname, search } = new URL(request.url);
+  return pathname + search;
+}
+
 const termsBoxes = (
   locale: Locale,
 ): Html => html`<label><input type="checkbox" name="accept" value="1" required> ${textForLocale(TEXTS.accept, locale)}</label>
@@ -99,7 +105,7 @@ function blockRow({ id, title, text }: PublishedBlock, request: Request): Html {
   const locale = localeOf(request);
   const address = new URL(request.url);
   address.searchParams.set('block', id);
-  return html`<form method="post" class="k-card" enctype="multipart/form-data">
+  return html`<form method="post" action="${formAddress(request)}" class="k-card" enctype="multipart/form-data">
 <b dir="auto">${title || cutText(text ?? '', 80) || textForLocale(TEXTS.untitled, locale)}</b>
 <a class="k-button quiet" href="${address.search}">${textForLocale(WORDS.edit, locale)}</a>
 <input type="hidden" name="remove" value="${id}">
@@ -140,8 +146,9 @@ async function publishForm(
   form: FormData,
   request: Request,
 ): Promise<LocalizedText | undefined> {
+  if (!isVisible(title)) return TEXTS.noTitle;
   const agrees = account.termsAccepted || (form.has('accept') && form.has('age16'));
-  if (!isVisible(title) || !agrees) return TEXTS.missing;
+  if (!agrees) return TEXTS.noConsent;
 
   const given = [...form.values()].filter((value) => value instanceof File);
   if (given.reduce((sum, { size }) => sum + size, 0) > LARGEST_PUBLICATION) return TEXTS.size;
