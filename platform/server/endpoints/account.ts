@@ -31,9 +31,10 @@ export function accountPage({ request, account }: Call): Response {
 
 function ownPage(request: Request, account: Account, fault?: string, status = 200): Response {
   const locale = localeOf(request);
-  const isSaved = new URL(request.url).searchParams.has('saved');
+  const { searchParams } = new URL(request.url);
+  const done = searchParams.has('saved') ? STANDARD_ORDER_LABELS.saved : searchParams.has('removed') && WORDS.removed;
   const content = html`${fault && html`<p role="alert"><b>${fault}</b></p>`}
-${!fault && isSaved ? html`<p role="status"><b>${textForLocale(STANDARD_ORDER_LABELS.saved, locale)}</b></p>` : undefined}
+${!fault && done ? html`<p role="status"><b>${textForLocale(done, locale)}</b></p>` : undefined}
 ${profileForm(account, locale)}
 ${workspaceLink(locale)}
 ${publishedSection(account, locale)}
@@ -79,7 +80,7 @@ export async function removeOwn({ request, account }: Call<Account>): Promise<Re
   const [kind, id] = [form.get('kind'), form.get('id')];
   if (!isPublishedKind(kind) || typeof id !== 'string') return refuse('invalid');
   removePublished(account.id, kind, id);
-  return toAccount(request);
+  return redirect(localizeLink('/konto?removed=1', localeOf(request)));
 }
 
 function blockedSection({ id }: Account, locale: Locale): Html | undefined {

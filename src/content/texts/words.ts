@@ -47,6 +47,7 @@ export const WORDS = {
   page: localizedText('Seite', 'Page', 'Page', 'صفحة', 'Sayfa', 'Página'),
   preview: localizedText('Vorschau', 'Preview', 'Aperçu', 'معاينة', 'Önizleme', 'Vista previa'),
   remove: localizedText('Entfernen', 'Remove', 'Retirer', 'إزالة', 'Kaldır', 'Quitar'),
+  removed: localizedText('Entfernt', 'Removed', 'Retiré', 'أُزيل', 'Kaldırıldı', 'Quitado'),
   rename: localizedText('Umbenennen', 'Rename', 'Renommer', 'إعادة تسمية', 'Yeniden adlandır', 'Renombrar'),
   reset: localizedText('Zurücksetzen', 'Reset', 'Réinitialiser', 'إعادة ضبط', 'Sıfırla', 'Restablecer'),
   retry: localizedText('Erneut versuchen', 'Try again', 'Réessayer', 'حاول مرة أخرى', 'Yeniden dene', 'Reintentar'),

@@ -45,7 +45,7 @@ export const UNINSTALL_LABELS = {
     'El elemento ha cambiado mientras tanto. Cierra esta ventana e inténtalo de nuevo.',
   ),
   cancel: WORDS.cancel,
-  removed: localizedText('Entfernt', 'Removed', 'Retiré', 'أُزيل', 'Kaldırıldı', 'Quitado'),
+  removed: WORDS.removed,
   unlisted: localizedText(
     'Aus der Liste genommen',
     'Taken off the list',

@@ -1,4 +1,4 @@
-import { localizedText } from '../../../base/languages';
+import { WORDS } from '../../../content/texts/words';
 import type { BoardDocument } from '../../../model/board/types';
 import { takeFromScope } from '../../../model/categories/category-members';
 import { type Draft, editRoot } from '../../../model/edit/edit-root';
@@ -19,8 +19,6 @@ import { targetItems } from '../selection';
 import { changeSettings } from '../settings';
 import { closedLine } from '../view-steps';
 import { keepPlaces, layoutNow, placesNow } from './keep-places';
-
-const REMOVED = localizedText('Entfernt', 'Removed', 'Retiré', 'أُزيل', 'Kaldırıldı', 'Quitado');
 
 /** What taking tiles away means where they are shown. */
 type Removal = { from: 'board'; boardId: string } | { from: 'chosen' } | { from: 'category'; id: string };
@@ -65,7 +63,7 @@ function removeHere(
     priorities: priorities.filter((id) => !ids.has(id)),
   });
   store.setState({ ...closedLine, selection: [], liftedId: null });
-  offerLocalUndo(map, REMOVED, { hiddenMenuItems, priorities }, host().getRoot() !== before);
+  offerLocalUndo(map, WORDS.removed, { hiddenMenuItems, priorities }, host().getRoot() !== before);
 }
 
 /** What removing means at the current place. In folders and public entries, items are only hidden. */
