@@ -63,12 +63,12 @@ export const SEARCH_ATLAS_LABEL = localizedText(
 
 /** At every way to an account, so that nobody takes one for necessary. */
 export const ACCOUNT_NOTE = localizedText(
-  'Damit andere dein Element sehen, brauchst du ein Konto. Sammeln geht ohne.',
-  'For others to see your element, you need an account. Collecting works without one.',
-  'Pour que d’autres voient ton élément, il te faut un compte. Collecter fonctionne sans.',
-  'كي يرى الآخرون عنصرك تحتاج إلى حساب. أما الجمع فيعمل من دونه.',
-  'Başkalarının öğeni görmesi için bir hesaba ihtiyacın var. Toplamak hesapsız da olur.',
-  'Para que otros vean tu elemento necesitas una cuenta. Reunir funciona sin ella.',
+  'Ein Konto brauchst du nur, um zu veröffentlichen, anderen zu schreiben und Lines zu sammeln.',
+  'You only need an account to publish, to write to others and to collect lines.',
+  'Il te faut un compte seulement pour publier, écrire à d’autres et collecter des Lines.',
+  'لا تحتاج إلى حساب إلا للنشر ومراسلة الآخرين وجمع الخطوط.',
+  'Hesap yalnızca yayımlamak, başkalarına yazmak ve Line toplamak için gerekir.',
+  'Solo necesitas una cuenta para publicar, escribir a otros y reunir Lines.',
 );
 
 export const YOUR_ELEMENT_LABEL = localizedText(
