@@ -24,9 +24,11 @@ export const listPublished = (account: string): Published[] =>
     UNION ALL SELECT * FROM (
       SELECT 'post', id, entry ->> 'title', entry ->> 'date' FROM post WHERE author = ?1 ORDER BY number DESC
     )
-    UNION ALL SELECT 'work', id, (
-      SELECT value ->> 'title' FROM json_each(package, '$.items') WHERE value ->> 'id' = package ->> 'root'
-    ), NULL FROM work WHERE account = ?1`,
+    UNION ALL SELECT * FROM (
+      SELECT 'work', id, (
+        SELECT value ->> 'title' FROM json_each(package, '$.items') WHERE value ->> 'id' = package ->> 'root'
+      ), NULL FROM work WHERE account = ?1 ORDER BY rowid DESC
+    )`,
     account,
   );
 

@@ -95,6 +95,7 @@ function PublicLink({ link }: { link: string }) {
         <Icon name="duplicate" />
         {p(isCopied ? SHARE_DIALOG_TEXTS.copied : SHARE_DIALOG_TEXTS.copy)}
       </button>
+      <p className="k-small">{p(SHARE_DIALOG_TEXTS.version)}</p>
     </div>
   );
 }

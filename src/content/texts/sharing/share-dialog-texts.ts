@@ -79,6 +79,15 @@ export const SHARE_DIALOG_TEXTS = {
     'Herkese açık bağlantı',
     'Enlace público',
   ),
+  /** Each version of a work has a link of its own. */
+  version: localizedText(
+    'Dieser Link zeigt das Werk, wie es jetzt ist. Eine geänderte Fassung bekommt einen neuen. Im Konto kannst du beide entfernen.',
+    'This link shows the work as it is now. A changed version gets a new one. You can remove both in your account.',
+    'Ce lien montre l’œuvre telle qu’elle est maintenant. Une version modifiée en reçoit un nouveau. Tu peux retirer les deux dans ton compte.',
+    'يعرض هذا الرابط العمل كما هو الآن. وتحصل النسخة المعدّلة على رابط جديد. يمكنك إزالة كليهما من حسابك.',
+    'Bu bağlantı çalışmayı şu anki hâliyle gösterir. Değiştirilmiş bir sürüm yeni bir bağlantı alır. İkisini de hesabından kaldırabilirsin.',
+    'Este enlace muestra la obra tal como está ahora. Una versión cambiada recibe uno nuevo. Puedes quitar los dos en tu cuenta.',
+  ),
   /** Followed by the code. */
   waiting: localizedText(
     'Bestätige im Browser diesen Code',
