@@ -60,6 +60,8 @@ h2 { font-size: var(--t-4); font-weight: 650; }
 .book { width: 180px; border-radius: 3px 7px 7px 3px; box-shadow: var(--lie); }
 a:not(.k-button) { color: inherit; }
 .written { white-space: pre-line; }
+label:has(> [type="checkbox"]) { display: flex; align-items: center; gap: var(--s-3); min-height: var(--touch); }
+[type="checkbox"] { flex: none; width: 22px; height: 22px; accent-color: var(--accent); }
 .code { font-size: var(--t-5); letter-spacing: .12em; }
 </style>
 <body class="k" data-plane="atlas"><main><h1 class="k-h"><bdi>${title}</bdi></h1>${content}</main></body>
