@@ -1,11 +1,13 @@
 import { FIELD_SELECTOR } from '../fields/field-selector';
 
-const CONTROLS = `a, button, summary, [role="button"], ${FIELD_SELECTOR}`;
+const BUTTONS = 'a, button, summary, [role="button"]';
+const CONTROLS = `${BUTTONS}, ${FIELD_SELECTOR}`;
 /** They handle touches themselves: sliders, players, long texts. */
 const OWN_GESTURES = 'input, textarea, select, audio, video';
 
-/** Corrects the clicks that browsers make of touches, on the whole page. */
+/** Corrects the clicks that browsers make of touches and presses, on the whole page. */
 export function correctTouches(): void {
+  pressWhatMovesAway();
   pressOnlyWhatIsTouched();
   keepTapsAfterSwipes();
 }
@@ -22,6 +24,37 @@ function onTouch(target: Element, type: 'touchmove' | 'touchend', listener: (eve
 const cancel = (event: Event): void => {
   if (event.cancelable) event.preventDefault();
 };
+
+/**
+ * Leaving a field keeps its value, which may move the very button whose press has left the field: a result above it
+ * disappears. The browser's click then misses the button.
+ */
+function pressWhatMovesAway(): void {
+  let pressed: { button: HTMLElement; field: Element; box: DOMRect } | undefined;
+
+  const press = ({ target, isPrimary }: PointerEvent) => {
+    const field = document.activeElement?.closest(FIELD_SELECTOR);
+    const button = target instanceof Element && target.closest<HTMLElement>(BUTTONS);
+    pressed = isPrimary && field && button ? { button, field, box: button.getBoundingClientRect() } : undefined;
+  };
+  const click = (event: PointerEvent) => {
+    // Clicks without a count come from keys and scripts.
+    if (!pressed || event.detail === 0) return;
+    const { button, field, box } = pressed;
+    pressed = undefined;
+    const isHit = event.target instanceof Node && button.contains(event.target);
+    if (isHit || !button.isConnected || field === document.activeElement) return;
+    if (!isWithin(box, event) || isWithin(button.getBoundingClientRect(), event)) return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
+    button.click();
+  };
+  window.addEventListener('pointerdown', press, true);
+  window.addEventListener('click', click, true);
+}
+
+const isWithin = ({ left, right, top, bottom }: DOMRect, { clientX: x, clientY: y }: PointerEvent): boolean =>
+  x >= left && x <= right && y >= top && y <= bottom;
 
 /**
  * A touch presses only what it began on, as a mouse does. Its click would go to whatever lies under the finger by then,
