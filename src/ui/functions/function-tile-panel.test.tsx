@@ -65,6 +65,13 @@ describe('a calculation', () => {
     expect(operation().params).toEqual({ formula: 'x+y', x: 6, y: 8 });
   });
 
+  test('takes a decimal comma in its formula', async () => {
+    const { result } = open(machine('price', 'calculate', params));
+    await userEvent.fill(page.getByLabelText('Formel'), 'x*1,5');
+    await button('Ausführen').click();
+    await vi.waitFor(() => expect(result()).toBe('9'));
+  });
+
   test('a draft keeps the result of a run in the meantime', async () => {
     const { getRoot, commit, operation } = open(machine('loop', 'transform', { key: 'a' }));
     await userEvent.fill(page.getByRole('textbox'), 'b');

@@ -82,8 +82,14 @@ export function ParameterField({ field, value, onSet }: ParameterFieldProps) {
         </>
       );
     case 'text':
-      return framed(
-        <TextInput maxLength={500} {...(field.key === 'formula' && { dir: 'ltr' })} value={text} onChange={set} />,
-      );
+      if (field.key === 'formula') {
+        return framed(
+          <TextInput maxLength={500} dir="ltr" value={text} onChange={(formula) => set(withDecimalPoints(formula))} />,
+        );
+      }
+      return framed(<TextInput maxLength={500} value={text} onChange={set} />);
   }
 }
+
+/** Many languages write 1,19. A comma has no other meaning in a formula. */
+const withDecimalPoints = (formula: string): string => formula.replace(/(\d),(?=\d)/g, '$1.');
