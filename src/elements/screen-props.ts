@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import type { IntakeOrder } from '../content/vocabulary/element-vocabulary';
 import type { ElementTreeItem } from '../model/collection/element-tree-item';
 import type { ShelfGroup } from '../model/collection/work-groups';
@@ -69,6 +70,8 @@ export interface PersonalReaderProps {
   /** What one can leaf through, in order. */
   peers: readonly ElementTreeItem[];
   initialPage?: number;
+  /** What is known about it besides its text. */
+  facts?: ReactNode;
   hold?: RemovalProps;
   onBack(): void;
   onChild(item: ElementTreeItem, group: readonly ElementTreeItem[]): void;

@@ -8,6 +8,7 @@ import { buildCollectionTree, treeItems } from '../../model/collection/element-t
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { contentsOf } from '../../model/collection/shelf-rows';
 import { listTopLevelElements } from '../../model/collection/top-level-elements';
+import { findElement } from '../../model/edit/element-index';
 import { pdfPageOf } from '../../model/files/pdf-element';
 import type { ElementKey, ElementRef } from '../../model/records/element-ref';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
@@ -15,12 +16,14 @@ import { ReferenceLine } from '../../readers';
 import { readReferenceIntroState, writeReferenceIntroState } from '../../shell/catalogue/reference-introduction';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
+import { FunctionResult } from '../../ui/functions/function-result';
 import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { CoveringScreen } from '../../ui/overlay/covering-screen';
 import { pageHistory } from '../../ui/overlay/history';
 import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';
+import { KnownFacts } from '../../ui/records/known-facts';
 import { isChangeable, OwnActions } from '../../ui/records/own-actions';
-import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
+import type { ProjectAccess, ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import { editWork, readWork } from '../events';
 import { PersonalReader } from '../reader/personal-reader';
@@ -112,6 +115,7 @@ export function useOpenedItems({ root, preview, onOpen, onEdit, privateOrder, ..
               privateOrder={privateOrder}
               groupKey={step.groupKey}
               initialPage={pageOf(root, shown)}
+              facts={<ItemFacts {...{ root, project }} element={shown.ref} />}
               hold={bindings?.(shown)}
               onBack={() => void trail.close()}
               onChild={actions.open}
@@ -138,6 +142,18 @@ export function useOpenedItems({ root, preview, onOpen, onEdit, privateOrder, ..
       </>
     );
   return { ...actions, screens, isCovered: shown !== undefined || line !== undefined, hasLine: line !== undefined };
+}
+
+function ItemFacts({ root, project, element }: { root: BoardDocument; project: ProjectAccess; element: ElementRef }) {
+  const item = findElement(root, element);
+  return (
+    item && (
+      <>
+        <KnownFacts {...{ root, item, project }} />
+        <FunctionResult node={item.node} />
+      </>
+    )
+  );
 }
 
 /** The picture of the pressed tile, from which the line unfolds. */

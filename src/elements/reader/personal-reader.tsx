@@ -146,7 +146,7 @@ export function PersonalReader(props: PersonalReaderProps) {
   );
 }
 
-function ReaderContent({ item, hold, initialPage }: PersonalReaderProps) {
+function ReaderContent({ item, facts, hold, initialPage }: PersonalReaderProps) {
   const { locale } = useLocale();
   const { ref, media, title, cover, sourceId = '' } = item;
   const kind = elementMediaKind(item);
@@ -165,10 +165,10 @@ function ReaderContent({ item, hold, initialPage }: PersonalReaderProps) {
       </>
     );
   }
-  return <Article item={item} hold={hold} />;
+  return <Article {...{ item, facts, hold }} />;
 }
 
-function Article({ item, hold }: Pick<PersonalReaderProps, 'item' | 'hold'>) {
+function Article({ item, facts, hold }: Pick<PersonalReaderProps, 'item' | 'facts' | 'hold'>) {
   const { locale, p } = useLocale();
   const day = new Intl.DateTimeFormat(locale, { dateStyle: 'long' });
   const moment = new Intl.DateTimeFormat(locale, { dateStyle: 'long', timeStyle: 'short' });
@@ -178,6 +178,7 @@ function Article({ item, hold }: Pick<PersonalReaderProps, 'item' | 'hold'>) {
   return (
     <>
       {cover && <TileArt plane="elements" name={kind} source={cover} {...hold} />}
+      {facts}
       <ItemText item={item} />
       {!isCollection &&
         times.map(({ value }) => (

@@ -14,7 +14,7 @@ import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { NodeCard } from '../../ui/cards/node-card';
 import { changeProject } from '../../ui/change-project';
-import { FunctionControls } from '../../ui/functions/function-controls';
+import { FunctionResult } from '../../ui/functions/function-result';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { SafeLink } from '../../ui/links/safe-link';
 import { closeConfirmation } from '../../ui/notices/confirm-stored';
@@ -102,7 +102,7 @@ function ContentSheet({
       <KnownFacts {...{ root, item, project }}>
         <ElementDate {...{ root, item }} />
       </KnownFacts>
-      <FunctionControls node={item.node} />
+      <FunctionResult node={item.node} />
       {medium && <MediumView medium={medium} title={title} element={refOf(item)} />}
       {DRAWN_KINDS.has(item.node.kind) ? (
         <NodeCard
