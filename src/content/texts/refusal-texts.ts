@@ -48,6 +48,7 @@ export const USABLE_FILES_TEXT = localizedText(
 
 /** Faults of a package that its receiver can't fix share one message. */
 const DAMAGED_PACKAGE_CODES = [
+  'editor-damaged',
   'editor-item',
   'editor-wallpaper',
   'editor-source',

@@ -21,7 +21,7 @@ const PACKAGE_REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
     'Hay algo debajo de un elemento que no es una carpeta. Ponlo primero en una carpeta.',
   ),
   'editor-package': localizedText(
-    'Diese Datei ist kein Paket. Ihr Name endet auf „.korvo.json“.',
+    'Diese Datei ist kein Paket. Pakete enden auf „.korvo.json“.',
     'This file is no package. The name of one ends in “.korvo.json”.',
     'Ce fichier n’est pas un paquet. Le nom d’un paquet finit par « .korvo.json ».',
     'هذا الملف ليس حزمة. ينتهي اسم الحزمة بـ «.korvo.json».',

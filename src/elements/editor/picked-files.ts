@@ -30,7 +30,7 @@ export async function readPackage(file: File): Promise<unknown> {
   try {
     return JSON.parse(text);
   } catch {
-    return refuse('editor-package');
+    return refuse(file.name.endsWith('.korvo.json') ? 'editor-damaged' : 'editor-package');
   }
 }
 

@@ -60,7 +60,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
       return { action: 'export', format: 'ruv-project', status: isHostAround ? 'saved' : 'download-requested' };
     },
 
-    /** Opens a file as a new project. The file may come from any source. */
+    /** Opens a file as a new project; a package goes into the open one. The file may come from any source. */
     async importFile(file: File): Promise<void> {
       // The project that is still loading would replace the imported one.
       await store.whenReady();
@@ -68,8 +68,12 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
         try {
           // The limit for stored projects also applies to files.
           if (file.size > STORED_LIMITS.bytes) refuse('limit');
-          const { leadToCards, readProject } = await import('./read-project');
+          const { isPackage, leadToCards, readProject, takePackage } = await import('./read-project');
           const value: unknown = JSON.parse(await file.text());
+          if (isPackage(value)) {
+            takePackage(store, value);
+            return;
+          }
           const imported = await readProject(value);
           const project = copyProject(imported);
           const title = cutText(project.title, 120);

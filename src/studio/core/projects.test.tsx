@@ -135,6 +135,34 @@ test('a pack opens as a project', async () => {
   expect(getRoot().title).toBe('Garten');
 });
 
+test('a package that is picked as a project goes into the open one, once', async () => {
+  const { getRoot, files, undo } = await start();
+  const lamp = {
+    id: 'lamp',
+    parent: null,
+    title: 'Lampe',
+    body: '',
+    folder: true,
+    kind: 'collection',
+    color: '#ffffff',
+  };
+  const text = JSON.stringify({
+    format: 'korvo-element',
+    version: 1,
+    root: 'lamp',
+    items: [{ ...lamp, line: [] }],
+    assets: [],
+  });
+  const pick = () => files.importFile(new File([text], 'Lampe.korvo.json'));
+  const names = () => getRoot().nodes.map((node) => node.text);
+  await pick();
+  await pick();
+  expect(getRoot().id).toBe('kitchen');
+  expect(names()).toEqual(['bed', 'Lampe']);
+  undo();
+  expect(names()).toEqual(['bed']);
+});
+
 test.each([
   [
     'an element pack',

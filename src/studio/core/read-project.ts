@@ -1,14 +1,19 @@
 import { isPlainObject } from '../../base/json';
 import { textForLocale } from '../../base/languages';
 import { SHOW_ON_CANVAS } from '../../content/texts/open-map-labels';
+import { TAKEN_LABEL } from '../../content/texts/take-labels';
 import type { BoardDocument } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
 import { newCards } from '../../model/canvas/new-cards';
 import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
+import { findElement } from '../../model/edit/element-index';
+import { installElementPackage } from '../../model/packages/install-package';
 import { separateNewCards } from '../../model/script/free-places';
 import { addPortals } from '../../model/script/portals';
 import { pageLocale } from '../../shell/language/page-locale';
-import type { NoticeAction } from '../../ui/notices/notices';
+import { NOTICE_TIME, type NoticeAction, showNotice } from '../../ui/notices/notices';
+import { offerUndo } from '../../ui/notices/offer-undo';
+import { isolated, showRefusal } from '../../ui/notices/refusal';
 import { showOnCanvas } from './show-on-canvas';
 import type { StudioStore } from './store';
 
@@ -35,4 +40,21 @@ export function leadToCards(store: StudioStore, value: unknown): NoticeAction | 
   const root = store.getRoot();
   const cards = isLaidOut(value) ? undefined : newCards({ ...root, nodes: [], maps: [] }, root);
   return cards && { label: textForLocale(SHOW_ON_CANVAS, pageLocale()), run: () => showOnCanvas(store, cards) };
+}
+
+export const isPackage = (value: unknown): boolean => isPlainObject(value) && value.format === 'korvo-element';
+
+/** Installs a package that was picked where one opens projects. */
+export function takePackage(store: StudioStore, value: unknown): void {
+  const before = store.getRoot();
+  try {
+    const { root, ref } = installElementPackage(before, value);
+    store.commit(root);
+    const name = isolated(findElement(root, ref)!.node.text);
+    const text = `${name} · ${textForLocale(TAKEN_LABEL, pageLocale())}`;
+    if (root === before) showNotice({ text, stays: NOTICE_TIME });
+    else offerUndo(text, store.undo);
+  } catch (refusal) {
+    showRefusal(refusal, before);
+  }
 }
