@@ -1,5 +1,6 @@
 import type { RefObject } from 'react';
 import { timeFormats } from '../../../base/time-formats';
+import { STUDIO_LABELS } from '../../../content/texts/studio-labels';
 import type { ElementRef } from '../../../model/records/element-ref';
 import type { TimelineEntry } from '../../../model/time/dated-entries';
 import { useLocale } from '../../../shell/language/locale';
@@ -29,11 +30,11 @@ export function GroupPanel({ surface, entries, onOpen, onClose }: GroupPanelProp
       </header>
       <div className="body">
         <LongList className="k-list full" items={entries}>
-          {({ key, ref, title, at, allDay, motif, cover }) => (
+          {({ key, ref, title, at, allDay, motif, cover, done }) => (
             <Row
               key={key}
               title={title}
-              note={(allDay ? day : moment).format(at)}
+              note={`${done ? `${p(STUDIO_LABELS.done)} · ` : ''}${(allDay ? day : moment).format(at)}`}
               start={<TileArt plane="order" name={motif} source={cover} lazy />}
               onClick={() => onOpen(ref)}
               {...elementMarks(ref)}

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { type TickUnit, timeFormats } from '../../../base/time-formats';
+import { STUDIO_LABELS } from '../../../content/texts/studio-labels';
 import type { TimelineEntry } from '../../../model/time/dated-entries';
 import { useLocale } from '../../../shell/language/locale';
 import { elementMarks } from '../../../ui/schedule-source';
@@ -63,12 +64,13 @@ interface LabelProps {
 
 export const Label = memo(function Label({ entry, others, lane, width, isOpen, onPress }: LabelProps) {
   const { locale, p } = useLocale();
-  const { key, ref, title, at, allDay } = entry;
+  const { key, ref, title, at, allDay, done } = entry;
   const when = timeFormats(locale)[allDay ? 'day' : 'moment'].format(at);
   const marks = others > 0 ? { 'data-timeline-group': key, 'aria-expanded': isOpen } : elementMarks(ref);
   const name = [
     ...(others > 0 ? [others + 1, p(TIMELINE_LABELS.grouped)] : []),
     title,
+    ...(done ? [p(STUDIO_LABELS.done)] : []),
     ...(allDay ? [p(TIMELINE_LABELS.allDay)] : []),
     when,
   ].join(' · ');
@@ -94,12 +96,13 @@ export const Label = memo(function Label({ entry, others, lane, width, isOpen, o
 
 const LabelFace = memo(function LabelFace({ entry }: Pick<LabelProps, 'entry'>) {
   const { locale, p } = useLocale();
-  const { title, at, allDay, motif, cover } = entry;
+  const { title, at, allDay, motif, cover, done } = entry;
+  const name = breakableName(title);
   return (
     <>
       <TileArt plane="order" name={motif} source={cover} />
       <time>{allDay ? p(TIMELINE_LABELS.allDay) : timeFormats(locale).clock.format(at)}</time>
-      <b dir="auto">{breakableName(title)}</b>
+      <b dir="auto">{done ? <s>{name}</s> : name}</b>
     </>
   );
 });
