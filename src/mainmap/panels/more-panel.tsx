@@ -1,4 +1,5 @@
 import { APP_VERSION } from '../../content/settings';
+import { KIND_LABELS } from '../../content/texts/kinds/kind-labels';
 import { MAP_LABELS, PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import { CANVAS_LABEL } from '../../content/texts/open-map-labels';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
@@ -105,7 +106,14 @@ function useActions({ canUndo, canRedo }: { canUndo: boolean; canRedo: boolean }
       },
     },
     { id: 'learn', label: p(TEXTS.learn), icon: 'learning', group: help, ...opens('learn') },
-    { id: 'dictionary', label: 'Ruv · Dictra', icon: 'book', group: help, ...opens('search') },
+    {
+      id: 'dictionary',
+      label: 'Ruv · Dictra',
+      description: p(KIND_LABELS.search),
+      icon: 'book',
+      group: help,
+      ...opens('search'),
+    },
     { id: 'account', label: p(SEARCH_PANEL_TEXTS.account), icon: 'profile', group: help, ...opens('account') },
     { id: 'undo', label: p(UNDO_LABELS.undo), icon: 'undo', group: help, disabled: !canUndo, run: undoLocal },
     {
