@@ -12,12 +12,12 @@ export const TOOL_LABELS = {
     'Guardar como elemento',
   ),
   collected: localizedText(
-    'Gesichert. Du findest es in deinem Wissen.',
-    'Saved. You will find it in your knowledge.',
-    'Gardé. Tu le retrouves dans ton savoir.',
-    'حُفظ. ستجده ضمن معرفتك.',
-    'Kaydedildi. Bilgilerin arasında bulursun.',
-    'Guardado. Lo encuentras en tu saber.',
+    'Gesichert. Über die Suche findest du es wieder.',
+    'Saved. The search will find it again.',
+    'Gardé. Tu le retrouves avec la recherche.',
+    'حُفظ. ستجده من خلال البحث.',
+    'Kaydedildi. Aramayla yeniden bulursun.',
+    'Guardado. Lo vuelves a encontrar con la búsqueda.',
   ),
   failed: localizedText(
     'Das ging nicht. Deine Angaben stehen noch hier.',

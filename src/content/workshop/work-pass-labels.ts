@@ -146,14 +146,7 @@ export const WORK_PASS_LABELS = {
   json: t('JSON', 'JSON', 'JSON', 'JSON', 'JSON', 'JSON'),
   new: t('Neuer Werkpass', 'New work pass', 'Nouveau passeport', 'جواز جديد', 'Yeni eser pasosu', 'Nuevo pasaporte'),
   import: t('Importieren', 'Import', 'Importer', 'استيراد', 'İçe aktar', 'Importar'),
-  saved: t(
-    'Gesichert. Du findest ihn in deinen Sammlungen.',
-    'Saved. You will find it in your collections.',
-    'Gardé. Tu le retrouves dans tes collections.',
-    'حُفظ. ستجده ضمن مجموعاتك.',
-    'Kaydedildi. Koleksiyonlarında bulursun.',
-    'Guardado. Lo encuentras en tus colecciones.',
-  ),
+  saved: TOOL_LABELS.collected,
   failed: TOOL_LABELS.failed,
   previewLimit: t(
     'Dieses Bild ist zu groß: höchstens 12.000 Pixel je Seite und 25 Millionen zusammen.',
