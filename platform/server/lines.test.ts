@@ -7,14 +7,9 @@ import {
   readPublishedLine,
   readPublishedLines,
 } from '../../src/model/lines/published-line';
-import { call, prepareTestData, signUp, signUpAuthor, TERMS } from './test-client';
+import { call, PIXEL, prepareTestData, signUp, signUpAuthor, TERMS } from './test-client';
 
 prepareTestData();
-
-const PIXEL = Buffer.from(
-  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-  'base64',
-);
 
 function formOf(fields: Record<string, string>, files: Record<string, readonly File[]> = {}): FormData {
   const form = new FormData();

@@ -2,11 +2,9 @@ import { expect, it } from 'vitest';
 import { createBoard, createNode } from '../../src/model/board/create';
 import type { BoardDocument } from '../../src/model/board/types';
 import { isSitePostEntry, validateAtlasEntry } from '../../src/model/catalogue/atlas-entry';
-import { call, PASSWORD, prepareTestData, signUpAuthor } from './test-client';
+import { call, PASSWORD, PIXEL, prepareTestData, signUpAuthor } from './test-client';
 
 prepareTestData();
-
-const PIXEL = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
 
 /** A map with a private note, a picture, and a text that only pretends to be one. */
 function mapWithPictures(): BoardDocument {
@@ -21,7 +19,11 @@ function mapWithPictures(): BoardDocument {
     createNode('image', 0, 0, { text: '<b>Bild</b>', assetId: 'real' }),
     createNode('image', 300, 0, { text: 'Getarnt', assetId: 'fake' }),
   ];
-  return { ...createBoard('Garten'), nodes, assets: { real: asset('real', PIXEL), fake: asset('fake', disguised) } };
+  return {
+    ...createBoard('Garten'),
+    nodes,
+    assets: { real: asset('real', PIXEL.toString('base64')), fake: asset('fake', disguised) },
+  };
 }
 
 const publish = (cookie: string, changes: object = {}) => {

@@ -33,7 +33,7 @@ import { search } from './endpoints/search';
 import { signIn, signInPage, signOut } from './endpoints/sign-in';
 import { siteLine, siteLogo } from './endpoints/site-line';
 import { SITE_PAGE_ROWS } from './endpoints/site-pages';
-import { approvalPage, approveChallenge, workFile, workPage } from './endpoints/work-pages';
+import { approvalPage, approveChallenge, workFile, workPage, workPicture } from './endpoints/work-pages';
 import { magazinePage, worksPage } from './endpoints/works';
 import { logFault } from './faults';
 import { failurePage, localeOf } from './page';
@@ -79,6 +79,7 @@ export const ROWS: Readonly<Record<string, Row>> = {
   'POST /e/anmelden': forAccount(approveChallenge),
   'GET /e/:id': forAnybody(workPage),
   'GET /e/:id/datei': forAnybody(workFile),
+  'GET /e/:id/bild/:picture': forAnybody(workPicture),
   'GET /api/foundation/public': forAnybody(listLines),
   'GET /api/foundation/public/:id': forAnybody(publishedLine),
   'GET /api/foundation/collection': forAccount(collection),

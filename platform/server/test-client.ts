@@ -7,6 +7,12 @@ import { answer } from './site';
 
 export const ORIGIN = 'http://127.0.0.1:5870';
 
+/** The smallest picture. */
+export const PIXEL = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+);
+
 /** Gives the tests of a file a database of their own, and returns its folder. */
 export function prepareTestData(): string {
   const data = mkdtempSync(join(tmpdir(), 'korvo-data-'));

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterEach, expect, it, vi } from 'vitest';
-import { call, cookieOf, PASSWORD, prepareTestData, sendForm, signUp } from './test-client';
+import { call, cookieOf, PASSWORD, PIXEL, prepareTestData, sendForm, signUp } from './test-client';
 
 const data = prepareTestData();
 afterEach(() => void vi.useRealTimers());
@@ -61,6 +61,22 @@ it('gives a work one page, however the account is proven', async () => {
   expect(await (await call('GET', '/konto', { cookie })).text()).toContain('Mein &#34;Werk&#34;');
   await call('POST', '/konto/entfernen', { cookie }, new URLSearchParams({ kind: 'work', id }));
   expect((await call('GET', first.path)).status).toBe(404);
+});
+
+it('shows the pictures of a work, and no other file', async () => {
+  const cookie = await signUp('photos@example.org');
+  const assetOf = (id: string, mime: string, content: string | Uint8Array) => {
+    return { id, name: id, mime, src: `data:${mime};base64,${Buffer.from(content).toString('base64')}` };
+  };
+  const assets = [assetOf('photo', 'image/png', PIXEL), assetOf('note', 'text/plain', '<script>')];
+  const parts = assets.map(({ id }) => ({ ...block(id, ''), asset: id }));
+  const work = { format: 'korvo-element', version: 1, root: 'root', items: [{ ...item, line: [] }, ...parts], assets };
+  const { answer } = await post('publish', work, { cookie });
+  const pictures = [...(await (await call('GET', answer.path)).text()).matchAll(/<img[^>]* src="([^"]+)"/g)];
+  expect(pictures).toHaveLength(1);
+  const picture = await call('GET', pictures[0]![1]!);
+  expect([picture.status, picture.headers.get('content-type')]).toEqual([200, 'image/png']);
+  expect((await call('GET', `${answer.path}/bild/note`)).status).toBe(404);
 });
 
 it('takes an approval for the work that it was given for, for ten minutes', async () => {

@@ -3,12 +3,14 @@ import { localizedText, textForLocale } from '../../../src/base/languages';
 import { refuse } from '../../../src/base/refuse';
 import { EDITOR_LABELS } from '../../../src/content/texts/editor-labels';
 import { NEW_ELEMENT_LABEL } from '../../../src/content/texts/workspace-labels';
-import type { ElementPackageFile } from '../../../src/model/packages/package-file';
+import type { BoardAsset } from '../../../src/model/board/types';
+import type { ElementPackageFile, ElementPackageItem } from '../../../src/model/packages/package-file';
 import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';
 import { readForm } from '../bodies';
 import { selectRow } from '../database/database';
-import { html, localeOf, page, workspaceLink } from '../page';
+import { type Html, html, localeOf, page, workspaceLink } from '../page';
+import { shownTypeOf } from '../pictures/publishable';
 import type { Call } from '../rows';
 import { approve } from '../works';
 import { removalForm } from './account';
@@ -83,20 +85,45 @@ function readWork({ params, account }: Call): { text: string; work: ElementPacka
 
 const rootOf = ({ items, root }: ElementPackageFile) => items.find(({ id }) => id === root)!;
 
+/** Enough of a file to tell its type. */
+const START = 4096;
+
+/** A file of a work, or its first bytes. */
+const fileOf = ({ src }: BoardAsset, length?: number) => {
+  const data = src.indexOf(',') + 1;
+  return Buffer.from(src.slice(data, length && data + length), 'base64');
+};
+
+/** A picture of a shared work. All other files are only in the work that one downloads. */
+export function workPicture(call: Call): Response {
+  const asset = readWork(call).work.assets.find(({ id }) => id === call.params.picture);
+  const content = asset ? fileOf(asset) : refuse('notfound');
+  const type = shownTypeOf(content) ?? refuse('notfound');
+  return new Response(content, {
+    headers: { 'content-type': type, 'x-content-type-options': 'nosniff', 'cache-control': 'private, max-age=3600' },
+  });
+}
+
 /** The public page of a shared work. */
 export function workPage(call: Call): Response {
   const locale = localeOf(call.request);
   const { work, isOwn } = readWork(call);
+  const pictures = new Set(work.assets.filter((asset) => shownTypeOf(fileOf(asset, START))).map(({ id }) => id));
+  const pictureOf = ({ cover, asset }: ElementPackageItem): Html | undefined => {
+    const shown = [cover, asset].find((id) => id && pictures.has(id));
+    if (!shown) return undefined;
+    return html`<img class="cover" src="/e/${call.params.id}/bild/${encodeURIComponent(shown)}" alt="" loading="lazy">`;
+  };
   const root = rootOf(work);
   const others = work.items.filter((item) => item !== root);
   const line = root.line.flatMap((id) => others.filter((item) => item.id === id));
   const parts = new Set([...line, ...others]);
   const [create, take] = [NEW_ELEMENT_LABEL, EDITOR_LABELS.take].map((label) => textForLocale(label, locale));
   const hint = textForLocale(INSTALL_HINT, locale).replace('{create}', create!).replace('{take}', take!);
-  const content = html`${root.body ? html`<p class="written" dir="auto">${root.body}</p>` : undefined}
+  const content = html`${pictureOf(root)}${root.body ? html`<p class="written" dir="auto">${root.body}</p>` : undefined}
 <ul class="k-list">${[...parts].map(
-    ({ title, body }) =>
-      html`<li class="k-card" dir="auto"><b>${title}</b>${body ? html`<p class="written" dir="auto">${body}</p>` : undefined}</li>`,
+    (part) =>
+      html`<li class="k-card" dir="auto">${pictureOf(part)}<b>${part.title}</b>${part.body ? html`<p class="written" dir="auto">${part.body}</p>` : undefined}</li>`,
   )}</ul>
 <a class="k-button main" href="/e/${call.params.id}/datei" download>${textForLocale(DOWNLOAD, locale)}</a>
 <p class="k-small">${hint}</p>
