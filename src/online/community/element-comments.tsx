@@ -135,6 +135,8 @@ function ReplyForm({ elementId, draft, onDraft, onSent, onFailed }: ReplyFormPro
           dir="auto"
           rows={3}
           required
+          // What is typed while the reply is being sent would be cleared with it.
+          readOnly={isRunning}
           maxLength={LONGEST_REPLY}
           value={draft}
           onChange={(event) => onDraft(event.target.value)}
