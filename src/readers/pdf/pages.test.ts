@@ -27,6 +27,8 @@ test.each([
   ['ﬁnden', 'finden'],
   ['ﻓﺎﺗﻮﺭﺓ', 'فاتورة'],
   ['قليلًا', 'قليلا'],
+  ['الأجرة', 'الاجرة'],
+  ['Kündigungs-\nfrist', 'kundigungsfrist'],
 ])('%s is found by %s', (text, query) => {
   expect(comparable(text)).toBe(comparable(query));
 });

@@ -1,12 +1,11 @@
 import { pause } from '../../../base/pause';
+import { searchForm } from '../../../base/text';
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
+import { flowingText } from './flowing-text';
 import { textOfPage } from './page-text';
 
-const ARABIC_MARKS = /[\u064b-\u0652]/g;
-
-/** Normalises case, presentation forms and white space for comparing texts. Nobody types Arabic vowel marks. */
-export const comparable = (text: string): string =>
-  text.normalize('NFKC').replace(ARABIC_MARKS, '').replaceAll('İ', 'i').toLowerCase().replace(/\s+/g, ' ').trim();
+/** The form in which texts are compared: as in every search, and with the words whole that a line break divides. */
+export const comparable = (text: string): string => searchForm(flowingText(text)).replace(/\s+/g, ' ').trim();
 
 /** Number of pages after which the page may handle input. */
 const PAGES_AT_ONCE = 8;
