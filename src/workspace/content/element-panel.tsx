@@ -24,6 +24,7 @@ import { ReadableText } from '../../ui/pieces/readable-text';
 import { ElementDate } from '../../ui/records/element-date';
 import { KnownFacts } from '../../ui/records/known-facts';
 import { isChangeable, OwnActions } from '../../ui/records/own-actions';
+import { breakableName } from '../../ui/tiles/breakable-name';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import './content.css';
 import { OPEN_PAGE_LABEL } from './content-texts';
@@ -89,7 +90,7 @@ function ContentSheet({
   const { p, locale } = useLocale();
   const { medium, text, url, catalogueId } = elementContent(root, item, locale);
   const title = item.node.text;
-  const heading = <bdi>{title}</bdi>;
+  const heading = <bdi>{breakableName(title)}</bdi>;
   if (medium?.kind === 'pdf') {
     return (
       <Sheet open onClose={onClose} history={false} long className="kfw-paper" title={heading} footer={ownActions}>
