@@ -39,9 +39,14 @@ function contentText(value: Content): string {
   return typeof value === 'object' ? (value as Html).html : escapeHtml(String(value));
 }
 
-/** A day as "YYYY-MM-DD", in words. */
-export const longDate = (day: string, locale: Locale): string =>
-  new Date(day).toLocaleDateString(locale, { dateStyle: 'long', timeZone: 'UTC' });
+/** A day as "YYYY-MM-DD", or a moment with its time, in words. */
+export function longDate(date: string, locale: Locale): string {
+  const isDay = date.length === 'YYYY-MM-DD'.length;
+  return new Date(date).toLocaleString(locale, {
+    dateStyle: 'long',
+    ...(isDay ? { timeZone: 'UTC' } : { timeStyle: 'short' }),
+  });
+}
 
 /** A small page of the server itself, with a title and content. */
 export function page(locale: Locale, title: string, content: Html, status = 200): Response {

@@ -5,7 +5,10 @@ export interface Published {
   kind: PublishedKind;
   id: string;
   title: string;
-  /** Publishing a map again makes another post, so several may have the same title. */
+  /**
+   * A day, or the moment for a work: what is published again is a further post or work, so several may have the same
+   * title.
+   */
   date: string | null;
 }
 
@@ -27,7 +30,7 @@ export const listPublished = (account: string): Published[] =>
     UNION ALL SELECT * FROM (
       SELECT 'work', id, (
         SELECT value ->> 'title' FROM json_each(package, '$.items') WHERE value ->> 'id' = package ->> 'root'
-      ), NULL FROM work WHERE account = ?1 ORDER BY rowid DESC
+      ), created FROM work WHERE account = ?1 ORDER BY rowid DESC
     )`,
     account,
   );

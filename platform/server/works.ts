@@ -10,11 +10,12 @@ const sha256 = (content: string | Uint8Array): string => createHash('sha256').up
 export function storeWork(account: string, digest: string, content: string): string {
   write((run) =>
     run(
-      'INSERT INTO work (id, account, digest, package) VALUES (?, ?, ?, ?) ON CONFLICT DO NOTHING',
+      'INSERT INTO work (id, account, digest, package, created) VALUES (?, ?, ?, ?, ?) ON CONFLICT DO NOTHING',
       generateId(),
       account,
       digest,
       content,
+      new Date().toISOString(),
     ),
   );
   return selectRow<{ id: string }>('SELECT id FROM work WHERE account = ? AND digest = ?', account, digest)!.id;

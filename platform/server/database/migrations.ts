@@ -170,4 +170,6 @@ export const MIGRATIONS: readonly (string | ((run: Run, select: Select) => void)
   createSearchIndex,
 
   cleanPublished,
+
+  'ALTER TABLE work ADD COLUMN created TEXT',
 ];

@@ -90,6 +90,22 @@ export const PUBLIC_MAP_LABELS = {
     'İçindekiler de birlikte gelir.',
     'Lo que contiene viene también.',
   ),
+  nothingPublic: localizedText(
+    'Noch leer. Was du auf deine öffentliche Seite legst, kannst du hier veröffentlichen.',
+    'Still empty. What you put on your public page can be published here.',
+    'Encore vide. Ce que tu déposes sur ta page publique peut être publié ici.',
+    'ما زالت فارغة. ما تضعه على صفحتك العامة يمكنك نشره هنا.',
+    'Henüz boş. Herkese açık sayfana koyduklarını buradan yayımlayabilirsin.',
+    'Aún está vacío. Lo que pongas en tu página pública se puede publicar aquí.',
+  ),
+  page: localizedText(
+    'Öffentliche Seite',
+    'Public page',
+    'Page publique',
+    'الصفحة العامة',
+    'Herkese açık sayfa',
+    'Página pública',
+  ),
   pin: localizedText(
     'In Order hinterlegen',
     'Save in Order',

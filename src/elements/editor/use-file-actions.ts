@@ -26,12 +26,12 @@ import { refusalAdvice } from './package-refusal-texts';
 import { ACCEPTED_TYPES, type FilePurpose, placeAssets, readPackage } from './picked-files';
 
 const INSTALLED_BEFORE = localizedText(
-  'Dieses Paket ist schon installiert.',
-  'This package is installed already.',
-  'Ce paquet est déjà installé.',
-  'هذه الحزمة مثبتة بالفعل.',
-  'Bu paket zaten kurulu.',
-  'Este paquete ya está instalado.',
+  'Dieses Paket ist schon installiert. Für eine neue Fassung entferne es zuerst.',
+  'This package is installed already. For a new version, remove it first.',
+  'Ce paquet est déjà installé. Pour une nouvelle version, retire-le d’abord.',
+  'هذه الحزمة مثبتة بالفعل. للحصول على نسخة جديدة أزلها أولًا.',
+  'Bu paket zaten kurulu. Yeni bir sürüm için önce onu kaldır.',
+  'Este paquete ya está instalado. Para una versión nueva, quítalo primero.',
 );
 
 interface FileActions extends Pick<Editor, 'send' | 'change'>, ProjectAccessWithUndo {

@@ -1,7 +1,8 @@
 import { findBoard } from '../../model/board/board-path';
 import type { BoardDocument } from '../../model/board/types';
 import { PublicMapSection } from '../../online';
-import { useMapState } from '../state/map-context';
+import { closedLine } from '../operations/view-steps';
+import { useMap, useMapState } from '../state/map-context';
 import type { Selector } from '../state/selector';
 
 /** The board that the person shows to others. */
@@ -9,6 +10,11 @@ const publicBoard: Selector<BoardDocument | undefined> = (_state, { rootBoard })
   findBoard(rootBoard, rootBoard.mainmap?.publicMapId ?? '');
 
 export function PublicMapPanel() {
+  const map = useMap();
   const board = useMapState(publicBoard);
-  return <PublicMapSection board={board} />;
+  const openPage = () => {
+    map.store.setState({ ...closedLine, toolPanel: null });
+    map.host().onPublicDesign();
+  };
+  return <PublicMapSection board={board} onOpenPage={openPage} />;
 }

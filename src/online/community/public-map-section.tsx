@@ -28,12 +28,14 @@ const cleanBoardOf = memoizeWeak(cleanBoardForSharing);
 interface PublicMapProps {
   /** The person's public map, if there is one. */
   board?: BoardDocument;
+  /** Leads to the public map, which is made when it's opened for the first time. */
+  onOpenPage(): void;
 }
 
 /** Shows what would be published of the person's public map, and publishes it. */
-export function PublicMapSection({ board }: PublicMapProps) {
+export function PublicMapSection(props: PublicMapProps) {
   const { p } = useLocale();
-  if (location.protocol !== 'file:') return <PublishMapAsPost board={board} />;
+  if (location.protocol !== 'file:') return <PublishMapAsPost {...props} />;
   return (
     <section className="vx-public-map">
       <h3 className="k-h4">{p(PUBLIC_MAP_LABELS.publicMap)}</h3>
@@ -44,7 +46,7 @@ export function PublicMapSection({ board }: PublicMapProps) {
   );
 }
 
-function PublishMapAsPost({ board }: PublicMapProps) {
+function PublishMapAsPost({ board, onOpenPage }: PublicMapProps) {
   const { t, p, link, locale } = useLocale();
   const account = useSession();
   const place = useRef<HTMLElement>(null);
@@ -84,6 +86,14 @@ function PublishMapAsPost({ board }: PublicMapProps) {
               </li>
             ))}
           </ul>
+        </>
+      )}
+      {!shown?.nodes.length && (
+        <>
+          <p>{p(PUBLIC_MAP_LABELS.nothingPublic)}</p>
+          <button type="button" className="k-button quiet" onClick={onOpenPage}>
+            {p(PUBLIC_MAP_LABELS.page)}
+          </button>
         </>
       )}
       <ServerError error={account.error} />

@@ -1,4 +1,3 @@
-import { localizedText } from '../../../base/languages';
 import { DESIGN_LABELS } from '../../../content/texts/design-labels';
 import { PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels';
 import { nodesById } from '../../../model/board/board-path';
@@ -16,15 +15,6 @@ import { enterInteriorLink, openInteriorLink, setNodeCrop } from '../../operatio
 import { applyOrderDesign, openToolbox, requestImage } from '../../operations/tiles/order-design';
 import { useMap, useMapState } from '../../state/map-context';
 
-const PUBLIC_DESIGN = localizedText(
-  'Öffentliche Seite',
-  'Public page',
-  'Page publique',
-  'الصفحة العامة',
-  'Herkese açık sayfa',
-  'Página pública',
-);
-
 /** What can be designed: one element, the order on show, the public page. */
 export function DesignMenuCard() {
   const map = useMap();
@@ -38,7 +28,11 @@ export function DesignMenuCard() {
       <h2 className="k-h4 vx-mm-card-title">{p(DESIGN_LABELS.design)}</h2>
       <div className="vx-action-row">
         <MotifActionButton name={p(DESIGN_LABELS.element)} motif="element" onClick={pick} />
-        <MotifActionButton name={p(PUBLIC_DESIGN)} motif="elements" onClick={() => map.host().onPublicDesign()} />
+        <MotifActionButton
+          name={p(PUBLIC_MAP_LABELS.page)}
+          motif="elements"
+          onClick={() => map.host().onPublicDesign()}
+        />
         <MotifActionButton
           name={p(PUBLIC_MAP_LABELS.share)}
           motif="share"
