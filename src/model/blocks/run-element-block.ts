@@ -3,7 +3,7 @@ import { cutText } from '../../base/text';
 import { onRoot } from '../edit/edit-root';
 import type { NodePatch } from '../edit/node-patch';
 import { patchElement } from '../edit/patch-element';
-import { changeStatus } from '../element/done';
+import { followStatus } from '../element/done';
 import { validateOperation } from '../graph/operation';
 import type { ElementRef } from '../records/element-ref';
 import { runPipeline } from './run-pipeline';
@@ -19,16 +19,16 @@ export interface BlockStart {
 
 /** Runs the block of an element, and all blocks that depend on it on the board. */
 export const runElementBlock = onRoot((draft, ref: ElementRef, { action, hostResult, changes = {} }: BlockStart) => {
-  const before = draft.find(ref)?.node.status;
-  draft.changeBoard(ref.boardId, (board) => {
+  const { boardId } = ref;
+  const nodes = draft.find(ref)?.board.nodes ?? [];
+  draft.changeBoard(boardId, (board) => {
     const prepared = patchElement(board, ref.nodeId, changes);
     return runPipeline(prepared, ref.nodeId, action, Date.now(), hostResult).board;
   });
-  const after = draft.find(ref)?.node.status;
-  if (!before || !after || before === after) return;
-  // The block only says that the element is done. What repeats comes back.
-  draft.changeNode(ref, { status: before });
-  changeStatus(draft, ref, after);
+  followStatus(
+    draft,
+    nodes.map((node) => ({ ref: { boardId, nodeId: node.id }, node })),
+  );
 });
 
 /** Stores on the element why its block has no result. */

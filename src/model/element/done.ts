@@ -43,6 +43,19 @@ export function changeStatus(draft: Draft, ref: ElementRef, status: Status): voi
 
 export const changeElementStatus = onRoot(changeStatus);
 
+/**
+ * Function blocks and programs only say how far an element has come. What they have finished is finished here as if it
+ * had been ticked off. `before` are the elements before the run.
+ */
+export function followStatus(draft: Draft, before: Iterable<{ ref: ElementRef; node: BoardNode }>): void {
+  for (const { ref, node } of before) {
+    const after = draft.find(ref)?.node.status;
+    if (!after || after === node.status) continue;
+    draft.changeNode(ref, { status: node.status });
+    changeStatus(draft, ref, after);
+  }
+}
+
 /** Ticks an element off, or opens it again. */
 export const toggleDone = onRoot((draft: Draft, ref: ElementRef) => {
   const { node } = draft.find(ref) ?? refuse('standard-reference-missing');

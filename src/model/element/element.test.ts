@@ -70,6 +70,7 @@ describe('finishing an element', () => {
     ['a tick', (root) => toggleDone(root, x), {}],
     ['a chosen status', (root) => changeElementStatus(root, x, 'done'), {}],
     ['the block "Erledigen"', (root) => runElementBlock(root, x, { action: 'run' }), { operation: block }],
+    ['a program', (root) => applyProgram(root, 'SET "x".status = "erledigt"').root, {}],
   ])('%s moves what repeats to its next date', (_, finish, fields) => {
     const root = finish(weekly({ start: today, ...fields }));
     expect(root.nodes[0]).toMatchObject({ status: 'open', start: addDays(today, 7) });

@@ -2,6 +2,9 @@ import { errorCode } from '../../base/refuse';
 import type { BoardDocument } from '../board/types';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
+import { editRoot } from '../edit/edit-root';
+import { elementEntries } from '../edit/element-index';
+import { followStatus } from '../element/done';
 import { projectSectionOf } from '../graph/project-section';
 import type { ProjectGraph } from '../graph/types';
 import { separateNewCards } from './free-places';
@@ -30,7 +33,8 @@ function runOnBoards(root: BoardDocument, source: string) {
     const { graph, run } = runProgram(source, before, 'apply');
     const after = followPortals(before, sameProject(before, graph));
     const changed = addPortals(graphToBoardTree(makeRoom(before, after)), root);
-    return { before, after, run, root: separateNewCards(changed, root) };
+    const { root: followed } = editRoot(changed, (draft) => followStatus(draft, elementEntries(root)));
+    return { before, after, run, root: separateNewCards(followed, root) };
   } catch (cause) {
     if (cause instanceof ProgramError) throw cause;
     const isFull = ['limit', 'element-capacity'].includes(errorCode(cause));
