@@ -22,6 +22,9 @@ export interface FunctionEditorProps {
 /** Blocks that use the time of their element. */
 const TIMED = new Set(['appointment', 'reminder', 'repeat']);
 
+/** The formats that blocks read from files. */
+const FORMAT_OF_NAME = /\.(csv|json)$/i;
+
 /** A block with all its parameters. */
 export function FunctionEditor({ node, scope, patch, run, busy }: FunctionEditorProps) {
   const { p } = useLocale();
@@ -37,11 +40,13 @@ export function FunctionEditor({ node, scope, patch, run, busy }: FunctionEditor
   const block = getBlock(type);
   if (!block) return <p>{`${p(TEXTS.error)} · ${type}`}</p>;
 
-  const set = (key: string, value: PlainValue): boolean => {
+  const set = (key: string, value: PlainValue, fileName = ''): boolean => {
     const current = newest.current.operation;
     if (!current) return false;
     try {
-      patch({ operation: changeParameter(current, key, value) });
+      const operation = changeParameter(current, key, value);
+      const format = FORMAT_OF_NAME.exec(fileName)?.[1]?.toLowerCase();
+      patch({ operation: format ? changeParameter(operation, 'format', format) : operation });
       return true;
     } catch {
       return false;
@@ -57,7 +62,7 @@ export function FunctionEditor({ node, scope, patch, run, busy }: FunctionEditor
             key={field.key}
             field={field}
             value={params[field.key]}
-            onSet={(value) => set(field.key, value)}
+            onSet={(value, fileName) => set(field.key, value, fileName)}
           />
         ))}
         {TIMED.has(type) && <ReminderTimeField node={node} scope={scope} patch={patch} onTime={() => {}} />}

@@ -156,10 +156,10 @@ describe('a file', () => {
     picker.dispatchEvent(new Event('change'));
   };
 
-  test('becomes the text of its field', async () => {
+  test('becomes the text of its field, and is read as what it is', async () => {
     const { operation } = open(machine('meter', 'data-source', { content: 'alt' }));
     pick('Monat;kWh');
-    await vi.waitFor(() => expect(operation().params.content).toBe('Monat;kWh'));
+    await vi.waitFor(() => expect(operation().params).toEqual({ content: 'Monat;kWh', format: 'csv' }));
     await expect.element(page.getByRole('textbox')).toHaveValue('Monat;kWh');
   });
 

@@ -13,8 +13,8 @@ import { FUNCTION_TILE_TEXTS as TEXTS } from './texts';
 interface ParameterFieldProps {
   field: BlockField;
   value: PlainValue | undefined;
-  /** Returns `false` when the block can't use the value. */
-  onSet: (value: PlainValue) => boolean;
+  /** Returns `false` when the block can't use the value. `fileName` is that of the file it was read from. */
+  onSet: (value: PlainValue, fileName?: string) => boolean;
 }
 
 const LARGEST_FILE = 40_000;
@@ -27,8 +27,8 @@ export function ParameterField({ field, value, onSet }: ParameterFieldProps) {
   const label = p(field.label);
   const text = value === undefined || value === null ? '' : String(value);
 
-  const set = (next: PlainValue): boolean => {
-    const isTaken = onSet(next);
+  const set = (next: PlainValue, fileName?: string): boolean => {
+    const isTaken = onSet(next, fileName);
     setWrong(isTaken ? undefined : 'error');
     return isTaken;
   };
@@ -37,7 +37,7 @@ export function ParameterField({ field, value, onSet }: ParameterFieldProps) {
     if (!file) return;
     const content = file.size > LARGEST_FILE ? undefined : await file.text().catch(() => undefined);
     if (content === undefined || content.length > LONGEST_CONTENT) setWrong('file-limit');
-    else set(content);
+    else set(content, file.name);
   };
   const framed = (control: ReactNode) => (
     <PanelField className={`vx-tile-field ${field.kind}`} label={label} wrong={wrong && p(TEXTS[wrong])}>
