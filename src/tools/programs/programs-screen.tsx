@@ -66,7 +66,7 @@ export function ProgramsScreen({ onClose, onShow, ...host }: ProgramsScreenProps
       showNotice({ text: p(PROGRAM_TEXTS.full), stays: NOTICE_TIME });
       return;
     }
-    const added = { id: generateId(), title: p(PROGRAM_TEXTS.create), source: '' };
+    const added = { id: generateId(), title: freeTitle(p(PROGRAM_TEXTS.create), programs), source: '' };
     if (changeProject(host, (root) => changePrograms(root, (all) => [...all, added]))) open(added.id);
   };
 
@@ -128,4 +128,12 @@ export function ProgramsScreen({ onClose, onShow, ...host }: ProgramsScreenProps
       </main>
     </Modal>
   );
+}
+
+/** New programs that nobody has named yet are told apart by a number. */
+function freeTitle(name: string, programs: readonly ProjectProgram[]): string {
+  const taken = new Set(programs.map(({ title }) => title));
+  let title = name;
+  for (let number = 2; taken.has(title); number += 1) title = `${name} ${number}`;
+  return title;
 }
