@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import { addDays, localDateOf, localTime, utcText } from '../../base/dates';
+import { PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
 import { createOperation } from '../../model/blocks/registry';
 import { setArchived } from '../../model/element/marks';
 import { setStandardRecord } from '../../model/element/standard-record';
@@ -176,4 +177,12 @@ test('the form for a weekly appointment that is over has its next date', async (
   const root = setStandardRecord(boardOf('root', [element('yoga', { moment })]), yoga, { recurrence: 'weekly' });
   show(<EditSheet {...unused.project} root={root} element={yoga} onClose={() => {}} />);
   await expect.element(page.getByLabelText('Datum und Uhrzeit')).toHaveValue(`${addDays(today, 1)}T18:00`);
+});
+
+test('a saved page says that its work is gone', () => {
+  const standard = { version: 1, kind: 'document', visibility: 'personal', originSource: PDF_PAGE_SOURCE } as const;
+  const root = projectOf({ page: { record: { element: { ...standard, sourceLocator: 'page:2' } } } });
+  const ref = { boardId: 'root', nodeId: 'page' };
+  const { place } = show(<ElementPanel {...unused} root={root} element={ref} onOpen={() => {}} onClose={() => {}} />);
+  expect(place.querySelector('[role="alert"]')!.textContent).toBe('Die Quelle dieser Seite ist nicht verfügbar.');
 });

@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ArticleOr } from '../../atlas';
 import { OPEN_AS_MAP } from '../../content/texts/open-map-labels';
+import { PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument, NodeKind } from '../../model/board/types';
 import { findElement, refOf } from '../../model/edit/element-index';
 import { boardBehind } from '../../model/edit/naming';
 import { editStandardElement } from '../../model/element/edit-element';
-import { pdfPageOf } from '../../model/files/pdf-element';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { DeskPageElement, PdfViewer, SaveFileButton } from '../../readers';
@@ -71,7 +71,8 @@ function OpenElement(props: OpenElementProps) {
   const ref = refOf(item);
   const { element } = functionalRecordOf(root, ref);
   const ownActions = isChangeable(root, ref) && <OwnActions element={ref} {...{ project, onEdit }} />;
-  if (!element || !pdfPageOf(element)) return <ContentSheet {...props} ownActions={ownActions} />;
+  // A saved page whose work was removed has lost its source, and says so.
+  if (element?.originSource !== PDF_PAGE_SOURCE) return <ContentSheet {...props} ownActions={ownActions} />;
   return (
     <Sheet open onClose={onClose} history={false} long title={<bdi>{item.node.text}</bdi>} footer={ownActions}>
       <DeskPageElement root={root} standard={element} title={item.node.text} />
