@@ -179,10 +179,10 @@ test('the form for a weekly appointment that is over has its next date', async (
   await expect.element(page.getByLabelText('Datum und Uhrzeit')).toHaveValue(`${addDays(today, 1)}T18:00`);
 });
 
-test('a saved page says that its work is gone', () => {
+test('a saved page says that its work is gone', async () => {
   const standard = { version: 1, kind: 'document', visibility: 'personal', originSource: PDF_PAGE_SOURCE } as const;
   const root = projectOf({ page: { record: { element: { ...standard, sourceLocator: 'page:2' } } } });
   const ref = { boardId: 'root', nodeId: 'page' };
-  const { place } = show(<ElementPanel {...unused} root={root} element={ref} onOpen={() => {}} onClose={() => {}} />);
-  expect(place.querySelector('[role="alert"]')!.textContent).toBe('Die Quelle dieser Seite ist nicht verfügbar.');
+  show(<ElementPanel {...unused} root={root} element={ref} onOpen={() => {}} onClose={() => {}} />);
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Die Quelle dieser Seite ist nicht verfügbar.');
 });
