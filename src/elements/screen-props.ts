@@ -69,7 +69,6 @@ export interface PersonalReaderProps {
   contents: readonly ElementTreeItem[];
   /** What one can leaf through, in order. */
   peers: readonly ElementTreeItem[];
-  initialPage?: number;
   /** What is known about it besides its text. */
   facts?: ReactNode;
   hold?: RemovalProps;

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
 import { buildFullElementTree } from '../../model/collection/element-tree';
 import type { FunctionalRecord } from '../../model/records/functional-record';
 import { type ElementRow, projectOf } from '../../testing/boards';
@@ -21,6 +22,7 @@ test.each<[string, ElementRow, object]>([
   ['a block of a work', own(EDITOR), { in: 'reader' }],
   ['a packet of the library', own('x', { importId: 'catalogue:bib-packet:ruv' }), { in: 'line', line: 'ruv' }],
   ['a source', own('x', {}, { sourceOrder: fact }), { in: 'workspace' }],
+  ['a saved page', own(PDF_PAGE_SOURCE, { kind: 'document' }), { in: 'workspace' }],
   ['a web site', { ...own('x', { kind: 'link' }), node: { url: 'https://example.org/' } }, { in: 'workspace' }],
   [
     'a photo with its address',

@@ -1,3 +1,4 @@
+import { PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardDocument } from '../../model/board/types';
 import { findLibraryPacket } from '../../model/catalogue/library';
 import { elementMediaKind, type ReferenceLineKind, referenceLineKind } from '../../model/collection/element-art';
@@ -29,7 +30,8 @@ export function openingOfItem(root: BoardDocument, item: ElementTreeItem): ItemO
   if (isCategory && isEditorElement(root, ref)) return { in: 'editor' };
   const line = referenceLineKind(sourceId);
   if (line) return { in: 'line', line };
-  if (functionalRecordOf(root, ref).sourceOrder) return { in: 'workspace' };
+  const { sourceOrder, element } = functionalRecordOf(root, ref);
+  if (sourceOrder || element?.originSource === PDF_PAGE_SOURCE) return { in: 'workspace' };
   const isFolder = isCategory || kind === 'collection' || children.length > 0;
   const isWebsite = elementMediaKind(item) === 'link' && !!url && !media;
   const target = resolveOpenTarget(root, ref);

@@ -9,9 +9,7 @@ import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { contentsOf } from '../../model/collection/shelf-rows';
 import { listTopLevelElements } from '../../model/collection/top-level-elements';
 import { findElement } from '../../model/edit/element-index';
-import { pdfPageOf } from '../../model/files/pdf-element';
 import type { ElementKey, ElementRef } from '../../model/records/element-ref';
-import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { ReferenceLine } from '../../readers';
 import { readReferenceIntroState, writeReferenceIntroState } from '../../shell/catalogue/reference-introduction';
 import { useLocale } from '../../shell/language/locale';
@@ -114,7 +112,6 @@ export function useOpenedItems({ root, preview, onOpen, onEdit, privateOrder, ..
               peers={peers}
               privateOrder={privateOrder}
               groupKey={step.groupKey}
-              initialPage={pageOf(root, shown)}
               facts={<ItemFacts {...{ root, project }} element={shown.ref} />}
               hold={bindings?.(shown)}
               onBack={() => void trail.close()}
@@ -160,9 +157,4 @@ function ItemFacts({ root, project, element }: { root: BoardDocument; project: P
 function faceOf(line: string): Element | null {
   const art = document.activeElement?.closest('[data-personal-tile]')?.querySelector<HTMLElement>('.pes-art');
   return art?.dataset.referenceFace === line ? art : null;
-}
-
-function pageOf(root: BoardDocument, { ref }: ElementTreeItem): number | undefined {
-  const { element } = functionalRecordOf(root, ref);
-  return element && pdfPageOf(element);
 }

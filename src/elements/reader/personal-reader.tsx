@@ -146,14 +146,13 @@ export function PersonalReader(props: PersonalReaderProps) {
   );
 }
 
-function ReaderContent({ item, facts, hold, initialPage }: PersonalReaderProps) {
+function ReaderContent({ item, facts, hold }: PersonalReaderProps) {
   const { locale } = useLocale();
   const { ref, media, title, cover, sourceId = '' } = item;
   const kind = elementMediaKind(item);
   const source = media?.src ?? findAtlasVolume(sourceId)?.url ?? item.url;
   if (source && kind === 'pdf') {
-    const only = initialPage === undefined ? {} : { initialPage, onlyPage: true };
-    return <PdfViewer src={media ? source : resolveAssetUrl(source)} title={title} simple horizontal {...only} />;
+    return <PdfViewer src={media ? source : resolveAssetUrl(source)} title={title} simple horizontal />;
   }
   if (source && kind === 'image')
     return <ElementImage source={source} size="page" alt={title} {...elementMarks(ref)} {...hold} />;
