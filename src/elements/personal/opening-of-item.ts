@@ -3,6 +3,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { findLibraryPacket } from '../../model/catalogue/library';
 import { elementMediaKind, type ReferenceLineKind, referenceLineKind } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { placeOfThought } from '../../model/desk/desk-store';
 import { isEditorElement } from '../../model/editor/editor-element';
 import { type OpenTarget, resolveOpenTarget } from '../../model/pages/open-target';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
@@ -31,7 +32,8 @@ export function openingOfItem(root: BoardDocument, item: ElementTreeItem): ItemO
   const line = referenceLineKind(sourceId);
   if (line) return { in: 'line', line };
   const { sourceOrder, element } = functionalRecordOf(root, ref);
-  if (sourceOrder || element?.originSource === PDF_PAGE_SOURCE) return { in: 'workspace' };
+  const isPage = element && (element.originSource === PDF_PAGE_SOURCE || placeOfThought(element));
+  if (sourceOrder || isPage) return { in: 'workspace' };
   const isFolder = isCategory || kind === 'collection' || children.length > 0;
   const isWebsite = elementMediaKind(item) === 'link' && !!url && !media;
   const target = resolveOpenTarget(root, ref);

@@ -1,6 +1,7 @@
 import { refuse } from '../../base/refuse';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { cutText } from '../../base/text';
+import { PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardDocument } from '../board/types';
 import { createElement } from '../edit/create-element';
 import { type Draft, onRoot } from '../edit/edit-root';
@@ -87,4 +88,15 @@ function sourceOf(elements: Elements, { book, sourcePage, sourceVersion, box, qu
     ...(sourceVersion && { sourceVersion }),
     ...(sourcePage !== undefined && { sourceLocator: cutText(places.join(';'), 1200) }),
   };
+}
+
+const PLACE = /^page:(\d{1,6})(?:;box:\{[^}]*\})?(?:;quote:(.*))?$/s;
+
+/** The page beside which a thought was noted, as the standard of a saved page, and the words that were taken from it. */
+export function placeOfThought(element: ElementStandard): { page: ElementStandard; quote: string } | undefined {
+  const { importId = '', sourceLocator = '' } = element;
+  const [, number, quote = ''] = (importId.startsWith('bib-note:') && PLACE.exec(sourceLocator)) || [];
+  return number
+    ? { page: { ...element, originSource: PDF_PAGE_SOURCE, sourceLocator: `page:${number}` }, quote }
+    : undefined;
 }

@@ -83,3 +83,18 @@ test('a picture named by its source is shown with its credit, unless that is unc
   });
   expect(show(fact('mediaURL', PICTURE, { source: 'https://anders.example/' }))).toBeUndefined();
 });
+
+test('a thought beside a book shows its own words, those of the book, and their page', () => {
+  const locator = 'page:7;box:{"x":0,"y":0.1,"w":1,"h":0.2};quote:Die Kaution\nbeträgt';
+  const thought = {
+    sourceRef: { boardId: 'root', nodeId: 'book' },
+    importId: 'bib-note:root:n',
+    sourceLocator: locator,
+  };
+  const row = { node: { text: 'In Raten?', body: 'In Raten?\nUte fragen' }, record: known(thought) };
+  expect(contentOf(row, { book: { node: { assetId: 'paper' } } })).toMatchObject({
+    medium: { kind: 'page', page: { sourceLocator: 'page:7' }, quote: 'Die Kaution\nbeträgt' },
+    text: 'In Raten?\nUte fragen',
+  });
+  expect(contentOf(row).medium).toBeUndefined();
+});

@@ -1,15 +1,13 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ArticleOr } from '../../atlas';
 import { OPEN_AS_MAP } from '../../content/texts/open-map-labels';
-import { PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument, NodeKind } from '../../model/board/types';
 import { findElement, refOf } from '../../model/edit/element-index';
 import { boardBehind } from '../../model/edit/naming';
 import { editStandardElement } from '../../model/element/edit-element';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
-import { functionalRecordOf } from '../../model/records/functional-workspace';
-import { DeskPageElement, PdfViewer, SaveFileButton } from '../../readers';
+import { PdfViewer, SaveFileButton } from '../../readers';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { NodeCard } from '../../ui/cards/node-card';
@@ -67,17 +65,10 @@ interface OpenElementProps extends Omit<ElementPanelProps, 'element'> {
 
 function OpenElement(props: OpenElementProps) {
   useEffect(closeConfirmation, []);
-  const { root, item, project, onEdit, onClose } = props;
+  const { root, item, project, onEdit } = props;
   const ref = refOf(item);
-  const { element } = functionalRecordOf(root, ref);
   const ownActions = isChangeable(root, ref) && <OwnActions element={ref} {...{ project, onEdit }} />;
-  // A saved page whose work was removed has lost its source, and says so.
-  if (element?.originSource !== PDF_PAGE_SOURCE) return <ContentSheet {...props} ownActions={ownActions} />;
-  return (
-    <Sheet open onClose={onClose} history={false} long title={<bdi>{item.node.text}</bdi>} footer={ownActions}>
-      <DeskPageElement root={root} standard={element} title={item.node.text} />
-    </Sheet>
-  );
+  return <ContentSheet {...props} ownActions={ownActions} />;
 }
 
 function ContentSheet({
@@ -99,13 +90,15 @@ function ContentSheet({
       </Sheet>
     );
   }
+  const words = text.trim() && <ReadableText text={text} />;
   const content = (
     <>
       <KnownFacts {...{ root, item, project }}>
         <ElementDate {...{ root, item }} />
       </KnownFacts>
       <FunctionResult node={item.node} />
-      {medium && <MediumView medium={medium} title={title} element={refOf(item)} />}
+      {medium?.kind === 'page' && words}
+      {medium && <MediumView {...{ root, medium, title }} element={refOf(item)} />}
       {DRAWN_KINDS.has(item.node.kind) ? (
         <NodeCard
           {...{ node: item.node, board: item.board, locale }}
@@ -113,7 +106,7 @@ function ContentSheet({
           onPatch={({ body }) => changeProject(project, (newest) => editStandardElement(newest, refOf(item), { body }))}
         />
       ) : (
-        text.trim() && <ReadableText text={text} />
+        medium?.kind !== 'page' && words
       )}
       {!medium && <FolderList root={root} folder={refOf(item)} onOpen={onOpen} />}
     </>

@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react';
+import type { BoardDocument } from '../../model/board/types';
 import { fileTypeOf } from '../../model/files/file-type';
 import type { ElementRef } from '../../model/records/element-ref';
-import { SpreadsheetPreview } from '../../readers';
+import { DeskPageElement, SpreadsheetPreview } from '../../readers';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { MediaPlayer } from '../../ui/cards/media-player';
@@ -12,15 +13,28 @@ import { TileArt } from '../../ui/tiles/tile-art';
 import type { Credit, FileMedium, Medium } from './element-content';
 
 interface MediumViewProps {
+  root: BoardDocument;
   medium: Exclude<Medium, { kind: 'pdf' }>;
   title: string;
   /** The element whose playing position is stored. */
   element: ElementRef;
 }
 
-export function MediumView({ medium, title, element }: MediumViewProps) {
+export function MediumView({ root, medium, title, element }: MediumViewProps) {
   const { locale } = useLocale();
   if (medium.kind === 'image') return <Picture {...medium} title={title} />;
+  if (medium.kind === 'page') {
+    return (
+      <>
+        {medium.quote && (
+          <p className="k-read" dir="auto">
+            <q>{medium.quote}</q>
+          </p>
+        )}
+        <DeskPageElement root={root} standard={medium.page} title={title} />
+      </>
+    );
+  }
   if (medium.kind === 'file') {
     return (
       <>
