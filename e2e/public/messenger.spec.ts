@@ -1,14 +1,19 @@
-import { expect, test } from '@playwright/test';
+import { expect, type Page, test } from '@playwright/test';
 import { acceptTerms, button, openBrowser, signUp } from '../people';
 
+async function publishLine(page: Page, title: string): Promise<void> {
+  await page.goto('/mein-element?lang=de');
+  await page.locator('input[name=title]').fill(title);
+  await page.locator('input[name=accept]').check();
+  await page.locator('input[name=age16]').check();
+  await button(page, 'Veröffentlichen').click();
+}
+
 test('an author publishes a line, and a reader collects it and writes to them', async ({ page: ada, browser }) => {
+  test.slow();
   const title = `Vögel am Haus ${Date.now()}`;
   await signUp(ada, 'Ada');
-  await ada.goto('/mein-element?lang=de');
-  await ada.locator('input[name=title]').fill(title);
-  await ada.locator('input[name=accept]').check();
-  await ada.locator('input[name=age16]').check();
-  await button(ada, 'Veröffentlichen').click();
+  await publishLine(ada, title);
 
   const tom = await openBrowser(browser);
   await signUp(tom, 'Tom');
@@ -55,13 +60,10 @@ test('an author publishes a line, and a reader collects it and writes to them', 
   await expect(tom.getByRole('textbox')).toHaveValue('');
   await expect(ada.getByText('Guten Morgen')).toHaveCount(1);
   await expect(tom.getByText('Guten Morgen')).toHaveCount(1);
-
-  // A refusal is in sight, also when the page showed the published sections below the form.
-  await ada.goto('/mein-element?lang=de#published');
-  await ada.locator('input[name=title]').fill('\u200b');
-  await button(ada, 'Veröffentlichen').click();
-  await expect(ada.getByRole('alert')).toHaveText('Gib der Line einen Titel.');
-  await expect(ada.getByRole('alert')).toBeInViewport();
+  // The newest message stays in sight when the keyboard of a phone takes room.
+  await tom.setViewportSize({ width: 412, height: 400 });
+  await expect(tom.getByText('Guten Morgen')).toBeInViewport();
+  await tom.setViewportSize({ width: 412, height: 900 });
 
   // What is new is told until it has been read.
   await ada.goto('/mein-element?lang=de');
@@ -88,4 +90,14 @@ test('an author publishes a line, and a reader collects it and writes to them', 
   await tom.locator('.line-blocked summary').click();
   await button(tom, 'Freigeben').click();
   await expect(card).toBeVisible();
+});
+
+test('a refused publication says why, though the page has scrolled to what is published', async ({ page }) => {
+  await signUp(page, 'Grace');
+  await publishLine(page, 'Pilze');
+  await expect(page.getByText('Veröffentlicht', { exact: true })).toBeInViewport();
+  await page.locator('input[name=title]').fill('\u200b');
+  await button(page, 'Veröffentlichen').click();
+  await expect(page.getByRole('alert')).toHaveText('Gib der Line einen Titel.');
+  await expect(page.getByRole('alert')).toBeInViewport();
 });

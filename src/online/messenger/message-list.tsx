@@ -28,6 +28,8 @@ export const MessageList = memo(function MessageList({ messages }: MessageListPr
     };
   }, [first?.id, last?.id]);
 
+  useEffect(() => keepDistanceFromEnd(list.current!), []);
+
   // Screen readers read out what is added, but not what was there already.
   const hasMessages = messages.length > 0;
   useEffect(() => {
@@ -45,3 +47,21 @@ export const MessageList = memo(function MessageList({ messages }: MessageListPr
     </ol>
   );
 });
+
+/** When the list gets less room, for example by the keyboard, the same message stands at its foot as before. */
+function keepDistanceFromEnd(list: HTMLElement): () => void {
+  let distance = 0;
+  const end = () => list.scrollHeight - list.clientHeight;
+  const note = () => {
+    distance = end() - list.scrollTop;
+  };
+  const observer = new ResizeObserver(() => {
+    list.scrollTop = end() - distance;
+  });
+  list.addEventListener('scroll', note, { passive: true });
+  observer.observe(list);
+  return () => {
+    list.removeEventListener('scroll', note);
+    observer.disconnect();
+  };
+}
