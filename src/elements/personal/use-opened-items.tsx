@@ -14,7 +14,7 @@ import { ReferenceLine } from '../../readers';
 import { readReferenceIntroState, writeReferenceIntroState } from '../../shell/catalogue/reference-introduction';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
-import { FunctionResult } from '../../ui/functions/function-result';
+import { FunctionControls } from '../../ui/functions/function-controls';
 import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { CoveringScreen } from '../../ui/overlay/covering-screen';
 import { pageHistory } from '../../ui/overlay/history';
@@ -147,7 +147,7 @@ function ItemFacts({ root, project, element }: { root: BoardDocument; project: P
     item && (
       <>
         <KnownFacts {...{ root, item, project }} />
-        <FunctionResult node={item.node} />
+        <FunctionControls node={item.node} />
       </>
     )
   );

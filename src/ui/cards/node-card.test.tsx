@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { createOperation } from '../../model/blocks/registry';
 import type { BoardDocument, BoardNode, NodeKind } from '../../model/board/types';
 import { readFileAsset } from '../../model/files/board-asset';
 import { boardOf, element } from '../../testing/boards';
@@ -45,6 +46,14 @@ test('a checkbox on a card changes the element without events for the canvas bel
   await page.getByRole('button', { name: 'Erledigt' }).click();
   expect(task.node().status).toBe('done');
   expect(task.place.querySelector('s')).toHaveTextContent('Miete');
+});
+
+test('a function shows its result, or what it lacks', async () => {
+  const operation = { ...createOperation('calculate'), outputs: { out: 42 } };
+  const { place } = await lay('note', { text: 'Preis', operation });
+  expect(place.querySelector('output')).toHaveTextContent('42');
+  const failed = await lay('note', { operation: { ...operation, error: 'two-inputs' } });
+  expect(failed.place.querySelector('output')).toHaveTextContent('Zwei Eingänge verbinden');
 });
 
 test('a quote shows its further text too', async () => {

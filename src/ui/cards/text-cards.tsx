@@ -1,6 +1,6 @@
 import { studioLabel } from '../../content/texts/studio-labels';
 import { structuredBodySummary } from '../../model/tool-records/structured-body';
-import { FunctionResult } from '../functions/function-result';
+import { FunctionControls } from '../functions/function-controls';
 import { SafeLink } from '../links/safe-link';
 import { hashtags } from './card-content';
 import { cardControl } from './card-control';
@@ -13,7 +13,7 @@ export function TextCard({ node, locale }: NodeCardProps) {
   return (
     <div className="vx-card-content" dir="auto">
       <Words {...node} />
-      <FunctionResult node={node} />
+      <FunctionControls node={node} />
       {node.kind === 'link' && node.url && (
         <SafeLink className="k-button quiet" dir="auto" href={node.url} {...cardControl}>
           {studioLabel('openLink', locale)} <span data-turn>↗</span>

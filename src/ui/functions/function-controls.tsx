@@ -10,6 +10,7 @@ import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../icons/icon';
 import { Progress } from '../pieces/progress';
 import { formatOperationValue } from './format-value';
+import './functions.css';
 import { blockErrorText, outcomeText, FUNCTION_TILE_TEXTS as TEXTS } from './texts';
 import { useElapsedSeconds } from './use-elapsed-seconds';
 

@@ -5,7 +5,6 @@ import { Fold } from '../pieces/fold';
 import type { TilesViewProps } from '../tiles-view-props';
 import { ConnectForm } from './connect-form';
 import { FunctionEditor, type FunctionEditorProps } from './function-editor';
-import './functions.css';
 import { FUNCTION_TILE_TEXTS as TEXTS } from './texts';
 
 interface FunctionTilePanelProps extends Omit<FunctionEditorProps, 'scope'> {

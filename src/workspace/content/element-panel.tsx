@@ -12,7 +12,7 @@ import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { NodeCard } from '../../ui/cards/node-card';
 import { changeProject } from '../../ui/change-project';
-import { FunctionResult } from '../../ui/functions/function-result';
+import { FunctionControls } from '../../ui/functions/function-controls';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { SafeLink } from '../../ui/links/safe-link';
 import { closeConfirmation } from '../../ui/notices/confirm-stored';
@@ -96,7 +96,7 @@ function ContentSheet({
       <KnownFacts {...{ root, item, project }}>
         <ElementDate {...{ root, item }} />
       </KnownFacts>
-      <FunctionResult node={item.node} />
+      <FunctionControls node={item.node} />
       {medium?.kind === 'page' && words}
       {medium && <MediumView {...{ root, medium, title }} element={refOf(item)} />}
       {DRAWN_KINDS.has(item.node.kind) ? (

@@ -36,7 +36,7 @@ export const CanvasCard = memo(({ node, files, background, isSelected, isStart, 
   const isMarked = isSelected || isStart;
   // Only marked cards depend on the zoom, so only they are rendered when it changes.
   const zoom = useCanvasState((state) => (isMarked ? state.zoom : 1));
-  const { id, kind, shadow, animation, locked, submapId, priority } = node;
+  const { id, kind, shadow, animation, locked, submapId, priority, operation } = node;
   const hasSmallPhoto = useCanvasState((state) => kind === 'image' && state.zoom < FAR);
   const classes = [
     'vx-node',
@@ -53,8 +53,8 @@ export const CanvasCard = memo(({ node, files, background, isSelected, isStart, 
   const control = {
     tabIndex: 0,
     'aria-label': cardName(node, locale),
-    // Screen readers may hide what is inside a button, so cards with controls are groups.
-    ...(WITH_CONTROLS.includes(kind) || submapId
+    // Screen readers may hide what is inside a button, so cards with controls or results are groups.
+    ...(WITH_CONTROLS.includes(kind) || submapId || operation
       ? { role: 'group', 'aria-current': isSelected }
       : { role: 'button', 'aria-pressed': isSelected }),
   };
