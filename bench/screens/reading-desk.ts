@@ -1,4 +1,4 @@
-import type { Page } from 'playwright';
+import type { Locator, Page } from 'playwright';
 import { frameTimes } from '../frame-times';
 import { FRAME, type Measurement, type NewPage } from '../measurement';
 import { plainMouse } from '../mouse';
@@ -8,20 +8,22 @@ const STEPS = 60;
 const GROUND = { x: 350, y: 700 };
 const FIRST_BOOK = { x: 80, y: 200 };
 
-/** Opens the level overview, from which a button leads to the desk. */
-async function openOverview(newPage: NewPage): Promise<Page> {
+/** Opens the level overview, and returns the button that leads to the desk. */
+async function doorToDesk(newPage: NewPage): Promise<Locator> {
   const page = await newPage();
   await page.goto('/bench/project.html');
   await page.evaluate(() => window.projectPage.storeDesk());
   await page.goto('/?map=home');
   await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
-  await page.getByRole('button', { name: 'Lesetisch' }).waitFor();
-  return page;
+  const door = page.getByRole('button', { name: 'Lesetisch' });
+  await door.waitFor();
+  return door;
 }
 
 async function openDesk(newPage: NewPage): Promise<Page> {
-  const page = await openOverview(newPage);
-  await page.getByRole('button', { name: 'Lesetisch' }).click();
+  const door = await doorToDesk(newPage);
+  await door.click();
+  const page = door.page();
   await page.locator('.desk-book canvas').nth(3).waitFor();
   // Waits until the visible pages are drawn, as a person would.
   await page.waitForTimeout(1500);
@@ -39,7 +41,7 @@ export const DESK_MEASUREMENTS: readonly Measurement[] = [
   {
     name: 'reading desk: opening',
     target: 500,
-    run: async (newPage) => timeUntil(await openOverview(newPage), '.k-doors > :nth-last-child(2)', '.desk-book'),
+    run: async (newPage) => timeUntil(await doorToDesk(newPage), '.desk-book'),
   },
   {
     name: 'reading desk: panning, each frame',
@@ -107,8 +109,8 @@ export const DESK_MEASUREMENTS: readonly Measurement[] = [
         .click();
       await page.locator('.desk-reader canvas').nth(1).waitFor();
       await page.waitForTimeout(500);
-      const next = '.desk-reader footer > :nth-last-child(2)';
-      return timeUntil(page, next, '.desk-reader div:not([data-ahead]) > .vx-pdf-leaf canvas[aria-label="Seite 2"]');
+      const next = page.getByRole('button', { name: 'Nächste Buchseite' });
+      return timeUntil(next, '.desk-reader div:not([data-ahead]) > .vx-pdf-leaf canvas[aria-label="Seite 2"]');
     },
   },
 ];

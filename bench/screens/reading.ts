@@ -1,5 +1,5 @@
 import { strToU8, zipSync } from 'fflate';
-import type { Page } from 'playwright';
+import type { Locator, Page } from 'playwright';
 import { makePdf } from '../../src/testing/make-pdf';
 import { frameTimes, longestTask } from '../frame-times';
 import { FRAME, LONGEST_STALL, type Measurement, type NewPage } from '../measurement';
@@ -53,18 +53,19 @@ async function storeFile(newPage: NewPage, file: PickedFile): Promise<Page> {
 }
 
 /** The time from a click until an element appears, in milliseconds, with the processor slowed down to that of a phone. */
-export async function timeUntil(page: Page, pressed: string, shown: string): Promise<number> {
+export async function timeUntil(pressed: Locator, shown: string): Promise<number> {
+  const page = pressed.page();
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  return page.evaluate(
-    async ([pressed, shown]) => {
-      const start = performance.now();
-      document.querySelector<HTMLElement>(pressed)!.click();
-      while (!document.querySelector(shown)) await new Promise(requestAnimationFrame);
-      return performance.now() - start;
-    },
-    [pressed, shown] as const,
-  );
+  return pressed.evaluate(async (button: HTMLElement, shown) => {
+    const start = performance.now();
+    button.click();
+    while (!document.querySelector(shown)) {
+      if (performance.now() - start > 30_000) throw new Error(`${shown} has not appeared.`);
+      await new Promise(requestAnimationFrame);
+    }
+    return performance.now() - start;
+  }, shown);
 }
 
 const FILE = '[data-workspace-uploads] [data-node-id]';
@@ -79,7 +80,7 @@ export const READING_MEASUREMENTS: readonly Measurement[] = [
   {
     name: 'PDF of 15 MB: first page',
     target: 1500,
-    run: async (newPage) => timeUntil(await storeFile(newPage, scan()), FILE, PAGE),
+    run: async (newPage) => timeUntil((await storeFile(newPage, scan())).locator(FILE), PAGE),
   },
   {
     name: 'PDF of 15 MB: longest stall while it opens',
@@ -92,7 +93,7 @@ export const READING_MEASUREMENTS: readonly Measurement[] = [
   {
     name: 'PDF of 5,000 pages: first page',
     target: 2000,
-    run: async (newPage) => timeUntil(await storeFile(newPage, pdfOf(5000)), FILE, PAGE),
+    run: async (newPage) => timeUntil((await storeFile(newPage, pdfOf(5000))).locator(FILE), PAGE),
   },
   {
     name: 'PDF of 5,000 pages: scrolling, each frame',
@@ -116,7 +117,7 @@ export const READING_MEASUREMENTS: readonly Measurement[] = [
       const page = await storeFile(newPage, pdfOf(400));
       await open(page);
       await page.getByPlaceholder('Im Dokument suchen').fill('kapitel 400');
-      return timeUntil(page, '.vx-pdf-reader form button', '.vx-pdf-reader option');
+      return timeUntil(page.locator('.vx-pdf-reader form button').first(), '.vx-pdf-reader option');
     },
   },
   {
@@ -136,6 +137,7 @@ export const READING_MEASUREMENTS: readonly Measurement[] = [
   {
     name: 'table of 11,000 rows: first rows',
     target: 1500,
-    run: async (newPage) => timeUntil(await storeFile(newPage, workbook(11_000)), FILE, '.k-sheet-preview td'),
+    run: async (newPage) =>
+      timeUntil((await storeFile(newPage, workbook(11_000))).locator(FILE), '.k-sheet-preview td'),
   },
 ];
