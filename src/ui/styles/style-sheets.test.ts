@@ -1,0 +1,34 @@
+import { readdir, readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+
+async function readSheets(): Promise<{ name: string; text: string }[]> {
+  const names = (await readdir('src', { recursive: true })).filter((name) => name.endsWith('.css'));
+  return Promise.all(names.map(async (name) => ({ name, text: await readFile(join('src', name), 'utf8') })));
+}
+
+test('no screen registers a variable that others use too, since they would stop inheriting it once it has opened', async () => {
+  const sheets = await readSheets();
+  // Those of the shared styles are there from the start.
+  const screens = sheets.filter(({ name }) => !name.startsWith('ui/'));
+  const registered = screens.flatMap(({ name, text }) =>
+    [...text.matchAll(/@property (--[\w-]+)/g)].map(([, variable]) => ({ name, variable })),
+  );
+  expect(registered).not.toEqual([]);
+  for (const { name, variable } of registered) {
+    const users = sheets.filter(({ text }) => new RegExp(`${variable}(?![\\w-])`).test(text));
+    expect(
+      users.map((sheet) => sheet.name),
+      variable,
+    ).toEqual([name]);
+  }
+});
+
+test('no rule goes from :has() to all elements, since the browser would style the whole page again at each new element', async () => {
+  const rule = /:has\((?:[^()]|\([^()]*\))*\)[^,{}]*[\s>+~]\*(?=\s*[,{])/;
+  expect('.dialog footer:has(> :nth-child(3)) > * {').toMatch(rule);
+  const found = (await readSheets()).flatMap(({ name, text }) =>
+    [...text.matchAll(new RegExp(rule, 'g'))].map(([selector]) => `${name}: ${selector}`),
+  );
+  expect(found).toEqual([]);
+});
