@@ -1,4 +1,4 @@
-import { type FormEvent, useRef } from 'react';
+import { type FormEvent, useRef, useState } from 'react';
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import { publicEntryLink } from '../../model/public-map/entry-link';
@@ -45,10 +45,9 @@ export function ElementReplies({ element }: ElementProps) {
   const place = useRef<HTMLDivElement>(null);
   useKeptFocus(place);
   const account = useSession();
-  const { replies, isLoading, error, setError, load } = useReplies(element.id);
+  const { replies, isLoading, error, load } = useReplies(element.id);
   // Kept here, so that it survives when the session ends while one is writing.
   const [draft, setDraft] = useKeptText(`reply:${element.id}`);
-  const remove = (id: string) => requestServerJson(`/api/korvo/reply/${pathId(id)}`, 'DELETE').then(load, setError);
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset is for one form
     <div ref={place} role="group" aria-label={p(PUBLIC_MAP_LABELS.comments)} tabIndex={-1}>
@@ -63,10 +62,10 @@ export function ElementReplies({ element }: ElementProps) {
       )}
       {error === undefined && <ServerError error={account.error} />}
       {replies.map((reply) => (
-        <Reply key={reply.id} reply={reply} account={account} onDelete={() => void remove(reply.id)} onBlocked={load} />
+        <Reply key={reply.id} reply={reply} account={account} onChanged={load} />
       ))}
       <WriteGate account={account}>
-        <ReplyForm elementId={element.id} draft={draft} onDraft={setDraft} onSent={load} onFailed={setError} />
+        <ReplyForm elementId={element.id} draft={draft} onDraft={setDraft} onSent={load} />
       </WriteGate>
     </div>
   );
@@ -75,29 +74,37 @@ export function ElementReplies({ element }: ElementProps) {
 interface ReplyProps {
   reply: ElementReply;
   account: ReturnType<typeof useSession>;
-  onDelete(): void;
-  onBlocked(): unknown;
+  /** After it was deleted, or its author blocked. */
+  onChanged(): Promise<unknown>;
 }
 
-function Reply({ reply, account: { session }, onDelete, onBlocked }: ReplyProps) {
+function Reply({ reply, account: { session }, onChanged }: ReplyProps) {
   const { t } = useLocale();
+  const { error, run } = useRequest();
+  /** The reply as it was when deleting it failed: the error goes when the list is loaded again. */
+  const [tried, setTried] = useState<ElementReply>();
   const { id, name, body, is_owner: isOwn, public_id: author } = reply;
+  const remove = () => {
+    setTried(reply);
+    void run(() => requestServerJson(`/api/korvo/reply/${pathId(id)}`, 'DELETE').then(onChanged));
+  };
   return (
     <article className="vx-reply">
       <b dir="auto">{name}</b>
       <p dir="auto">{body}</p>
       <div className="tools">
         {isOwn ? (
-          <button type="button" className="k-button" onClick={onDelete}>
+          <button type="button" className="k-button" onClick={remove}>
             {t('delete')}
           </button>
         ) : (
           <>
             <ReportForm kind="reply" target={id} session={session} />
-            {session?.profile && <BlockUserButton profileId={author} session={session} onChange={onBlocked} />}
+            {session?.profile && <BlockUserButton profileId={author} session={session} onChange={onChanged} />}
           </>
         )}
       </div>
+      {tried === reply && <ServerError error={error} />}
     </article>
   );
 }
@@ -107,20 +114,16 @@ interface ReplyFormProps {
   draft: string;
   onDraft(text: string): void;
   onSent(): Promise<unknown>;
-  onFailed(error: unknown): void;
 }
 
-function ReplyForm({ elementId, draft, onDraft, onSent, onFailed }: ReplyFormProps) {
+/** Its failures stand in it, since the list above may be long. */
+function ReplyForm({ elementId, draft, onDraft, onSent }: ReplyFormProps) {
   const { p } = useLocale();
-  const { isRunning, run } = useRequest();
+  const { isRunning, error, run } = useRequest();
   const send = async () => {
-    try {
-      await requestServerJson(`/api/korvo/reply/element:${pathId(elementId)}`, 'POST', { body: draft });
-      onDraft('');
-      await onSent();
-    } catch (error) {
-      onFailed(error);
-    }
+    await requestServerJson(`/api/korvo/reply/element:${pathId(elementId)}`, 'POST', { body: draft });
+    onDraft('');
+    await onSent();
   };
   const submit = (event: FormEvent) => {
     event.preventDefault();
@@ -142,6 +145,7 @@ function ReplyForm({ elementId, draft, onDraft, onSent, onFailed }: ReplyFormPro
           onChange={(event) => onDraft(event.target.value)}
         />
       </label>
+      <ServerError error={error} />
       <button type="submit" className="k-button main" disabled={isRunning}>
         {p(COMMENT)}
       </button>

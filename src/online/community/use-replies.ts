@@ -50,7 +50,7 @@ export function useReplies(elementId: string) {
     return () => latest.current?.abort();
   }, [elementId]);
 
-  return { replies, isLoading, error, setError, load };
+  return { replies, isLoading, error, load };
 }
 
 const isReply = (value: unknown): value is ElementReply =>
