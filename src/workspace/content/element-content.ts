@@ -1,12 +1,10 @@
 import type { Locale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { isPdfAddress } from '../../base/web-address';
-import { PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardAsset, BoardDocument } from '../../model/board/types';
-import { placeOfThought } from '../../model/desk/desk-store';
-import { resolvePageSource } from '../../model/desk/pdf-pages';
+import { type PageBehind, pageBehind } from '../../model/desk/page-behind';
 import { findElement, refOf } from '../../model/edit/element-index';
 import { assetUrl } from '../../model/files/board-asset';
 import { isTableFile } from '../../model/files/file-type';
@@ -31,17 +29,8 @@ export type Medium =
   | { kind: 'image'; src: string; credit?: Credit }
   | { kind: 'video' | 'audio'; src: string }
   | { kind: 'pdf'; src: string }
-  | PageMedium
+  | ({ kind: 'page' } & PageBehind)
   | FileMedium;
-
-/** A page of another element: a saved one, or the one beside which a thought was noted. */
-export interface PageMedium {
-  kind: 'page';
-  /** The standard of a saved page. */
-  page: ElementStandard;
-  /** The words that were taken from it. */
-  quote?: string;
-}
 
 /** Tables can be viewed; other files can only be saved. */
 export interface FileMedium {
@@ -67,12 +56,16 @@ const PICTURE_PAGE = /\/wiki\/File:/i;
 export function elementContent(root: BoardDocument, item: BoardTreeEntry, locale: Locale): ElementContent {
   const { element } = functionalRecordOf(root, refOf(item));
   const { url } = item.node;
-  const page = element && pageMedium(root, element);
-  if (page) {
+  const behind = element && pageBehind(root, element);
+  if (behind) {
     // The heading says it already.
     const unlessTitle = (text: string) => (text.trim() === item.node.text ? '' : text);
-    const quote = unlessTitle(page.quote ?? '');
-    return { medium: { ...page, quote }, text: unlessTitle(structuredBodySummary(item.node, locale)), url };
+    const quote = unlessTitle(behind.quote ?? '');
+    return {
+      medium: { kind: 'page', ...behind, quote },
+      text: unlessTitle(structuredBodySummary(item.node, locale)),
+      url,
+    };
   }
   const source = element?.sourceRef && findElement(root, element.sourceRef);
   const importId = item.node.assetId || element?.sourceRef ? undefined : element?.importId;
@@ -85,12 +78,6 @@ export function elementContent(root: BoardDocument, item: BoardTreeEntry, locale
     text: structuredBodySummary(item.node, locale) || fileText || source?.node.body || '',
     url,
   };
-}
-
-function pageMedium(root: BoardDocument, element: ElementStandard): PageMedium | undefined {
-  if (element.originSource === PDF_PAGE_SOURCE) return { kind: 'page', page: element };
-  const place = placeOfThought(element);
-  return place && resolvePageSource(root, place.page) && { kind: 'page', ...place };
 }
 
 /** The file of an element's source, in the version from which the element was created. */

@@ -1,8 +1,11 @@
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
+import { PDF_PAGE_SOURCE } from '../../../content/vocabulary/element-provenance';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
+import { pageBehind } from '../../../model/desk/page-behind';
 import { elementPresentationOf } from '../../../model/records/element-presentation';
+import { functionalRecordOf } from '../../../model/records/functional-workspace';
 import { structuredBodySummary } from '../../../model/tool-records/structured-body';
-import { PdfDisclosure } from '../../../readers';
+import { DeskPageElement, PdfDisclosure } from '../../../readers';
 import { useLocale } from '../../../shell/language/locale';
 import { WorkPassCard } from '../../../tools';
 import { NodeCard } from '../../../ui/cards/node-card';
@@ -203,11 +206,17 @@ function OwnCard({ item, node, board }: ElementProps) {
   const map = useMap();
   const root = useMapState((_, host) => host.rootBoard);
   const { locale } = useLocale();
+  const { element } = functionalRecordOf(root, { boardId: board.id, nodeId: node.id });
+  const behind = element && pageBehind(root, element);
   return (
     <div className="k-card vx-content-reader">
-      <div className="k-node" data-kind={node.kind}>
-        <NodeCard {...{ node, board, locale }} selected onPatch={(patch) => patchItem(map, item, patch)} />
-      </div>
+      {/* The title of a saved page stands above the line already. */}
+      {element?.originSource !== PDF_PAGE_SOURCE && (
+        <div className="k-node" data-kind={node.kind}>
+          <NodeCard {...{ node, board, locale }} selected onPatch={(patch) => patchItem(map, item, patch)} />
+        </div>
+      )}
+      {behind && <DeskPageElement root={root} standard={behind.page} title={item.title} />}
       <KnownFacts root={root} item={{ node, board }} project={map.host()}>
         {/* The card of a task shows its day. */}
         {node.kind !== 'task' && <ElementDate root={root} item={{ node, board }} />}
