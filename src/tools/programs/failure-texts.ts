@@ -250,12 +250,12 @@ export const WHOLE_FAILURE_TEXTS = {
 export const ADVICE_TEXTS = {
   words: localizedText('Möglich:', 'Possible:', 'Possible :', 'الممكن:', 'Olabilecekler:', 'Posible:'),
   list: localizedText(
-    'Unter „Bausteine“ gibt es:',
-    'Under “Building blocks” there is:',
-    'Sous « Blocs de construction », il y a :',
-    'ضمن «لبنات البناء» يوجد:',
-    '“Yapı taşları” altında şunlar var:',
-    'En «Piezas» hay:',
+    'Setze es über „Bausteine“ ein:',
+    'Insert it with “Building blocks”:',
+    'Insère-le avec « Blocs de construction » :',
+    'أدرِجه عبر «لبنات البناء»:',
+    '“Yapı taşları” ile ekle:',
+    'Insértalo con «Piezas»:',
   ),
 } satisfies Record<string, LocalizedText>;
 

@@ -111,7 +111,7 @@ test('an element that was called by its name is replaced by a reference from the
   open(changePrograms(board, () => [{ id: 'p0', title: 'Nummer 0', source }]));
   await page.getByText('Nummer 0').click();
   await button('Vorschau').click();
-  await expect.element(page.getByRole('alert')).toHaveTextContent('Unter „Bausteine“ gibt es: Milch kaufen');
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Setze es über „Bausteine“ ein: Milch kaufen');
   await button('Zeigen').click();
   await button('Bausteine').click();
   await page.getByRole('button', { name: /^Milch kaufen/ }).click();
