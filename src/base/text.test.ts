@@ -9,6 +9,7 @@ import {
   searchForm,
   significantWords,
   tagSlug,
+  withWholeWords,
 } from './text';
 
 test('cutting keeps surrogate pairs whole', () => {
@@ -78,6 +79,14 @@ test.each([
   ['Garten', ' \n ', true],
 ])('the text "%s" is found by "%s": %s', (text, query, isFound) => {
   expect(readQuery(query)(searchForm(text))).toBe(isFound);
+});
+
+test.each([
+  ['drei Monate Kündigungs-\nfrist', 'drei Monate Kündigungsfrist'],
+  ['ihre Vor-\nund Nachteile', 'ihre Vor-\nund Nachteile'],
+  ['der Band der Ruv-\nReihe – am\nEnde', 'der Band der Ruv-\nReihe – am\nEnde'],
+])('%j has whole words', (text, whole) => {
+  expect(withWholeWords(text)).toBe(whole);
 });
 
 test('the words of a query may lie in several texts', () => {

@@ -51,6 +51,10 @@ function foldSign(sign: string): string {
  */
 export const searchForm = (text: string): string => text.toLowerCase().replace(SIGNS_TO_FOLD, foldSign);
 
+/** Joins words that a printed line divides. "Vor-" before "und Nachteile" is none of them. */
+export const withWholeWords = (text: string): string =>
+  text.replace(/(?<=\p{L})[-\u00ad]\n(?=\p{Ll})(?!(?:und|oder|bis|and|or)\b)/gu, '');
+
 /** The typed words of a query, in their search form. */
 export const queryWords = (query: string): string[] => searchForm(query).split(/\s+/).filter(Boolean);
 

@@ -1,6 +1,6 @@
 import { ownValue } from '../../base/lookup';
 import { memoizeWeak } from '../../base/memoize';
-import { readQuery, searchForm } from '../../base/text';
+import { readQuery, searchForm, withWholeWords } from '../../base/text';
 import type { BoardDocument } from '../../model/board/types';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { buildCollectionTree, type ElementTree, loneItem, treeItems } from '../../model/collection/element-tree';
@@ -42,7 +42,7 @@ export function findElements(
 const searchText = memoizeWeak(({ board, node, record }: ElementEntry): string => {
   const { text, body, tags, url, source, word, assetId } = node;
   const file = ownValue(board.assets, assetId)?.name;
-  const content = record.element?.extractedText;
+  const content = withWholeWords(record.element?.extractedText ?? '');
   return searchForm([text, body, tags, url, source, word?.meaning, word?.aliases, file, content].join(' '));
 });
 

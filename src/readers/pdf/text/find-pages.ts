@@ -1,11 +1,10 @@
 import { pause } from '../../../base/pause';
-import { searchForm } from '../../../base/text';
+import { searchForm, withWholeWords } from '../../../base/text';
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
-import { flowingText } from './flowing-text';
 import { textOfPage } from './page-text';
 
 /** The form in which texts are compared: as in every search, and with the words whole that a line break divides. */
-export const comparable = (text: string): string => searchForm(flowingText(text)).replace(/\s+/g, ' ').trim();
+export const comparable = (text: string): string => searchForm(withWholeWords(text)).replace(/\s+/g, ' ').trim();
 
 /** Number of pages after which the page may handle input. */
 const PAGES_AT_ONCE = 8;
