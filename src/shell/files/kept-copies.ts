@@ -29,11 +29,21 @@ export async function keptCopy(source: string, size: number, make: () => Promise
   const [key, kept] = await readCopy(source, size).catch(() => []);
   if (key === undefined) return make();
   const copy = kept?.copy ?? (await make());
-  if (!kept || kept.seen < Date.now() - DAY) write(key, copy).catch(() => {});
+  // Workers end as soon as they have answered.
+  if (!kept || kept.seen < Date.now() - DAY) await write(key, copy).catch(() => {});
   return copy;
 }
 
 async function readCopy(source: string, size: number) {
-  const key = `${size}:${await sha256Hex(source)}`;
+  const key = `${size}:${await digestOf(source)}`;
   return [key, await (await openCopies()).get('copies', key)] as const;
+}
+
+/** Encoding a whole document at once would block the page for several frames. */
+const PIECE = 2 ** 18;
+
+async function digestOf(source: string): Promise<string> {
+  let digests = '';
+  for (let from = 0; from < source.length; from += PIECE) digests += await sha256Hex(source.slice(from, from + PIECE));
+  return sha256Hex(digests);
 }

@@ -5,6 +5,8 @@ export interface FileRequest {
   source: string;
   /** For pictures, the maximum side length. Without it the file is returned unchanged. */
   longestSide?: number;
+  /** Whether the worker keeps the small picture on the device for later visits. */
+  isKept?: boolean;
 }
 
 export async function readFile({ source, longestSide }: FileRequest): Promise<Blob> {

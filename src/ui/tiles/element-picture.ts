@@ -42,8 +42,9 @@ const pictureUrls = (size: PictureSize) =>
     const make = async () => {
       if (!isWanted()) return undefined;
       if (isWhole) return readInWorker({ source });
-      const { smallCopy } = await import('./small-copy');
-      return smallCopy(source, SIDES[size]);
+      if (!isPdfData(source)) return readInWorker({ source, longestSide: SIDES[size], isKept: true });
+      const { firstPage } = await import('./first-page');
+      return firstPage(source, SIDES[size]);
     };
     return new Promise((resolve, reject) => {
       waiting[isPdfData(source) ? 'pdf' : size].push(() => make().then(resolve, reject));

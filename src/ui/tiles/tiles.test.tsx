@@ -88,12 +88,11 @@ test('an uploaded PDF shows its first page, which is drawn once and kept for the
   await image.decode();
   expect(image.naturalHeight / image.naturalWidth).toBeCloseTo(842 / 595, 1);
 
-  const make = vi.fn(async () => new Blob(['new']));
-  const kept = await keptCopy(source, 512, make);
-  expect(make).not.toHaveBeenCalled();
-  expect(kept.type).toBe('image/webp');
-  expect(await (await keptCopy(source, 1536, make)).text()).toBe('new');
+  expect((await keptCopy(source, 512, makeNew)).type).toBe('image/webp');
+  expect(await (await keptCopy(source, 1536, makeNew)).text()).toBe('new');
 });
+
+const makeNew = async () => new Blob(['new']);
 
 describe('a photo from a phone', () => {
   /** The pixels are stored rotated, as cameras do, with the orientation in the metadata; the upper half is red. */
@@ -114,7 +113,7 @@ describe('a photo from a phone', () => {
     return `data:image/jpeg;base64,${encodeBase64(photo)}`;
   }
 
-  test('is shown as a small, upright copy, created once for all tiles and only when visible', async () => {
+  test('is shown as a small, upright copy, created once for all tiles and visits, and only when visible', async () => {
     const photo = await uprightPhoto();
     expect(photo.length).toBeGreaterThan(300_000);
     const tile = <TileArt plane="elements" name="image" source={photo} style={{ width: 96, height: 96 }} />;
@@ -133,6 +132,7 @@ describe('a photo from a phone', () => {
     expect([images[0]!.naturalWidth, images[0]!.naturalHeight]).toEqual([341, 512]);
     expect(images[1]!.src).toBe(images[0]!.src);
     expect(images[2]!.hasAttribute('src')).toBe(false);
+    expect((await keptCopy(photo, 512, makeNew)).type).toBe('image/jpeg');
 
     const canvas = new OffscreenCanvas(1, 2);
     const context = canvas.getContext('2d')!;

@@ -1,17 +1,13 @@
 import { refuse } from '../../base/refuse';
-import { isPdfData } from '../../base/web-address';
 import { keptCopy } from '../../shell/files/kept-copies';
-import { readInWorker } from '../../shell/files/read-in-worker';
 import { drawPage, freeCanvas } from '../../shell/pdf/draw-page';
 import { borrowPdf } from '../../shell/pdf/shared-pdf';
 
-/** A small picture of a photo, or of the first page of a PDF, from its data URL. */
-export const smallCopy = (source: string, longestSide: number): Promise<Blob> =>
-  keptCopy(source, longestSide, () =>
-    isPdfData(source) ? firstPage(source, longestSide) : readInWorker({ source, longestSide }),
-  );
+/** A small picture of the first page of a PDF, from its data URL. */
+export const firstPage = (source: string, longestSide: number): Promise<Blob> =>
+  keptCopy(source, longestSide, () => drawFirstPage(source, longestSide));
 
-async function firstPage(source: string, longestSide: number): Promise<Blob> {
+async function drawFirstPage(source: string, longestSide: number): Promise<Blob> {
   const { document, giveBack } = borrowPdf(source);
   try {
     // Screens with more pixels draw pages larger.
