@@ -1,7 +1,6 @@
-import { localizedText } from '../../base/languages';
 import { refuse } from '../../base/refuse';
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
-import { TAKEN_LABEL } from '../../content/texts/take-labels';
+import { INSTALLED_BEFORE, TAKEN_LABEL } from '../../content/texts/take-labels';
 import { UPLOADED_TEXT } from '../../content/texts/workspace-labels';
 import type { BoardAsset, BoardDocument } from '../../model/board/types';
 import { type Draft, editRoot } from '../../model/edit/edit-root';
@@ -24,15 +23,6 @@ import type { EditorState } from './editor-state';
 import { nextFrame } from './next-frame';
 import { refusalAdvice } from './package-refusal-texts';
 import { ACCEPTED_TYPES, type FilePurpose, placeAssets, readPackage } from './picked-files';
-
-const INSTALLED_BEFORE = localizedText(
-  'Dieses Paket ist schon installiert. Für eine neue Fassung entferne es zuerst.',
-  'This package is installed already. For a new version, remove it first.',
-  'Ce paquet est déjà installé. Pour une nouvelle version, retire-le d’abord.',
-  'هذه الحزمة مثبتة بالفعل. للحصول على نسخة جديدة أزلها أولًا.',
-  'Bu paket zaten kurulu. Yeni bir sürüm için önce onu kaldır.',
-  'Este paquete ya está instalado. Para una versión nueva, quítalo primero.',
-);
 
 interface FileActions extends Pick<Editor, 'send' | 'change'>, ProjectAccessWithUndo {
   /** The newest one, also after a wait. */

@@ -157,6 +157,7 @@ test('a package that is picked as a project goes into the open one, once', async
   const names = () => getRoot().nodes.map((node) => node.text);
   await pick();
   await pick();
+  expect(noticeInSight(notices.getState())?.text).toContain('installed already');
   expect(getRoot().id).toBe('kitchen');
   expect(names()).toEqual(['bed', 'Lampe']);
   undo();

@@ -1,7 +1,7 @@
 import { isPlainObject } from '../../base/json';
 import { textForLocale } from '../../base/languages';
 import { SHOW_ON_CANVAS } from '../../content/texts/open-map-labels';
-import { TAKEN_LABEL } from '../../content/texts/take-labels';
+import { INSTALLED_BEFORE, TAKEN_LABEL } from '../../content/texts/take-labels';
 import type { BoardDocument } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
 import { newCards } from '../../model/canvas/new-cards';
@@ -48,12 +48,14 @@ export const isPackage = (value: unknown): boolean => isPlainObject(value) && va
 export function takePackage(store: StudioStore, value: unknown): void {
   const before = store.getRoot();
   try {
-    const { root, ref } = installElementPackage(before, value);
+    const { root, ref, reused } = installElementPackage(before, value);
+    if (reused) {
+      showNotice({ text: textForLocale(INSTALLED_BEFORE, pageLocale()), stays: NOTICE_TIME });
+      return;
+    }
     store.commit(root);
     const name = isolated(findElement(root, ref)!.node.text);
-    const text = `${name} · ${textForLocale(TAKEN_LABEL, pageLocale())}`;
-    if (root === before) showNotice({ text, stays: NOTICE_TIME });
-    else offerUndo(text, store.undo);
+    offerUndo(`${name} · ${textForLocale(TAKEN_LABEL, pageLocale())}`, store.undo);
   } catch (refusal) {
     showRefusal(refusal, before);
   }
