@@ -2,6 +2,7 @@ import { expect, type Page, test } from '@playwright/test';
 import { strToU8, zipSync } from 'fflate';
 import { makePdf } from '../../src/testing/make-pdf';
 import { fingerOn } from '../finger.ts';
+import { reload } from '../reload.ts';
 
 const textFile = (name: string, text: string) => ({ name, mimeType: 'text/plain', buffer: Buffer.from(text) });
 
@@ -119,7 +120,7 @@ test('a paper opens where one stopped reading it, also after a reload', async ({
   await page.keyboard.press('Escape');
   await expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
 
-  await page.reload();
+  await reload(page);
   await files(page).click();
   await expect(number).toHaveValue('12');
   await expect(page.getByRole('img', { name: 'Seite 12' })).toBeInViewport();

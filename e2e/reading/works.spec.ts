@@ -1,6 +1,7 @@
 import { expect, type FileChooser, type Page, test } from '@playwright/test';
 import { makePdf } from '../../src/testing/make-pdf';
 import { fingerOn } from '../finger.ts';
+import { reload } from '../reload.ts';
 
 test.use({ hasTouch: true });
 
@@ -86,7 +87,7 @@ test('a work is written, read from the shelf, passed on, and removed but for the
   await leaveEditor(page);
   await stored;
 
-  await page.reload();
+  await reload(page);
   await page.getByRole('button', { name: 'Balkon' }).first().click();
   await page.locator('[data-personal-work-button]').click();
   await expect(editor(page)).toHaveAttribute('data-korvo-editor', 'read');
