@@ -1,3 +1,4 @@
+import { compareNumbers } from '../../base/decimal';
 import { refuse } from '../../base/refuse';
 import type { BlockOperation, PlainValue } from '../graph/operation';
 import { choiceField, numberField, textField } from './fields';
@@ -22,13 +23,13 @@ export function passes({ params }: BlockOperation, value: PlainValue | undefined
     case '!=':
       return !isSame(value, target);
     case '>':
-      return finiteNumber(value) > finiteNumber(target);
+      return compareNumbers(finiteNumber(value), finiteNumber(target)) > 0;
     case '>=':
-      return finiteNumber(value) >= finiteNumber(target);
+      return compareNumbers(finiteNumber(value), finiteNumber(target)) >= 0;
     case '<':
-      return finiteNumber(value) < finiteNumber(target);
+      return compareNumbers(finiteNumber(value), finiteNumber(target)) < 0;
     case '<=':
-      return finiteNumber(value) <= finiteNumber(target);
+      return compareNumbers(finiteNumber(value), finiteNumber(target)) <= 0;
     default:
       return false;
   }

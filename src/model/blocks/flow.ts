@@ -1,3 +1,4 @@
+import { exactSum } from '../../base/decimal';
 import { isPlainObject, RESERVED_MEMBERS } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import type { BlockOperation, PlainRecord, PlainValue } from '../graph/operation';
@@ -58,7 +59,7 @@ function transform({ mode, key }: PlainRecord, value: PlainValue): PlainValue {
       return requireText(value).toLocaleLowerCase();
     case 'sum':
       if (!isList(value)) return refuse('array-required');
-      return value.reduce<number>((sum, item) => sum + finiteNumber(item), 0);
+      return exactSum(...value.map(finiteNumber));
     case 'field':
       return readMember(value, textForm(key));
     case 'json':

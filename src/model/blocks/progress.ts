@@ -1,3 +1,4 @@
+import { compareNumbers, exactProduct, exactQuotient } from '../../base/decimal';
 import { refuse } from '../../base/refuse';
 import type { PlainValue } from '../graph/operation';
 import type { BlockBehaviour, BlockInput } from './block';
@@ -12,11 +13,12 @@ export const PROGRESS_BLOCKS = {
       const current = finiteNumber(params.value ?? reached(someInputs(inputs)));
       const target = finiteNumber(params.target);
       if (target <= 0) refuse('target-required');
+      const out = exactQuotient(current, target);
       return {
-        out: current / target,
-        outputs: { current, target, percent: (current / target) * 100 },
+        out,
+        outputs: { current, target, percent: exactProduct(out, 100) },
         state: { current, target },
-        node: { status: current >= target ? 'done' : 'progress' },
+        node: { status: compareNumbers(current, target) >= 0 ? 'done' : 'progress' },
       };
     },
   },

@@ -1,3 +1,4 @@
+import { exactSum } from '../../base/decimal';
 import { refuse } from '../../base/refuse';
 import type { BlockBehaviour } from './block';
 import { isSame, someInputs, twoInputs } from './values';
@@ -28,7 +29,7 @@ export const RELATION_BLOCKS = {
       const areNumbers = typeof left === 'number' && typeof right === 'number';
       return {
         out: isSame(left, right),
-        outputs: { left, right, ...(areNumbers && { difference: left - right }) },
+        outputs: { left, right, ...(areNumbers && { difference: exactSum(left, -right) }) },
       };
     },
   },

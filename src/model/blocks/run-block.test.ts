@@ -64,6 +64,7 @@ test.each<[string, Start, PlainValue]>([
   ['merge', { inputs: [1, [2, [3]], null] }, [1, 2, [3], null]],
   ['merge', {}, 'input-required'],
   ['compare', { inputs: ['3', 3] }, false],
+  ['compare', { inputs: [0.1 + 0.2, 0.3] }, true],
   ['compare', { inputs: [3] }, 'two-inputs'],
   ['measure', { params: { value: 0 }, inputs: [5] }, 0],
   ['calculate', { params: { formula: 'x*2' }, inputs: [4] }, 'value-required'],
@@ -76,6 +77,9 @@ test.each<[string, Start, PlainValue]>([
   ['check', { params: { targetText: '5', operator: '==' }, inputs: [5] }, false],
   ['check', { params: { target: 5, operator: '!=' }, inputs: [5] }, false],
   ['check', { params: { target: 2, operator: 'contains' }, inputs: [[1, 2]] }, true],
+  ['check', { params: { target: 0.8 }, inputs: [0.7 + 0.1] }, true],
+  ['check', { params: { target: 3.3, operator: '==' }, inputs: [1.1 + 2.2] }, true],
+  ['check', { params: { target: 3.3, operator: '<' }, inputs: [3.3 - 1e-12] }, true],
   ['check', {}, 'input-required'],
   ['filter', { params: { target: 2 }, inputs: [[1, 2, 3]] }, [2, 3]],
   ['filter', { params: { target: 2 }, inputs: [1, 2] }, [2]],
@@ -125,6 +129,7 @@ test('changes to the element', () => {
   const goal = run('goal', { params: { target: 4 }, inputs: [true, false, true] });
   expect(goal.data.outputs).toEqual({ out: 0.5, current: 2, target: 4, percent: 50 });
   expect(goal.node).toEqual({ status: 'progress' });
+  expect(run('goal', { params: { target: 0.8 }, inputs: [0.7 + 0.1] }).node).toEqual({ status: 'done' });
 });
 
 test('a timer adds up its runs and can always be reset', () => {

@@ -1,3 +1,4 @@
+import { compareNumbers } from '../../base/decimal';
 import { refuse } from '../../base/refuse';
 import type { PlainValue } from '../graph/operation';
 import type { BlockInput } from './block';
@@ -25,5 +26,6 @@ export function textForm(value: PlainValue = ''): string {
 }
 
 export function isSame(one: unknown, other: unknown): boolean {
+  if (typeof one === 'number' && typeof other === 'number') return compareNumbers(one, other) === 0;
   return JSON.stringify(one) === JSON.stringify(other);
 }

@@ -5,6 +5,7 @@ test.each([
   [10, 12, 8, 'within'],
   [10, 16, 8, 'shift'],
   [10, 17, 8, 'review'],
+  [1.1, 1, 0.4, 'within'],
   [12, 10, 0.5, 'review'],
   [10, 12, 0, 'unmeasured'],
   [10, 12, null, 'unmeasured'],

@@ -1,3 +1,4 @@
+import { compareNumbers, exactQuotient, exactSum } from '../../base/decimal';
 import type { EdgeFactors } from '../board/types';
 
 /** Factors of a new connection. */
@@ -24,6 +25,7 @@ export function compareEdgeFactors(factors?: EdgeFactors): FactorComparison {
   if (current === null || target === null || scale === null || !(scale > 0 && scale < Infinity)) {
     return { state: 'unmeasured', deviation: null };
   }
-  const deviation = Math.abs(current - target) / scale;
-  return { state: deviation <= 0.25 ? 'within' : deviation <= 0.75 ? 'shift' : 'review', deviation };
+  const deviation = exactQuotient(Math.abs(exactSum(current, -target)), scale);
+  const isUpTo = (bound: number) => compareNumbers(deviation, bound) <= 0;
+  return { state: isUpTo(0.25) ? 'within' : isUpTo(0.75) ? 'shift' : 'review', deviation };
 }

@@ -1,3 +1,4 @@
+import { compareNumbers, exactProduct, exactSum } from '../../base/decimal';
 import { refuse } from '../../base/refuse';
 import type { ProjectSection } from './project-section';
 import { emptyDynamics, inOrder, type TimeEffect, type TimeModel, validateDynamics } from './time-model';
@@ -16,7 +17,7 @@ export function simulateTime(
   const model = validateDynamics(project.dynamics ?? emptyDynamics(), project.variables);
   if (!(Number.isFinite(duration) && duration > 0 && Number.isFinite(step) && step > 0)) refuse('dynamics-number');
   const start = model.elapsed;
-  const end = start + duration;
+  const end = exactSum(start, duration);
   if (duration / step > MOST_STEPS || end > MOST_TIME) refuse('dynamics-limit');
 
   const { values, trace } = runModel(project, model, timetable(model.effects, start, end, step));
@@ -51,7 +52,8 @@ function timetable(effects: readonly TimeEffect[], start: number, end: number, s
     return pulses;
   };
 
-  for (let count = 1; start + count * step < end; count += 1) at(start + count * step);
+  const stepTime = (count: number) => exactSum(start, exactProduct(count, step));
+  for (let count = 1; stepTime(count) < end; count += 1) at(stepTime(count));
   const enabled = effects.filter((effect) => effect.enabled);
   for (const effect of enabled) {
     for (const time of [effect.delay, windowEnd(effect)]) if (time > start && time < end) at(time);
@@ -107,7 +109,7 @@ function runModel(
   const aggregate = (at: number): void => {
     for (const { id, target, inputs, factor } of aggregates) {
       const parts = inputs.map((input) => values.get(input) ?? null);
-      const after = parts.includes(null) ? null : parts.reduce<number>((sum, part) => sum + part!, 0) * factor;
+      const after = parts.includes(null) ? null : exactProduct(exactSum(...parts.map(Number)), factor);
       record({ at, effect: id, target, before: values.get(target) ?? null, after, kind: 'aggregate' });
       values.set(target, after);
     }
@@ -131,12 +133,12 @@ function runModel(
         });
         continue;
       }
-      const increment = amount * share;
-      record({ at, effect: id, target, before, after: before + increment, kind: mode });
-      sums.set(target, (sums.get(target) ?? 0) + increment);
+      const increment = exactProduct(amount, share);
+      record({ at, effect: id, target, before, after: exactSum(before, increment), kind: mode });
+      sums.set(target, exactSum(sums.get(target) ?? 0, increment));
     }
     for (const [target, sum] of sums) {
-      const after = values.get(target)! + sum;
+      const after = exactSum(values.get(target)!, sum);
       if (!Number.isFinite(after)) refuse('dynamics-number');
       values.set(target, after);
     }
@@ -147,7 +149,7 @@ function runModel(
     if (index === 0) continue;
     const from = moments[index - 1]![0];
     const running = rates.filter((effect) => from >= effect.delay && from < windowEnd(effect));
-    apply(running, at, at - from);
+    apply(running, at, exactSum(at, -from));
     aggregate(at);
     apply(pulses, at, 1);
     aggregate(at);
@@ -160,5 +162,6 @@ function conditionState({ condition }: TimeEffect, values: Values): 'met' | 'unm
   if (operator === 'always') return 'met';
   const value = values.get(variable) ?? null;
   if (value === null) return 'unknown';
-  return (operator === 'gte' ? value >= bound : value <= bound) ? 'met' : 'unmet';
+  const distance = compareNumbers(value, bound);
+  return (operator === 'gte' ? distance >= 0 : distance <= 0) ? 'met' : 'unmet';
 }

@@ -93,6 +93,13 @@ describe('a simulation', () => {
     expect(project.variables[1]).toBe(variables[1]);
   });
 
+  test('a rate of 0.1 fills a tank of 0.8 exactly', () => {
+    const condition = { variable: 'water', operator: 'gte', value: 0.8 } as const;
+    const effects = [effect({ amount: 0.1 }), effect({ id: 'full', target: 'more', delay: 8, condition })];
+    const { project } = simulateTime(projectWith({ effects }), 9);
+    expect([amountOf(project, 'water'), amountOf(project, 'more')]).toEqual([0.9, 2]);
+  });
+
   test('a pulse follows each interval, not the start', () => {
     const { run } = simulateTime(projectWith({ effects: [effect({ mode: 'pulse' })] }), 10);
     expect(run.trace.map((record) => record.at)).toEqual([5, 10]);

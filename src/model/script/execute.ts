@@ -1,9 +1,11 @@
 import { isGraphId } from '../graph/graph-id';
+import type { VariableValue } from '../graph/project-records';
 import { projectSectionOf } from '../graph/project-section';
 import { simulateTime } from '../graph/simulate-time';
 import type { ProjectGraph } from '../graph/types';
 import { GRAPH_LIMITS } from '../graph/validate-graph';
 import { placeCorrection } from './corrections';
+import { isEqualValue } from './expression';
 import { graphFingerprint } from './fingerprint';
 import { closeDraft, type GraphDraft, openDraft } from './graph-draft';
 import { moveNodeToOrder, orderOf } from './graph-edits';
@@ -136,13 +138,14 @@ function declare(run: RunState, place: ProgramPlace, { target, value }: Assignme
 /** All rules use the values at the beginning of the tick. */
 function applyRules(run: RunState): void {
   run.tick += 1;
-  const proposals = new Map<string, unknown>();
+  const proposals = new Map<string, VariableValue>();
   const assignments: (() => void)[] = [];
   for (const { place, when, assignment } of run.rules.values()) {
     if (!decide(run, place, when)) continue;
     const value = evaluate(run, place, assignment.value);
     const target = JSON.stringify([assignment.target, assignment.field]);
-    if (proposals.has(target) && proposals.get(target) !== value) fail('conflicting-rules', place);
+    const other = proposals.get(target);
+    if (other !== undefined && !isEqualValue(other, value)) fail('conflicting-rules', place);
     proposals.set(target, value);
     assignments.push(() => assign(run, place, assignment, value));
   }

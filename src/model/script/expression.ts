@@ -1,3 +1,4 @@
+import { compareNumbers, exactProduct, exactQuotient, exactSum } from '../../base/decimal';
 import { isPlainObject } from '../../base/json';
 import { ownValue } from '../../base/lookup';
 import type { VariableValue } from '../graph/project-records';
@@ -71,6 +72,10 @@ function isVariableValue(value: unknown): value is VariableValue {
   return value === null || ['boolean', 'string'].includes(typeof value) || Number.isFinite(value);
 }
 
+export function isEqualValue(one: VariableValue, other: VariableValue): boolean {
+  return typeof one === 'number' && typeof other === 'number' ? compareNumbers(one, other) === 0 : one === other;
+}
+
 export function isTooLong(value: VariableValue): boolean {
   return typeof value === 'string' && value.length > EXPRESSION_LIMITS.text;
 }
@@ -124,16 +129,16 @@ const combine = (decisive: boolean): Operator => ({
 
 /** The operators of expressions. */
 export const OPERATORS = {
-  '==': compare((left, right) => left === right),
-  '!=': compare((left, right) => left !== right),
-  '<': calculate((left, right) => left < right),
-  '<=': calculate((left, right) => left <= right),
-  '>': calculate((left, right) => left > right),
-  '>=': calculate((left, right) => left >= right),
-  '+': calculate((left, right) => left + right),
-  '-': calculate((left, right) => left - right),
-  '*': calculate((left, right) => left * right),
-  '/': calculate((left, right, fail) => (right === 0 ? fail('division') : left / right)),
+  '==': compare(isEqualValue),
+  '!=': compare((left, right) => !isEqualValue(left, right)),
+  '<': calculate((left, right) => compareNumbers(left, right) < 0),
+  '<=': calculate((left, right) => compareNumbers(left, right) <= 0),
+  '>': calculate((left, right) => compareNumbers(left, right) > 0),
+  '>=': calculate((left, right) => compareNumbers(left, right) >= 0),
+  '+': calculate((left, right) => exactSum(left, right)),
+  '-': calculate((left, right) => exactSum(left, -right)),
+  '*': calculate((left, right) => exactProduct(left, right)),
+  '/': calculate((left, right, fail) => (right === 0 ? fail('division') : exactQuotient(left, right))),
   and: combine(false),
   or: combine(true),
   not: {

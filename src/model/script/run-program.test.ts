@@ -74,6 +74,8 @@ describe('results of expressions', () => {
     [value('+', of('v'), 1), 8],
     [value('<', of('n'), 1), null],
     [value('==', of('v'), '7'), false],
+    [value('==', 3.3000000000000003, 3.3), true],
+    [value('>=', 0.7999999999999999, 0.8), true],
     [value('and', of('n'), false), false],
     [value('and', of('n'), true), null],
     [value('or', of('n'), true), true],
