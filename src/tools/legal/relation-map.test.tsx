@@ -66,9 +66,11 @@ test('a step back or its button closes the tray; the next step back belongs to t
   await userEvent.keyboard('{Shift>}{Enter}{/Shift}');
   expect(place.querySelector('.jvo-map-tray')?.textContent).toContain('§ 362 BGB');
   expect(slot.current!()).toBe(true);
-  await vi.waitFor(() => expect(document.activeElement).toBe(duty));
-  expect(slot.current).toBeNull();
-  expect(place.querySelector('.jvo-map-tray')).toBeNull();
+  await vi.waitFor(() => {
+    expect(document.activeElement).toBe(duty);
+    expect(slot.current).toBeNull();
+    expect(place.querySelector('.jvo-map-tray')).toBeNull();
+  });
 
   await press('Pflichten § 433 BGB');
   await press('Schließen');
