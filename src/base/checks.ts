@@ -83,59 +83,67 @@ export const isBoolean: Test = (value) => typeof value === 'boolean';
 
 export const isHexColour: Test = (value) => typeof value === 'string' && /^#[0-9a-f]{6}$/i.test(value);
 
-/** Rule for one field of a record: its test, and the error code when the test fails. */
+/** Rule for one field of a record: its test, the error code when the test fails, and the steps that normalize it. */
 export interface FieldRule {
-  field: string;
   test: Test;
   code: string;
   optional: boolean;
-  read?: FieldReader;
+  steps: readonly FieldReader[];
 }
 
 /** Normalizes a value that passed the test; may refuse it with a code of its own. Undefined leaves the field out. */
 // biome-ignore lint/suspicious/noExplicitAny: the test before it has settled the type
 export type FieldReader = (value: any) => unknown;
 
-export const required = (field: string, test: Test, code: string, read?: FieldReader): FieldRule => ({
-  field,
+/**
+ * The rules for all fields of a record. A field without a rule doesn't compile, since it would be lost whenever the
+ * record is read. Fields that are read in another way are left out by name: `RulesFor<Omit<Note, 'author'>>`.
+ * The first rule that fails decides the error code: the order of the rules is part of their meaning.
+ */
+export type RulesFor<T> = { readonly [Field in keyof T]-?: FieldRule };
+
+export const required = (test: Test, code: string, ...steps: readonly FieldReader[]): FieldRule => ({
   test,
   code,
   optional: false,
-  read,
+  steps,
 });
 
 /** An absent field passes; any other value must follow the rule. */
-export const optional = (field: string, test: Test, code: string, read?: FieldReader): FieldRule => ({
-  field,
+export const optional = (test: Test, code: string, ...steps: readonly FieldReader[]): FieldRule => ({
   test,
   code,
   optional: true,
-  read,
+  steps,
 });
 
-/**
- * Reads the fields that the rules name, and nothing else.
- * The first rule that fails decides the code: the order of a table of rules is part of its meaning.
- */
-export function readFields<T>(record: Readonly<Record<string, unknown>>, rules: readonly FieldRule[]): T {
-  const result: Record<string, unknown> = {};
-  for (const { field, test, code, optional: mayLack, read } of rules) {
-    const value = result[field] ?? record[field];
+/** As a step of a rule: a further test, with an error code of its own. */
+export const also =
+  (test: Test, code: string): FieldReader =>
+  (value) =>
+    test(value) ? value : refuse(code);
+
+/** Reads the fields that have rules, and nothing else. */
+export function readFields<T>(record: Readonly<Record<string, unknown>>, rules: RulesFor<T>): T {
+  const result: Partial<Record<keyof T, unknown>> = {};
+  for (const field in rules) {
+    const { test, code, optional: mayLack, steps } = rules[field];
+    let value = record[field];
     if (mayLack && value === undefined) continue;
     if (!test(value)) refuse(code);
-    const entry = read ? read(value) : value;
-    if (entry !== undefined) result[field] = entry;
+    for (const step of steps) value = step(value);
+    if (value !== undefined) result[field] = value;
   }
   return result as T;
 }
 
-export function checkFields(record: Readonly<Record<string, unknown>>, rules: readonly FieldRule[]): void {
+export function checkFields<T>(record: Readonly<Record<string, unknown>>, rules: RulesFor<T>): void {
   readFields(record, rules);
 }
 
-/** Whether the rules name every field of a record, for records from outside. */
-export function hasOnlyFields(record: object, rules: readonly FieldRule[]): boolean {
-  return Object.keys(record).every((key) => rules.some(({ field }) => field === key));
+/** Whether each field of a record has a rule, for records from outside. */
+export function hasOnlyFields(record: object, rules: object): boolean {
+  return Object.keys(record).every((field) => Object.hasOwn(rules, field));
 }
 
 /** For flags that are only stored when they are set. */

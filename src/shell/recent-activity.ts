@@ -1,4 +1,4 @@
-import { integerIn, matching, oneOf, optional, readFields, required, text } from '../base/checks';
+import { integerIn, matching, oneOf, optional, type RulesFor, readFields, required, text } from '../base/checks';
 import { isReadableTime, utcText } from '../base/dates';
 import { isPlainObject } from '../base/json';
 import { cutText } from '../base/text';
@@ -18,13 +18,13 @@ export interface RecentActivityEntry {
   position?: number;
 }
 
-const ENTRY_RULES = [
-  required('kind', oneOf(RECENT_ACTIVITY_KINDS), 'invalid'),
-  required('id', matching(/^[\w-]{1,100}$/), 'invalid'),
-  required('title', text(140), 'invalid'),
-  required('at', isReadableTime, 'invalid'),
-  optional('position', integerIn(1, 2000), 'invalid'),
-];
+const ENTRY_RULES: RulesFor<RecentActivityEntry> = {
+  kind: required(oneOf(RECENT_ACTIVITY_KINDS), 'invalid'),
+  id: required(matching(/^[\w-]{1,100}$/), 'invalid'),
+  title: required(text(140), 'invalid'),
+  at: required(isReadableTime, 'invalid'),
+  position: optional(integerIn(1, 2000), 'invalid'),
+};
 
 /** Recently opened items, newest first. */
 export function readRecentActivity(): RecentActivityEntry[] {

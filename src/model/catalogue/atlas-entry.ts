@@ -1,4 +1,5 @@
 import {
+  also,
   anything,
   checkFields,
   type FieldRule,
@@ -7,8 +8,10 @@ import {
   oneOf,
   optional,
   publishedText,
+  type RulesFor,
   readFields,
   required,
+  type Test,
   trimmed,
 } from '../../base/checks';
 import { isIsoDate, isMoment, readMoment, utcText } from '../../base/dates';
@@ -98,58 +101,48 @@ export function validateAtlasUrl(value: unknown): string {
   return isPrivate ? refuse('atlas-private-url') : url.href;
 }
 
-const words = (field: string, limit: number, mayBeBlank = false, rule = required): FieldRule =>
-  rule(field, publishedText(limit, mayBeBlank), 'atlas-text', trimmed);
+const words = (limit: number, mayBeBlank = false): FieldRule =>
+  required(publishedText(limit, mayBeBlank), 'atlas-text', trimmed);
 
-const ID_RULES = [words('id', 120), required('id', matching(/^[a-z\d][\w:.-]*$/i), 'atlas-id')];
-const FILING_RULES = [
-  required('category', oneOf(PRIMARY_FUNCTIONAL_CATEGORIES), 'atlas-category-kind'),
-  required('kind', oneOf(ATLAS_KINDS), 'atlas-category-kind'),
-];
-const LANGUAGE_RULES = [
-  words('language', 35),
-  required('language', matching(/^[a-z]{2,3}(-[a-z\d]{2,8})*$/i), 'atlas-language'),
-];
+const isId = matching(/^[a-z\d][\w:.-]*$/i);
+const isLanguageTag = matching(/^[a-z]{2,3}(-[a-z\d]{2,8})*$/i);
+const isZonedMoment: Test = (value) => isMoment(value, 'zoned');
 
-/** Rules that decide whether an entry can be read at all are checked before its texts. */
-const FIRST_RULES = [...ID_RULES, ...FILING_RULES, ...LANGUAGE_RULES];
+/** Decide whether an entry can be read at all, and are checked before its texts. */
+const FIRST_RULES: RulesFor<Pick<AtlasEntry, 'id' | 'category' | 'kind' | 'language'>> = {
+  id: required(publishedText(120), 'atlas-text', trimmed, also(isId, 'atlas-id')),
+  category: required(oneOf(PRIMARY_FUNCTIONAL_CATEGORIES), 'atlas-category-kind'),
+  kind: required(oneOf(ATLAS_KINDS), 'atlas-category-kind'),
+  language: required(publishedText(35), 'atlas-text', trimmed, also(isLanguageTag, 'atlas-language')),
+};
 
-const ENTRY_RULES = [
-  ...ID_RULES,
-  words('title', 120),
-  words('body', 20_000, true),
-  required('url', anything, 'atlas-url', validateAtlasUrl),
-  required('sourceURI', anything, 'atlas-url', validateAtlasUrl),
-  words('source', 500),
-  required('visibility', oneOf(['public']), 'atlas-public-only'),
-  ...FILING_RULES,
-  ...LANGUAGE_RULES,
-  optional('contentType', oneOf(CONTENT_TYPES), 'atlas-content-type'),
-];
+const isDetails: Test = (details) =>
+  isPlainObject(details) && Object.keys(details).every((field) => oneOf(DETAIL_FIELDS)(field));
 
-const DETAIL_RULES = DETAIL_FIELDS.map((field) => optional(field, anything, 'atlas-details'));
-
-const EXTRA_RULES = [
-  words('date', 10, false, optional),
-  optional('date', isIsoDate, 'atlas-date'),
-  words('moment', 40, false, optional),
-  optional(
-    'moment',
-    (moment) => isMoment(moment, 'zoned'),
-    'atlas-moment',
-    (moment) => utcText(readMoment(moment, 'zoned')),
+/** Follow after the picture, which is read with the rest of the entry. */
+const EXTRA_RULES: RulesFor<Pick<AtlasEntry, 'date' | 'moment' | 'details' | 'facts' | 'metadata'>> = {
+  date: optional(publishedText(10), 'atlas-text', trimmed, also(isIsoDate, 'atlas-date')),
+  moment: optional(publishedText(40), 'atlas-text', trimmed, also(isZonedMoment, 'atlas-moment'), (moment) =>
+    utcText(readMoment(moment, 'zoned')),
   ),
-  optional(
-    'details',
-    (details) => isPlainObject(details) && hasOnlyFields(details, DETAIL_RULES),
-    'atlas-details',
-    validateFunctionalRecord,
-  ),
-  optional('facts', anything, 'element-facts', readFacts),
-  optional('metadata', anything, 'mapline', validateMaplineData),
-];
+  details: optional(isDetails, 'atlas-details', validateFunctionalRecord),
+  facts: optional(anything, 'element-facts', readFacts),
+  metadata: optional(anything, 'mapline', validateMaplineData),
+};
 
-const ALL_RULES = [...ENTRY_RULES, optional('image', anything, 'atlas-url'), ...EXTRA_RULES];
+const ENTRY_RULES: RulesFor<Omit<AtlasEntry, 'image' | keyof typeof EXTRA_RULES>> = {
+  id: FIRST_RULES.id,
+  title: words(120),
+  body: words(20_000, true),
+  url: required(anything, 'atlas-url', validateAtlasUrl),
+  sourceURI: required(anything, 'atlas-url', validateAtlasUrl),
+  source: words(500),
+  visibility: required(oneOf(['public']), 'atlas-public-only'),
+  category: FIRST_RULES.category,
+  kind: FIRST_RULES.kind,
+  language: FIRST_RULES.language,
+  contentType: optional(oneOf(CONTENT_TYPES), 'atlas-content-type'),
+};
 
 /** Facts of a published entry need a source. */
 function readFacts(value: unknown): ElementFact[] {
@@ -162,13 +155,13 @@ function readFacts(value: unknown): ElementFact[] {
 
 export function validateAtlasEntry(value: unknown): AtlasEntry {
   if (!isPlainObject(value) || value.visibility !== 'public') return refuse('atlas-public-only');
-  if (!hasOnlyFields(value, ALL_RULES)) return refuse('atlas-entry-field');
+  if (!hasOnlyFields(value, { ...ENTRY_RULES, image: true, ...EXTRA_RULES })) return refuse('atlas-entry-field');
   checkFields(value, FIRST_RULES);
-  const entry = readFields<AtlasEntry>(value, ENTRY_RULES);
+  const entry = readFields(value, ENTRY_RULES);
   return {
     ...entry,
     ...(value.image !== undefined && { image: readImage(value, entry) }),
-    ...readFields<Partial<AtlasEntry>>(value, EXTRA_RULES),
+    ...readFields(value, EXTRA_RULES),
   };
 }
 

@@ -30,16 +30,16 @@ const INVALID = 'function-model';
 const isName = text(150, 1);
 
 const readBinding = recordReader<FunctionBlockBinding>(
-  [
-    required('template', oneOf(FUNCTION_TEMPLATE_KEYS), INVALID),
-    required('version', oneOf([1]), INVALID),
-    required('id', isName, INVALID),
-    required('slots', isPlainObject, INVALID),
-    required('timeOrigin', numberIn(0, Number.MAX_VALUE), INVALID),
-    required('clockUnit', oneOf(TIME_UNITS), INVALID),
-    required('order', isName, INVALID),
-    required('edge', isName, INVALID),
-  ],
+  {
+    template: required(oneOf(FUNCTION_TEMPLATE_KEYS), INVALID),
+    version: required(oneOf([1]), INVALID),
+    id: required(isName, INVALID),
+    slots: required(isPlainObject, INVALID),
+    timeOrigin: required(numberIn(0, Number.MAX_VALUE), INVALID),
+    clockUnit: required(oneOf(TIME_UNITS), INVALID),
+    order: required(isName, INVALID),
+    edge: required(isName, INVALID),
+  },
   INVALID,
 );
 

@@ -1,4 +1,4 @@
-import { anything, isBoolean, matching, optional, readFields, text } from '../../base/checks';
+import { anything, isBoolean, matching, optional, type RulesFor, readFields, text } from '../../base/checks';
 import { clamp } from '../../base/clamp';
 import { isIsoDateOrEmpty } from '../../base/dates';
 import { generateId } from '../../base/ids';
@@ -20,14 +20,17 @@ const STATUSES: readonly unknown[] = ['offen', 'in-arbeit', 'erledigt'] satisfie
 
 const readNotes = (value: unknown): string => checkFieldLength(value, 10_000);
 
-const OPTIONAL_NODE_FIELDS = [
-  optional('dictra', anything, '', validateLexicalSnapshot),
-  optional('operation', anything, '', validateOperation),
-  optional('customElement', isBoolean, 'element-schema'),
-  optional('annotationOf', text(150, 1), 'note-anchor'),
-  optional('annotationOrder', text(150), 'note-anchor'),
-  optional('personalNotes', anything, '', readNotes),
-];
+/** What else a stored node has is kept. */
+const OPTIONAL_NODE_FIELDS: RulesFor<
+  Pick<GraphNode, 'dictra' | 'operation' | 'customElement' | 'annotationOf' | 'annotationOrder' | 'personalNotes'>
+> = {
+  dictra: optional(anything, '', validateLexicalSnapshot),
+  operation: optional(anything, '', validateOperation),
+  customElement: optional(isBoolean, 'element-schema'),
+  annotationOf: optional(text(150, 1), 'note-anchor'),
+  annotationOrder: optional(text(150), 'note-anchor'),
+  personalNotes: optional(anything, '', readNotes),
+};
 
 export const INVALID_DATE = 'Das Datum ist ungültig.';
 
@@ -53,7 +56,7 @@ export const readGraphNode = memoizeValidator((value, index: number): GraphNode 
     x: typeof entry.x === 'number' ? clamp(entry.x, -MOST, MOST) : place.x,
     y: typeof entry.y === 'number' ? clamp(entry.y, -MOST, MOST) : place.y,
     evidence: readEvidence(entry.evidence, `Element ${index + 1}`),
-    ...readFields<Partial<GraphNode>>(entry, OPTIONAL_NODE_FIELDS),
+    ...readFields(entry, OPTIONAL_NODE_FIELDS),
   };
   return withChecked(entry, definition ? defined(node, definition) : node);
 });

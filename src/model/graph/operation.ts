@@ -1,4 +1,4 @@
-import { integerIn, oneOf, optional, readFields, type Test, text } from '../../base/checks';
+import { checkFields, integerIn, oneOf, optional, type RulesFor, type Test, text } from '../../base/checks';
 import { isReadableTime } from '../../base/dates';
 import { cloneJson, isPlainObject, RESERVED_MEMBERS } from '../../base/json';
 import { memoizeValidator } from '../../base/memoize-validator';
@@ -25,12 +25,12 @@ export interface BlockOperation {
 const MOST_CHARACTERS = 32_768;
 const DEEPEST = 8;
 
-const OPTIONAL_FIELDS = [
-  optional('error', text(200), 'block-schema'),
-  optional('at', isReadableTime, 'block-schema'),
-  optional('basis', oneOf(['reported', 'computed', 'snapshot', 'simulation']), 'block-schema'),
-  optional('runs', integerIn(0, 1e9), 'block-limit'),
-];
+const OPTIONAL_FIELDS: RulesFor<Omit<BlockOperation, 'version' | 'type' | 'params' | 'state' | 'outputs'>> = {
+  error: optional(text(200), 'block-schema'),
+  at: optional(isReadableTime, 'block-schema'),
+  basis: optional(oneOf(['reported', 'computed', 'snapshot', 'simulation']), 'block-schema'),
+  runs: optional(integerIn(0, 1e9), 'block-limit'),
+};
 
 const isBlockType: Test = (value) => typeof value === 'string' && /^[a-z][a-z0-9-]{0,79}$/.test(value);
 
@@ -41,7 +41,7 @@ export const validateOperation: (value: unknown) => BlockOperation = memoizeVali
     if (!isPlainObject(part)) refuse('block-schema');
     checkPlainValue(part, 0);
   }
-  readFields(value, OPTIONAL_FIELDS);
+  checkFields(value, OPTIONAL_FIELDS);
   return cloneJson(value) as unknown as BlockOperation;
 });
 

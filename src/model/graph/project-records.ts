@@ -1,15 +1,18 @@
 import {
+  anything,
   type FieldRule,
   integerIn,
   listOf,
   oneOf,
+  type RulesFor,
   readFields,
   required,
   type Test,
   tableOf,
   text,
 } from '../../base/checks';
-import { isPlainObject } from '../../base/json';
+import { isPlainObject, type PlainObject } from '../../base/json';
+import { refuse } from '../../base/refuse';
 import { isGraphId } from './graph-id';
 import { recordReader } from './record-list';
 
@@ -113,7 +116,7 @@ export interface ProgramStep {
   after: VariableValue;
 }
 
-const field = (name: string, test: Test): FieldRule => required(name, test, 'invalid');
+const field = (test: Test): FieldRule => required(test, 'invalid');
 const isLongText = text(10_000);
 const isTime = text(40);
 const isIdList = listOf(isGraphId, 1000);
@@ -123,109 +126,109 @@ const isValue: Test = (value) =>
   value === null || typeof value === 'boolean' || isLongText(value) || Number.isFinite(value);
 
 /** For small records inside others; unknown fields are dropped. */
-const listOfRecords = <T>(name: string, most: number, rules: readonly FieldRule[]): FieldRule =>
-  required(name, listOf(isPlainObject, most), 'invalid', (entries: readonly Record<string, unknown>[]) =>
-    entries.map((entry) => readFields<T>(entry, rules)),
-  );
+const readRecords =
+  <T>(rules: RulesFor<T>) =>
+  (entries: readonly PlainObject[]): T[] =>
+    entries.map((entry) => readFields(entry, rules));
 
-export const readSource = recordReader<ProjectSource>([
-  field('id', isGraphId),
-  field('title', text(500)),
-  field('location', text(2000)),
-  field('original', text(20_000)),
-  field('language', text(40)),
-  field('version', text(150)),
-  field('kind', oneOf(['document', 'observation', 'calculation'])),
-  field('at', isTime),
-]);
+export const readSource = recordReader<ProjectSource>({
+  id: field(isGraphId),
+  title: field(text(500)),
+  location: field(text(2000)),
+  original: field(text(20_000)),
+  language: field(text(40)),
+  version: field(text(150)),
+  kind: field(oneOf(['document', 'observation', 'calculation'])),
+  at: field(isTime),
+});
 
-export const readClaim = recordReader<ProjectClaim>([
-  field('id', isGraphId),
-  field('target', text(150)),
-  field('text', isLongText),
-  field('kind', oneOf(['observation', 'interpretation', 'assumption', 'calculation'])),
-  field('status', oneOf(['open', 'supported', 'refuted', 'contested'])),
-  field('sources', isIdList),
-  field('depends', isIdList),
-  field('counter', isIdList),
-  field('reviewedAt', isTime),
-  required(
-    'stale',
-    () => true,
-    'invalid',
-    (stale) => stale === true,
-  ),
-]);
+export const readClaim = recordReader<ProjectClaim>({
+  id: field(isGraphId),
+  target: field(text(150)),
+  text: field(isLongText),
+  kind: field(oneOf(['observation', 'interpretation', 'assumption', 'calculation'])),
+  status: field(oneOf(['open', 'supported', 'refuted', 'contested'])),
+  sources: field(isIdList),
+  depends: field(isIdList),
+  counter: field(isIdList),
+  reviewedAt: field(isTime),
+  stale: required(anything, 'invalid', (stale) => stale === true),
+});
 
-export const readVariable = recordReader<ProjectVariable>([
-  field('id', isGraphId),
-  field('value', isValue),
-  field('unit', text(120)),
-  field('measurement', text(2000)),
-  field('source', text(150)),
-  field('origin', oneOf(['observed', 'assumed', 'calculated'])),
-]);
+export const readVariable = recordReader<ProjectVariable>({
+  id: field(isGraphId),
+  value: field(isValue),
+  unit: field(text(120)),
+  measurement: field(text(2000)),
+  source: field(text(150)),
+  origin: field(oneOf(['observed', 'assumed', 'calculated'])),
+});
 
-export const readFrame = recordReader<ProjectFrame>([
-  field('id', isGraphId),
-  field('title', text(120)),
-  field('revision', isCount),
-  field('goals', isLongText),
-  field('constraints', isLongText),
-  listOfRecords<ProjectMetric>('metrics', 100, [
-    field('variable', isGraphId),
-    field('target', Number.isFinite),
-    field('scale', (value) => Number.isFinite(value) && (value as number) > 0),
-    field('weight', (value) => Number.isFinite(value) && (value as number) >= 0),
-  ]),
-]);
+const METRIC_RULES: RulesFor<ProjectMetric> = {
+  variable: field(isGraphId),
+  target: field(Number.isFinite),
+  scale: field((value) => Number.isFinite(value) && (value as number) > 0),
+  weight: field((value) => Number.isFinite(value) && (value as number) >= 0),
+};
 
-export const readDecision = recordReader<ProjectDecision>([
-  field('id', isGraphId),
-  field('title', text(500)),
-  listOfRecords<ProjectAlternative>('alternatives', 30, [
-    field('id', isGraphId),
-    field('text', text(2000)),
-    field('expected', text(4000)),
-  ]),
-  required('alternatives', hasOwnIds, 'duplicate'),
-  field('selected', text(150)),
-  field('reason', isLongText),
-  field('approvedAt', isTime),
-  field('reviewAt', isTime),
-  field('outcome', isLongText),
-  field('observedAt', isTime),
-  field('claims', isIdList),
-]);
+export const readFrame = recordReader<ProjectFrame>({
+  id: field(isGraphId),
+  title: field(text(120)),
+  revision: field(isCount),
+  goals: field(isLongText),
+  constraints: field(isLongText),
+  metrics: required(listOf(isPlainObject, 100), 'invalid', readRecords(METRIC_RULES)),
+});
 
-function hasOwnIds(alternatives: unknown): boolean {
-  const ids = (alternatives as readonly ProjectAlternative[]).map((alternative) => alternative.id);
-  return new Set(ids).size === ids.length;
-}
+const ALTERNATIVE_RULES: RulesFor<ProjectAlternative> = {
+  id: field(isGraphId),
+  text: field(text(2000)),
+  expected: field(text(4000)),
+};
+
+const readAlternatives = (entries: readonly PlainObject[]): ProjectAlternative[] => {
+  const alternatives = readRecords(ALTERNATIVE_RULES)(entries);
+  return new Set(alternatives.map(({ id }) => id)).size === alternatives.length ? alternatives : refuse('duplicate');
+};
+
+export const readDecision = recordReader<ProjectDecision>({
+  id: field(isGraphId),
+  title: field(text(500)),
+  alternatives: required(listOf(isPlainObject, 30), 'invalid', readAlternatives),
+  selected: field(text(150)),
+  reason: field(isLongText),
+  approvedAt: field(isTime),
+  reviewAt: field(isTime),
+  outcome: field(isLongText),
+  observedAt: field(isTime),
+  claims: field(isIdList),
+});
 
 const isProgramText = text(250_000);
 
-export const readProgram = recordReader<ProjectProgram>([
-  field('id', isGraphId),
-  field('title', text(120)),
-  field('source', isProgramText),
-]);
+export const readProgram = recordReader<ProjectProgram>({
+  id: field(isGraphId),
+  title: field(text(120)),
+  source: field(isProgramText),
+});
 
-export const readProgramRun = recordReader<ProgramRun>([
-  field('id', isGraphId),
-  field('at', isTime),
-  field('mode', oneOf(['preview', 'apply'])),
-  field('source', isProgramText),
-  listOfRecords<ProgramStep>('steps', 5000, [
-    field('line', isCount),
-    field('tick', isCount),
-    field('action', text(500)),
-    field('before', isValue),
-    field('after', isValue),
-  ]),
-  field('output', listOf(isValue, 200)),
-  field('variables', tableOf(isGraphId, isValue, 1000)),
-  field('frame', text(150)),
-  field('before', text(100)),
-  field('after', text(100)),
-]);
+const STEP_RULES: RulesFor<ProgramStep> = {
+  line: field(isCount),
+  tick: field(isCount),
+  action: field(text(500)),
+  before: field(isValue),
+  after: field(isValue),
+};
+
+export const readProgramRun = recordReader<ProgramRun>({
+  id: field(isGraphId),
+  at: field(isTime),
+  mode: field(oneOf(['preview', 'apply'])),
+  source: field(isProgramText),
+  steps: required(listOf(isPlainObject, 5000), 'invalid', readRecords(STEP_RULES)),
+  output: field(listOf(isValue, 200)),
+  variables: field(tableOf(isGraphId, isValue, 1000)),
+  frame: field(text(150)),
+  before: field(text(100)),
+  after: field(text(100)),
+});

@@ -84,12 +84,12 @@ export function projectSectionOf(graph: { project?: ProjectSection }): ProjectSe
   return graph.project ?? emptyProjectSection();
 }
 
-const readContext = recordReader<ProjectContext>([
-  required('question', text(10_000), 'invalid'),
-  required('boundary', text(10_000), 'invalid'),
-  required('period', text(500), 'invalid'),
-  required('observer', text(500), 'invalid'),
-]);
+const readContext = recordReader<ProjectContext>({
+  question: required(text(10_000), 'invalid'),
+  boundary: required(text(10_000), 'invalid'),
+  period: required(text(500), 'invalid'),
+  observer: required(text(500), 'invalid'),
+});
 
 /** The board tree in `canvas` isn't checked here: it has a validator of its own, and may be very large. */
 export const validateProjectSection: (value: unknown) => ProjectSection = memoizeValidator((value) => {

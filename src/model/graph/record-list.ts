@@ -1,16 +1,13 @@
-import { type FieldRule, readFields } from '../../base/checks';
+import { type RulesFor, readFields } from '../../base/checks';
 import { cloneJson, isPlainObject } from '../../base/json';
 import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
 
 /** Creates a validator for records that keeps unknown fields and caches its results. */
-export function recordReader<T extends object>(
-  rules: readonly FieldRule[],
-  invalid = 'invalid',
-): (value: unknown) => T {
+export function recordReader<T extends object>(rules: RulesFor<T>, invalid = 'invalid'): (value: unknown) => T {
   return memoizeValidator((value) => {
     if (!isPlainObject(value)) return refuse(invalid);
-    return cloneJson({ ...value, ...readFields<T>(value, rules) });
+    return cloneJson({ ...value, ...readFields(value, rules) });
   });
 }
 

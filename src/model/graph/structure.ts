@@ -65,44 +65,44 @@ export function structureOf(graph: { structure?: GraphStructure }): GraphStructu
   return graph.structure ?? emptyStructure();
 }
 
-const field = (name: string, test: Test) => required(name, test, 'invalid');
+const field = (test: Test) => required(test, 'invalid');
 const isTitle = notBlank(120);
 const isCoordinate = numberIn(-10_000, 10_000);
 
-const readOrder = recordReader<GraphOrder>([
-  field('id', isGraphId),
-  field('parent', text(150)),
-  field('title', isTitle),
-  field('boundary', text(2000)),
-  field('x', isCoordinate),
-  field('y', isCoordinate),
-]);
+const readOrder = recordReader<GraphOrder>({
+  id: field(isGraphId),
+  parent: field(text(150)),
+  title: field(isTitle),
+  boundary: field(text(2000)),
+  x: field(isCoordinate),
+  y: field(isCoordinate),
+});
 
-const readPerspective = recordReader<GraphPerspective>([
-  field('id', isGraphId),
-  field('title', isTitle),
-  field('observer', text(500)),
-  field('reference', text(2000)),
-]);
+const readPerspective = recordReader<GraphPerspective>({
+  id: field(isGraphId),
+  title: field(isTitle),
+  observer: field(text(500)),
+  reference: field(text(2000)),
+});
 
-const readCondition = recordReader<GraphCondition>([
-  field('id', isGraphId),
-  field('target', text(150)),
-  field('kind', oneOf(['element', 'relation'])),
-  field('text', text(1000)),
-  field('state', oneOf(['open', 'met', 'not-met'])),
-  required('evidence', isPlainObject, 'invalid', validateEvidence),
-]);
+const readCondition = recordReader<GraphCondition>({
+  id: field(isGraphId),
+  target: field(text(150)),
+  kind: field(oneOf(['element', 'relation'])),
+  text: field(text(1000)),
+  state: field(oneOf(['open', 'met', 'not-met'])),
+  evidence: required(isPlainObject, 'invalid', validateEvidence),
+});
 
-const readEvent = recordReader<GraphEvent>([
-  field('id', isGraphId),
-  field('node', text(150)),
-  field('order', text(150)),
-  field('perspective', text(150)),
-  field('at', (value) => text(40)(value) && isReadableTime(value)),
-  field('status', oneOf(['offen', 'in-arbeit', 'erledigt'])),
-  field('note', text(1000)),
-]);
+const readEvent = recordReader<GraphEvent>({
+  id: field(isGraphId),
+  node: field(text(150)),
+  order: field(text(150)),
+  perspective: field(text(150)),
+  at: field((value) => text(40)(value) && isReadableTime(value)),
+  status: field(oneOf(['offen', 'in-arbeit', 'erledigt'])),
+  note: field(text(1000)),
+});
 
 /** Creating a list of thousands is slower than checking its entries, and few edits change this one. */
 const membershipsOf = memoizeWeak((memberships: GraphStructure['memberships']) => Object.entries(memberships));

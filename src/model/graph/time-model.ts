@@ -1,4 +1,4 @@
-import { isBoolean, listOf, numberIn, oneOf, required, type Test, text } from '../../base/checks';
+import { also, anything, isBoolean, listOf, numberIn, oneOf, required, type Test, text } from '../../base/checks';
 import { isPlainObject, RESERVED_MEMBERS, withChecked } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import type { ProjectVariable } from './project-records';
@@ -86,62 +86,59 @@ const orNull =
 const INVALID = 'dynamics-invalid';
 const NUMBER = 'dynamics-number';
 
-const identity = [required('id', isName, INVALID), required('id', text(150, 1), 'dynamics-identity')];
+const identity = required(isName, INVALID, also(text(150, 1), 'dynamics-identity'));
 
-const names = (field: string, most: number) => [
-  required(field, (value) => Array.isArray(value) && value.length <= most, 'dynamics-limit'),
-  required(field, listOf(isName, most), INVALID),
-];
+const names = (most: number) => required(listOf(anything, most), 'dynamics-limit', also(listOf(isName, most), INVALID));
 
 const readLevel = recordReader<TimeLevel>(
-  [
-    ...identity,
-    required('order', isName, INVALID),
-    required('title', isModelText(120), INVALID),
-    required('question', isModelText(10_000), INVALID),
-    ...names('variables', 1000),
-    required('rhythm', orNull(isPositive), NUMBER),
-  ],
+  {
+    id: identity,
+    order: required(isName, INVALID),
+    title: required(isModelText(120), INVALID),
+    question: required(isModelText(10_000), INVALID),
+    variables: names(1000),
+    rhythm: required(orNull(isPositive), NUMBER),
+  },
   INVALID,
 );
 
 const readCondition = recordReader<TimeCondition>(
-  [
-    required('variable', isName, INVALID),
-    required('operator', oneOf(['always', 'gte', 'lte']), INVALID),
-    required('value', isNumber, NUMBER),
-  ],
+  {
+    variable: required(isName, INVALID),
+    operator: required(oneOf(['always', 'gte', 'lte']), INVALID),
+    value: required(isNumber, NUMBER),
+  },
   INVALID,
 );
 
 const readEffect = recordReader<TimeEffect>(
-  [
-    ...identity,
-    required('condition', isPlainObject, INVALID, readCondition),
-    required('mode', oneOf(['pulse', 'rate']), INVALID),
-    required('enabled', isBoolean, INVALID),
-    required('relation', isName, INVALID),
-    required('level', isName, INVALID),
-    required('target', isName, INVALID),
-    required('unit', isModelText(120), INVALID),
-    required('source', isModelText(2000), INVALID),
-    required('amount', isNumber, NUMBER),
-    required('interval', isPositive, NUMBER),
-    required('delay', isNotNegative, NUMBER),
-    required('duration', orNull(isNotNegative), NUMBER),
-  ],
+  {
+    id: identity,
+    condition: required(isPlainObject, INVALID, readCondition),
+    mode: required(oneOf(['pulse', 'rate']), INVALID),
+    enabled: required(isBoolean, INVALID),
+    relation: required(isName, INVALID),
+    level: required(isName, INVALID),
+    target: required(isName, INVALID),
+    unit: required(isModelText(120), INVALID),
+    source: required(isModelText(2000), INVALID),
+    amount: required(isNumber, NUMBER),
+    interval: required(isPositive, NUMBER),
+    delay: required(isNotNegative, NUMBER),
+    duration: required(orNull(isNotNegative), NUMBER),
+  },
   INVALID,
 );
 
 const readAggregate = recordReader<TimeAggregate>(
-  [
-    ...identity,
-    required('level', isName, INVALID),
-    required('target', isName, INVALID),
-    ...names('inputs', 100),
-    required('factor', isNumber, NUMBER),
-    required('unit', isModelText(120), INVALID),
-  ],
+  {
+    id: identity,
+    level: required(isName, INVALID),
+    target: required(isName, INVALID),
+    inputs: names(100),
+    factor: required(isNumber, NUMBER),
+    unit: required(isModelText(120), INVALID),
+  },
   INVALID,
 );
 

@@ -42,20 +42,20 @@ const isTimeRecord: Test = (value) =>
 
 const isInput: Test = (value) => isPlainObject(value) && listOf(isPlainObject, 1000)(value.variables);
 
-const field = (name: string, test: Test) => required(name, test, 'time-run');
+const field = (test: Test) => required(test, 'time-run');
 
 const readRun = recordReader<TimeRun>(
-  [
-    field('from', Number.isFinite),
-    field('to', Number.isFinite),
-    field('step', (value) => Number.isFinite(value) && (value as number) > 0),
-    field('unit', oneOf(TIME_UNITS)),
-    field('trace', listOf(isTimeRecord, TIME_RUN_LIMITS.trace)),
-    required('input', isInput, 'time-run', (input: TimeRun['input']) => {
+  {
+    from: field(Number.isFinite),
+    to: field(Number.isFinite),
+    step: field((value) => Number.isFinite(value) && (value as number) > 0),
+    unit: field(oneOf(TIME_UNITS)),
+    trace: field(listOf(isTimeRecord, TIME_RUN_LIMITS.trace)),
+    input: required(isInput, 'time-run', (input: TimeRun['input']) => {
       validateDynamics(input.dynamics, input.variables);
       return input;
     }),
-  ],
+  },
   'time-run',
 );
 

@@ -5,6 +5,7 @@ import {
   notBlank,
   oneOf,
   optional,
+  type RulesFor,
   readFields,
   required,
   type Test,
@@ -78,68 +79,68 @@ export function wiktionaryUrl(word: string): string {
 }
 
 const isWordClass: Test = (value) => WORD_CLASSES.some((wordClass) => wordClass.id === value);
-const snapshot = (field: string, test: Test) => required(field, test, 'invalid-dictra');
+const snapshot = (test: Test) => required(test, 'invalid-dictra');
 
-const SNAPSHOT_RULES = [
-  snapshot('dataset', oneOf(['de-0.2'])),
-  snapshot('entry', integerIn(1, 1_016_948)),
-  snapshot('word', notBlank(1000)),
-  snapshot('form', notBlank(1000)),
-  snapshot('pos', isWordClass),
-  snapshot('sense', integerIn(0, 10_000)),
-  snapshot('meaning', text(4000)),
-  snapshot('senseLabel', text(100)),
-  snapshot('excerpt', isBoolean),
-];
+const SNAPSHOT_RULES: RulesFor<LexicalSnapshot> = {
+  dataset: snapshot(oneOf(['de-0.2'])),
+  entry: snapshot(integerIn(1, 1_016_948)),
+  word: snapshot(notBlank(1000)),
+  form: snapshot(notBlank(1000)),
+  pos: snapshot(isWordClass),
+  sense: snapshot(integerIn(0, 10_000)),
+  meaning: snapshot(text(4000)),
+  senseLabel: snapshot(text(100)),
+  excerpt: snapshot(isBoolean),
+};
 
 export const validateLexicalSnapshot: (value: unknown) => LexicalSnapshot = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields<LexicalSnapshot>(value, SNAPSHOT_RULES) : refuse('invalid-dictra'),
+  isPlainObject(value) ? readFields(value, SNAPSHOT_RULES) : refuse('invalid-dictra'),
 );
 
 export function emptyWordModel(): WordModel {
   return { version: 1, entries: [], utterances: [] };
 }
 
-const lexical = (field: string, test: Test) => required(field, test, 'word-lexical');
+const lexical = (test: Test) => required(test, 'word-lexical');
 
 const readLexicalOrigin = recordReader<LexicalOrigin>(
-  [
-    lexical('entry', integerIn(1, Number.MAX_SAFE_INTEGER)),
-    lexical('sense', text(80, 1)),
-    lexical('corpus', oneOf(['Dictra-Deutsch-0.2'])),
-    lexical('pos', text(80)),
-    lexical('definition', text(4000)),
-    lexical('url', (value) => text(2000)(value) && (value as string).startsWith(WIKTIONARY_ARTICLES)),
-    lexical('license', oneOf(['CC-BY-SA-4.0'])),
-  ],
+  {
+    entry: lexical(integerIn(1, Number.MAX_SAFE_INTEGER)),
+    sense: lexical(text(80, 1)),
+    corpus: lexical(oneOf(['Dictra-Deutsch-0.2'])),
+    pos: lexical(text(80)),
+    definition: lexical(text(4000)),
+    url: lexical((value) => text(2000)(value) && (value as string).startsWith(WIKTIONARY_ARTICLES)),
+    license: lexical(oneOf(['CC-BY-SA-4.0'])),
+  },
   'word-lexical',
 );
 
-const entry = (field: string, test: Test) => required(field, test, 'word-entry');
+const entry = (test: Test) => required(test, 'word-entry');
 
 const readEntry = recordReader<WordEntry>(
-  [
-    entry('id', text(150, 1)),
-    entry('kind', oneOf(DEFINITION_ROLE_ORDER)),
-    entry('form', notBlank(120)),
-    entry('meaning', text(4000)),
-    entry('context', text(150)),
-    entry('source', text(2000)),
-    entry('aliases', listOf(notBlank(120), 30)),
-    optional('lexical', () => true, 'word-lexical', readLexicalOrigin),
-  ],
+  {
+    id: entry(text(150, 1)),
+    kind: entry(oneOf(DEFINITION_ROLE_ORDER)),
+    form: entry(notBlank(120)),
+    meaning: entry(text(4000)),
+    context: entry(text(150)),
+    source: entry(text(2000)),
+    aliases: entry(listOf(notBlank(120), 30)),
+    lexical: optional(() => true, 'word-lexical', readLexicalOrigin),
+  },
   'word-entry',
 );
 
-const utterance = (field: string, test: Test) => required(field, test, 'word-utterance');
+const utterance = (test: Test) => required(test, 'word-utterance');
 
 const readUtterance = recordReader<Utterance>(
-  [
-    utterance('id', text(150)),
-    utterance('text', text(10_000)),
-    utterance('at', text(Number.POSITIVE_INFINITY)),
-    utterance('context', text(150)),
-  ],
+  {
+    id: utterance(text(150)),
+    text: utterance(text(10_000)),
+    at: utterance(text(Number.POSITIVE_INFINITY)),
+    context: utterance(text(150)),
+  },
   'word-utterance',
 );
 

@@ -1,4 +1,4 @@
-import { anything, isBoolean, listOf, optional, readFields, required, text } from '../../base/checks';
+import { anything, isBoolean, listOf, optional, type RulesFor, readFields, required, text } from '../../base/checks';
 import { isReadableTime } from '../../base/dates';
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
@@ -106,25 +106,21 @@ const isText = text(100_000);
 const isNumber = (value: unknown) => Number.isFinite(value);
 const isList = listOf(anything, 10_000);
 
-const id = (field: string) => required(field, isLineId, REFUSED);
-const textField = (field: string) => required(field, isText, REFUSED);
+const id = required(isLineId, REFUSED);
+const textField = required(isText, REFUSED);
 /** Servers also write `null` for a missing text. */
-const maybe = (field: string) =>
-  optional(
-    field,
-    (value) => value === null || isText(value),
-    REFUSED,
-    (value: string | null) => value ?? undefined,
-  );
-const time = (field: string) => required(field, isReadableTime, REFUSED);
-const ids = (field: string) => required(field, isList, REFUSED, (values: unknown[]) => values.filter(isLineId));
-
-type Rules = Parameters<typeof readFields>[1];
+const maybe = optional(
+  (value) => value === null || isText(value),
+  REFUSED,
+  (value: string | null) => value ?? undefined,
+);
+const time = required(isReadableTime, REFUSED);
+const ids = required(isList, REFUSED, (values: unknown[]) => values.filter(isLineId));
 
 /** Reads a record, or nothing if any part of it is broken. */
-function readRecord<T>(value: unknown, rules: Rules): T | undefined {
+function readRecord<T>(value: unknown, rules: RulesFor<T>): T | undefined {
   try {
-    return isPlainObject(value) ? readFields<T>(value, rules) : undefined;
+    return isPlainObject(value) ? readFields(value, rules) : undefined;
   } catch {
     return undefined;
   }
@@ -132,81 +128,90 @@ function readRecord<T>(value: unknown, rules: Rules): T | undefined {
 
 /** Leaves out broken records, so that one of them doesn't take the others along. */
 const readAll =
-  <T>(rules: Rules) =>
+  <T>(rules: RulesFor<T>) =>
   (values: readonly unknown[]): T[] =>
-    values.flatMap((value) => readRecord<T>(value, rules) ?? []);
+    values.flatMap((value) => readRecord(value, rules) ?? []);
 
-const many = (field: string, rules: Rules) => required(field, isList, REFUSED, readAll(rules));
+const many = <T>(rules: RulesFor<T>) => required(isList, REFUSED, readAll(rules));
 
-const ASSET_RULES: Rules = [id('id'), textField('url'), textField('mimeType')];
-const MATERIAL_RULES: Rules = [id('id'), textField('title'), maybe('description'), id('assetId'), maybe('folderId')];
-const FOLDER_RULES: Rules = [id('id'), maybe('parentId'), textField('title')];
-const BLOCK_RULES: Rules = [
-  id('id'),
-  textField('kind'),
-  maybe('title'),
-  maybe('text'),
-  maybe('symbol'),
-  optional('width', isNumber, REFUSED),
-  maybe('align'),
-  maybe('palette'),
-  maybe('font'),
-  ids('materialIds'),
-];
-const PUBLICATION_RULES: Rules = [
-  id('id'),
-  required('revision', isNumber, REFUSED),
-  time('publishedAt'),
-  maybe('summary'),
-  ids('blockIds'),
-];
+const ASSET_RULES: RulesFor<PublishedAsset> = { id, url: textField, mimeType: textField };
+const MATERIAL_RULES: RulesFor<PublishedMaterial> = {
+  id,
+  title: textField,
+  description: maybe,
+  assetId: id,
+  folderId: maybe,
+};
+const FOLDER_RULES: RulesFor<PublishedFolder> = { id, parentId: maybe, title: textField };
+const BLOCK_RULES: RulesFor<PublishedBlock> = {
+  id,
+  kind: textField,
+  title: maybe,
+  text: maybe,
+  symbol: maybe,
+  width: optional(isNumber, REFUSED),
+  align: maybe,
+  palette: maybe,
+  font: maybe,
+  materialIds: ids,
+};
+const PUBLICATION_RULES: RulesFor<LinePublication> = {
+  id,
+  revision: required(isNumber, REFUSED),
+  publishedAt: time,
+  summary: maybe,
+  blockIds: ids,
+};
 
-const DRAFT_RULES: Rules = [
-  textField('title'),
-  textField('coverId'),
-  textField('atlasColor'),
-  textField('atlasFont'),
-  many('line', BLOCK_RULES),
-  many('materials', MATERIAL_RULES),
-  many('folders', FOLDER_RULES),
-  maybe('foldersTitle'),
-];
+const DRAFT_RULES: RulesFor<PublishedLineDraft> = {
+  title: textField,
+  coverId: textField,
+  atlasColor: textField,
+  atlasFont: textField,
+  line: many(BLOCK_RULES),
+  materials: many(MATERIAL_RULES),
+  folders: many(FOLDER_RULES),
+  foldersTitle: maybe,
+};
 
-const readPart = (rules: Rules) => (value: unknown) => readRecord(value, rules) ?? refuse(REFUSED);
+const part = <T>(rules: RulesFor<T>) =>
+  required(isPlainObject, REFUSED, (value) => readRecord(value, rules) ?? refuse(REFUSED));
 
-const LINE_RULES: Rules = [
-  id('id'),
-  required('revision', isNumber, REFUSED),
-  required('isOwner', isBoolean, REFUSED),
-  optional('orderCount', isNumber, REFUSED),
-  time('publishedAt'),
-  required('owner', isPlainObject, REFUSED, readPart([maybe('displayName'), maybe('avatarUrl')])),
-  many('assets', ASSET_RULES),
-  required('draft', isPlainObject, REFUSED, readPart(DRAFT_RULES)),
-  optional('timeline', isList, REFUSED, readAll(PUBLICATION_RULES)),
-];
+const OWNER_RULES: RulesFor<PublishedLine['owner']> = { displayName: maybe, avatarUrl: maybe };
 
-const ITEM_RULES: Rules = [
-  id('elementId'),
-  required('blockId', (value) => value === null || isLineId(value), REFUSED),
-  required('collected', isBoolean, REFUSED),
-  required('inOrder', isBoolean, REFUSED),
-  time('savedAt'),
-  required('line', isPlainObject, REFUSED, readPart(LINE_RULES)),
-];
+const LINE_RULES: RulesFor<PublishedLine> = {
+  id,
+  revision: required(isNumber, REFUSED),
+  isOwner: required(isBoolean, REFUSED),
+  orderCount: optional(isNumber, REFUSED),
+  publishedAt: time,
+  owner: part(OWNER_RULES),
+  assets: many(ASSET_RULES),
+  draft: part(DRAFT_RULES),
+  timeline: optional(isList, REFUSED, readAll(PUBLICATION_RULES)),
+};
 
-const NOTIFICATION_RULES: Rules = [
-  id('id'),
-  id('elementId'),
-  optional('blockId', (value) => value === null || isLineId(value), REFUSED),
-  id('publicationId'),
-  textField('title'),
-  time('createdAt'),
-  required('readAt', (value) => value === null || isReadableTime(value), REFUSED),
-];
+const ITEM_RULES: RulesFor<CollectionItem> = {
+  elementId: id,
+  blockId: required((value) => value === null || isLineId(value), REFUSED),
+  collected: required(isBoolean, REFUSED),
+  inOrder: required(isBoolean, REFUSED),
+  savedAt: time,
+  line: part(LINE_RULES),
+};
+
+const NOTIFICATION_RULES: RulesFor<LineNotification> = {
+  id,
+  elementId: id,
+  blockId: optional((value) => value === null || isLineId(value), REFUSED),
+  publicationId: id,
+  title: textField,
+  createdAt: time,
+  readAt: required((value) => value === null || isReadableTime(value), REFUSED),
+};
 
 export const readPublishedLine = (value: unknown): PublishedLine | undefined => readRecord(value, LINE_RULES);
-export const readPublishedLines = readAll<PublishedLine>(LINE_RULES);
-export const readCollectionItems = readAll<CollectionItem>(ITEM_RULES);
-export const readNotifications = readAll<LineNotification>(NOTIFICATION_RULES);
-export const readBlockedAuthors = readAll<BlockedAuthor>([id('elementId'), textField('title')]);
+export const readPublishedLines = readAll(LINE_RULES);
+export const readCollectionItems = readAll(ITEM_RULES);
+export const readNotifications = readAll(NOTIFICATION_RULES);
+export const readBlockedAuthors = readAll<BlockedAuthor>({ elementId: id, title: textField });

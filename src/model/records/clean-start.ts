@@ -1,4 +1,14 @@
-import { anything, isBoolean, listOf, oneOf, optional, readFields, required, text } from '../../base/checks';
+import {
+  anything,
+  isBoolean,
+  listOf,
+  oneOf,
+  optional,
+  type RulesFor,
+  readFields,
+  required,
+  text,
+} from '../../base/checks';
 import { isPlainObject } from '../../base/json';
 import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
@@ -20,16 +30,16 @@ export interface CleanStart {
 
 const plainRefs = (refs: readonly ElementRef[]) => refs.map(({ boardId, nodeId }) => ({ boardId, nodeId }));
 
-const RULES = [
-  required('version', oneOf([1]), 'clean-start'),
-  optional('active', isBoolean, 'clean-start'),
-  required('bibCategoryId', text(150, 1), 'clean-start'),
-  required('hiddenRefs', listOf(isElementRef, 200_000), 'clean-start', plainRefs),
-  required('previousCategories', anything, '', validatePairedCategories),
-];
+const RULES: RulesFor<CleanStart> = {
+  version: required(oneOf([1]), 'clean-start'),
+  active: optional(isBoolean, 'clean-start'),
+  bibCategoryId: required(text(150, 1), 'clean-start'),
+  hiddenRefs: required(listOf(isElementRef, 200_000), 'clean-start', plainRefs),
+  previousCategories: required(anything, '', validatePairedCategories),
+};
 
 export const validateCleanStart = memoizeValidator(
-  (value): CleanStart => (isPlainObject(value) ? readFields<CleanStart>(value, RULES) : refuse('clean-start')),
+  (value): CleanStart => (isPlainObject(value) ? readFields(value, RULES) : refuse('clean-start')),
 );
 
 /** Categories keep their ids, unless boards are copied. */

@@ -1,12 +1,14 @@
 import {
-  type FieldRule,
+  also,
   isBoolean,
   numberIn,
   onlyTrue,
   optional,
   plainText,
+  type RulesFor,
   readFields,
   required,
+  type Test,
 } from '../../base/checks';
 import { isPlainObject, type PlainObject, RESERVED_MEMBERS } from '../../base/json';
 import { memoizeValidator } from '../../base/memoize-validator';
@@ -107,78 +109,72 @@ const isPlace = numberIn(0, DESK_REACH);
 const isPage = numberIn(1, 100_000);
 
 /** Ids may become keys of a table, so those that reach a prototype are refused. */
-const deskId = (field: string, rule: typeof required): FieldRule[] => [
-  rule(field, plainText(150), 'desk-text'),
-  rule(field, (id) => id !== '' && !RESERVED_MEMBERS.has(id as string), 'desk-id'),
-];
+const isTableKey: Test = (id) => id !== '' && !RESERVED_MEMBERS.has(id as string);
+const ID_RULE = required(plainText(150), 'desk-text', also(isTableKey, 'desk-id'));
 
-const CARD_RULES = [
-  required('open', isBoolean, 'desk-card'),
-  optional('hidden', isBoolean, 'desk-visibility', onlyTrue),
-  required('page', isPage, 'desk-number'),
-  required('page', Number.isInteger, 'desk-page'),
-  required('x', isPlace, 'desk-number'),
-  required('y', isPlace, 'desk-number'),
-  required('size', numberIn(48, 1000), 'desk-number'),
-  ...deskId('frame', optional),
-  optional('collectionGroup', plainText(500), 'desk-text'),
-  optional('customFrame', isBoolean, 'desk-frame-mode'),
-];
+const CARD_RULES: RulesFor<DeskCard> = {
+  open: required(isBoolean, 'desk-card'),
+  hidden: optional(isBoolean, 'desk-visibility', onlyTrue),
+  page: required(isPage, 'desk-number', also(Number.isInteger, 'desk-page')),
+  x: required(isPlace, 'desk-number'),
+  y: required(isPlace, 'desk-number'),
+  size: required(numberIn(48, 1000), 'desk-number'),
+  frame: { ...ID_RULE, optional: true },
+  collectionGroup: optional(plainText(500), 'desk-text'),
+  customFrame: optional(isBoolean, 'desk-frame-mode'),
+};
 
-const BOX_RULES = [
-  required('x', numberIn(0, 1), 'desk-number'),
-  required('y', numberIn(0, 1), 'desk-number'),
-  required('w', numberIn(0.0001, 1), 'desk-number'),
-  required('h', numberIn(0.0001, 1), 'desk-number'),
-];
+const BOX_RULES: RulesFor<PageBox> = {
+  x: required(numberIn(0, 1), 'desk-number'),
+  y: required(numberIn(0, 1), 'desk-number'),
+  w: required(numberIn(0.0001, 1), 'desk-number'),
+  h: required(numberIn(0.0001, 1), 'desk-number'),
+};
 
 /** Sums of page shares may exceed 1 slightly. */
 const PAGE_EDGE = 1.00001;
 
 function readPageBox(value: PlainObject): PageBox {
-  const box = readFields<PageBox>(value, BOX_RULES);
+  const box = readFields(value, BOX_RULES);
   return box.x + box.w <= PAGE_EDGE && box.y + box.h <= PAGE_EDGE ? box : refuse('desk-box-bounds');
 }
 
-const NOTE_ID_RULES = deskId('id', required);
-
-const NOTE_RULES = [
-  ...NOTE_ID_RULES,
-  optional('box', isPlainObject, 'desk-box', readPageBox),
-  optional('book', plainText(500), 'desk-text', (key) => elementKey(parseElementKey(key))),
-  optional('sourcePage', isPage, 'desk-number'),
-  optional('sourcePage', Number.isInteger, 'desk-source-page'),
-  optional('sourceVersion', plainText(500), 'desk-text'),
-  optional('ref', isElementRef, 'standard-reference', validateElementRef),
-  required('text', plainText(10_000), 'desk-text'),
-  optional('quote', plainText(30_000), 'desk-text'),
+const NOTE_RULES: RulesFor<DeskNote> = {
+  id: ID_RULE,
+  box: optional(isPlainObject, 'desk-box', readPageBox),
+  book: optional(plainText(500), 'desk-text', (key) => elementKey(parseElementKey(key))),
+  sourcePage: optional(isPage, 'desk-number', also(Number.isInteger, 'desk-source-page')),
+  sourceVersion: optional(plainText(500), 'desk-text'),
+  ref: optional(isElementRef, 'standard-reference', validateElementRef),
+  text: required(plainText(10_000), 'desk-text'),
+  quote: optional(plainText(30_000), 'desk-text'),
   ...CARD_RULES,
-];
+};
 
-const FRAME_RULES = [
-  ...deskId('id', required),
-  required('name', plainText(240), 'desk-text'),
-  optional('group', plainText(500), 'desk-text'),
-  required('x', isPlace, 'desk-number'),
-  required('y', isPlace, 'desk-number'),
-  optional('width', numberIn(144, 2400), 'desk-number'),
-  optional('height', numberIn(144, 2400), 'desk-number'),
-];
+const FRAME_RULES: RulesFor<DeskFrame> = {
+  id: ID_RULE,
+  name: required(plainText(240), 'desk-text'),
+  group: optional(plainText(500), 'desk-text'),
+  x: required(isPlace, 'desk-number'),
+  y: required(isPlace, 'desk-number'),
+  width: optional(numberIn(144, 2400), 'desk-number'),
+  height: optional(numberIn(144, 2400), 'desk-number'),
+};
 
-const CAMERA_RULES = [
-  required('x', isPlace, 'desk-number'),
-  required('y', isPlace, 'desk-number'),
-  required('scale', numberIn(0.2, 4), 'desk-number'),
-];
+const CAMERA_RULES: RulesFor<DeskCamera> = {
+  x: required(isPlace, 'desk-number'),
+  y: required(isPlace, 'desk-number'),
+  scale: required(numberIn(0.2, 4), 'desk-number'),
+};
 
 export const validateDeskCard = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields<DeskCard>(value, CARD_RULES) : refuse('desk-card'),
+  isPlainObject(value) ? readFields(value, CARD_RULES) : refuse('desk-card'),
 );
 
-const validateDeskNote = memoizeValidator((value) => readFields<DeskNote>(value as PlainObject, NOTE_RULES));
+const validateDeskNote = memoizeValidator((value) => readFields(value as PlainObject, NOTE_RULES));
 
 const validateDeskFrame = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields<DeskFrame>(value, FRAME_RULES) : refuse('desk-frame'),
+  isPlainObject(value) ? readFields(value, FRAME_RULES) : refuse('desk-frame'),
 );
 
 export const validateDeskState = memoizeValidator((value): DeskState => {
@@ -210,7 +206,7 @@ export const validateDeskState = memoizeValidator((value): DeskState => {
   const noteIds = new Set(Object.keys(books));
   const validNotes = notes.map((entry) => {
     if (!isPlainObject(entry)) return refuse('desk-note');
-    const { id } = readFields<DeskNote>(entry, NOTE_ID_RULES);
+    const { id } = readFields<Pick<DeskNote, 'id'>>(entry, { id: ID_RULE });
     if (noteIds.has(id)) refuse('desk-note-duplicate');
     noteIds.add(id);
     return framed(validateDeskNote(entry), validateDeskNote);
@@ -223,7 +219,7 @@ export const validateDeskState = memoizeValidator((value): DeskState => {
     notes: validNotes,
     frames: validFrames,
     ...(camera !== undefined && {
-      camera: isPlainObject(camera) ? readFields<DeskCamera>(camera, CAMERA_RULES) : refuse('desk-camera'),
+      camera: isPlainObject(camera) ? readFields(camera, CAMERA_RULES) : refuse('desk-camera'),
     }),
   };
 });

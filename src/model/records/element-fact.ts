@@ -6,6 +6,7 @@ import {
   oneOf,
   optional,
   plainText,
+  type RulesFor,
   readFields,
   required,
   type Test,
@@ -34,19 +35,19 @@ const isWhole = integerIn(0, 1e12);
 const isFactText = plainText(2000, 1);
 const isDateOrMoment: Test = (value) => isIsoDate(value) || isDateTime(value);
 
-const FACT_RULES = [
-  required('property', oneOf(FACT_PROPERTIES), 'element-fact'),
-  required('value', (value) => isFactText(value) || Number.isFinite(value), 'element-fact'),
-  required('origin', oneOf(['file', 'source', 'user', 'inferred']), 'element-fact'),
-  required('confirmed', isBoolean, 'element-fact'),
-];
+const FACT_RULES: RulesFor<Pick<ElementFact, 'property' | 'value' | 'origin' | 'confirmed'>> = {
+  property: required(oneOf(FACT_PROPERTIES), 'element-fact'),
+  value: required((value) => isFactText(value) || Number.isFinite(value), 'element-fact'),
+  origin: required(oneOf(['file', 'source', 'user', 'inferred']), 'element-fact'),
+  confirmed: required(isBoolean, 'element-fact'),
+};
 
-const FACT_DETAIL_RULES = [
-  optional('source', plainText(1200, 1), 'element-fact-source'),
-  optional('unit', plainText(80, 1), 'element-fact-unit'),
-  optional('locator', plainText(500, 1), 'element-fact-locator'),
-  optional('checkedAt', isDateTime, 'element-fact-checked-at'),
-];
+const FACT_DETAIL_RULES: RulesFor<Omit<ElementFact, keyof typeof FACT_RULES>> = {
+  source: optional(plainText(1200, 1), 'element-fact-source'),
+  unit: optional(plainText(80, 1), 'element-fact-unit'),
+  locator: optional(plainText(500, 1), 'element-fact-locator'),
+  checkedAt: optional(isDateTime, 'element-fact-checked-at'),
+};
 
 /** Tests for properties that don't accept every text. */
 const FACT_VALUES: Readonly<Partial<Record<FactProperty, readonly [test: Test, code: string]>>> = {
@@ -75,9 +76,9 @@ const FACT_VALUES: Readonly<Partial<Record<FactProperty, readonly [test: Test, c
 
 export const validateFact = memoizeValidator((value): ElementFact => {
   if (!isPlainObject(value)) return refuse('element-fact');
-  const fact = readFields<ElementFact>(value, FACT_RULES);
+  const fact = readFields(value, FACT_RULES);
   const [test, code] = FACT_VALUES[fact.property] ?? [isFactText, 'element-fact-text'];
   if (code !== 'element-fact-number' && typeof fact.value !== 'string') refuse('element-fact-text');
   if (!test(fact.value)) refuse(code);
-  return { ...fact, ...readFields<ElementFact>(value, FACT_DETAIL_RULES) };
+  return { ...fact, ...readFields(value, FACT_DETAIL_RULES) };
 });

@@ -1,4 +1,15 @@
-import { integerIn, isBoolean, listOf, matching, oneOf, optional, readFields, required, text } from '../../base/checks';
+import {
+  integerIn,
+  isBoolean,
+  listOf,
+  matching,
+  oneOf,
+  optional,
+  type RulesFor,
+  readFields,
+  required,
+  text,
+} from '../../base/checks';
 import { isPlainObject } from '../../base/json';
 import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
@@ -79,34 +90,34 @@ const hasAsset = (value: unknown) => isPlainObject(value) && isId(value.assetId)
 const isDesign = (value: unknown) =>
   !value || (isPlainObject(value) && Array.isArray(value.layers) && value.layers.length <= 20);
 
-const RULES = [
-  optional('frame', isBoolean, 'frame'),
-  optional('frameOrigin', isGridCell, 'frame-origin', ({ col, row }: GridCell) => ({ col, row })),
-  optional('learningPack', oneOf(['animals-v1']), 'learning-pack'),
-  optional('sourceLine', listOf(isSourceLink, 24), 'source-line', (links: SourceLink[]) => links.map(readSourceLink)),
-  optional('wallpaperAssetId', isId, 'element-wallpaper'),
-  optional('previewImage', (value) => value === '' || sanitizePublicUrl(value) !== '', 'preview-image'),
-  optional('priorityRank', integerIn(0, 1000), 'priority-rank'),
-  optional('introPriority', text(500), 'intro-priority'),
-  required('axis', oneOf(['vertical', 'horizontal']), 'element-presentation'),
-  required('steps', oneOf([3, 4, 5]), 'element-presentation'),
-  required('surface', oneOf(['inner', 'profile']), 'element-presentation'),
-  optional('motif', isMotifName, 'element-presentation'),
-  optional('name', text(120), 'element-name'),
-  optional('span', isTileSpan, 'element-span', ({ cols, rows }: TileSpan) => ({ cols, rows })),
-  optional('role', oneOf(['input', 'tool']), 'element-role'),
-  optional('cover', hasAsset, 'element-cover', ({ assetId, crop }: PresentationCover) => ({
+const RULES: RulesFor<Omit<ElementPresentation, 'lineWebsite' | 'crop' | 'lineOrder'>> = {
+  frame: optional(isBoolean, 'frame'),
+  frameOrigin: optional(isGridCell, 'frame-origin', ({ col, row }: GridCell) => ({ col, row })),
+  learningPack: optional(oneOf(['animals-v1']), 'learning-pack'),
+  sourceLine: optional(listOf(isSourceLink, 24), 'source-line', (links: SourceLink[]) => links.map(readSourceLink)),
+  wallpaperAssetId: optional(isId, 'element-wallpaper'),
+  previewImage: optional((value) => value === '' || sanitizePublicUrl(value) !== '', 'preview-image'),
+  priorityRank: optional(integerIn(0, 1000), 'priority-rank'),
+  introPriority: optional(text(500), 'intro-priority'),
+  axis: required(oneOf(['vertical', 'horizontal']), 'element-presentation'),
+  steps: required(oneOf([3, 4, 5]), 'element-presentation'),
+  surface: required(oneOf(['inner', 'profile']), 'element-presentation'),
+  motif: optional(isMotifName, 'element-presentation'),
+  name: optional(text(120), 'element-name'),
+  span: optional(isTileSpan, 'element-span', ({ cols, rows }: TileSpan) => ({ cols, rows })),
+  role: optional(oneOf(['input', 'tool']), 'element-role'),
+  cover: optional(hasAsset, 'element-cover', ({ assetId, crop }: PresentationCover) => ({
     assetId,
     crop: validateImageCrop(crop),
   })),
-  optional('nativeFunction', oneOf(['messenger']), 'native-function'),
-  optional('devicePackage', matching(/^\w+(?:\.\w+)+$/), 'device-package'),
-  optional('studio', isDesign, 'studio-design'),
-];
+  nativeFunction: optional(oneOf(['messenger']), 'native-function'),
+  devicePackage: optional(matching(/^\w+(?:\.\w+)+$/), 'device-package'),
+  studio: optional(isDesign, 'studio-design'),
+};
 
 export const validateElementPresentation = memoizeValidator((value): ElementPresentation => {
   if (!isPlainObject(value)) return refuse('element-presentation');
-  const presentation = readFields<ElementPresentation>(value, RULES);
+  const presentation: ElementPresentation = readFields(value, RULES);
   // These are applied last and in this order, since each of the first three may still refuse.
   return patched(presentation, {
     lineWebsite: present(value.lineWebsite, validateLineWebsite),

@@ -8,6 +8,7 @@ import {
   onlyTrue,
   optional,
   plainText,
+  type RulesFor,
   readFields,
   required,
   type Test,
@@ -53,23 +54,23 @@ export interface LineBlockLayout {
 
 export const DEFAULT_LINE_BLOCK_LAYOUT: LineBlockLayout = { height: 0, gap: 24 };
 
-const RELATION_RULES = [
-  required('type', oneOf(RELATION_TYPES), 'element-relation'),
-  required('origin', oneOf(['user', 'source', 'inferred']), 'element-relation'),
-  required('confirmed', isBoolean, 'element-relation'),
-];
+const RELATION_RULES: RulesFor<Pick<ElementRelation, 'type' | 'origin' | 'confirmed'>> = {
+  type: required(oneOf(RELATION_TYPES), 'element-relation'),
+  origin: required(oneOf(['user', 'source', 'inferred']), 'element-relation'),
+  confirmed: required(isBoolean, 'element-relation'),
+};
 
-const RELATION_DETAIL_RULES = [
-  optional('target', isPlainObject, 'element-reference', validateElementRef),
-  optional('conceptId', matching(/^[\w:./-]{1,200}$/), 'element-concept'),
-  optional('source', plainText(1200, 1), 'element-relation-source'),
-];
+const RELATION_DETAIL_RULES: RulesFor<Omit<ElementRelation, keyof typeof RELATION_RULES | 'balance' | 'layout'>> = {
+  target: optional(isPlainObject, 'element-reference', validateElementRef),
+  conceptId: optional(matching(/^[\w:./-]{1,200}$/), 'element-concept'),
+  source: optional(plainText(1200, 1), 'element-relation-source'),
+};
 
 export const validateRelation = memoizeValidator((value): ElementRelation => {
   if (!isPlainObject(value)) return refuse('element-relation');
-  const kind = readFields<ElementRelation>(value, RELATION_RULES);
+  const kind = readFields(value, RELATION_RULES);
   if ((value.target === undefined) === (value.conceptId === undefined)) refuse('element-relation');
-  const relation: ElementRelation = { ...kind, ...readFields<ElementRelation>(value, RELATION_DETAIL_RULES) };
+  const relation: ElementRelation = { ...kind, ...readFields(value, RELATION_DETAIL_RULES) };
   if (value.balance !== undefined) {
     relation.balance = validateRelationBalance(relation, value.balance) ?? refuse('element-relation-balance');
   }
@@ -117,15 +118,15 @@ export function validateRelationBalance(
   };
 }
 
-const LAYOUT_RULES = [
-  required('height', integerIn(0, 160), 'line-block-layout'),
-  required('gap', integerIn(0, 160), 'line-block-layout'),
-  optional('free', isBoolean, 'line-block-layout', onlyTrue),
-  optional('background', isHexColour, 'line-block-layout'),
-];
+const LAYOUT_RULES: RulesFor<LineBlockLayout> = {
+  height: required(integerIn(0, 160), 'line-block-layout'),
+  gap: required(integerIn(0, 160), 'line-block-layout'),
+  free: optional(isBoolean, 'line-block-layout', onlyTrue),
+  background: optional(isHexColour, 'line-block-layout'),
+};
 
 export function validateLineBlockLayout(value: unknown): LineBlockLayout {
-  return isPlainObject(value) ? readFields<LineBlockLayout>(value, LAYOUT_RULES) : refuse('line-block-layout');
+  return isPlainObject(value) ? readFields(value, LAYOUT_RULES) : refuse('line-block-layout');
 }
 
 export function remapRelation(relation: ElementRelation, at: RefMapping): ElementRelation | null {

@@ -1,11 +1,13 @@
 import {
   anything,
+  hasOnlyFields,
   integerIn,
   listOf,
   matching,
   oneOf,
   optional,
   plainText,
+  type RulesFor,
   readFields,
   required,
 } from '../../base/checks';
@@ -87,62 +89,62 @@ export const MOST_RELATIONS = 200;
 export const MOST_VERSIONS = 100;
 const provenance = (limit: number) => plainText(limit, 1);
 
-const CONTENT_RULES = [
-  optional('contentType', oneOf(CONTENT_TYPES), 'element-content-type'),
-  optional('extractedText', plainText(16_000), 'element-extracted-text'),
-];
+const CONTENT_RULES: RulesFor<Pick<ElementStandard, 'contentType' | 'extractedText'>> = {
+  contentType: optional(oneOf(CONTENT_TYPES), 'element-content-type'),
+  extractedText: optional(plainText(16_000), 'element-extracted-text'),
+};
 
 const readFacts = memoizeValidator((facts) => (facts as unknown[]).map((fact) => validateFact(fact)));
 const readRelations = memoizeValidator((relations) =>
   (relations as unknown[]).map((relation) => validateRelation(relation)),
 );
 
-const FACTS_RULE = optional('facts', listOf(anything, MOST_FACTS), 'element-facts', readFacts);
+const FACTS_RULE = optional(listOf(anything, MOST_FACTS), 'element-facts', readFacts);
 
-const STANDARD_RULES = [
-  required('version', oneOf([1]), 'element-standard'),
-  required('kind', oneOf(ELEMENT_KINDS), 'element-standard'),
-  required('visibility', oneOf(['personal', 'public', 'shared']), 'element-standard'),
-  optional('importId', provenance(500), 'element-importId'),
-  optional('sourceURI', provenance(1200), 'element-sourceURI'),
-  optional('originSource', provenance(500), 'element-originSource'),
-  optional('sourceVersion', provenance(500), 'element-sourceVersion'),
-  optional('sourceLocator', provenance(1200), 'element-sourceLocator'),
-  optional('contentVersion', provenance(500), 'element-contentVersion'),
-  optional('retainPdfOnUninstall', oneOf([true]), 'pdf-retention'),
-  optional('lineKind', oneOf(LINE_KINDS), 'element-line-kind'),
+const STANDARD_RULES: RulesFor<Omit<ElementStandard, 'facts' | 'relations'>> = {
+  version: required(oneOf([1]), 'element-standard'),
+  kind: required(oneOf(ELEMENT_KINDS), 'element-standard'),
+  visibility: required(oneOf(['personal', 'public', 'shared']), 'element-standard'),
+  importId: optional(provenance(500), 'element-importId'),
+  sourceURI: optional(provenance(1200), 'element-sourceURI'),
+  originSource: optional(provenance(500), 'element-originSource'),
+  sourceVersion: optional(provenance(500), 'element-sourceVersion'),
+  sourceLocator: optional(provenance(1200), 'element-sourceLocator'),
+  contentVersion: optional(provenance(500), 'element-contentVersion'),
+  retainPdfOnUninstall: optional(oneOf([true]), 'pdf-retention'),
+  lineKind: optional(oneOf(LINE_KINDS), 'element-line-kind'),
   ...CONTENT_RULES,
-  optional('sourceRef', isPlainObject, 'element-reference', validateElementRef),
-  optional('versions', listOf(anything, MOST_VERSIONS), 'element-versions', memoizeValidator(readVersions)),
-];
+  sourceRef: optional(isPlainObject, 'element-reference', validateElementRef),
+  versions: optional(listOf(anything, MOST_VERSIONS), 'element-versions', memoizeValidator(readVersions)),
+};
 
-const LIST_RULES = [
-  FACTS_RULE,
-  optional('relations', listOf(anything, MOST_RELATIONS), 'element-relations', readRelations),
-];
+const LIST_RULES: RulesFor<Pick<ElementStandard, 'facts' | 'relations'>> = {
+  facts: FACTS_RULE,
+  relations: optional(listOf(anything, MOST_RELATIONS), 'element-relations', readRelations),
+};
 
 export const validateElementStandard = memoizeValidator((value): ElementStandard => {
   if (!isPlainObject(value)) return refuse('element-standard');
-  const standard = readFields<ElementStandard>(value, STANDARD_RULES);
+  const standard = readFields(value, STANDARD_RULES);
   const { versions, contentVersion } = standard;
   if (versions && contentVersion !== undefined && !versions.some(({ id }) => id === contentVersion)) {
     refuse('element-current-version');
   }
-  return { ...standard, ...readFields<Pick<ElementStandard, 'facts' | 'relations'>>(value, LIST_RULES) };
+  return { ...standard, ...readFields(value, LIST_RULES) };
 });
 
-const VERSION_RULES = [
-  required('id', provenance(150), 'element-version'),
-  required('mime', provenance(200), 'element-version'),
-  required('name', provenance(500), 'element-version'),
-  required('createdAt', isDateTime, 'element-version'),
-  optional('assetId', provenance(150), 'element-version-asset'),
-  optional('sha256', matching(/^sha256:[0-9a-f]{64}$/), 'element-digest'),
-  optional('bytes', integerIn(0, 1e12), 'element-bytes'),
-  optional('metadata', anything, 'element-version-metadata', validateVersionMetadata),
-];
+const VERSION_RULES: RulesFor<ElementVersion> = {
+  id: required(provenance(150), 'element-version'),
+  mime: required(provenance(200), 'element-version'),
+  name: required(provenance(500), 'element-version'),
+  createdAt: required(isDateTime, 'element-version'),
+  assetId: optional(provenance(150), 'element-version-asset'),
+  sha256: optional(matching(/^sha256:[0-9a-f]{64}$/), 'element-digest'),
+  bytes: optional(integerIn(0, 1e12), 'element-bytes'),
+  metadata: optional(anything, 'element-version-metadata', validateVersionMetadata),
+};
 
-const readVersion = memoizeValidator((version) => readFields<ElementVersion>(version as PlainObject, VERSION_RULES));
+const readVersion = memoizeValidator((version) => readFields(version as PlainObject, VERSION_RULES));
 
 function readVersions(versions: unknown): readonly ElementVersion[] {
   const ids = new Set<unknown>();
@@ -153,17 +155,13 @@ function readVersions(versions: unknown): readonly ElementVersion[] {
   });
 }
 
-const METADATA_FIELDS = ['facts', 'contentType', 'extractedText'];
+const METADATA_RULES: RulesFor<VersionMetadata> = { ...CONTENT_RULES, facts: FACTS_RULE };
 
 function validateVersionMetadata(value: unknown): VersionMetadata {
-  if (
-    !isPlainObject(value) ||
-    !Array.isArray(value.facts) ||
-    !Object.keys(value).every((field) => METADATA_FIELDS.includes(field))
-  ) {
+  if (!isPlainObject(value) || !Array.isArray(value.facts) || !hasOnlyFields(value, METADATA_RULES)) {
     return refuse('element-version-metadata');
   }
-  const metadata = readFields<VersionMetadata>(value, [...CONTENT_RULES, FACTS_RULE]);
+  const metadata = readFields(value, METADATA_RULES);
   return metadata.facts.some(({ origin }) => origin === 'user') ? refuse('element-version-user-fact') : metadata;
 }
 

@@ -1,4 +1,6 @@
 import {
+  anything,
+  hasOnlyFields,
   integerIn,
   isBoolean,
   listOf,
@@ -8,6 +10,7 @@ import {
   onlyTrue,
   optional,
   plainText,
+  type RulesFor,
   readFields,
   type Test,
   tableOf,
@@ -123,74 +126,69 @@ export interface CategoryView {
 }
 
 const MOST = 1e12;
-const isAnything: Test = () => true;
 const isMagnitude = numberIn(0, MOST);
 const isValue = numberIn(-MOST, MOST);
 
-const own = (field: keyof FunctionalRecord, test: Test) => optional(field, test, `functional-${field}`);
 /** A rule for a field with a validator and error codes of its own. */
-const part = (field: keyof FunctionalRecord, validate: (value: unknown) => unknown) =>
-  optional(field, isAnything, '', validate);
+const part = (validate: (value: unknown) => unknown) => optional(anything, '', validate);
 
 /** Words of letters and digits, joined by single hyphens. */
 const isTag = matching(/^[\p{L}\p{N}]+(-[\p{L}\p{N}]+)*$/u, 100);
 const isTagSet: Test = (value) => listOf(isTag, 7, 7)(value) && new Set(value as string[]).size === 7;
 
-const RECORD_RULES = [
-  optional('collectionState', oneOf(COLLECTION_STATES), 'collection-state'),
-  part('orderFolder', validateOrderFolder),
-  part('orderFolderViews', memoizeValidator(validateOrderFolderViews)),
-  optional('orderMaterial', oneOf(LIBRARY_MATERIALS), 'order-material'),
-  part('orderPlacements', memoizeValidator(validateOrderPlacements)),
-  part('orderTable', readOrderTable),
-  optional('atlasOrders', listOf(oneOf(INTAKE_ORDERS), 4), 'atlas-intake-orders', withoutRepeats),
-  optional('atlasSyntaxTags', isTagSet, 'atlas-syntax-tags'),
-  optional(
-    'packageParent',
+const RECORD_RULES: RulesFor<FunctionalRecord> = {
+  collectionState: optional(oneOf(COLLECTION_STATES), 'collection-state'),
+  orderFolder: part(validateOrderFolder),
+  orderFolderViews: part(memoizeValidator(validateOrderFolderViews)),
+  orderMaterial: optional(oneOf(LIBRARY_MATERIALS), 'order-material'),
+  orderPlacements: part(memoizeValidator(validateOrderPlacements)),
+  orderTable: part(readOrderTable),
+  atlasOrders: optional(listOf(oneOf(INTAKE_ORDERS), 4), 'atlas-intake-orders', withoutRepeats),
+  atlasSyntaxTags: optional(isTagSet, 'atlas-syntax-tags'),
+  packageParent: optional(
     (value) => typeof value === 'object',
     'element-package-parent',
     (parent) => parent && validateElementRef(parent),
   ),
-  optional('personalMapline', isBoolean, 'personal-mapline'),
-  optional('personalCategory', isBoolean, 'personal-category'),
-  optional('completedAt', isUtcInstant, 'functional-completed-at'),
-  part('functionalMap', validateFunctionalMap),
-  part('element', validateElementStandard),
-  part('sourceOrder', validateSourceOrder),
-  part('mapline', validateMaplineData),
-  part('productLine', validateProductLine),
-  optional('historyRole', oneOf(HISTORY_ROLES), 'functional-history-role'),
-  optional('historyLinks', listOf(isAnything, 200), 'functional-history-links', memoizeValidator(readHistoryLinks)),
-  own('group', plainText(500)),
-  own('person', plainText(500)),
-  own('place', plainText(500)),
-  own('label', plainText(500)),
-  own('unit', plainText(500)),
-  own('sourceDate', plainText(200)),
-  own('favorite', isBoolean),
-  own('paid', isBoolean),
-  own('uncertain', isBoolean),
-  own('position', isMagnitude),
-  own('amount', isMagnitude),
-  own('quantity', isMagnitude),
-  own('count', integerIn(0, MOST)),
-  own('width', isMagnitude),
-  own('value', isValue),
-  own('x', isValue),
-  own('y', isValue),
-  own('currency', matching(/^[A-Z]{3}$/)),
-  own('direction', oneOf(['income', 'expense'])),
-  own('repeat', oneOf(['none', 'daily', 'weekly', 'monthly'])),
-  optional(
-    'views',
-    tableOf(isAnything, isAnything, FUNCTIONAL_CATEGORIES.length),
+  personalMapline: optional(isBoolean, 'personal-mapline'),
+  personalCategory: optional(isBoolean, 'personal-category'),
+  completedAt: optional(isUtcInstant, 'functional-completed-at'),
+  functionalMap: part(validateFunctionalMap),
+  element: part(validateElementStandard),
+  sourceOrder: part(validateSourceOrder),
+  mapline: part(validateMaplineData),
+  productLine: part(validateProductLine),
+  historyRole: optional(oneOf(HISTORY_ROLES), 'functional-history-role'),
+  historyLinks: optional(listOf(anything, 200), 'functional-history-links', memoizeValidator(readHistoryLinks)),
+  group: optional(plainText(500), 'functional-group'),
+  person: optional(plainText(500), 'functional-person'),
+  place: optional(plainText(500), 'functional-place'),
+  label: optional(plainText(500), 'functional-label'),
+  unit: optional(plainText(500), 'functional-unit'),
+  sourceDate: optional(plainText(200), 'functional-sourceDate'),
+  favorite: optional(isBoolean, 'functional-favorite'),
+  paid: optional(isBoolean, 'functional-paid'),
+  uncertain: optional(isBoolean, 'functional-uncertain'),
+  position: optional(isMagnitude, 'functional-position'),
+  amount: optional(isMagnitude, 'functional-amount'),
+  quantity: optional(isMagnitude, 'functional-quantity'),
+  count: optional(integerIn(0, MOST), 'functional-count'),
+  width: optional(isMagnitude, 'functional-width'),
+  value: optional(isValue, 'functional-value'),
+  x: optional(isValue, 'functional-x'),
+  y: optional(isValue, 'functional-y'),
+  currency: optional(matching(/^[A-Z]{3}$/), 'functional-currency'),
+  direction: optional(oneOf(['income', 'expense']), 'functional-direction'),
+  repeat: optional(oneOf(['none', 'daily', 'weekly', 'monthly']), 'functional-repeat'),
+  views: optional(
+    tableOf(anything, anything, FUNCTIONAL_CATEGORIES.length),
     'functional-views',
     memoizeValidator(readViews),
   ),
-];
+};
 
 export const validateFunctionalRecord = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields<FunctionalRecord>(value, RECORD_RULES) : refuse('functional-record'),
+  isPlainObject(value) ? readFields(value, RECORD_RULES) : refuse('functional-record'),
 );
 
 /** Whether an element is a payment or event that was recognised in another element. */
@@ -198,17 +196,21 @@ export function isRecognizedRecord({ element }: FunctionalRecord): boolean {
   return element?.originSource === CONTENT_RECOGNITION_SOURCE && element.sourceRef !== undefined;
 }
 
+const TABLE_RULES: RulesFor<OrderTableEntry> = {
+  day: optional(isIsoDate, 'order-table-entry'),
+  at: optional(isUtcInstant, 'order-table-time'),
+};
+
 function readOrderTable(value: unknown): OrderTableEntry {
-  if (!isPlainObject(value) || Object.keys(value).some((field) => field !== 'day' && field !== 'at')) {
-    return refuse('order-table-entry');
-  }
-  const { day, at } = value as OrderTableEntry;
-  if (day !== undefined && !isIsoDate(day)) refuse('order-table-entry');
-  if (at !== undefined && !(day && isUtcInstant(at))) refuse('order-table-time');
-  return { ...(day && { day }), ...(at && { at }) };
+  if (!isPlainObject(value) || !hasOnlyFields(value, TABLE_RULES)) return refuse('order-table-entry');
+  const entry = readFields(value, TABLE_RULES);
+  return entry.at && !entry.day ? refuse('order-table-time') : entry;
 }
 
-const isPassage = plainText(1200);
+/** The target is read before: it may be named once only. */
+const LINK_RULES: RulesFor<Omit<HistoryLink, 'target'>> = {
+  passage: optional(plainText(1200), 'functional-history-passage', (passage: string) => passage.trim() || undefined),
+};
 
 function readHistoryLinks(links: unknown): readonly HistoryLink[] {
   const seen = new Set<ElementKey>();
@@ -218,25 +220,23 @@ function readHistoryLinks(links: unknown): readonly HistoryLink[] {
     const key = elementKey(target);
     if (seen.has(key)) refuse('functional-history-duplicate');
     seen.add(key);
-    if (link.passage !== undefined && !isPassage(link.passage)) refuse('functional-history-passage');
-    const passage = (link.passage as string | undefined)?.trim();
-    return passage ? { target, passage } : { target };
+    return { target, ...readFields(link, LINK_RULES) };
   });
 }
 
 const isViewCoordinate = numberIn(-400_000, 400_000);
 
-const VIEW_RULES = [
-  optional('hidden', isBoolean, 'functional-view-hidden', onlyTrue),
-  optional('group', plainText(500), 'functional-view-group'),
-  optional('position', isMagnitude, 'functional-view-position'),
-  optional('x', isViewCoordinate, 'functional-view-coordinate'),
-  optional('y', isViewCoordinate, 'functional-view-coordinate'),
-  optional('width', numberIn(48, 2000), 'functional-view-coordinate'),
-];
+const VIEW_RULES: RulesFor<CategoryView> = {
+  hidden: optional(isBoolean, 'functional-view-hidden', onlyTrue),
+  group: optional(plainText(500), 'functional-view-group'),
+  position: optional(isMagnitude, 'functional-view-position'),
+  x: optional(isViewCoordinate, 'functional-view-coordinate'),
+  y: optional(isViewCoordinate, 'functional-view-coordinate'),
+  width: optional(numberIn(48, 2000), 'functional-view-coordinate'),
+};
 
 const readView = memoizeValidator((view) =>
-  isPlainObject(view) ? readFields<CategoryView>(view, VIEW_RULES) : refuse('functional-view'),
+  isPlainObject(view) ? readFields(view, VIEW_RULES) : refuse('functional-view'),
 );
 
 function readViews(views: unknown): NonNullable<FunctionalRecord['views']> {

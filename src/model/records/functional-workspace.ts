@@ -1,4 +1,15 @@
-import { anything, filledText, listOf, oneOf, optional, readFields, required, withoutRepeats } from '../../base/checks';
+import {
+  anything,
+  checkFields,
+  filledText,
+  listOf,
+  oneOf,
+  optional,
+  type RulesFor,
+  readFields,
+  required,
+  withoutRepeats,
+} from '../../base/checks';
 import { isPlainObject, type PlainObject } from '../../base/json';
 import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
@@ -71,20 +82,27 @@ function readGroups(groups: PlainObject): FunctionalWorkspace['groups'] {
   );
 }
 
-const WORKSPACE_RULES = [
-  required('version', oneOf([1]), 'functional-workspace'),
-  required('visible', isCategoryList, 'functional-workspace', withoutRepeats),
-  required('assignments', anything, '', readTable),
-  required('records', anything, '', readTable),
-  required('assignments', anything, '', readAssignments),
-  required('records', anything, '', readRecords),
-  optional('groups', isPlainObject, 'functional-groups', readGroups),
-  optional('deskState', anything, '', validateDeskState),
-];
+/** Decides whether a record is a workspace at all, before the entries of its tables are read. */
+const SHAPE_RULES: RulesFor<Omit<FunctionalWorkspace, 'groups' | 'deskState'>> = {
+  version: required(oneOf([1]), 'functional-workspace'),
+  visible: required(isCategoryList, 'functional-workspace', withoutRepeats),
+  assignments: required(anything, '', readTable),
+  records: required(anything, '', readTable),
+};
 
-export const validateFunctionalWorkspace = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields<FunctionalWorkspace>(value, WORKSPACE_RULES) : refuse('functional-workspace'),
-);
+const WORKSPACE_RULES: RulesFor<FunctionalWorkspace> = {
+  ...SHAPE_RULES,
+  assignments: required(anything, '', readAssignments),
+  records: required(anything, '', readRecords),
+  groups: optional(isPlainObject, 'functional-groups', readGroups),
+  deskState: optional(anything, '', validateDeskState),
+};
+
+export const validateFunctionalWorkspace = memoizeValidator((value): FunctionalWorkspace => {
+  if (!isPlainObject(value)) return refuse('functional-workspace');
+  checkFields(value, SHAPE_RULES);
+  return readFields(value, WORKSPACE_RULES);
+});
 
 /** Maps all keys and references to the new places of their elements, and drops those that are gone. */
 export function remapFunctionalWorkspace(workspace: FunctionalWorkspace, at: RefMapping): FunctionalWorkspace {

@@ -1,4 +1,4 @@
-import { checkFields, isBoolean, numberIn, oneOf, required } from '../../base/checks';
+import { isBoolean, numberIn, oneOf, type RulesFor, readFields, required } from '../../base/checks';
 import { clamp } from '../../base/clamp';
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
@@ -20,20 +20,17 @@ export const DEFAULT_IMAGE_CROP: ImageCrop = { x: 0.5, y: 0.5, zoom: 1, rotation
 /** Shows the whole picture. */
 export const CONTAIN_CROP: ImageCrop = { ...DEFAULT_IMAGE_CROP, fit: 'contain' };
 
-const RULES = [
-  required('x', numberIn(0, 1), 'image-crop'),
-  required('y', numberIn(0, 1), 'image-crop'),
-  required('zoom', numberIn(1, 5), 'image-crop'),
-  required('rotation', oneOf([0, 90, 180, 270]), 'image-crop'),
-  required('flip', isBoolean, 'image-crop'),
-  required('fit', oneOf(['cover', 'contain']), 'image-crop'),
-];
+const RULES: RulesFor<ImageCrop> = {
+  x: required(numberIn(0, 1), 'image-crop'),
+  y: required(numberIn(0, 1), 'image-crop'),
+  zoom: required(numberIn(1, 5), 'image-crop'),
+  rotation: required(oneOf([0, 90, 180, 270]), 'image-crop'),
+  flip: required(isBoolean, 'image-crop'),
+  fit: required(oneOf(['cover', 'contain']), 'image-crop'),
+};
 
 export function validateImageCrop(value: unknown): ImageCrop {
-  if (!isPlainObject(value)) return refuse('image-crop');
-  checkFields(value, RULES);
-  const { x, y, zoom, rotation, flip, fit } = value as unknown as ImageCrop;
-  return { x, y, zoom, rotation, flip, fit };
+  return isPlainObject(value) ? readFields(value, RULES) : refuse('image-crop');
 }
 
 /** Position and size of a picture in its box, in the box's pixels. */

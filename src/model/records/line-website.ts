@@ -1,4 +1,15 @@
-import { checkFields, integerIn, isHexColour, listOf, numberIn, oneOf, required, text } from '../../base/checks';
+import {
+  anything,
+  integerIn,
+  isHexColour,
+  listOf,
+  numberIn,
+  oneOf,
+  type RulesFor,
+  readFields,
+  required,
+  text,
+} from '../../base/checks';
 import { clamp } from '../../base/clamp';
 import { isPlainObject } from '../../base/json';
 import { memoizeValidator } from '../../base/memoize-validator';
@@ -35,42 +46,39 @@ const WIDTH = { least: 10, most: 100 };
 /** What lies further to the right or below would be out of sight. */
 const FURTHEST = { x: 90, y: 96 };
 
-const WEBSITE_RULES = [
-  required('screens', integerIn(1, MOST_LINE_SCREENS), 'line-website'),
-  required('background', isHexColour, 'line-website'),
-  required(
-    'sections',
-    listOf(() => true, MOST_LINE_SECTIONS),
-    'line-website',
-  ),
-];
+const WEBSITE_RULES: RulesFor<LineWebsite> = {
+  screens: required(integerIn(1, MOST_LINE_SCREENS), 'line-website'),
+  background: required(isHexColour, 'line-website'),
+  sections: required(listOf(anything, MOST_LINE_SECTIONS), 'line-website', readSections),
+};
 
-const SECTION_RULES = [
-  required('id', text(150, 1), 'line-section'),
-  required('kind', oneOf(['text', 'image', 'link']), 'line-section'),
-  required('title', text(LONGEST_TITLE), 'line-section'),
-  required('body', text(10_000), 'line-section'),
-  required('x', numberIn(0, FURTHEST.x), 'line-section'),
-  required('y', numberIn(0, FURTHEST.y), 'line-section'),
-  required('width', numberIn(WIDTH.least, WIDTH.most), 'line-section'),
-];
+const SECTION_RULES: RulesFor<Omit<LineWebsiteSection, 'url'>> = {
+  id: required(text(150, 1), 'line-section'),
+  kind: required(oneOf(['text', 'image', 'link']), 'line-section'),
+  title: required(text(LONGEST_TITLE), 'line-section'),
+  body: required(text(10_000), 'line-section'),
+  x: required(numberIn(0, FURTHEST.x), 'line-section'),
+  y: required(numberIn(0, FURTHEST.y), 'line-section'),
+  width: required(numberIn(WIDTH.least, WIDTH.most), 'line-section'),
+};
 
-export const validateLineWebsite = memoizeValidator((value): LineWebsite => {
-  if (!isPlainObject(value)) return refuse('line-website');
-  checkFields(value, WEBSITE_RULES);
-  const { screens, background, sections } = value as unknown as LineWebsite;
+export const validateLineWebsite = memoizeValidator((value) =>
+  isPlainObject(value) ? readFields(value, WEBSITE_RULES) : refuse('line-website'),
+);
+
+function readSections(sections: readonly unknown[]): LineWebsiteSection[] {
   const ids = new Set<string>();
-  return { screens, background, sections: sections.map((section) => validateSection(section, ids)) };
-});
+  return sections.map((section) => validateSection(section, ids));
+}
 
 function validateSection(value: unknown, ids: Set<string>): LineWebsiteSection {
   if (!isPlainObject(value)) return refuse('line-section');
-  checkFields(value, SECTION_RULES);
-  const { id, kind, title, body, x, y, width } = value as unknown as LineWebsiteSection;
+  const section = readFields(value, SECTION_RULES);
+  const { id, x, width } = section;
   if (ids.has(id) || x + width > 100) refuse('line-section');
   ids.add(id);
   const url = lineSectionUrl(value.url);
-  return { id, kind, title, body, ...(url && { url }), x, y, width };
+  return { ...section, ...(url && { url }) };
 }
 
 /** The normal form of a section's address, or an empty text. */

@@ -1,4 +1,14 @@
-import { integerIn, numberIn, oneOf, optional, plainText, readFields, type Test, tableOf } from '../../base/checks';
+import {
+  integerIn,
+  numberIn,
+  oneOf,
+  optional,
+  plainText,
+  type RulesFor,
+  readFields,
+  type Test,
+  tableOf,
+} from '../../base/checks';
 import { isIsoDate } from '../../base/dates';
 import { isPlainObject, type PlainObject } from '../../base/json';
 import { ownValue } from '../../base/lookup';
@@ -69,13 +79,13 @@ const isRole = oneOf(MAPLINE_ROLE_NAMES);
 const isFieldTable: Test = (value) =>
   isPlainObject(value) && Object.keys(value).length <= Object.keys(MAPLINE_FIELD_TYPES).length;
 
-const MAPLINE_RULES = [
-  optional('role', isRole, 'mapline-role'),
-  optional('fields', isFieldTable, 'mapline-fields', readMaplineFields),
-];
+const MAPLINE_RULES: RulesFor<MaplineData> = {
+  role: optional(isRole, 'mapline-role'),
+  fields: optional(isFieldTable, 'mapline-fields', readMaplineFields),
+};
 
 export const validateMaplineData = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields<MaplineData>(value, MAPLINE_RULES) : refuse('mapline-data'),
+  isPlainObject(value) ? readFields(value, MAPLINE_RULES) : refuse('mapline-data'),
 );
 
 /** Inputs of a formula: numbers, and elements whose value is used. */

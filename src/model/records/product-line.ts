@@ -1,5 +1,6 @@
 import {
   anything,
+  checkFields,
   type FieldRule,
   hasOnlyFields,
   listOf,
@@ -8,6 +9,7 @@ import {
   oneOf,
   optional,
   publishedText,
+  type RulesFor,
   readFields,
   required,
   trimmed,
@@ -45,41 +47,42 @@ export interface ProductLineItem {
   sourceRef?: ElementRef;
 }
 
-const words = (field: string, limit: number, rule = required, mayBeBlank = false): FieldRule =>
-  rule(field, publishedText(limit, mayBeBlank), 'product-line-text', trimmed);
+const words = (limit: number, rule = required, mayBeBlank = false): FieldRule =>
+  rule(publishedText(limit, mayBeBlank), 'product-line-text', trimmed);
 
-const REF_RULES = [words('boardId', 150), words('nodeId', 150)];
+const REF_RULES: RulesFor<ElementRef> = { boardId: words(150), nodeId: words(150) };
 
-const ITEM_RULES = [
-  required('id', matching(/^\s*[a-z\d][\w:.-]*\s*$/i, 150), 'product-line-id', trimmed),
-  words('title', 120),
-  words('body', 8000, required, true),
-  words('source', 500),
-  words('group', 120, required, true),
-  words('unit', 40, optional, true),
-  optional('sourceFingerprint', matching(/^v1:[\da-f]{16}$/), 'product-line-fingerprint'),
-  optional('url', anything, 'product-line-url', validatePublicUrl),
-  optional('date', isIsoDate, 'product-line-date'),
-  optional('value', numberIn(-1_000_000_000_000, 1_000_000_000_000), 'product-line-value'),
-  optional('sourceRef', isPlainObject, 'product-line-reference', (ref: PlainObject) =>
-    hasOnlyFields(ref, REF_RULES) ? readFields<ElementRef>(ref, REF_RULES) : refuse('product-line-reference'),
+const ITEM_RULES: RulesFor<ProductLineItem> = {
+  id: required(matching(/^\s*[a-z\d][\w:.-]*\s*$/i, 150), 'product-line-id', trimmed),
+  title: words(120),
+  body: words(8000, required, true),
+  source: words(500),
+  group: words(120, required, true),
+  unit: words(40, optional, true),
+  sourceFingerprint: optional(matching(/^v1:[\da-f]{16}$/), 'product-line-fingerprint'),
+  url: optional(anything, 'product-line-url', validatePublicUrl),
+  date: optional(isIsoDate, 'product-line-date'),
+  value: optional(numberIn(-1_000_000_000_000, 1_000_000_000_000), 'product-line-value'),
+  sourceRef: optional(isPlainObject, 'product-line-reference', (ref: PlainObject) =>
+    hasOnlyFields(ref, REF_RULES) ? readFields(ref, REF_RULES) : refuse('product-line-reference'),
   ),
-];
+};
 
 const isList = (max: number) => listOf(anything, max);
 
-const STATE_RULES = [
-  required('version', oneOf([1]), 'product-line-state'),
-  required('groupBy', oneOf(['group', 'source', 'time']), 'product-line-state'),
-  required('groups', isList(30), 'product-line-state'),
-  required('items', isList(200), 'product-line-state'),
-];
+/** Decides whether a record is a product line at all, before its texts are read. */
+const STATE_RULES: RulesFor<ProductLine> = {
+  version: required(oneOf([1]), 'product-line-state'),
+  groupBy: required(oneOf(['group', 'source', 'time']), 'product-line-state'),
+  groups: required(isList(30), 'product-line-state'),
+  items: required(isList(200), 'product-line-state'),
+};
 
-const LINE_RULES = [
+const LINE_RULES: RulesFor<ProductLine> = {
   ...STATE_RULES,
-  required('groups', listOf(publishedText(120), 30), 'product-line-text', readGroups),
-  required('items', isList(200), 'product-line-state', readItems),
-];
+  groups: required(listOf(publishedText(120), 30), 'product-line-text', readGroups),
+  items: required(isList(200), 'product-line-state', readItems),
+};
 
 function readGroups(names: string[]): string[] {
   const groups = names.map(trimmed);
@@ -90,7 +93,7 @@ function readItems(entries: unknown[]): ProductLineItem[] {
   const ids = new Set<string>();
   return entries.map((entry) => {
     if (!isPlainObject(entry) || !hasOnlyFields(entry, ITEM_RULES)) return refuse('product-line-item');
-    const item = readFields<ProductLineItem>(entry, ITEM_RULES);
+    const item = readFields(entry, ITEM_RULES);
     if (ids.has(item.id)) refuse('product-line-id');
     ids.add(item.id);
     return item;
@@ -104,11 +107,11 @@ export function validatePublicUrl(value: unknown): string {
   return url && !hasSecretParameter(url) ? url.href : refuse('product-line-url');
 }
 
-export const validateProductLine = memoizeValidator((value) =>
-  isPlainObject(value) && hasOnlyFields(value, STATE_RULES)
-    ? readFields<ProductLine>(value, LINE_RULES)
-    : refuse('product-line-state'),
-);
+export const validateProductLine = memoizeValidator((value): ProductLine => {
+  if (!isPlainObject(value) || !hasOnlyFields(value, STATE_RULES)) return refuse('product-line-state');
+  checkFields(value, STATE_RULES);
+  return readFields(value, LINE_RULES);
+});
 
 export function remapProductLine(line: ProductLine, at: RefMapping): ProductLine {
   const items = mapEntries(line.items, (item) =>

@@ -1,11 +1,14 @@
 import {
+  also,
   type FieldRule,
   filledText,
   oneOf,
   optional,
   plainText,
+  type RulesFor,
   readFields,
   required,
+  type Test,
   trimmed,
 } from '../../base/checks';
 import { isIsoDateOrEmpty } from '../../base/dates';
@@ -49,29 +52,34 @@ export interface SourceFact {
   medium: SourceMedium;
 }
 
-const words = (field: string, limit: number, test = filledText): FieldRule =>
-  required(field, test(limit), `source-${field}`, trimmed);
+const words = (test: Test, code: string): FieldRule => required(test, code, trimmed);
 
-const START_RULES = [
-  required('direction', oneOf(SOURCE_EVENT_DIRECTIONS), 'source-direction'),
-  words('end', 10, plainText),
-  required('end', isIsoDateOrEmpty, 'source-end'),
-  words('participant', 300),
-  words('context', 800, plainText),
-];
+const START_RULES: RulesFor<Omit<SourceEvent, 'kind' | 'level' | 'effect'>> = {
+  direction: required(oneOf(SOURCE_EVENT_DIRECTIONS), 'source-direction'),
+  end: required(plainText(10), 'source-end', trimmed, also(isIsoDateOrEmpty, 'source-end')),
+  participant: words(filledText(300), 'source-participant'),
+  context: words(plainText(800), 'source-context'),
+};
 
 /** Only an event with an open direction may lack a level and an effect. */
-const OPEN_EVENT_RULES = [...START_RULES, words('level', 180, plainText), words('effect', 800, plainText)];
-const EVENT_RULES = [...START_RULES, words('level', 180), words('effect', 800)];
+const OPEN_EVENT_RULES: RulesFor<Omit<SourceEvent, 'kind'>> = {
+  ...START_RULES,
+  level: words(plainText(180), 'source-level'),
+  effect: words(plainText(800), 'source-effect'),
+};
+const EVENT_RULES: RulesFor<Omit<SourceEvent, 'kind'>> = {
+  ...START_RULES,
+  level: words(filledText(180), 'source-level'),
+  effect: words(filledText(800), 'source-effect'),
+};
 
-const FACT_RULES = [
-  words('sourceDate', 10, plainText),
-  required('medium', oneOf(SOURCE_MEDIA), 'source-evidence'),
-  required('sourceDate', isIsoDateOrEmpty, 'source-evidence'),
-  optional('review', oneOf(SOURCE_REVIEW_STATES), 'source-review'),
-  words('issuer', 300),
-  words('locator', 400),
-];
+const FACT_RULES: RulesFor<Omit<SourceFact, 'kind'>> = {
+  sourceDate: required(plainText(10), 'source-sourceDate', trimmed, also(isIsoDateOrEmpty, 'source-evidence')),
+  medium: required(oneOf(SOURCE_MEDIA), 'source-evidence'),
+  review: optional(oneOf(SOURCE_REVIEW_STATES), 'source-review'),
+  issuer: words(filledText(300), 'source-issuer'),
+  locator: words(filledText(400), 'source-locator'),
+};
 
 export function validateSourceOrder(value: unknown): SourceOrder {
   if (!isPlainObject(value)) return refuse('source-order');
@@ -80,8 +88,8 @@ export function validateSourceOrder(value: unknown): SourceOrder {
   if (kind === 'event') {
     return {
       kind,
-      ...readFields<Omit<SourceEvent, 'kind'>>(value, direction === 'open' ? OPEN_EVENT_RULES : EVENT_RULES),
+      ...readFields(value, direction === 'open' ? OPEN_EVENT_RULES : EVENT_RULES),
     };
   }
-  return kind === 'fact' ? { kind, ...readFields<Omit<SourceFact, 'kind'>>(value, FACT_RULES) } : refuse('source-kind');
+  return kind === 'fact' ? { kind, ...readFields(value, FACT_RULES) } : refuse('source-kind');
 }

@@ -1,4 +1,4 @@
-import { oneOf, readFields, required, type Test } from '../../base/checks';
+import { oneOf, type RulesFor, readFields, required, type Test } from '../../base/checks';
 import { isPlainObject } from '../../base/json';
 import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
@@ -17,13 +17,13 @@ export const STANDARD_RECORD_LIMIT = 10_000;
 
 const isTable: Test = (value) => isPlainObject(value) && Object.keys(value).length <= STANDARD_RECORD_LIMIT;
 
-const ORDERS_RULES = [
-  required('version', oneOf([1]), 'standard-orders'),
-  required('records', isTable, 'standard-orders', (records) => readElementTable(records, validateStandardRecord)),
-];
+const ORDERS_RULES: RulesFor<StandardOrders> = {
+  version: required(oneOf([1]), 'standard-orders'),
+  records: required(isTable, 'standard-orders', (records) => readElementTable(records, validateStandardRecord)),
+};
 
 export const validateStandardOrders = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields<StandardOrders>(value, ORDERS_RULES) : refuse('standard-orders'),
+  isPlainObject(value) ? readFields(value, ORDERS_RULES) : refuse('standard-orders'),
 );
 
 export function remapStandardOrders(orders: StandardOrders, at: RefMapping): StandardOrders {

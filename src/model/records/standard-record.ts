@@ -1,21 +1,22 @@
 import {
   anything,
-  type FieldRule,
   integerIn,
   isBoolean,
   listOf,
   matching,
+  notBlank,
   numberIn,
   oneOf,
   optional,
   plainText,
+  type RulesFor,
   readFields,
   required,
   type Test,
   text,
 } from '../../base/checks';
 import { isIsoDate, isIsoDateOrEmpty, isReadableTime } from '../../base/dates';
-import { isPlainObject, type PlainObject } from '../../base/json';
+import { isPlainObject } from '../../base/json';
 import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
 import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
@@ -104,75 +105,78 @@ const isTimeStamp: Test = (value) => isStandardDate(value, true);
 const isFacetText = plainText(500);
 const isSum = numberIn(0, 1_000_000_000_000);
 
-/** Uses the field's name as its error code. */
-const facet = (tests: Readonly<Record<string, Test>>): FieldRule[] =>
-  Object.entries(tests).map(([field, test]) => optional(field, test, `standard-${field}`));
-
-const FACETS = {
-  contact: facet({ email: isFacetText, phone: isFacetText, organization: isFacetText }),
-  message: facet({
-    contact: isFacetText,
-    channel: isFacetText,
-    direction: oneOf(['incoming', 'outgoing']),
-    read: isBoolean,
-  }),
-  finance: facet({
-    currency: matching(/^[A-Z]{3}$/),
-    amount: isSum,
-    budget: isSum,
-    direction: oneOf(['income', 'expense']),
-    paid: isBoolean,
-  }),
-  inventory: facet({
-    serial: isFacetText,
-    loanTo: isFacetText,
-    purchased: isIsoDateOrEmpty,
-    warranty: isIsoDateOrEmpty,
-    maintenance: isIsoDateOrEmpty,
-  }),
-  place: facet({
-    address: isFacetText,
-    latitude: numberIn(-90, 90),
-    longitude: numberIn(-180, 180),
-    visited: isBoolean,
-  }),
+const CONTACT_RULES: RulesFor<ContactFacet> = {
+  email: optional(isFacetText, 'standard-email'),
+  phone: optional(isFacetText, 'standard-phone'),
+  organization: optional(isFacetText, 'standard-organization'),
 };
 
-const MILESTONE_RULES = [
-  required('id', text(150, 1), 'standard-milestone'),
-  required('title', text(240), 'standard-milestone'),
-  required('title', (title) => (title as string).trim() !== '', 'standard-milestone'),
-  required('done', isBoolean, 'standard-milestone'),
-];
+const MESSAGE_RULES: RulesFor<MessageFacet> = {
+  contact: optional(isFacetText, 'standard-contact'),
+  channel: optional(isFacetText, 'standard-channel'),
+  direction: optional(oneOf(['incoming', 'outgoing']), 'standard-direction'),
+  read: optional(isBoolean, 'standard-read'),
+};
+
+const FINANCE_RULES: RulesFor<FinanceFacet> = {
+  currency: optional(matching(/^[A-Z]{3}$/), 'standard-currency'),
+  amount: optional(isSum, 'standard-amount'),
+  budget: optional(isSum, 'standard-budget'),
+  direction: optional(oneOf(['income', 'expense']), 'standard-direction'),
+  paid: optional(isBoolean, 'standard-paid'),
+};
+
+const INVENTORY_RULES: RulesFor<InventoryFacet> = {
+  serial: optional(isFacetText, 'standard-serial'),
+  loanTo: optional(isFacetText, 'standard-loanTo'),
+  purchased: optional(isIsoDateOrEmpty, 'standard-purchased'),
+  warranty: optional(isIsoDateOrEmpty, 'standard-warranty'),
+  maintenance: optional(isIsoDateOrEmpty, 'standard-maintenance'),
+};
+
+const PLACE_RULES: RulesFor<PlaceFacet> = {
+  address: optional(isFacetText, 'standard-address'),
+  latitude: optional(numberIn(-90, 90), 'standard-latitude'),
+  longitude: optional(numberIn(-180, 180), 'standard-longitude'),
+  visited: optional(isBoolean, 'standard-visited'),
+};
+
+const MILESTONE_RULES: RulesFor<StandardMilestone> = {
+  id: required(text(150, 1), 'standard-milestone'),
+  title: required(notBlank(240), 'standard-milestone'),
+  done: required(isBoolean, 'standard-milestone'),
+};
 
 function readMilestones(entries: unknown[]): StandardMilestone[] {
   const ids = new Set<string>();
   return entries.map((entry) => {
     if (!isPlainObject(entry)) return refuse('standard-milestone');
-    const milestone = readFields<StandardMilestone>(entry, MILESTONE_RULES);
+    const milestone = readFields(entry, MILESTONE_RULES);
     if (ids.has(milestone.id)) refuse('standard-milestone');
     ids.add(milestone.id);
     return milestone;
   });
 }
 
-const RECORD_RULES = [
-  optional('favorite', isBoolean, 'standard-favorite'),
-  optional('archived', isBoolean, 'standard-archived'),
-  optional('waiting', isBoolean, 'standard-waiting'),
-  optional('categories', listOf(oneOf(STANDARD_ORDER_KEYS), 16), 'standard-categories', (keys) => [...new Set(keys)]),
-  optional('createdAt', isTimeStamp, 'standard-createdAt'),
-  optional('updatedAt', isTimeStamp, 'standard-updatedAt'),
-  optional('lastCompletedAt', isTimeStamp, 'standard-lastCompletedAt'),
-  optional('recurrence', oneOf(RECURRENCES), 'standard-recurrence'),
-  optional('completionCount', integerIn(0, 1_000_000_000), 'standard-completion'),
-  optional('goal', text(4000), 'standard-goal'),
-  optional('milestones', listOf(anything, 100), 'standard-milestones', readMilestones),
-  ...Object.entries(FACETS).map(([name, rules]) =>
-    optional(name, isPlainObject, `standard-${name}`, (value: PlainObject) => readFields(value, rules)),
-  ),
-];
+const RECORD_RULES: RulesFor<StandardRecord> = {
+  favorite: optional(isBoolean, 'standard-favorite'),
+  archived: optional(isBoolean, 'standard-archived'),
+  waiting: optional(isBoolean, 'standard-waiting'),
+  categories: optional(listOf(oneOf(STANDARD_ORDER_KEYS), 16), 'standard-categories', (keys) => [...new Set(keys)]),
+  createdAt: optional(isTimeStamp, 'standard-createdAt'),
+  updatedAt: optional(isTimeStamp, 'standard-updatedAt'),
+  lastCompletedAt: optional(isTimeStamp, 'standard-lastCompletedAt'),
+  recurrence: optional(oneOf(RECURRENCES), 'standard-recurrence'),
+  completionCount: optional(integerIn(0, 1_000_000_000), 'standard-completion'),
+  goal: optional(text(4000), 'standard-goal'),
+  milestones: optional(listOf(anything, 100), 'standard-milestones', readMilestones),
+  contact: optional(isPlainObject, 'standard-contact', (contact) => readFields(contact, CONTACT_RULES)),
+  message: optional(isPlainObject, 'standard-message', (message) => readFields(message, MESSAGE_RULES)),
+  finance: optional(isPlainObject, 'standard-finance', (finance) => readFields(finance, FINANCE_RULES)),
+  inventory: optional(isPlainObject, 'standard-inventory', (inventory) => readFields(inventory, INVENTORY_RULES)),
+  place: optional(isPlainObject, 'standard-place', (place) => readFields(place, PLACE_RULES)),
+};
 
 export const validateStandardRecord = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields<StandardRecord>(value, RECORD_RULES) : refuse('standard-record'),
+  isPlainObject(value) ? readFields(value, RECORD_RULES) : refuse('standard-record'),
 );

@@ -1,4 +1,4 @@
-import { type FieldRule, notBlank, oneOf, optional, readFields, required, text } from '../../base/checks';
+import { checkFields, notBlank, oneOf, optional, type RulesFor, readFields, required, text } from '../../base/checks';
 import { generateId } from '../../base/ids';
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
@@ -64,22 +64,22 @@ export function checkToolText(value: unknown, max: number, isRequired = false): 
   return (isRequired ? notBlank(max) : text(max))(value) ? (value as string) : refuse(DRAFT);
 }
 
-const WORD_RULES: readonly FieldRule[] = [
-  required('form', notBlank(120), DRAFT),
-  required('meaning', notBlank(4000), DRAFT),
-  required('language', notBlank(20), DRAFT),
-  optional('source', text(500), DRAFT),
-];
+const WORD_RULES: RulesFor<ToolWord> = {
+  form: required(notBlank(120), DRAFT),
+  meaning: required(notBlank(4000), DRAFT),
+  language: required(notBlank(20), DRAFT),
+  source: optional(text(500), DRAFT),
+};
 
-const RECORD_RULES: readonly FieldRule[] = [
-  required('title', notBlank(120), DRAFT),
-  required('body', text(10_000), DRAFT),
-  optional('source', text(500), DRAFT),
+const RECORD_RULES: RulesFor<ToolRecord> = {
+  title: required(notBlank(120), DRAFT),
+  body: required(text(10_000), DRAFT),
+  source: optional(text(500), DRAFT),
   // With the language of its word the tags stay below the 1,000 characters of an element.
-  optional('tags', text(950), DRAFT),
-  optional('word', isPlainObject, DRAFT, (word) => readFields(word, WORD_RULES)),
-  optional('asset', isToolAsset, 'tool-asset'),
-];
+  tags: optional(text(950), DRAFT),
+  word: optional(isPlainObject, DRAFT, (word) => readFields(word, WORD_RULES)),
+  asset: optional(isToolAsset, 'tool-asset'),
+};
 
 /** Whether a picture has an allowed type, and an address of that type. Its data isn't checked. */
 export function isToolAsset(value: unknown): boolean {
@@ -93,7 +93,7 @@ export function isToolAsset(value: unknown): boolean {
 
 /** Refuses a record that can't become an element. */
 export function checkToolDraft(record: ToolRecord): void {
-  readFields({ ...record }, RECORD_RULES);
+  checkFields({ ...record }, RECORD_RULES);
 }
 
 /** The fields of the element that a record becomes. */

@@ -1,4 +1,5 @@
 import {
+  also,
   anything,
   integerIn,
   listOf,
@@ -6,6 +7,7 @@ import {
   numberIn,
   oneOf,
   optional,
+  type RulesFor,
   readFields,
   required,
   text,
@@ -62,45 +64,41 @@ const REFUSED = 'dopus-invalid';
 
 const isPassId = matching(/^[\w-]{8,100}$/);
 
-const STEP_RULES = [
-  required('id', isPassId, REFUSED),
-  required('title', text(120), REFUSED),
-  required('body', text(500), REFUSED),
-  optional('minutes', numberIn(0, 10_000_000), REFUSED),
-];
+const STEP_RULES: RulesFor<WorkPassStep> = {
+  id: required(isPassId, REFUSED),
+  title: required(text(120), REFUSED),
+  body: required(text(500), REFUSED),
+  minutes: optional(numberIn(0, 10_000_000), REFUSED),
+};
 
-const ORIGINAL_RULES = [
-  required('name', text(250), REFUSED),
-  required('mime', text(120), REFUSED),
-  required('size', integerIn(1, WORK_PASS_MAX_BYTES), REFUSED),
-  required('sha256', matching(/^[\da-f]{64}$/), REFUSED),
-];
+const ORIGINAL_RULES: RulesFor<WorkPassOriginal> = {
+  name: required(text(250), REFUSED),
+  mime: required(text(120), REFUSED),
+  size: required(integerIn(1, WORK_PASS_MAX_BYTES), REFUSED),
+  sha256: required(matching(/^[\da-f]{64}$/), REFUSED),
+};
 
-const PASS_RULES = [
-  required('version', oneOf([1]), REFUSED),
-  required('id', isPassId, REFUSED),
-  required('title', text(120), REFUSED),
-  required('artist', text(120), REFUSED),
-  required('kind', text(80), REFUSED),
-  required('technique', text(180), REFUSED),
-  required('material', text(240), REFUSED),
-  required('createdOn', text(10), REFUSED),
-  required('createdOn', isIsoDateOrEmpty, REFUSED),
-  required('edition', text(80), REFUSED),
-  required('rights', text(600), REFUSED),
-  required('source', text(600), REFUSED),
-  required('externalReference', text(800), REFUSED),
-  required('updatedAt', text(40), REFUSED),
-  required('updatedAt', isReadableTime, REFUSED),
-  required('review', oneOf(['unreviewed', 'documented']), REFUSED),
-  required('steps', listOf(anything, 10), REFUSED, readSteps),
-  optional('original', isPlainObject, REFUSED, (original) => readFields(original, ORIGINAL_RULES)),
-];
+const PASS_RULES: RulesFor<WorkPass> = {
+  version: required(oneOf([1]), REFUSED),
+  id: required(isPassId, REFUSED),
+  title: required(text(120), REFUSED),
+  artist: required(text(120), REFUSED),
+  kind: required(text(80), REFUSED),
+  technique: required(text(180), REFUSED),
+  material: required(text(240), REFUSED),
+  createdOn: required(text(10), REFUSED, also(isIsoDateOrEmpty, REFUSED)),
+  edition: required(text(80), REFUSED),
+  rights: required(text(600), REFUSED),
+  source: required(text(600), REFUSED),
+  externalReference: required(text(800), REFUSED),
+  updatedAt: required(text(40), REFUSED, also(isReadableTime, REFUSED)),
+  review: required(oneOf(['unreviewed', 'documented']), REFUSED),
+  steps: required(listOf(anything, 10), REFUSED, readSteps),
+  original: optional(isPlainObject, REFUSED, (original) => readFields(original, ORIGINAL_RULES)),
+};
 
 function readSteps(entries: unknown[]): WorkPassStep[] {
-  const steps = entries.map((entry) =>
-    isPlainObject(entry) ? readFields<WorkPassStep>(entry, STEP_RULES) : refuse(REFUSED),
-  );
+  const steps = entries.map((entry) => (isPlainObject(entry) ? readFields(entry, STEP_RULES) : refuse(REFUSED)));
   return new Set(steps.map(({ id }) => id)).size === steps.length ? steps : refuse(REFUSED);
 }
 
@@ -110,7 +108,7 @@ export function parseWorkPass(value: unknown): WorkPass | undefined {
   try {
     const record: unknown = typeof value === 'string' ? JSON.parse(value) : value;
     if (!isPlainObject(record)) return undefined;
-    const work = readFields<WorkPass>(record, PASS_RULES);
+    const work = readFields(record, PASS_RULES);
     return JSON.stringify(work).length <= LONGEST_PASS ? work : undefined;
   } catch {
     return undefined;

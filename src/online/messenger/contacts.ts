@@ -1,4 +1,14 @@
-import { anything, isBoolean, listOf, oneOf, optional, readFields, required, text } from '../../base/checks';
+import {
+  anything,
+  isBoolean,
+  listOf,
+  oneOf,
+  optional,
+  type RulesFor,
+  readFields,
+  required,
+  text,
+} from '../../base/checks';
 import { isReadableTime } from '../../base/dates';
 import { asRecord, isPlainObject } from '../../base/json';
 import { errorCode, refuse } from '../../base/refuse';
@@ -40,44 +50,39 @@ export interface LineContactState {
 }
 
 const REFUSED = 'unavailable';
-const name = optional('displayName', text(500), REFUSED);
-const line = (field: string) =>
-  optional(
-    field,
-    (value) => value === null || isLineId(value),
-    REFUSED,
-    (id: string | null) => id ?? undefined,
-  );
+const line = optional(
+  (value) => value === null || isLineId(value),
+  REFUSED,
+  (id: string | null) => id ?? undefined,
+);
 
-const PEER_RULES = [
-  name,
-  optional('title', text(500), REFUSED),
-  optional('avatarUrl', text(3000), REFUSED),
-  line('elementId'),
-  line('blockId'),
-];
-const SOURCE_RULES = [required('elementId', isLineId, REFUSED), line('blockId')];
-const CONNECTION_RULES = [
-  required('id', isConnectionId, REFUSED),
-  required('status', oneOf(['pending', 'accepted', 'declined']), REFUSED),
-  required('direction', text(40), REFUSED),
-  optional('peer', isPlainObject, REFUSED, (peer) => readFields(peer, PEER_RULES)),
-  required('source', isPlainObject, REFUSED, (source) => readFields(source, SOURCE_RULES)),
-];
-const MESSAGE_RULES = [
-  required('id', text(100, 1), REFUSED),
-  required('body', text(100_000), REFUSED),
-  required('created_at', isReadableTime, REFUSED),
-  required('own', isBoolean, REFUSED),
-];
+const PEER_RULES: RulesFor<ContactPeer> = {
+  displayName: optional(text(500), REFUSED),
+  title: optional(text(500), REFUSED),
+  avatarUrl: optional(text(3000), REFUSED),
+  elementId: line,
+  blockId: line,
+};
+const SOURCE_RULES: RulesFor<LineConnection['source']> = { elementId: required(isLineId, REFUSED), blockId: line };
+const CONNECTION_RULES: RulesFor<LineConnection> = {
+  id: required(isConnectionId, REFUSED),
+  status: required(oneOf(['pending', 'accepted', 'declined']), REFUSED),
+  direction: required(text(40), REFUSED),
+  peer: optional(isPlainObject, REFUSED, (peer) => readFields(peer, PEER_RULES)),
+  source: required(isPlainObject, REFUSED, (source) => readFields(source, SOURCE_RULES)),
+};
+const MESSAGE_RULES: RulesFor<LineMessage> = {
+  id: required(text(100, 1), REFUSED),
+  body: required(text(100_000), REFUSED),
+  created_at: required(isReadableTime, REFUSED),
+  own: required(isBoolean, REFUSED),
+};
 
-type Rules = Parameters<typeof readFields>[1];
-
-function readAll<T>(value: unknown, rules: Rules): T[] {
+function readAll<T>(value: unknown, rules: RulesFor<T>): T[] {
   if (!listOf(anything, 10_000)(value)) return refuse(REFUSED);
   return (value as unknown[]).flatMap((record) => {
     try {
-      return isPlainObject(record) ? [readFields<T>(record, rules)] : [];
+      return isPlainObject(record) ? [readFields(record, rules)] : [];
     } catch {
       return [];
     }
@@ -87,7 +92,7 @@ function readAll<T>(value: unknown, rules: Rules): T[] {
 /** A broken connection is an error of the server; `null` means that it is gone. */
 const readConnection = (value: unknown): LineConnection | null => {
   if (value === undefined || value === null) return null;
-  return isPlainObject(value) ? readFields<LineConnection>(value, CONNECTION_RULES) : refuse(REFUSED);
+  return isPlainObject(value) ? readFields(value, CONNECTION_RULES) : refuse(REFUSED);
 };
 
 /** Sends a request about contacts. The message of an error is the server's error id. */
@@ -114,7 +119,7 @@ export const askForContact = async (elementId: string, blockId?: string) =>
 export async function loadConnections(before?: string, signal?: AbortSignal) {
   const answer = await requestContacts(queryOf({ before }), undefined, signal);
   return {
-    connections: readAll<LineConnection>(answer.connections, CONNECTION_RULES),
+    connections: readAll(answer.connections, CONNECTION_RULES),
     /** The cursor of the next older page. */
     next: typeof answer.next === 'string' ? answer.next : undefined,
   };
@@ -125,7 +130,7 @@ export async function loadThread(connection: string, before?: string, signal?: A
   const answer = await requestContacts(queryOf({ connection, before }), undefined, signal);
   return {
     connection: readConnection(answer.connection),
-    messages: readAll<LineMessage>(answer.messages, MESSAGE_RULES),
+    messages: readAll(answer.messages, MESSAGE_RULES),
     more: answer.more === true,
   };
 }
@@ -136,7 +141,7 @@ export const answerContact = async (action: 'accept' | 'decline' | 'block', conn
 
 export async function sendMessage(connectionId: string, id: string, body: string): Promise<LineMessage> {
   const { message } = await requestContacts('', { action: 'send', connectionId, id, body });
-  return isPlainObject(message) ? readFields<LineMessage>(message, MESSAGE_RULES) : refuse(REFUSED);
+  return isPlainObject(message) ? readFields(message, MESSAGE_RULES) : refuse(REFUSED);
 }
 
 /** The id of an error, or an empty text. */

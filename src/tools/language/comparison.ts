@@ -1,4 +1,15 @@
-import { anything, integerIn, isBoolean, listOf, oneOf, optional, readFields, required, text } from '../../base/checks';
+import {
+  anything,
+  integerIn,
+  isBoolean,
+  listOf,
+  oneOf,
+  optional,
+  type RulesFor,
+  readFields,
+  required,
+  text,
+} from '../../base/checks';
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { MAPPING_KINDS, type MappingKind } from '../../content/texts/kinds/structured-body-labels';
@@ -62,64 +73,63 @@ export interface MeaningMapping {
 const REFUSED = 'language-data';
 
 /** Lengths count before the text is trimmed. */
-const typed = (field: string, max: number, isRequired = false) =>
-  required(field, text(max), REFUSED, (value: string) => value.trim() || (isRequired ? refuse(REFUSED) : ''));
+const typed = (max: number, isRequired = false) =>
+  required(text(max), REFUSED, (value: string) => value.trim() || (isRequired ? refuse(REFUSED) : ''));
 
-const id = (field: string, prefix: 'm' | 'r') => required(field, (value) => isPrefixedId(value, prefix), REFUSED);
+const id = (prefix: 'm' | 'r') => required((value) => isPrefixedId(value, prefix), REFUSED);
 
-const LEXICAL_RULES = [
-  required('dataset', oneOf(['de-0.2']), REFUSED),
-  required('entry', integerIn(1, 1_016_948), REFUSED),
-  required('sense', integerIn(0, 10_000), REFUSED),
-  typed('expression', COMPARISON_LENGTHS.expression, true),
-  typed('definition', COMPARISON_LENGTHS.definition, true),
-  typed('label', 100),
-  typed('source', 500, true),
-  required('license', oneOf(['CC BY-SA 4.0']), REFUSED),
-  required('excerpt', isBoolean, REFUSED),
-];
+const LEXICAL_RULES: RulesFor<LexicalSource> = {
+  dataset: required(oneOf(['de-0.2']), REFUSED),
+  entry: required(integerIn(1, 1_016_948), REFUSED),
+  sense: required(integerIn(0, 10_000), REFUSED),
+  expression: typed(COMPARISON_LENGTHS.expression, true),
+  definition: typed(COMPARISON_LENGTHS.definition, true),
+  label: typed(100),
+  source: typed(500, true),
+  license: required(oneOf(['CC BY-SA 4.0']), REFUSED),
+  excerpt: required(isBoolean, REFUSED),
+};
 
-const MEANING_RULES = [
-  id('id', 'm'),
-  required('language', oneOf(COMPARISON_LANGUAGES), REFUSED),
-  typed('expression', COMPARISON_LENGTHS.expression, true),
-  typed('definition', COMPARISON_LENGTHS.definition, true),
-  typed('context', COMPARISON_LENGTHS.other),
-  typed('source', COMPARISON_LENGTHS.other),
-  typed('modelUse', COMPARISON_LENGTHS.other),
-  optional('lexical', isPlainObject, REFUSED, (source) => readFields(source, LEXICAL_RULES)),
-];
+const MEANING_RULES: RulesFor<Meaning> = {
+  id: id('m'),
+  language: required(oneOf(COMPARISON_LANGUAGES), REFUSED),
+  expression: typed(COMPARISON_LENGTHS.expression, true),
+  definition: typed(COMPARISON_LENGTHS.definition, true),
+  context: typed(COMPARISON_LENGTHS.other),
+  source: typed(COMPARISON_LENGTHS.other),
+  modelUse: typed(COMPARISON_LENGTHS.other),
+  lexical: optional(isPlainObject, REFUSED, (source) => readFields(source, LEXICAL_RULES)),
+};
 
-const MAPPING_RULES = [
-  id('id', 'r'),
-  id('from', 'm'),
-  optional(
-    'to',
+const MAPPING_RULES: RulesFor<MeaningMapping> = {
+  id: id('r'),
+  from: id('m'),
+  to: optional(
     (value) => value === '' || isPrefixedId(value, 'm'),
     REFUSED,
     (to: string) => to || undefined,
   ),
-  required('targetLanguage', oneOf(COMPARISON_LANGUAGES), REFUSED),
-  required('kind', oneOf(MAPPING_KINDS), REFUSED),
-  typed('note', COMPARISON_LENGTHS.other),
-];
+  targetLanguage: required(oneOf(COMPARISON_LANGUAGES), REFUSED),
+  kind: required(oneOf(MAPPING_KINDS), REFUSED),
+  note: typed(COMPARISON_LENGTHS.other),
+};
 
 const readAll =
-  <T>(rules: typeof MEANING_RULES) =>
+  <T>(rules: RulesFor<T>) =>
   (entries: readonly unknown[]): T[] =>
-    entries.map((entry) => (isPlainObject(entry) ? readFields<T>(entry, rules) : refuse(REFUSED)));
+    entries.map((entry) => (isPlainObject(entry) ? readFields(entry, rules) : refuse(REFUSED)));
 
-const COMPARISON_RULES = [
-  required('version', oneOf([1]), REFUSED),
-  typed('title', COMPARISON_LENGTHS.title, true),
-  required('origin', oneOf(['own', 'example']), REFUSED),
-  required('meanings', listOf(anything, COMPARISON_LIMITS.meanings), REFUSED, readAll<Meaning>(MEANING_RULES)),
-  required('mappings', listOf(anything, COMPARISON_LIMITS.mappings), REFUSED, readAll<MeaningMapping>(MAPPING_RULES)),
-];
+const COMPARISON_RULES: RulesFor<MeaningComparison> = {
+  version: required(oneOf([1]), REFUSED),
+  title: typed(COMPARISON_LENGTHS.title, true),
+  origin: required(oneOf(['own', 'example']), REFUSED),
+  meanings: required(listOf(anything, COMPARISON_LIMITS.meanings), REFUSED, readAll(MEANING_RULES)),
+  mappings: required(listOf(anything, COMPARISON_LIMITS.mappings), REFUSED, readAll(MAPPING_RULES)),
+};
 
 /** Reads a comparison of any origin. Refuses it with "language-data" if any part is invalid. */
 export function validateComparison(value: unknown): MeaningComparison {
-  const comparison = isPlainObject(value) ? readFields<MeaningComparison>(value, COMPARISON_RULES) : refuse(REFUSED);
+  const comparison = isPlainObject(value) ? readFields(value, COMPARISON_RULES) : refuse(REFUSED);
   const { meanings, mappings } = comparison;
   const languages = new Map(meanings.map((meaning) => [meaning.id, meaning.language]));
   const isSound =

@@ -1,4 +1,4 @@
-import { oneOf, readFields, required, text } from '../../base/checks';
+import { oneOf, type RulesFor, readFields, required, text } from '../../base/checks';
 import { exactSum, nonNegativeNumber, parseDecimal } from '../../base/decimal';
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
@@ -57,22 +57,35 @@ export const CASE_LIMITS = { name: 120, number: 32, scope: 300, area: 1500 } as 
 /** A number isn't blank, not even 0. */
 export const isBlankText = (value: unknown): boolean => typeof value === 'string' && !value.trim();
 
-const SHORT_FIELDS: readonly string[] = ['amount', ...MATERIAL_PARTS, 'unit'];
+const REFUSED = 'material-case';
+const short = required(text(CASE_LIMITS.number), REFUSED);
+const long = required(text(CASE_LIMITS.area), REFUSED);
 
-const lengthOf = (field: string): number => {
-  if (field === 'name') return CASE_LIMITS.name;
-  return SHORT_FIELDS.includes(field) ? CASE_LIMITS.number : CASE_LIMITS.area;
+const MATERIAL_RULES: RulesFor<MaterialCase> = {
+  name: required(text(CASE_LIMITS.name), REFUSED),
+  currentFunction: long,
+  lostUse: long,
+  material: long,
+  condition: long,
+  separation: long,
+  reconnection: long,
+  repair: long,
+  newFunction: long,
+  effort: long,
+  source: long,
+  amount: short,
+  reuse: short,
+  recovery: short,
+  waste: short,
+  unit: short,
+  dataType: required(oneOf(DATA_TYPES), REFUSED),
 };
-
-const MATERIAL_RULES = Object.keys(DEFAULT_MATERIAL_CASE()).map((field) =>
-  required(field, field === 'dataType' ? oneOf(DATA_TYPES) : text(lengthOf(field)), 'material-case'),
-);
 
 /** Reads a stored case; nothing if any part is invalid. */
 export function validateMaterialCase(value: unknown): MaterialCase | undefined {
   if (!isPlainObject(value)) return undefined;
   try {
-    return readFields<MaterialCase>(value, MATERIAL_RULES);
+    return readFields(value, MATERIAL_RULES);
   } catch {
     return undefined;
   }

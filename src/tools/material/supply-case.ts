@@ -1,4 +1,4 @@
-import { anything, oneOf, readFields, required, type Test, text } from '../../base/checks';
+import { oneOf, type RulesFor, readFields, required, type Test, text } from '../../base/checks';
 import { exactSum, nonNegativeNumber } from '../../base/decimal';
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
@@ -74,31 +74,49 @@ export const DEFAULT_SUPPLY_CASE = (): SupplyCase => ({
   dataType: 'example',
 });
 
+const REFUSED = 'supply-case';
+
 const isFigure: Test = (value) =>
   (typeof value === 'string' || typeof value === 'number') && String(value).length <= CASE_LIMITS.number;
+const figure = required(isFigure, REFUSED);
 
-const REFUSED = 'supply-case';
-const FIGURE_RULES = SUPPLY_FIGURES.map((figure) => required(figure, isFigure, REFUSED));
-const readFigures = (figures: unknown) =>
-  isPlainObject(figures) ? readFields<SupplyFigures>(figures, FIGURE_RULES) : refuse(REFUSED);
+const FIGURE_RULES: RulesFor<SupplyFigures> = {
+  production: figure,
+  capacity: figure,
+  imports: figure,
+  exports: figure,
+  tonnes: figure,
+  kilometres: figure,
+  energy: figure,
+  water: figure,
+};
 
-const textRules = (fields: readonly string[], length: number) =>
-  fields.map((field) => required(field, text(length), REFUSED));
+const figures = required(isPlainObject, REFUSED, (record) => readFields(record, FIGURE_RULES));
+const short = required(text(CASE_LIMITS.number), REFUSED);
+const scope = required(text(CASE_LIMITS.scope), REFUSED);
+const long = required(text(CASE_LIMITS.area), REFUSED);
 
-const SUPPLY_RULES = [
-  ...textRules(['name'], CASE_LIMITS.name),
-  ...textRules(['function', 'boundary', 'period'], CASE_LIMITS.scope),
-  ...textRules(['demand', 'unit'], CASE_LIMITS.number),
-  ...textRules(['existingResources', 'regionalResources', 'existingSource', 'regionalSource'], CASE_LIMITS.area),
-  required('dataType', oneOf(DATA_TYPES), REFUSED),
-  ...SUPPLY_SCENARIOS.map((scenario) => required(scenario, anything, REFUSED, readFigures)),
-];
+const SUPPLY_RULES: RulesFor<SupplyCase> = {
+  name: required(text(CASE_LIMITS.name), REFUSED),
+  function: scope,
+  boundary: scope,
+  period: scope,
+  demand: short,
+  unit: short,
+  existingResources: long,
+  regionalResources: long,
+  existingSource: long,
+  regionalSource: long,
+  dataType: required(oneOf(DATA_TYPES), REFUSED),
+  existing: figures,
+  regional: figures,
+};
 
 /** Reads a stored case; nothing if any part is invalid. Fields that it doesn't know are kept. */
 export function validateSupplyCase(value: unknown): SupplyCase | undefined {
   if (!isPlainObject(value)) return undefined;
   try {
-    return { ...value, ...readFields<SupplyCase>(value, SUPPLY_RULES) };
+    return { ...value, ...readFields(value, SUPPLY_RULES) };
   } catch {
     return undefined;
   }

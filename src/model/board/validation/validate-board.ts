@@ -1,4 +1,4 @@
-import { numberIn, oneOf, readFields, required } from '../../../base/checks';
+import { numberIn, oneOf, type RulesFor, readFields, required } from '../../../base/checks';
 import { isPlainObject, type PlainObject, withChecked } from '../../../base/json';
 import { ownValue } from '../../../base/lookup';
 import { memoizeValidator } from '../../../base/memoize-validator';
@@ -63,14 +63,14 @@ export const validateBoard = memoizeValidator((value): BoardDocument => {
 
 const BACKGROUNDS: readonly BoardBackground[] = ['paper', 'dots', 'grid', 'dark', 'sage', 'blueprint', 'cork', 'blank'];
 
-const VIEW_RULES = [
-  required('x', numberIn(-400_000, 400_000), 'invalid'),
-  required('y', numberIn(-400_000, 400_000), 'invalid'),
-  required('zoom', numberIn(0.15, 3), 'invalid'),
-];
+const VIEW_RULES: RulesFor<BoardView> = {
+  x: required(numberIn(-400_000, 400_000), 'invalid'),
+  y: required(numberIn(-400_000, 400_000), 'invalid'),
+  zoom: required(numberIn(0.15, 3), 'invalid'),
+};
 
 const readView = memoizeValidator((view) =>
-  readFields<BoardView>(isPlainObject(view) ? view : { x: 0, y: 0, zoom: 1 }, VIEW_RULES),
+  readFields(isPlainObject(view) ? view : { x: 0, y: 0, zoom: 1 }, VIEW_RULES),
 );
 
 function readNode(value: unknown, boardId: string): BoardNode {

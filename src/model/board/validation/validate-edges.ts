@@ -1,4 +1,4 @@
-import { matching, numberIn, oneOf, readFields, required, text } from '../../../base/checks';
+import { matching, numberIn, oneOf, type RulesFor, readFields, required, type Test, text } from '../../../base/checks';
 import { isPlainObject, withChecked } from '../../../base/json';
 import { memoizeValidator } from '../../../base/memoize-validator';
 import { refuse } from '../../../base/refuse';
@@ -11,21 +11,21 @@ import { readBoardEvidence, requireColour, requireDay, requireNumber, requireTex
 export const isPort = matching(/^[a-z][a-zA-Z0-9-]{0,39}$/);
 const isLevel = numberIn(-1e12, 1e12);
 
-const factor = (field: keyof EdgeFactors, test: (value: unknown) => boolean) => required(field, test, 'invalid');
+const factor = (test: Test) => required(test, 'invalid');
 
-const FACTOR_RULES = [
-  factor('direction', oneOf(['supports', 'limits', 'mutual'])),
-  factor('strength', numberIn(0, 1)),
-  factor('period', text(200)),
-  factor('balancePoint', text(500)),
-  factor('conditions', text(1000)),
-  factor('current', (value) => value === null || isLevel(value)),
-  factor('target', (value) => value === null || isLevel(value)),
-  factor('scale', (value) => value === null || numberIn(Number.MIN_VALUE, 1e12)(value)),
-];
+const FACTOR_RULES: RulesFor<EdgeFactors> = {
+  direction: factor(oneOf(['supports', 'limits', 'mutual'])),
+  strength: factor(numberIn(0, 1)),
+  period: factor(text(200)),
+  balancePoint: factor(text(500)),
+  conditions: factor(text(1000)),
+  current: factor((value) => value === null || isLevel(value)),
+  target: factor((value) => value === null || isLevel(value)),
+  scale: factor((value) => value === null || numberIn(Number.MIN_VALUE, 1e12)(value)),
+};
 
 const readFactors = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields<EdgeFactors>(value, FACTOR_RULES) : refuse('invalid'),
+  isPlainObject(value) ? readFields(value, FACTOR_RULES) : refuse('invalid'),
 );
 
 /** The id of a node, which may be written as a number. */

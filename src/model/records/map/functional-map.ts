@@ -7,6 +7,7 @@ import {
   oneOf,
   optional,
   plainText,
+  type RulesFor,
   readFields,
   required,
 } from '../../../base/checks';
@@ -71,34 +72,34 @@ const isMemberList = listOf(anything, FUNCTIONAL_MAP_LIMITS.members);
 const isViewTable = (value: unknown) =>
   isPlainObject(value) && Object.keys(value).length <= FUNCTIONAL_MAP_LIMITS.views;
 
-const MAP_RULES = [
-  required('version', oneOf([1]), 'functional-map'),
-  required('profile', isFunctionalCategory, 'functional-map'),
-  optional('context', anything, 'functional-map-reference', readRef),
-  optional('members', isMemberList, 'functional-map-members', readRefs),
-  optional('excluded', isMemberList, 'functional-map-members', readRefs),
-  optional('detached', isBoolean, 'functional-map-detached'),
-  optional('views', isViewTable, 'functional-map-views', (views) => readElementTable(views, validateFunctionalMapView)),
-  optional('groups', listOf(filledText(120), FUNCTIONAL_MAP_LIMITS.groups), 'functional-map-groups', readGroups),
-  optional('deskState', anything, 'desk-state', validateDeskState),
-];
+const MAP_RULES: RulesFor<FunctionalMap> = {
+  version: required(oneOf([1]), 'functional-map'),
+  profile: required(isFunctionalCategory, 'functional-map'),
+  context: optional(anything, 'functional-map-reference', readRef),
+  members: optional(isMemberList, 'functional-map-members', readRefs),
+  excluded: optional(isMemberList, 'functional-map-members', readRefs),
+  detached: optional(isBoolean, 'functional-map-detached'),
+  views: optional(isViewTable, 'functional-map-views', (views) => readElementTable(views, validateFunctionalMapView)),
+  groups: optional(listOf(filledText(120), FUNCTIONAL_MAP_LIMITS.groups), 'functional-map-groups', readGroups),
+  deskState: optional(anything, 'desk-state', validateDeskState),
+};
 
 const isCoordinate = numberIn(-400_000, 400_000);
 
-const VIEW_RULES = [
-  optional('group', plainText(500), 'functional-map-group'),
-  optional('position', numberIn(0, 400_000), 'functional-map-coordinate'),
-  optional('x', isCoordinate, 'functional-map-coordinate'),
-  optional('y', isCoordinate, 'functional-map-coordinate'),
-  optional('width', numberIn(48, 2000), 'functional-map-coordinate'),
-];
+const VIEW_RULES: RulesFor<FunctionalMapView> = {
+  group: optional(plainText(500), 'functional-map-group'),
+  position: optional(numberIn(0, 400_000), 'functional-map-coordinate'),
+  x: optional(isCoordinate, 'functional-map-coordinate'),
+  y: optional(isCoordinate, 'functional-map-coordinate'),
+  width: optional(numberIn(48, 2000), 'functional-map-coordinate'),
+};
 
 export const validateFunctionalMapView = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields<FunctionalMapView>(value, VIEW_RULES) : refuse('functional-map-layout'),
+  isPlainObject(value) ? readFields(value, VIEW_RULES) : refuse('functional-map-layout'),
 );
 
 export const validateFunctionalMap = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields<FunctionalMap>(value, MAP_RULES) : refuse('functional-map'),
+  isPlainObject(value) ? readFields(value, MAP_RULES) : refuse('functional-map'),
 );
 
 export function remapFunctionalMap(map: FunctionalMap, at: RefMapping): FunctionalMap {

@@ -5,6 +5,7 @@ import {
   matching,
   oneOf,
   optional,
+  type RulesFor,
   readFields,
   required,
   type Test,
@@ -120,15 +121,15 @@ const ifSet =
     !value || test(value);
 const whenSet = (value: unknown) => value || undefined;
 
-const SPATIAL_RULES = [
-  optional('origin', ifSet(isGridCell), 'spatial-origin', whenSet),
-  optional('background', ifSet(isHexColour), 'spatial-background', whenSet),
-  optional('hidden', ifSet(listOf(isItemId, 500)), 'spatial-hidden', (ids) => (ids ? withoutRepeats(ids) : undefined)),
-  optional('positions', ifSet(tableOf(isItemId, isGridCell, 5000)), 'spatial-position', whenSet),
-];
+const SPATIAL_RULES: RulesFor<SpatialLayout> = {
+  origin: optional(ifSet(isGridCell), 'spatial-origin', whenSet),
+  background: optional(ifSet(isHexColour), 'spatial-background', whenSet),
+  hidden: optional(ifSet(listOf(isItemId, 500)), 'spatial-hidden', (ids) => (ids ? withoutRepeats(ids) : undefined)),
+  positions: optional(ifSet(tableOf(isItemId, isGridCell, 5000)), 'spatial-position', whenSet),
+};
 
 const readSpatial = memoizeValidator((spatial) =>
-  isPlainObject(spatial) ? readFields<SpatialLayout>(spatial, SPATIAL_RULES) : refuse('spatial'),
+  isPlainObject(spatial) ? readFields(spatial, SPATIAL_RULES) : refuse('spatial'),
 );
 
 /** Ids of system items that can have a custom title. */
@@ -142,31 +143,31 @@ const isAppearance: Test = (value) =>
 const readAppearance = (designs: PlainObject) =>
   Object.fromEntries(Object.entries(designs).map(([surface, design]) => [surface, validateOrderDesign(design)]));
 
-const DOCUMENT_RULES = [
-  required('version', oneOf([1]), 'mainmap-document'),
-  required('theme', oneOf(MAP_THEMES), 'mainmap-document'),
-  optional('centerId', text(150), 'mainmap-document', whenSet),
-  optional('profileElementId', text(150), 'mainmap-document', whenSet),
-  optional('publicMapId', text(150), 'mainmap-document', whenSet),
-  optional('profileName', text(150), 'mainmap-document'),
-  optional('profileBio', text(4000), 'mainmap-document'),
-  optional('ownerName', text(120), 'mainmap-document'),
-  optional('elementRefs', anything, '', readRefs),
-  optional('priorityScopes', tableOf(anything, anything, SCOPE_LIMIT), 'priority-scopes', readScopes),
-  optional('spatial', anything, '', readSpatial),
-  optional('labels', isLabelTable, 'element-labels'),
-  optional('appearance', isAppearance, 'order-design', readAppearance),
-  optional('homeItems', anything, '', readIds),
-  optional('profileItems', anything, '', readIds),
-  optional('elementIds', anything, '', readIds),
-  optional('functionalWorkspace', anything, '', validateFunctionalWorkspace),
-  optional('cleanStart', anything, '', validateCleanStart),
-  optional('standardOrders', anything, '', validateStandardOrders),
-  optional('pairedCategories', anything, '', validatePairedCategories),
-];
+const DOCUMENT_RULES: RulesFor<MainmapDocument> = {
+  version: required(oneOf([1]), 'mainmap-document'),
+  theme: required(oneOf(MAP_THEMES), 'mainmap-document'),
+  centerId: optional(text(150), 'mainmap-document', whenSet),
+  profileElementId: optional(text(150), 'mainmap-document', whenSet),
+  publicMapId: optional(text(150), 'mainmap-document', whenSet),
+  profileName: optional(text(150), 'mainmap-document'),
+  profileBio: optional(text(4000), 'mainmap-document'),
+  ownerName: optional(text(120), 'mainmap-document'),
+  elementRefs: optional(anything, '', readRefs),
+  priorityScopes: optional(tableOf(anything, anything, SCOPE_LIMIT), 'priority-scopes', readScopes),
+  spatial: optional(anything, '', readSpatial),
+  labels: optional(isLabelTable, 'element-labels'),
+  appearance: optional(isAppearance, 'order-design', readAppearance),
+  homeItems: optional(anything, '', readIds),
+  profileItems: optional(anything, '', readIds),
+  elementIds: optional(anything, '', readIds),
+  functionalWorkspace: optional(anything, '', validateFunctionalWorkspace),
+  cleanStart: optional(anything, '', validateCleanStart),
+  standardOrders: optional(anything, '', validateStandardOrders),
+  pairedCategories: optional(anything, '', validatePairedCategories),
+};
 
 export const validateMainmapDocument = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields<MainmapDocument>(value, DOCUMENT_RULES) : refuse('mainmap-document'),
+  isPlainObject(value) ? readFields(value, DOCUMENT_RULES) : refuse('mainmap-document'),
 );
 
 /** Changes fields of a board's map settings; a board without settings gets new ones in the theme. */

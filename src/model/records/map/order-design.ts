@@ -1,4 +1,13 @@
-import { anything, isHexColour, numberIn, optional, readFields, required, text } from '../../../base/checks';
+import {
+  anything,
+  isHexColour,
+  numberIn,
+  optional,
+  type RulesFor,
+  readFields,
+  required,
+  text,
+} from '../../../base/checks';
 import { isPlainObject } from '../../../base/json';
 import { memoizeValidator } from '../../../base/memoize-validator';
 import { refuse } from '../../../base/refuse';
@@ -20,21 +29,21 @@ export interface OrderDesign {
   backgroundCrop?: ImageCrop;
 }
 
-const RULES = [
-  required('background', isHexColour, 'order-design'),
-  required('foreground', isHexColour, 'order-design'),
-  required('accent', isHexColour, 'order-design'),
-  required('tileFill', isHexColour, 'order-design'),
-  required('tileOpacity', numberIn(0, 1), 'order-design'),
-  required('radius', numberIn(0, 48), 'order-design'),
-  required('tileScale', numberIn(0.5, 0.88), 'order-design'),
-  required('imageShade', numberIn(0, 1), 'order-design'),
-  optional('backgroundAssetId', text(150, 1), 'order-design'),
-  optional('backgroundCrop', anything, '', validateImageCrop),
-];
+const RULES: RulesFor<OrderDesign> = {
+  background: required(isHexColour, 'order-design'),
+  foreground: required(isHexColour, 'order-design'),
+  accent: required(isHexColour, 'order-design'),
+  tileFill: required(isHexColour, 'order-design'),
+  tileOpacity: required(numberIn(0, 1), 'order-design'),
+  radius: required(numberIn(0, 48), 'order-design'),
+  tileScale: required(numberIn(0.5, 0.88), 'order-design'),
+  imageShade: required(numberIn(0, 1), 'order-design'),
+  backgroundAssetId: optional(text(150, 1), 'order-design'),
+  backgroundCrop: optional(anything, '', validateImageCrop),
+};
 
 export const validateOrderDesign = memoizeValidator(
-  (value): OrderDesign => (isPlainObject(value) ? readFields<OrderDesign>(value, RULES) : refuse('order-design')),
+  (value): OrderDesign => (isPlainObject(value) ? readFields(value, RULES) : refuse('order-design')),
 );
 
 /** The designs of the three surfaces before anyone has changed them. */

@@ -1,4 +1,4 @@
-import { anything, listOf, numberIn, optional, readFields, required } from '../../../base/checks';
+import { anything, listOf, numberIn, optional, type RulesFor, readFields, required } from '../../../base/checks';
 import { isPlainObject } from '../../../base/json';
 import { memoizeValidator } from '../../../base/memoize-validator';
 import { patched } from '../../../base/patched';
@@ -41,28 +41,30 @@ const readMembers = (members: unknown[]): ElementRef[] => {
   return new Set(refs.map(elementKey)).size === refs.length ? refs : refuse('order-folder-duplicate');
 };
 
-const WORK_RULE = required('work', isPresent, 'order-folder-scope', readWork);
+const WORK_RULE = required(isPresent, 'order-folder-scope', readWork);
 
-const VIEW_RULES = [
-  WORK_RULE,
-  required('members', listOf(anything, MOST_MEMBERS), 'order-folder-members', readMembers),
-  required('excluded', listOf(anything, MOST_MEMBERS), 'order-folder-members', readMembers),
-  optional('points', listOf(anything, MOST_MEMBERS), 'order-folder-points'),
-];
+const FOLDER_RULES: RulesFor<OrderFolder> = { work: WORK_RULE };
 
-const POINT_RULES = [
-  required('member', isPresent, 'order-folder-point', validateElementRef),
-  required('x', isShare, 'order-folder-point'),
-  required('y', isShare, 'order-folder-point'),
-];
+const VIEW_RULES: RulesFor<OrderFolderView> = {
+  work: WORK_RULE,
+  members: required(listOf(anything, MOST_MEMBERS), 'order-folder-members', readMembers),
+  excluded: required(listOf(anything, MOST_MEMBERS), 'order-folder-members', readMembers),
+  points: optional(listOf(anything, MOST_MEMBERS), 'order-folder-points'),
+};
+
+const POINT_RULES: RulesFor<OrderFolderPoint> = {
+  member: required(isPresent, 'order-folder-point', validateElementRef),
+  x: required(isShare, 'order-folder-point'),
+  y: required(isShare, 'order-folder-point'),
+};
 
 export function validateOrderFolder(value: unknown): OrderFolder {
-  return isPlainObject(value) ? readFields<OrderFolder>(value, [WORK_RULE]) : refuse('order-folder-scope');
+  return isPlainObject(value) ? readFields(value, FOLDER_RULES) : refuse('order-folder-scope');
 }
 
 const validateOrderFolderView = memoizeValidator((value): OrderFolderView => {
   if (!isPlainObject(value)) return refuse('order-folder-scope');
-  const view = readFields<OrderFolderView>(value, VIEW_RULES);
+  const view = readFields(value, VIEW_RULES);
   const { members, points } = view;
   if (!points?.length) return patched(view, { points: undefined });
   if (points.length > members.length) refuse('order-folder-points');
@@ -71,7 +73,7 @@ const validateOrderFolderView = memoizeValidator((value): OrderFolderView => {
     ...view,
     points: points.map((entry: unknown) => {
       if (!isPlainObject(entry)) return refuse('order-folder-point');
-      const point = readFields<OrderFolderPoint>(entry, POINT_RULES);
+      const point = readFields(entry, POINT_RULES);
       return unplaced.delete(elementKey(point.member)) ? point : refuse('order-folder-point');
     }),
   };

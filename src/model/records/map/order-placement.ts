@@ -6,6 +6,7 @@ import {
   numberIn,
   onlyTrue,
   optional,
+  type RulesFor,
   readFields,
   required,
 } from '../../../base/checks';
@@ -40,20 +41,23 @@ const isShare = numberIn(0, 1);
 const readLinks = (links: unknown[]): ElementRef[] | undefined =>
   links.length > 0 ? uniqueRefs(links.map(validateElementRef)) : undefined;
 
-const FIRST_RULES = [
-  required('parent', anything, '', (ref) => (ref === null ? null : validateElementRef(ref))),
-  optional('desk', isIntakeOrder, 'order-desk'),
-  optional('rank', integerIn(0, 100_000), 'order-rank'),
-];
+const FIRST_RULES: RulesFor<Pick<OrderPlacement, 'parent' | 'desk' | 'rank'>> = {
+  parent: required(anything, '', (ref) => (ref === null ? null : validateElementRef(ref))),
+  desk: optional(isIntakeOrder, 'order-desk'),
+  rank: optional(integerIn(0, 100_000), 'order-rank'),
+};
 
-const WORK_RULES = [
-  optional('links', listOf(anything, 1000), 'order-work-links', readLinks),
-  optional('page', integerIn(0, 20_000), 'order-page', (page) => page || undefined),
-  optional('hidden', isBoolean, 'order-placement', onlyTrue),
-  required('level', integerIn(1, 3), 'order-placement'),
-];
+const WORK_RULES: RulesFor<Omit<OrderPlacement, 'table' | keyof typeof FIRST_RULES | keyof typeof POSITION_RULES>> = {
+  links: optional(listOf(anything, 1000), 'order-work-links', readLinks),
+  page: optional(integerIn(0, 20_000), 'order-page', (page) => page || undefined),
+  hidden: optional(isBoolean, 'order-placement', onlyTrue),
+  level: required(integerIn(1, 3), 'order-placement'),
+};
 
-const POSITION_RULES = [required('x', isShare, 'order-position'), required('y', isShare, 'order-position')];
+const POSITION_RULES: RulesFor<Pick<OrderPlacement, 'x' | 'y'>> = {
+  x: required(isShare, 'order-position'),
+  y: required(isShare, 'order-position'),
+};
 
 /** Identifies the table of a placement: an element has at most one place on each. */
 function placementScope({ table, desk, parent }: OrderPlacement): string {
@@ -63,20 +67,18 @@ function placementScope({ table, desk, parent }: OrderPlacement): string {
 function validateOrderPlacement(value: unknown, taken: Set<string>): OrderPlacement {
   if (!isPlainObject(value)) return refuse('order-placement');
   const { table, links, x, y } = value;
-  const first = readFields<OrderPlacement>(value, FIRST_RULES);
+  const first = readFields(value, FIRST_RULES);
   if (table !== undefined && !(table === 'work' && first.parent && !first.desk)) refuse('order-work-table');
   if (links !== undefined && !table) refuse('order-work-links');
   const placement: OrderPlacement = {
     ...(table === 'work' && { table }),
     ...first,
-    ...readFields<OrderPlacement>(value, WORK_RULES),
+    ...readFields(value, WORK_RULES),
   };
   const scope = placementScope(placement);
   if (taken.has(scope)) refuse('order-placement');
   taken.add(scope);
-  return x === undefined && y === undefined
-    ? placement
-    : { ...placement, ...readFields<OrderPlacement>(value, POSITION_RULES) };
+  return x === undefined && y === undefined ? placement : { ...placement, ...readFields(value, POSITION_RULES) };
 }
 
 export function validateOrderPlacements(value: unknown): readonly OrderPlacement[] {

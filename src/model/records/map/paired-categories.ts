@@ -4,6 +4,7 @@ import {
   listOf,
   matching,
   optional,
+  type RulesFor,
   readFields,
   type Test,
   tableKey,
@@ -30,28 +31,23 @@ export const isMotifName = matching(/^[a-z-]{1,40}$/);
 
 const MOST_CATEGORIES = 256;
 
-const ids = (field: string) =>
-  optional(field, listOf(isCategoryId, MOST_CATEGORIES), `paired-categories-${field}`, (list: string[]) => [
-    ...new Set(list),
-  ]);
+const ids = (code: string) => optional(listOf(isCategoryId, MOST_CATEGORIES), code, (list) => [...new Set(list)]);
 
-const byId = (field: string, test: Test) =>
-  optional(field, tableOf(isCategoryId, test, MOST_CATEGORIES), `paired-categories-${field}`, (table: object) => ({
-    ...table,
-  }));
+const byId = (test: Test, code: string) =>
+  optional(tableOf(isCategoryId, test, MOST_CATEGORIES), code, (table) => ({ ...table }));
 
-const RULES = [
-  byId('visibility', isBoolean),
-  ids('order'),
-  ids('hidden'),
-  byId('titles', matching(/\S/, 120)),
-  byId('colors', isHexColour),
-  byId('motifs', isMotifName),
-];
+const RULES: RulesFor<Partial<PairedCategories>> = {
+  visibility: byId(isBoolean, 'paired-categories-visibility'),
+  order: ids('paired-categories-order'),
+  hidden: ids('paired-categories-hidden'),
+  titles: byId(matching(/\S/, 120), 'paired-categories-titles'),
+  colors: byId(isHexColour, 'paired-categories-colors'),
+  motifs: byId(isMotifName, 'paired-categories-motifs'),
+};
 
 export const validatePairedCategories = memoizeValidator((value): PairedCategories => {
   if (!isPlainObject(value)) return refuse('paired-categories');
-  return { order: [], hidden: [], titles: {}, colors: {}, motifs: {}, ...readFields<object>(value, RULES) };
+  return { order: [], hidden: [], titles: {}, colors: {}, motifs: {}, ...readFields(value, RULES) };
 });
 
 const NO_CATEGORIES = validatePairedCategories({});
