@@ -99,19 +99,32 @@ export function normalizeMoment(text: string | undefined): string {
   return Number.isNaN(time) ? refuse('functional-date') : utcText(time);
 }
 
-/** The stored time of an element: a day, and the exact moment if there is one. */
+/**
+ * The stored time of an element: its first and last day, and the exact moment if there is one. The days are those of the
+ * time zone in which they were written.
+ */
 export interface Dated {
   start?: string;
+  end?: string;
   moment?: string;
 }
 
 /** The time as it is written: the moment, else the day, else nothing. */
 export const momentOrStart = ({ moment, start }: Dated): string => moment || start || '';
 
-export function dateOfNode(node: Dated): string {
-  return node.start || (node.moment ? localDateOf(timeOf(node.moment)) : '');
+/** The local day of an element, or empty. People see no other: a moment may fall on another day than where it was set. */
+export function dateOfNode({ moment, start }: Dated): string {
+  return localDateOf(timeOf(moment)) || start || '';
 }
 
+/** The same with its last day, which stays as many days away. */
+export function daysOfNode(node: Dated): { start: string; end: string } {
+  const { start: written = '', end = '' } = node;
+  const start = dateOfNode(node);
+  return { start, end: end && written && start !== written ? addDays(end, daysBetween(written, start)) : end };
+}
+
+/** The local clock time of an element, or empty. */
 export function clockOfNode(node: Dated): string {
   return node.moment?.includes('T') ? localClockOf(timeOf(node.moment)) : '';
 }

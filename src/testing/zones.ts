@@ -14,3 +14,15 @@ export function describeInZones(title: string, tests: (zone: string) => void): v
     tests(zone);
   });
 }
+
+/** Runs something as if the device were in another time zone. */
+export function inZone<Result>(zone: string, run: () => Result): Result {
+  const before = process.env.TZ;
+  process.env.TZ = zone;
+  try {
+    return run();
+  } finally {
+    if (before === undefined) delete process.env.TZ;
+    else process.env.TZ = before;
+  }
+}

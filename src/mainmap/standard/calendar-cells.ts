@@ -1,11 +1,8 @@
-import { addDays, addMonths, localDateOf, momentOrStart, timeOf } from '../../base/dates';
+import { addDays, addMonths, dateOfNode } from '../../base/dates';
 import type { BoardNode } from '../../model/board/types';
 
 export const CALENDAR_VIEWS = ['day', 'week', 'month'] as const;
 export type CalendarView = (typeof CALENDAR_VIEWS)[number];
-
-/** The local day of an element, or nothing. */
-export const dayOf = (node: Pick<BoardNode, 'moment' | 'start'>): string => localDateOf(timeOf(momentOrStart(node)));
 
 const firstOfMonth = (day: string): string => `${day.slice(0, 8)}01`;
 
@@ -40,7 +37,7 @@ export function stepCalendar(day: string, view: CalendarView, step: 1 | -1): str
 export function countDays(nodes: readonly BoardNode[]): ReadonlyMap<string, number> {
   const counts = new Map<string, number>();
   for (const node of nodes) {
-    const day = dayOf(node);
+    const day = dateOfNode(node);
     if (day) counts.set(day, (counts.get(day) ?? 0) + 1);
   }
   return counts;

@@ -1,5 +1,5 @@
 import { type KeyboardEvent, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
-import { localDateOf } from '../../base/dates';
+import { dateOfNode, localDateOf } from '../../base/dates';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { standardOrderDefinition } from '../../content/categories/standard-orders';
 import type { BoardDocument } from '../../model/board/types';
@@ -16,7 +16,7 @@ import { dayIn, recurrenceIn } from '../../ui/records/record-form';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { useMinute } from '../../ui/use-minute';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
-import { type CalendarView, dayOf, isInView } from './calendar-cells';
+import { type CalendarView, isInView } from './calendar-cells';
 import { EmptyOrder } from './empty-order';
 import { EntryCard, isProject } from './entry-card';
 import { FinanceTotals } from './finance-totals-list';
@@ -104,7 +104,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   );
   const filtered = useMemo(() => withOwnFilter(known, filter, today), [known, filter, today]);
   const entries = useMemo(
-    () => (isCalendar ? filtered.filter(({ node }) => isInView(dayOf(node), day, calendarView)) : filtered),
+    () => (isCalendar ? filtered.filter(({ node }) => isInView(dateOfNode(node), day, calendarView)) : filtered),
     [filtered, isCalendar, day, calendarView],
   );
   const dated = useMemo(() => (isCalendar ? filtered.map(({ node }) => node) : []), [isCalendar, filtered]);

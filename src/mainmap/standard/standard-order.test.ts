@@ -3,7 +3,7 @@ import { formatCurrency } from '../../base/money';
 import { createNode } from '../../model/board/create';
 import { boardOf, element } from '../../testing/boards';
 import { describeInZones } from '../../testing/zones';
-import { calendarDays, countDays, dayOf, isInView, stepCalendar } from './calendar-cells';
+import { calendarDays, countDays, isInView, stepCalendar } from './calendar-cells';
 import { financeTotals } from './finance-totals';
 import { listEntries, withOwnFilter } from './list-filters';
 import { orderSwipe } from './use-order-swipe';
@@ -34,7 +34,6 @@ describeInZones('the calendar', () => {
     const night = createNode('task', 0, 0, { moment: new Date(2026, 2, 29, 0, 30).toISOString() });
     const day = createNode('task', 0, 0, { start: '2026-03-29' });
     expect(countDays([night, day, createNode('note', 0, 0)])).toEqual(new Map([['2026-03-29', 2]]));
-    expect(dayOf(createNode('note', 0, 0, { start: 'bald' }))).toBe('');
   });
 });
 

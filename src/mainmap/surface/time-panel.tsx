@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { momentOrStart, timeOf } from '../../base/dates';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
@@ -64,15 +65,13 @@ function OpenTimePanel() {
 function UpcomingRow({ entry, board, locale }: { entry: BoardTreeEntry; board: BoardDocument; locale: string }) {
   const map = useMap();
   const item = nodeItem(entry.node, entry.board, board.id);
-  const { moment, start } = entry.node;
-  // A day without a time is that day in every time zone.
-  const date = new Date(moment || `${start}T12:00`);
-  const form = new Intl.DateTimeFormat(locale, { dateStyle: 'medium', ...(moment && { timeStyle: 'short' }) });
+  const hasClock = !!entry.node.moment;
+  const form = new Intl.DateTimeFormat(locale, { dateStyle: 'medium', ...(hasClock && { timeStyle: 'short' }) });
   return (
     <button type="button" className="k-row" onClick={() => openItemLine(map, item, true)}>
       <span>
         <b dir="auto">{item.title}</b>
-        <small>{form.format(date)}</small>
+        <small>{form.format(timeOf(momentOrStart(entry.node)))}</small>
       </span>
     </button>
   );

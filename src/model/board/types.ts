@@ -114,6 +114,7 @@ export interface BoardNode {
   blur: number;
   flip: boolean;
   loop: boolean;
+  /** Its first and last day in the time zone where it was written. Show those of `daysOfNode`. */
   start: Day;
   end: Day;
   status: 'open' | 'progress' | 'done';

@@ -1,3 +1,4 @@
+import { dateOfNode } from '../../base/dates';
 import { boardBounds } from '../board/geometry';
 import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
 import type { GraphNode, GraphRelation, ProjectGraph } from '../graph/types';
@@ -20,7 +21,7 @@ export function boardToLegacyGraph(board: BoardDocument): ProjectGraph {
     kind: node.ruvKind || node.kind,
     notes: notesOf(node, board),
     status: GRAPH_STATUS[node.status],
-    date: node.start,
+    date: dateOfNode(node),
     priority: node.priority ? 'hoch' : 'normal',
     group: node.group || node.ruvGroup,
     x: share(node.x - bounds.x, bounds.w),

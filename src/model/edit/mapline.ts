@@ -1,3 +1,4 @@
+import { dateOfNode } from '../../base/dates';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { MAPLINE_FIELD_TYPES, type MaplineField, type MaplineRole } from '../../content/categories/mapline-names';
@@ -24,7 +25,7 @@ export function changeMapline(draft: Draft, ref: ElementRef, { role, fields: giv
   const fields = filled.length > 0 ? Object.fromEntries(filled) : undefined;
   const mapline = validateMaplineData(patched<MaplineData>(before, { role: role || before.role, fields }));
   const endDate = mapline.fields?.endDate;
-  if (node.start && endDate && endDate < node.start) refuse('mapline-end-date');
+  if (endDate && endDate < dateOfNode(node)) refuse('mapline-end-date');
   if (mapline !== before) updateRecord(draft, ref, { mapline });
 }
 

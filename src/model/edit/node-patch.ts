@@ -1,3 +1,4 @@
+import { daysOfNode } from '../../base/dates';
 import { patched } from '../../base/patched';
 import { isDefinitionBound } from '../board/node-definition';
 import type { BoardEdge, BoardNode } from '../board/types';
@@ -22,8 +23,10 @@ export function patchNode(node: BoardNode, patch: NodePatch): BoardNode {
     if (isChanged('text')) changes.autoNamed = false;
     else if (changes.body !== undefined && changes.text === undefined) changes.text = autoNameFromBody(changes.body);
   }
-  const losesMoment = !('moment' in changes) && (isChanged('start') || isChanged('end'));
-  if (losesMoment && node.moment) changes.moment = '';
+  const days = daysOfNode(node);
+  const isOnOtherDay = (['start', 'end'] as const).some((field) => field in changes && changes[field] !== days[field]);
+  const losesMoment = !('moment' in changes) && isOnOtherDay;
+  if (losesMoment && node.moment) Object.assign(changes, { ...days, ...changes, moment: '' });
   if (losesMoment && node.reminderEnabled) changes.reminderEnabled = false;
   if (node.ruvEvidence && (isChanged('text') || isChanged('body') || isChanged('source'))) {
     changes.ruvEvidence = unproven(node.ruvEvidence, changes.source ?? node.source, isChanged('source'));
@@ -61,6 +64,8 @@ export function autoNameFromBody(body: string): string {
 }
 
 /** Whether a node is active on a day; nodes without dates always are. */
-export function isNodeActiveOn({ start, end }: BoardNode, day: string | undefined): boolean {
-  return !day || ((!start || start <= day) && (!end || end >= day));
+export function isNodeActiveOn(node: BoardNode, day: string | undefined): boolean {
+  if (!day) return true;
+  const { start, end } = daysOfNode(node);
+  return (!start || start <= day) && (!end || end >= day);
 }

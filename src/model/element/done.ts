@@ -1,10 +1,10 @@
-import { localDateOf, utcText } from '../../base/dates';
+import { utcText } from '../../base/dates';
 import { refuse } from '../../base/refuse';
 import type { BoardNode } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
 import type { ElementRef } from '../records/element-ref';
 import { EMPTY_STANDARD_RECORD } from '../records/standard-record';
-import { entryOn, nextDates, recurrenceOf } from './due';
+import { nextDates, recurrenceOf } from './due';
 import { editElement } from './edit-element';
 import { isDone } from './marks';
 import { changeStandardRecord, setStatus } from './standard-record';
@@ -17,14 +17,15 @@ export function completeElement(draft: Draft, ref: ElementRef, now = Date.now())
   const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
   const standard = draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD;
   const known = { node, record: draft.record(ref), standard };
-  const recurrence = recurrenceOf(known);
-  if (recurrence === 'none') {
+  if (recurrenceOf(known) === 'none') {
     setStatus(draft, ref, 'done');
     // What is done reminds of nothing any more.
     if (node.reminderEnabled) draft.changeNode(ref, { reminderEnabled: false });
   } else {
-    editElement(draft, ref, nextDates(entryOn(localDateOf(now), known).node, recurrence, now));
+    const { skippedClock, ...dates } = nextDates(known, now);
+    editElement(draft, ref, dates);
     setStatus(draft, ref, 'open');
+    changeStandardRecord(draft, ref, { skippedClock });
   }
   changeStandardRecord(draft, ref, {
     waiting: false,

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { localDateTimeOf } from '../../base/dates';
 import { describeInZones } from '../../testing/zones';
 import type { Recurrence } from '../records/standard-record';
-import { elementDay, elementDueAt, nextOccurrence, nextOccurrenceAfter } from './due';
+import { elementDueAt, nextOccurrence, nextOccurrenceAfter } from './due';
 
 describeInZones('what is due', () => {
   const at = (local: string) => new Date(local).getTime();
@@ -28,7 +28,6 @@ describeInZones('what is due', () => {
     expect(elementDueAt({ start: '2026-03-29' })).toBe(at('2026-03-30T00:00') - 1);
     expect(elementDueAt({ start: '2026-03-29', moment: '2026-03-28T12:00:00.000Z' })).toBe(Date.UTC(2026, 2, 28, 12));
     expect(elementDueAt({})).toBeNaN();
-    expect(elementDay({ start: '2026-03-29', moment: new Date('2026-03-28T23:30').toISOString() })).toBe('2026-03-28');
     expect(nextOccurrence('2026-03-28T12:00Z', 'none', 0)).toBe('2026-03-28T12:00:00.000Z');
   });
 });

@@ -1,9 +1,12 @@
 import {
   addDays,
   addMonths,
+  clockOfNode,
   type Dated,
   dateOfNode,
   daysBetween,
+  daysOfNode,
+  localClockOf,
   localDateOf,
   localTime,
   utcText,
@@ -11,7 +14,7 @@ import {
 import type { BoardDocument, BoardNode, Instant } from '../board/types';
 import { type ElementEntry, elementEntry } from '../edit/element-index';
 import type { ElementRef } from '../records/element-ref';
-import type { Recurrence } from '../records/standard-record';
+import type { Recurrence, StandardRecord } from '../records/standard-record';
 import { isArchived, isDone } from './marks';
 
 type Known = Pick<ElementEntry, 'node' | 'record' | 'standard'>;
@@ -37,12 +40,12 @@ export function entryOn<T extends Known>(today: string, entry: T): T {
   const recurrence = recurrenceOf(entry);
   if (recurrence === 'none' || awaitsTick(entry)) return entry;
   const { node } = entry;
-  const day = dateOfNode(node);
-  const isOver = day !== '' && day < today && !(node.end >= today);
+  const { start: day, end } = daysOfNode(node);
+  const isOver = day !== '' && day < today && !(end >= today);
   if (!isOver) return entry;
   const known = movedNodes.get(node);
   if (known?.today === today && known.recurrence === recurrence) return { ...entry, node: known.moved };
-  const moved = { ...node, ...movedTo(comingDay(day, today, recurrence), node) };
+  const moved = { ...node, ...movedTo(comingDay(day, today, recurrence), node, clockOfRepeat(entry)) };
   movedNodes.set(node, { today, recurrence, moved });
   return { ...entry, node: moved };
 }
@@ -64,24 +67,48 @@ export function entryToday(root: BoardDocument, ref: ElementRef): ElementEntry |
 /** Screens compare nodes by identity. */
 const movedNodes = new WeakMap<BoardNode, { today: string; recurrence: Recurrence; moved: BoardNode }>();
 
-/** The dates of the first occurrence after now. */
-export function nextDates(dates: ElementDates, recurrence: Recurrence, now: number): ElementDates {
-  const isWholeDay = !!dates.start && !dates.moment;
-  const base = isWholeDay ? utcText(localTime(dates.start, '12:00')) : (dates.moment ?? '');
-  const next = nextOccurrenceAfter(base, recurrence, now);
-  return { ...movedTo(localDateOf(Date.parse(next)), dates), moment: isWholeDay ? '' : next };
+/** The dates of the first occurrence after now, and the clock time if that day skips it. */
+export function nextDates(entry: Known, now: number): ElementDates & Pick<StandardRecord, 'skippedClock'> {
+  const recurrence = recurrenceOf(entry);
+  const clock = clockOfRepeat(entry);
+  const { node } = entryOn(localDateOf(now), entry);
+  const isWholeDay = !!node.start && !node.moment;
+  const base = isWholeDay ? utcText(localTime(node.start, '12:00')) : (node.moment ?? '');
+  const next = nextOccurrenceAfter(base, recurrence, now, clock);
+  const moment = isWholeDay ? '' : next;
+  const isSkipped = clock !== '' && clockOfNode({ moment }) !== clock;
+  return { ...movedTo(localDateOf(Date.parse(next)), node), moment, skippedClock: isSkipped ? clock : undefined };
+}
+
+/**
+ * The local clock time at which an element comes back, or empty. It stays 02:30 after the night in which that was 03:30.
+ */
+function clockOfRepeat({ node, standard: { skippedClock = '' } }: Known): string {
+  const isSkipped = skippedClock !== '' && localTime(dateOfNode(node), skippedClock) === Date.parse(node.moment ?? '');
+  return isSkipped ? skippedClock : clockOfNode(node);
 }
 
 /** The same dates on another day, with the same clock time and as many days. */
-const movedTo = (day: string, { start, end, moment }: ElementDates): ElementDates => ({
+const movedTo = (day: string, { start, end, moment }: ElementDates, clock?: string): ElementDates => ({
   start: day,
   end: start && end ? addDays(day, daysBetween(start, end)) : end,
-  moment: moment && utcText(onDay(Date.parse(moment), day)),
+  moment: moment && utcText(onDay(Date.parse(moment), day, clock)),
 });
 
-/** The local calendar day of an element, or empty. */
-export function elementDay({ moment, start }: Dated): string {
-  return (moment && localDateOf(Date.parse(moment))) || start || '';
+/**
+ * The local day for which the person has put an element into the order, or empty. When that was the element's own day, it
+ * still is: `dates` are those that it has now.
+ */
+export function orderDay({ node, record }: Pick<Known, 'node' | 'record'>, dates: Dated = node): string {
+  const { day = '', at } = record.orderTable ?? {};
+  if (at) return dateOfNode({ moment: at, start: day });
+  return day !== '' && day === node.start ? dateOfNode(dates) : day;
+}
+
+/** When an element begins: at its moment, else with its day. One without a date comes last. */
+export function elementBeginsAt({ moment, start }: Dated): number {
+  const time = moment ? Date.parse(moment) : localTime(start ?? '', '00:00');
+  return Number.isNaN(time) ? Number.POSITIVE_INFINITY : time;
 }
 
 /** When an element is due: at its moment, else at the end of its day. NaN without either. */
@@ -96,10 +123,13 @@ const NEXT_DAY: Readonly<Record<Recurrence, (day: string) => string>> = {
   monthly: (day) => addMonths(day, 1),
 };
 
-/** The same local time on another day, regardless of summer time. */
-function onDay(time: number, day: string): number {
+/** The same local time on another day, or the given one, regardless of summer time. */
+function onDay(time: number, day: string, clock = ''): number {
+  const moved = new Date(time);
   const [year, month, date] = day.split('-').map(Number) as [number, number, number];
-  return new Date(time).setFullYear(year, month - 1, date);
+  moved.setFullYear(year, month - 1, date);
+  const [hours, minutes] = (clock || localClockOf(time)).split(':').map(Number) as [number, number];
+  return moved.setHours(hours, minutes);
 }
 
 const timeOrNow = (moment: string, now: number): number => {
@@ -108,18 +138,18 @@ const timeOrNow = (moment: string, now: number): number => {
 };
 
 /** The time one interval after a moment, or after now when there is none. */
-export function nextOccurrence(base: string, recurrence: Recurrence, now: number): Instant {
+export function nextOccurrence(base: string, recurrence: Recurrence, now: number, clock?: string): Instant {
   const time = timeOrNow(base, now);
-  return utcText(onDay(time, NEXT_DAY[recurrence](localDateOf(time))));
+  return utcText(onDay(time, NEXT_DAY[recurrence](localDateOf(time)), clock));
 }
 
 /** The next future occurrence; missed ones are skipped. */
-export function nextOccurrenceAfter(base: string, recurrence: Recurrence, now: number): Instant {
-  const next = nextOccurrence(base, recurrence, now);
+export function nextOccurrenceAfter(base: string, recurrence: Recurrence, now: number, clock?: string): Instant {
+  const next = nextOccurrence(base, recurrence, now, clock);
   if (Date.parse(next) > now) return next;
   const time = timeOrNow(base, now);
-  const current = onDay(time, currentDay(localDateOf(time), localDateOf(now), recurrence));
-  return current > now ? utcText(current) : nextOccurrence(utcText(current), recurrence, now);
+  const current = onDay(time, currentDay(localDateOf(time), localDateOf(now), recurrence), clock);
+  return current > now ? utcText(current) : nextOccurrence(utcText(current), recurrence, now, clock);
 }
 
 /** The day in this week or month that repeats an earlier one. A week begins today here. */

@@ -3,17 +3,16 @@ import { ownValue } from '../../base/lookup';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardDocument } from '../board/types';
 import { elementEntries } from '../edit/element-index';
-import { elementDueAt, entryOn, isPending } from '../element/due';
+import { elementBeginsAt, elementDueAt, entryOn, isPending } from '../element/due';
 import type { ElementRef } from '../records/element-ref';
 
 /** What is still to come, the next one first. A day ends at midnight. */
 export function upcomingDatedEntries(root: BoardDocument, now = Date.now()): BoardTreeEntry[] {
-  const dateOf = ({ node }: BoardTreeEntry) => node.moment || node.start;
   const today = localDateOf(now);
   return elementEntries(root)
     .map((entry) => entryOn(today, entry))
     .filter((entry) => elementDueAt(entry.node) >= now && isPending(entry))
-    .sort((one, other) => (dateOf(one) < dateOf(other) ? -1 : Number(dateOf(one) > dateOf(other))));
+    .sort((one, other) => elementBeginsAt(one.node) - elementBeginsAt(other.node));
 }
 
 /** All elements selected for the map. */

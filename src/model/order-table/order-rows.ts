@@ -5,6 +5,7 @@ import type { BoardDocument, BoardNode } from '../board/types';
 import { loneItem } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { type ElementEntry, elementEntries, elementEntry, entriesByKey } from '../edit/element-index';
+import { orderDay } from '../element/due';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
 import { functionalWorkspaceOf, NO_RECORD } from '../records/functional-workspace';
@@ -161,9 +162,9 @@ function dateFact({ element }: FunctionalRecord): unknown {
 
 /** The first available date. */
 function dayOf(node: BoardNode, record: FunctionalRecord): string {
-  const { orderTable, sourceDate, sourceOrder } = record;
+  const { sourceDate, sourceOrder } = record;
   const dates: unknown[] = [
-    orderTable?.day,
+    orderDay({ node, record }),
     dateOfNode(node),
     sourceDate,
     sourceOrder?.kind === 'fact' && sourceOrder.sourceDate,

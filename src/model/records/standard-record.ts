@@ -35,6 +35,8 @@ export interface StandardRecord {
   updatedAt?: Instant;
   lastCompletedAt?: Instant;
   recurrence?: Recurrence;
+  /** HH:MM, when what repeats should take place, while it's set to a day on which summer time skips that time. */
+  skippedClock?: string;
   completionCount?: number;
   goal?: string;
   milestones?: readonly StandardMilestone[];
@@ -167,6 +169,7 @@ const RECORD_RULES: RulesFor<StandardRecord> = {
   updatedAt: optional(isTimeStamp, 'standard-updatedAt'),
   lastCompletedAt: optional(isTimeStamp, 'standard-lastCompletedAt'),
   recurrence: optional(oneOf(RECURRENCES), 'standard-recurrence'),
+  skippedClock: optional(matching(/^\d\d:\d\d$/), 'standard-clock'),
   completionCount: optional(integerIn(0, 1_000_000_000), 'standard-completion'),
   goal: optional(text(4000), 'standard-goal'),
   milestones: optional(listOf(anything, 100), 'standard-milestones', readMilestones),

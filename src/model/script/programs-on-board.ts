@@ -1,4 +1,7 @@
+import { daysOfNode } from '../../base/dates';
+import { patched } from '../../base/patched';
 import { errorCode } from '../../base/refuse';
+import { mapBoards } from '../board/map-boards';
 import type { BoardDocument } from '../board/types';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
@@ -7,6 +10,7 @@ import { elementEntries } from '../edit/element-index';
 import { followStatus } from '../element/done';
 import { projectSectionOf } from '../graph/project-section';
 import type { ProjectGraph } from '../graph/types';
+import { mapEntries } from '../records/map/map-references';
 import { separateNewCards } from './free-places';
 import { makeRoom } from './make-room';
 import { addPortals, followPortals } from './portals';
@@ -27,8 +31,15 @@ export function applyProgram(root: BoardDocument, source: string): { root: Board
   return { root: changed, run };
 }
 
-function runOnBoards(root: BoardDocument, source: string) {
+/** Programs know an element's day only as it is written, so it's written as people see it here. */
+const withDaysHere = (root: BoardDocument): BoardDocument =>
+  mapBoards(root, (board) =>
+    patched(board, { nodes: mapEntries(board.nodes, (node) => patched(node, daysOfNode(node))) }),
+  );
+
+function runOnBoards(stored: BoardDocument, source: string) {
   try {
+    const root = withDaysHere(stored);
     const before = boardTreeToGraph(root);
     const { graph, run } = runProgram(source, before, 'apply');
     const after = followPortals(before, sameProject(before, graph));

@@ -1,3 +1,4 @@
+import { dateOfNode } from '../../base/dates';
 import { memoizeWeak } from '../../base/memoize';
 import { SOURCE_ORDER_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardDocument, BoardNode } from '../board/types';
@@ -60,7 +61,7 @@ export function sourceEventsOf(
   entries: readonly SourceOrderEntry[],
   topic: ElementRef,
 ): readonly SourceOrderEntry<SourceEvent>[] {
-  const dateOf = ({ node }: SourceOrderEntry) => node.start || '9999';
+  const dateOf = ({ node }: SourceOrderEntry) => dateOfNode(node) || '9999';
   return entries
     .filter(isOfKind<SourceEvent>('event', topic))
     .sort((a, b) => dateOf(a).localeCompare(dateOf(b)) || a.node.text.localeCompare(b.node.text));

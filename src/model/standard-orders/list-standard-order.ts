@@ -1,4 +1,4 @@
-import { localDateOf, localTime } from '../../base/dates';
+import { dateOfNode, localDateOf } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { memoizeWeak } from '../../base/memoize';
@@ -6,7 +6,7 @@ import { readQuery, searchForm } from '../../base/text';
 import { standardOrderKeyOf } from '../../content/categories/standard-order-keys';
 import type { BoardDocument, BoardNode } from '../board/types';
 import type { ElementEntry } from '../edit/element-index';
-import { elementDay, elementDueAt, entryOn } from '../element/due';
+import { elementBeginsAt, elementDueAt, entryOn } from '../element/due';
 import { isArchived, isDone, isStarred } from '../element/marks';
 import { creationTimes, standardRecordOf } from '../element/standard-record';
 import type { ElementRef } from '../records/element-ref';
@@ -33,7 +33,7 @@ const FILTERS: Readonly<Record<string, Filter>> = {
   open: ({ node }) => !isDone(node),
   done: ({ node }) => isDone(node),
   waiting: ({ standard }) => !!standard.waiting,
-  today: ({ node }, now) => elementDay(node) === localDateOf(now),
+  today: ({ node }, now) => dateOfNode(node) === localDateOf(now),
   upcoming: ({ node }, now) => elementDueAt(node) >= now,
   overdue: ({ node }, now) => elementDueAt(node) < now && !isDone(node),
 };
@@ -48,10 +48,7 @@ const byValue =
   };
 
 const byPriority = byValue(({ node }) => (node.priority ? 0 : 1));
-const byDate = byValue(({ node }) => {
-  const time = node.moment ? Date.parse(node.moment) : localTime(node.start, '00:00');
-  return Number.isNaN(time) ? Number.POSITIVE_INFINITY : time;
-});
+const byDate = byValue(({ node }) => elementBeginsAt(node));
 
 /** Compares when elements were made. Those of the same time are in the order in which they were added. */
 function compareAges(root: BoardDocument): Comparison {

@@ -130,6 +130,19 @@ describeInZones('the days of elements', () => {
     expect(localDateTimeOf(again.nodes[0]!.moment)).toBe('2026-03-28T09:00');
   });
 
+  test('half past two stays that, also after the night that skips it', () => {
+    const skips = localDateTimeOf(iso('2026-03-29T02:30')) !== '2026-03-29T02:30';
+    const dates = { moment: iso('2026-03-22T02:30'), start: '2026-03-22' };
+    const first = complete(projectWith(dates, { recurrence: 'weekly' }), '2026-03-22T12:00');
+    expect(localDateTimeOf(first.nodes[0]!.moment)).toBe(`2026-03-29T${skips ? '03:30' : '02:30'}`);
+    const second = complete(first, '2026-03-29T12:00');
+    expect(localDateTimeOf(second.nodes[0]!.moment)).toBe('2026-04-05T02:30');
+    expect(standardRecordOf(second, ref).skippedClock).toBeUndefined();
+    // A time that the person chooses meanwhile counts.
+    const chosen = complete(editStandardElement(first, ref, { moment: iso('2026-03-29T04:00') }), '2026-03-29T12:00');
+    expect(localDateTimeOf(chosen.nodes[0]!.moment)).toBe('2026-04-05T04:00');
+  });
+
   test('an all-day element stays one', () => {
     const daily = projectWith({ start: '2026-03-10' }, { recurrence: 'daily' });
     const late = complete(daily, '2026-03-15T15:00').nodes[0]!;

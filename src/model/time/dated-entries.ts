@@ -1,4 +1,4 @@
-import { localDateOf, timeOf } from '../../base/dates';
+import { localDateOf, momentOrStart, timeOf } from '../../base/dates';
 import { memoizeWeak } from '../../base/memoize';
 import type { MaplineRole } from '../../content/categories/mapline-names';
 import { EXAMPLE_BOARD_PREFIX } from '../../content/vocabulary/element-provenance';
@@ -7,7 +7,7 @@ import type { BoardDocument, BoardNode } from '../board/types';
 import { loneItem } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { boardEntries, type ElementEntry } from '../edit/element-index';
-import { awaitsTick, entryOn } from '../element/due';
+import { awaitsTick, entryOn, orderDay } from '../element/due';
 import { isArchived, isDone } from '../element/marks';
 import { isExternal, isInCollection, isOwn } from '../element/own';
 import type { ElementRef } from '../records/element-ref';
@@ -139,9 +139,9 @@ export const dateFactsOf = ({ element }: FunctionalRecord) =>
 
 function datesOf(element: ElementEntry, today: string): readonly EntryDate[] {
   const { record } = element;
-  const { day, at } = record.orderTable ?? {};
-  const { moment, start } = entryOn(today, element).node;
-  const own = isExternal(record) ? '' : moment || start;
+  const { at } = record.orderTable ?? {};
+  const dated = entryOn(today, element).node;
+  const own = isExternal(record) ? '' : momentOrStart(dated);
   const facts = dateFactsOf(record).map(({ value }) => value);
   // The element in which an event was recognised shows its confirmed date already.
   const noted = isRecognizedRecord(record) ? (facts.includes(own) ? [] : [own]) : [own, ...facts];
@@ -156,7 +156,8 @@ function datesOf(element: ElementEntry, today: string): readonly EntryDate[] {
     if (!dates.has(name)) dates.set(name, { date, at: time, allDay });
   };
   known.forEach(add);
-  if (day && !at && ![...dates.values()].some((other) => localDateOf(other.at) === day)) add(day);
+  const day = at ? '' : orderDay(element, dated);
+  if (day && ![...dates.values()].some((other) => localDateOf(other.at) === day)) add(day);
   return [...dates.values()];
 }
 

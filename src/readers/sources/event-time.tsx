@@ -1,3 +1,4 @@
+import { dateOfNode } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import type { SourceOrderEntry } from '../../model/sources/source-orders';
 import { useLocale } from '../../shell/language/locale';
@@ -6,7 +7,7 @@ import { SOURCE_ORDER_LABELS as LABELS } from './source-order-labels';
 /** When an event happened. */
 export function EventTime({ entry: { node, data } }: { entry: SourceOrderEntry }) {
   const { locale, p } = useLocale();
-  const { start } = node;
+  const start = dateOfNode(node);
   const end = data.kind === 'event' ? data.end : '';
   return (
     <time className="k-small" dateTime={start || undefined}>

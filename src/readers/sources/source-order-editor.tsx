@@ -1,4 +1,5 @@
 import { type FormEvent, useEffect, useRef, useState } from 'react';
+import { dateOfNode } from '../../base/dates';
 import { ownValue } from '../../base/lookup';
 import { REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
 import type { BoardDocument } from '../../model/board/types';
@@ -55,7 +56,7 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
     ...storedValues(edited),
     title: edited?.node.text,
     action: edited?.node.body,
-    start: edited?.node.start,
+    start: edited && dateOfNode(edited.node),
   };
   const { keptValue, keepForm } = useKeptForm(name, stored);
   const initial = (field: string): string => keptValue(field) ?? stored[field] ?? '';

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { clamp } from '../../base/clamp';
+import { daysOfNode } from '../../base/dates';
 import type { LocalizedText } from '../../base/languages';
 import { DESIGN_LABELS as D } from '../../content/texts/design-labels';
 import { STUDIO_LABELS as S } from '../../content/texts/studio-labels';
@@ -273,14 +274,15 @@ function MediaFields({ node, patch }: FieldsProps) {
 
 function FactFields({ node, patch }: FieldsProps) {
   const { p } = useLocale();
+  const { start, end } = daysOfNode(node);
   return (
     <Fold title={`${p(C.time)} & Ruv`}>
       <div className="vx-size">
         <PanelField label={p(C.start)}>
-          <DateInput value={node.start} onChange={(start) => patch({ start })} />
+          <DateInput value={start} onChange={(day) => patch({ start: day })} />
         </PanelField>
         <PanelField label={p(C.end)}>
-          <DateInput min={node.start || undefined} value={node.end} onChange={(end) => patch({ end })} />
+          <DateInput min={start || undefined} value={end} onChange={(day) => patch({ end: day })} />
         </PanelField>
       </div>
       <Options

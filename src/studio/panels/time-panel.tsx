@@ -1,3 +1,4 @@
+import { daysOfNode } from '../../base/dates';
 import { useLocale } from '../../shell/language/locale';
 import { DateInput } from '../../ui/fields/date-input';
 import { NumberInput } from '../../ui/fields/number-input';
@@ -29,6 +30,7 @@ function Days() {
   const isPlaying = useCanvasState(({ datePlayback }) => datePlayback);
   const nodes = useBoard((board) => board.nodes);
   const dated = nodes
+    .map((node) => ({ ...node, ...daysOfNode(node) }))
     .filter(({ start, end }) => start || end)
     .sort((a, b) => (a.start || a.end).localeCompare(b.start || b.end));
   const dayOf = (day: string) =>

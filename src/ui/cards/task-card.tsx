@@ -1,4 +1,4 @@
-import { timeOf } from '../../base/dates';
+import { daysOfNode, timeOf } from '../../base/dates';
 import { timeFormats } from '../../base/time-formats';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { Icon } from '../icons/icon';
@@ -7,7 +7,8 @@ import type { NodeCardProps } from './card-props';
 
 export function TaskCard({ node, locale, onPatch }: NodeCardProps) {
   const isDone = node.status === 'done';
-  const day = node.end || node.start;
+  const { start, end } = daysOfNode(node);
+  const day = end || start;
   return (
     <div className="vx-card-content task" dir="auto">
       <button

@@ -1,3 +1,4 @@
+import { dateOfNode, timeOf } from '../../../base/dates';
 import { localizedText, sameText } from '../../../base/languages';
 import { timeFormats } from '../../../base/time-formats';
 import { HOME_PAGES, type HomePage } from '../../../model/pages/map-home';
@@ -105,9 +106,7 @@ function HomeSheet({ page }: { page: 'schedule' | 'menu' }) {
           <span dir="auto" aria-hidden="true">
             {item.title}
           </span>
-          {page === 'schedule' && item.node?.start && (
-            <small>{shortDay.format(new Date(item.node.moment || `${item.node.start}T12:00`))}</small>
-          )}
+          {page === 'schedule' && item.node && <small>{shortDay.format(timeOf(dateOfNode(item.node)))}</small>}
         </button>
       ))}
     </section>

@@ -1,3 +1,4 @@
+import { daysOfNode } from '../../../base/dates';
 import type { BoardNode, Day } from '../../../model/board/types';
 import type { Canvas } from '../canvas';
 
@@ -7,7 +8,7 @@ const running = new WeakMap<Canvas, ReturnType<typeof setInterval>>();
 
 /** All days on which something begins or ends. */
 export const datedDays = (nodes: readonly BoardNode[]): readonly Day[] =>
-  [...new Set(nodes.flatMap(({ start, end }) => [start, end]))].filter(Boolean).sort();
+  [...new Set(nodes.map(daysOfNode).flatMap(({ start, end }) => [start, end]))].filter(Boolean).sort();
 
 export function filterByDate(canvas: Canvas, dateFilter: Day): void {
   stopDates(canvas);

@@ -1,0 +1,117 @@
+import { describe, expect, test } from 'vitest';
+import { localClockOf, localDateOf, localTime } from '../../base/dates';
+import { boardOf, frozen } from '../../testing/boards';
+import { inZone } from '../../testing/zones';
+import type { BoardDocument } from '../board/types';
+import { validateBoardTree } from '../board/validate-tree';
+import { boardTreeToGraph } from '../convert/board-tree-to-graph';
+import { graphToBoardTree } from '../convert/graph-to-board-tree';
+import { patchElement } from '../edit/patch-element';
+import { completeStandardElement } from '../element/done';
+import { setStandardRecord } from '../element/standard-record';
+import { buildAgendaModel } from '../order-table/agenda-rows';
+import { createDayPlanEntry } from '../order-table/day-plan';
+import { buildOrderRows } from '../order-table/order-rows';
+import { applyProgram } from '../script/programs-on-board';
+import { listStandardOrder } from '../standard-orders/list-standard-order';
+import { createStandardElement } from '../standard-orders/standard-elements';
+import { datedTimelineEntries } from './dated-entries';
+import { scheduleAtTime } from './schedule';
+
+const HOME = 'Europe/Berlin';
+
+/** Day and clock time at home. */
+const TIMES = {
+  Konzert: ['2026-03-09', '23:00'],
+  Frühzug: ['2026-03-10', '00:30'],
+  Zahnarzt: ['2026-03-10', '12:00'],
+  Miete: ['2026-03-10', ''],
+  Anruf: ['2026-03-11', '07:00'],
+  Einkauf: ['2026-03-11', ''],
+  Yoga: ['2026-03-12', '18:00'],
+  Ausflug: ['2026-03-13', ''],
+  Abflug: ['2026-03-13', '05:45'],
+  Film: ['2026-03-14', '21:15'],
+} as const;
+
+type Name = keyof typeof TIMES;
+
+const atHome = (name: Name): number => inZone(HOME, () => localTime(TIMES[name][0], TIMES[name][1] || '12:00'));
+
+/** Entries of the agenda, the lists and the time line. */
+const project = inZone(HOME, () => {
+  let root = boardOf('root', []);
+  for (const name of ['Konzert', 'Frühzug', 'Zahnarzt', 'Ausflug', 'Miete', 'Anruf'] as const) {
+    const kind = name === 'Miete' || name === 'Anruf' ? 'task' : 'event';
+    ({ root } = createDayPlanEntry(root, kind, name, '', TIMES[name][0], TIMES[name][1]));
+  }
+  for (const name of ['Einkauf', 'Yoga', 'Abflug'] as const) {
+    const [start, clock] = TIMES[name];
+    const order = name === 'Einkauf' ? 'tasks' : 'calendar';
+    ({ root } = createStandardElement(root, order, { text: name, start, moment: clock && `${start}T${clock}` }));
+  }
+  const film = createStandardElement(root, 'calendar', { text: 'Film', start: '2026-03-01' });
+  return frozen(validateBoardTree(scheduleAtTime(film.root, film.ref, atHome('Film'))));
+});
+
+/** The project as it opens in another place. */
+const opened = (root = project): BoardDocument => graphToBoardTree(structuredClone(boardTreeToGraph(root)));
+
+test.each(['Asia/Tokyo', 'America/Los_Angeles', HOME])('ten entries made in Berlin, in %s', (zone) => {
+  inZone(zone, () => {
+    const root = opened();
+    const wanted = (Object.keys(TIMES) as Name[]).map((name) => {
+      const at = atHome(name);
+      return TIMES[name][1] ? [name, localDateOf(at), localClockOf(at)] : [name, TIMES[name][0], ''];
+    });
+    const byName = (one: readonly string[], other: readonly string[]) => (one[0]! < other[0]! ? -1 : 1);
+    wanted.sort(byName);
+
+    const { agenda } = buildAgendaModel(root, '2026-03-08');
+    expect(agenda.map(({ item, day, clock }) => [item.title, day, clock]).sort(byName)).toEqual(wanted);
+
+    const entries = datedTimelineEntries(root, '2026-03-08');
+    const onLine = entries.map(({ title, at, allDay }) => [title, localDateOf(at), allDay ? '' : localClockOf(at)]);
+    expect(onLine.sort(byName)).toEqual(wanted);
+
+    const rows = [...buildOrderRows(root).rows.values()].map(({ item, day }) => [item.title, day]);
+    expect(rows).toHaveLength(6);
+    expect(wanted.map(([name, day]) => [name, day])).toEqual(expect.arrayContaining(rows));
+
+    const today = wanted.flatMap(([name, day]) => (day === '2026-03-10' ? name! : []));
+    const now = localTime('2026-03-10', '10:00');
+    const listed = listStandardOrder(root, 'calendar', { filter: 'today', now }).map(({ node }) => node.text);
+    expect(listed.sort()).toEqual(today);
+  });
+});
+
+describe('an entry that is changed elsewhere', () => {
+  const plan = (kind: 'task' | 'event', day: string, clock: string) =>
+    inZone(HOME, () => createDayPlanEntry(boardOf('root', []), kind, 'Konzert', '', day, clock));
+  const agendaIn = (zone: string, root: BoardDocument) =>
+    inZone(zone, () => buildAgendaModel(opened(root), '2026-03-01').agenda.map(({ day, clock }) => `${day} ${clock}`));
+
+  test('comes back on its weekday at home', () => {
+    const { root, ref } = plan('task', '2026-03-09', '07:00');
+    const weekly = setStandardRecord(root, ref, { recurrence: 'weekly' });
+    const ticked = inZone('America/Los_Angeles', () => completeStandardElement(weekly, ref, Date.UTC(2026, 2, 9, 7)));
+    expect(agendaIn(HOME, ticked)).toEqual(['2026-03-16 07:00']);
+  });
+
+  test('has the day that one chooses there, also the one that it has at home', () => {
+    const { root, ref } = plan('event', '2026-03-09', '23:00');
+    const movedTo = (day: string) =>
+      agendaIn(
+        'Asia/Tokyo',
+        inZone('Asia/Tokyo', () => patchElement(root, ref.nodeId, { start: day })),
+      );
+    expect(['2026-03-10', '2026-03-09'].map(movedTo)).toEqual([['2026-03-10 07:00'], ['2026-03-09 ']]);
+  });
+
+  test('has the day that one sees in programs, too', () => {
+    const { root, ref } = plan('event', '2026-03-09', '23:00');
+    const program = `PRINT {"field":["${ref.nodeId}","date"]}`;
+    const dayIn = (zone: string) => inZone(zone, () => applyProgram(root, program).run.output);
+    expect([HOME, 'Asia/Tokyo'].map(dayIn)).toEqual([['2026-03-09'], ['2026-03-10']]);
+  });
+});
