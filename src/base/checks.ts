@@ -137,6 +137,15 @@ export function readFields<T>(record: Readonly<Record<string, unknown>>, rules: 
   return result as T;
 }
 
+/** Reads a record from outside, or nothing if it is none or breaks a rule. */
+export function readIfValid<T>(value: unknown, rules: RulesFor<T>): T | undefined {
+  try {
+    return isPlainObject(value) ? readFields(value, rules) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
 export function checkFields<T>(record: Readonly<Record<string, unknown>>, rules: RulesFor<T>): void {
   readFields(record, rules);
 }

@@ -1,6 +1,5 @@
-import { integerIn, matching, oneOf, optional, type RulesFor, readFields, required, text } from '../base/checks';
+import { integerIn, matching, oneOf, optional, type RulesFor, readIfValid, required, text } from '../base/checks';
 import { isReadableTime, utcText } from '../base/dates';
-import { isPlainObject } from '../base/json';
 import { cutText } from '../base/text';
 import { readStoredJson, writeStoredJson } from './stored';
 
@@ -44,10 +43,4 @@ export function recordRecentActivity(kind: RecentActivityKind, id: string, title
   window.dispatchEvent(new CustomEvent('korvo-activity'));
 }
 
-function readEntry(value: unknown): RecentActivityEntry | undefined {
-  try {
-    return isPlainObject(value) ? readFields(value, ENTRY_RULES) : undefined;
-  } catch {
-    return undefined;
-  }
-}
+const readEntry = (value: unknown): RecentActivityEntry | undefined => readIfValid(value, ENTRY_RULES);

@@ -1,4 +1,4 @@
-import { anything, isBoolean, listOf, optional, type RulesFor, readFields, required, text } from '../../base/checks';
+import { anything, isBoolean, listOf, optional, type RulesFor, readIfValid, required, text } from '../../base/checks';
 import { isReadableTime } from '../../base/dates';
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
@@ -117,20 +117,11 @@ const maybe = optional(
 const time = required(isReadableTime, REFUSED);
 const ids = required(isList, REFUSED, (values: unknown[]) => values.filter(isLineId));
 
-/** Reads a record, or nothing if any part of it is broken. */
-function readRecord<T>(value: unknown, rules: RulesFor<T>): T | undefined {
-  try {
-    return isPlainObject(value) ? readFields(value, rules) : undefined;
-  } catch {
-    return undefined;
-  }
-}
-
 /** Leaves out broken records, so that one of them doesn't take the others along. */
 const readAll =
   <T>(rules: RulesFor<T>) =>
   (values: readonly unknown[]): T[] =>
-    values.flatMap((value) => readRecord(value, rules) ?? []);
+    values.flatMap((value) => readIfValid(value, rules) ?? []);
 
 const many = <T>(rules: RulesFor<T>) => required(isList, REFUSED, readAll(rules));
 
@@ -175,7 +166,7 @@ const DRAFT_RULES: RulesFor<PublishedLineDraft> = {
 };
 
 const part = <T>(rules: RulesFor<T>) =>
-  required(isPlainObject, REFUSED, (value) => readRecord(value, rules) ?? refuse(REFUSED));
+  required(isPlainObject, REFUSED, (value) => readIfValid(value, rules) ?? refuse(REFUSED));
 
 const OWNER_RULES: RulesFor<PublishedLine['owner']> = { displayName: maybe, avatarUrl: maybe };
 
@@ -210,7 +201,7 @@ const NOTIFICATION_RULES: RulesFor<LineNotification> = {
   readAt: required((value) => value === null || isReadableTime(value), REFUSED),
 };
 
-export const readPublishedLine = (value: unknown): PublishedLine | undefined => readRecord(value, LINE_RULES);
+export const readPublishedLine = (value: unknown): PublishedLine | undefined => readIfValid(value, LINE_RULES);
 export const readPublishedLines = readAll(LINE_RULES);
 export const readCollectionItems = readAll(ITEM_RULES);
 export const readNotifications = readAll(NOTIFICATION_RULES);

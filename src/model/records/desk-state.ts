@@ -1,7 +1,10 @@
 import {
   also,
+  anything,
   isBoolean,
+  listOf,
   numberIn,
+  oneOf,
   onlyTrue,
   optional,
   plainText,
@@ -9,6 +12,7 @@ import {
   readFields,
   required,
   type Test,
+  tableOf,
 } from '../../base/checks';
 import { isPlainObject, type PlainObject, RESERVED_MEMBERS } from '../../base/json';
 import { memoizeValidator } from '../../base/memoize-validator';
@@ -177,19 +181,18 @@ const validateDeskFrame = memoizeValidator((value) =>
   isPlainObject(value) ? readFields(value, FRAME_RULES) : refuse('desk-frame'),
 );
 
+/** The entries of the lists depend on each other, and are read below. */
+const STATE_RULES: RulesFor<Omit<DeskState, 'camera'>> = {
+  version: required(oneOf([1]), 'desk-state'),
+  legacyImported: required(isBoolean, 'desk-state'),
+  books: required(tableOf(anything, anything, MOST_CARDS), 'desk-state'),
+  notes: required(listOf(anything, MOST_CARDS), 'desk-state'),
+  frames: required(listOf(anything, MOST_FRAMES), 'desk-state'),
+};
+
 export const validateDeskState = memoizeValidator((value): DeskState => {
   if (!isPlainObject(value)) return refuse('desk-state');
-  const { version, legacyImported, books, notes, frames, camera } = value;
-  const sound =
-    version === 1 &&
-    isBoolean(legacyImported) &&
-    isPlainObject(books) &&
-    Object.keys(books).length <= MOST_CARDS &&
-    Array.isArray(notes) &&
-    notes.length <= MOST_CARDS &&
-    Array.isArray(frames) &&
-    frames.length <= MOST_FRAMES;
-  if (!sound) return refuse('desk-state');
+  const { books, notes, frames, ...desk } = readFields(value, STATE_RULES);
 
   const cards = readElementTable(books, validateDeskCard);
 
@@ -212,9 +215,9 @@ export const validateDeskState = memoizeValidator((value): DeskState => {
     return framed(validateDeskNote(entry), validateDeskNote);
   });
 
+  const { camera } = value;
   return {
-    version: 1,
-    legacyImported: legacyImported as boolean,
+    ...desk,
     books: readElementTable(cards, (card) => framed(card as DeskCard, validateDeskCard)),
     notes: validNotes,
     frames: validFrames,

@@ -1,4 +1,5 @@
 import {
+  anything,
   integerIn,
   isBoolean,
   listOf,
@@ -10,7 +11,7 @@ import {
   required,
   text,
 } from '../../base/checks';
-import { isPlainObject } from '../../base/json';
+import { isPlainObject, type PlainObject } from '../../base/json';
 import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
@@ -68,24 +69,20 @@ export const DEFAULT_ELEMENT_PRESENTATION: ElementPresentation = { axis: 'vertic
 
 const isId = text(150, 1);
 const isShortText = text(150);
-const isTitle = text(200);
-const isLinkKind = oneOf(['image', 'video', 'pdf', 'link']);
 
-const isSourceLink = (value: unknown) =>
-  isPlainObject(value) &&
-  isShortText(value.id) &&
-  isLinkKind(value.kind) &&
-  isTitle(value.title) &&
-  sanitizePublicUrl(value.url) !== '';
+const isPublicUrl = (value: unknown) => sanitizePublicUrl(value) !== '';
 
-const readSourceLink = ({ id, kind, title, url }: SourceLink): SourceLink => ({
-  id,
-  kind,
-  title,
-  url: sanitizePublicUrl(url),
-});
+const LINK_RULES: RulesFor<SourceLink> = {
+  id: required(isShortText, 'source-line'),
+  kind: required(oneOf(['image', 'video', 'pdf', 'link']), 'source-line'),
+  title: required(text(200), 'source-line'),
+  url: required(isPublicUrl, 'source-line', sanitizePublicUrl),
+};
 
-const hasAsset = (value: unknown) => isPlainObject(value) && isId(value.assetId);
+const COVER_RULES: RulesFor<PresentationCover> = {
+  assetId: required(isId, 'element-cover'),
+  crop: required(anything, '', validateImageCrop),
+};
 
 const isDesign = (value: unknown) =>
   !value || (isPlainObject(value) && Array.isArray(value.layers) && value.layers.length <= 20);
@@ -94,9 +91,11 @@ const RULES: RulesFor<Omit<ElementPresentation, 'lineWebsite' | 'crop' | 'lineOr
   frame: optional(isBoolean, 'frame'),
   frameOrigin: optional(isGridCell, 'frame-origin', ({ col, row }: GridCell) => ({ col, row })),
   learningPack: optional(oneOf(['animals-v1']), 'learning-pack'),
-  sourceLine: optional(listOf(isSourceLink, 24), 'source-line', (links: SourceLink[]) => links.map(readSourceLink)),
+  sourceLine: optional(listOf(isPlainObject, 24), 'source-line', (links: PlainObject[]) =>
+    links.map((link) => readFields(link, LINK_RULES)),
+  ),
   wallpaperAssetId: optional(isId, 'element-wallpaper'),
-  previewImage: optional((value) => value === '' || sanitizePublicUrl(value) !== '', 'preview-image'),
+  previewImage: optional((value) => value === '' || isPublicUrl(value), 'preview-image'),
   priorityRank: optional(integerIn(0, 1000), 'priority-rank'),
   introPriority: optional(text(500), 'intro-priority'),
   axis: required(oneOf(['vertical', 'horizontal']), 'element-presentation'),
@@ -106,10 +105,7 @@ const RULES: RulesFor<Omit<ElementPresentation, 'lineWebsite' | 'crop' | 'lineOr
   name: optional(text(120), 'element-name'),
   span: optional(isTileSpan, 'element-span', ({ cols, rows }: TileSpan) => ({ cols, rows })),
   role: optional(oneOf(['input', 'tool']), 'element-role'),
-  cover: optional(hasAsset, 'element-cover', ({ assetId, crop }: PresentationCover) => ({
-    assetId,
-    crop: validateImageCrop(crop),
-  })),
+  cover: optional(isPlainObject, 'element-cover', (cover) => readFields(cover, COVER_RULES)),
   nativeFunction: optional(oneOf(['messenger']), 'native-function'),
   devicePackage: optional(matching(/^\w+(?:\.\w+)+$/), 'device-package'),
   studio: optional(isDesign, 'studio-design'),

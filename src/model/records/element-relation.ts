@@ -10,8 +10,10 @@ import {
   plainText,
   type RulesFor,
   readFields,
+  readIfValid,
   required,
   type Test,
+  trimmed,
 } from '../../base/checks';
 import { isPlainObject } from '../../base/json';
 import { memoizeValidator } from '../../base/memoize-validator';
@@ -72,7 +74,7 @@ export const validateRelation = memoizeValidator((value): ElementRelation => {
   if ((value.target === undefined) === (value.conceptId === undefined)) refuse('element-relation');
   const relation: ElementRelation = { ...kind, ...readFields(value, RELATION_DETAIL_RULES) };
   if (value.balance !== undefined) {
-    relation.balance = validateRelationBalance(relation, value.balance) ?? refuse('element-relation-balance');
+    relation.balance = validateRelationBalance(relation, value.balance) ?? refuse(BALANCE);
   }
   if (value.layout !== undefined) {
     if (relation.type !== 'material' || relation.source !== EDITOR_LINE_SOURCE) refuse('line-block-layout');
@@ -93,29 +95,24 @@ const isTwoNames: Test = (value) =>
   listOf(isLine(240), 2, 2)(value) && new Set((value as string[]).map(fold)).size === 2;
 const fold = (name: string) => name.trim().toLowerCase();
 
+const BALANCE = 'element-relation-balance';
+
+const BALANCE_RULES: RulesFor<RelationBalance> = {
+  direction: required(oneOf(['connecting', 'dividing', 'both']), BALANCE),
+  participants: required(isTwoNames, BALANCE, (names: string[]) => names.map(trimmed)),
+  period: required(isLine(240), BALANCE, trimmed),
+  effect: required(isLine(1200), BALANCE, trimmed),
+  locator: required(isLine(500), BALANCE, trimmed),
+};
+
 /** A balance needs a source that can be looked up. Returns nothing when a rule is broken. */
 export function validateRelationBalance(
   { type, origin, confirmed, source }: ElementRelation,
   balance: unknown,
 ): RelationBalance | undefined {
-  const proven =
+  const isProven =
     type === 'evidence' && origin === 'source' && confirmed && isLine(1200)(source) && isCitedSource(source);
-  if (!proven || !isPlainObject(balance)) return undefined;
-  const { direction, participants, period, effect, locator } = balance as unknown as RelationBalance;
-  const sound =
-    oneOf(['connecting', 'dividing', 'both'])(direction) &&
-    isTwoNames(participants) &&
-    isLine(240)(period) &&
-    isLine(1200)(effect) &&
-    isLine(500)(locator);
-  if (!sound) return undefined;
-  return {
-    direction,
-    participants: [participants[0].trim(), participants[1].trim()],
-    period: period.trim(),
-    effect: effect.trim(),
-    locator: locator.trim(),
-  };
+  return isProven ? readIfValid(balance, BALANCE_RULES) : undefined;
 }
 
 const LAYOUT_RULES: RulesFor<LineBlockLayout> = {

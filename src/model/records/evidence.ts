@@ -1,4 +1,4 @@
-import { numberIn, oneOf, text } from '../../base/checks';
+import { numberIn, oneOf, type RulesFor, readFields, required, text } from '../../base/checks';
 import { isPlainObject, withChecked } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { checkFieldLength } from '../../base/text';
@@ -11,17 +11,19 @@ export interface Evidence {
   status: 'confirmed' | 'proposed' | 'unresolved';
 }
 
-const isShort = text(500);
 const isShare = numberIn(0, 1);
 const isStatus = oneOf(['confirmed', 'proposed', 'unresolved']);
 
+const RULES: RulesFor<Evidence> = {
+  source: required(text(500), 'invalid'),
+  location: required(text(500), 'invalid'),
+  confidence: required((value) => value === null || isShare(value), 'invalid'),
+  status: required(isStatus, 'invalid'),
+};
+
 /** Strict validation, for the conditions of a structure. */
 export function validateEvidence(value: unknown): Evidence {
-  if (!isPlainObject(value)) return refuse('invalid');
-  const { source, location, confidence, status } = value as unknown as Evidence;
-  const sound =
-    isShort(source) && isShort(location) && isStatus(status) && (confidence === null || isShare(confidence));
-  return sound ? { source, location, confidence, status } : refuse('invalid');
+  return isPlainObject(value) ? readFields(value, RULES) : refuse('invalid');
 }
 
 /** Lenient validation: repairs values and keeps unknown fields. Valid records are returned as they are. */

@@ -84,6 +84,7 @@ export interface StudioDesign {
 
 /** Converts any value to a valid one. */
 type Repair<T> = (value: unknown) => T;
+type RepairsFor<T> = { readonly [Field in keyof T]-?: Repair<T[Field]> };
 
 export const textField =
   (fallback = '', max = 10_000): Repair<string> =>
@@ -111,7 +112,7 @@ const colourField =
 
 const exactlyTrue: Repair<boolean> = (value) => value === true;
 
-const STYLE_FIELDS: { readonly [K in keyof StudioStyle]: Repair<StudioStyle[K]> } = {
+const STYLE_FIELDS: RepairsFor<StudioStyle> = {
   bg: colourField('#15241d'),
   bg2: colourField('#304c38'),
   accent: colourField('#ec9d43'),
@@ -143,7 +144,7 @@ const STYLE_FIELDS: { readonly [K in keyof StudioStyle]: Repair<StudioStyle[K]> 
   showLabel: exactlyTrue,
 };
 
-const LAYER_FIELDS: { readonly [K in Exclude<keyof StudioLayer, 'id' | 'value'>]: Repair<StudioLayer[K]> } = {
+const LAYER_FIELDS: RepairsFor<Omit<StudioLayer, 'id' | 'value'>> = {
   kind: choiceField('text', ['text', 'icon', 'image', 'shape']),
   x: numberField(50, 0, 100),
   y: numberField(50, 0, 100),
@@ -156,14 +157,12 @@ const LAYER_FIELDS: { readonly [K in Exclude<keyof StudioLayer, 'id' | 'value'>]
 
 const layerText = textField('Text', 3000);
 
-function repaired<T>(record: PlainObject, fields: { readonly [K in keyof T]: Repair<T[K]> }): T {
+function repaired<T>(record: PlainObject, fields: RepairsFor<T>): T {
   const entries = Object.entries<Repair<unknown>>(fields).map(([field, repair]) => [field, repair(record[field])]);
   return Object.fromEntries(entries) as T;
 }
 
-export const normalizeStudioStyle = memoizeValidator(
-  (value): StudioStyle => repaired<StudioStyle>(asRecord(value), STYLE_FIELDS),
-);
+export const normalizeStudioStyle = memoizeValidator((value): StudioStyle => repaired(asRecord(value), STYLE_FIELDS));
 
 /** Layers are cached one by one, since a picture in one of them may be several megabytes. */
 export const normalizeStudioLayer = memoizeValidator((value): StudioLayer => {
@@ -171,20 +170,20 @@ export const normalizeStudioLayer = memoizeValidator((value): StudioLayer => {
   return {
     id: textField()(layer.id) || generateId(),
     value: layer.kind === 'image' ? checkMediaLink(layer.value, true) : layerText(layer.value),
-    ...repaired<Omit<StudioLayer, 'id' | 'value'>>(layer, LAYER_FIELDS),
+    ...repaired(layer, LAYER_FIELDS),
   };
 });
 
 export const studioElementType = choiceField('note', STUDIO_ELEMENT_TYPES);
 
-export function normalizeStudioDesign(design: StudioDesign): StudioDesign {
-  return {
-    type: studioElementType(design.type),
-    style: normalizeStudioStyle(design.style),
-    layers: design.layers.map(normalizeStudioLayer),
-    iconUrl: checkMediaLink(design.iconUrl, true),
-  };
-}
+const DESIGN_FIELDS: RepairsFor<StudioDesign> = {
+  type: studioElementType,
+  style: normalizeStudioStyle,
+  layers: (layers) => (layers as readonly unknown[]).map(normalizeStudioLayer),
+  iconUrl: (address) => checkMediaLink(address, true),
+};
+
+export const normalizeStudioDesign = (design: StudioDesign): StudioDesign => repaired({ ...design }, DESIGN_FIELDS);
 
 export const DEFAULT_STUDIO_STYLE: StudioStyle = normalizeStudioStyle({});
 

@@ -6,6 +6,7 @@ import {
   optional,
   type RulesFor,
   readFields,
+  readIfValid,
   required,
   text,
 } from '../../base/checks';
@@ -80,13 +81,7 @@ const MESSAGE_RULES: RulesFor<LineMessage> = {
 
 function readAll<T>(value: unknown, rules: RulesFor<T>): T[] {
   if (!listOf(anything, 10_000)(value)) return refuse(REFUSED);
-  return (value as unknown[]).flatMap((record) => {
-    try {
-      return isPlainObject(record) ? [readFields(record, rules)] : [];
-    } catch {
-      return [];
-    }
-  });
+  return (value as unknown[]).flatMap((record) => readIfValid(record, rules) ?? []);
 }
 
 /** A broken connection is an error of the server; `null` means that it is gone. */

@@ -1,6 +1,5 @@
-import { oneOf, type RulesFor, readFields, required, text } from '../../base/checks';
+import { oneOf, type RulesFor, readIfValid, required, text } from '../../base/checks';
 import { exactSum, nonNegativeNumber, parseDecimal } from '../../base/decimal';
-import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
 import type { ToolResult } from '../../model/tool-records/tool-result';
@@ -82,14 +81,7 @@ const MATERIAL_RULES: RulesFor<MaterialCase> = {
 };
 
 /** Reads a stored case; nothing if any part is invalid. */
-export function validateMaterialCase(value: unknown): MaterialCase | undefined {
-  if (!isPlainObject(value)) return undefined;
-  try {
-    return readFields(value, MATERIAL_RULES);
-  } catch {
-    return undefined;
-  }
-}
+export const validateMaterialCase = (value: unknown): MaterialCase | undefined => readIfValid(value, MATERIAL_RULES);
 
 export type MaterialBalanceResult =
   | { ok: false; error: 'amount' | 'unit' | 'number' | 'negative' | 'conservation' }

@@ -1,4 +1,4 @@
-import { oneOf, type RulesFor, readFields, required, type Test, text } from '../../base/checks';
+import { oneOf, type RulesFor, readFields, readIfValid, required, type Test, text } from '../../base/checks';
 import { exactSum, nonNegativeNumber } from '../../base/decimal';
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
@@ -114,12 +114,8 @@ const SUPPLY_RULES: RulesFor<SupplyCase> = {
 
 /** Reads a stored case; nothing if any part is invalid. Fields that it doesn't know are kept. */
 export function validateSupplyCase(value: unknown): SupplyCase | undefined {
-  if (!isPlainObject(value)) return undefined;
-  try {
-    return { ...value, ...readFields(value, SUPPLY_RULES) };
-  } catch {
-    return undefined;
-  }
+  const supply = readIfValid(value, SUPPLY_RULES);
+  return supply && { ...(value as SupplyCase), ...supply };
 }
 
 export interface SupplyOutcome extends Partial<Record<SupplyFigure, number>> {

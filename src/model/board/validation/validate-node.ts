@@ -10,9 +10,10 @@ import { validateElementPresentation } from '../../records/element-presentation'
 import { isGridCell } from '../../records/grid-cell';
 import { createNode } from '../create';
 import { bindToDefinition, isLocaleIndex } from '../node-definition';
-import type { BibReference, BoardNode, Day, GridCell, NoteAnchor } from '../types';
+import type { BoardNode, Day, GridCell } from '../types';
 import { FONT_STACKS, NODE_KINDS, NODE_SHAPES, TILE_FORMATS } from '../vocabulary';
 import { readBoardEvidence, requireColour, requireDay, requireId, requireNumber, requireText } from './node-fields';
+import { readBibReference, readNoteAnchor } from './node-references';
 
 /**
  * Reads one field of a stored node. `usual` is the default of its kind, `node` has the fields read before. Undefined
@@ -52,22 +53,9 @@ const optionalFlag = (code = 'invalid') =>
 const readWord = (value: unknown): WordEntry =>
   validateWordModel({ version: 1, entries: [value], utterances: [] }).entries[0]!;
 
-const readAnchorId = (value: unknown): string => requireText(value, 150) || refuse('note-anchor');
-
-const readAnchor = memoizeValidator((value): NoteAnchor => {
-  if (!isPlainObject(value)) return refuse('note-anchor');
-  const board = readAnchorId(value.board);
-  return value.element === undefined ? { board } : { board, element: readAnchorId(value.element) };
-});
-
 const readCell = memoizeValidator(
   (value): GridCell => (isGridCell(value) ? { col: value.col, row: value.row } : refuse('invalid-cell')),
 );
-
-const readBib = memoizeValidator((value): BibReference => {
-  if (!isPlainObject(value)) return refuse('invalid');
-  return { id: requireText(value.id, 150), page: words(40)(value.page), section: words(500)(value.section) };
-});
 
 /** The order decides which of several errors is thrown. */
 const NODE_FIELDS: { readonly [Field in Exclude<keyof BoardNode, LateField>]-?: FieldReader<BoardNode[Field]> } = {
@@ -89,7 +77,7 @@ const NODE_FIELDS: { readonly [Field in Exclude<keyof BoardNode, LateField>]-?: 
   operation: optional(validateOperation),
   dictra: optional(validateLexicalSnapshot),
   customElement: optionalFlag(),
-  noteFor: optional(readAnchor),
+  noteFor: optional(readNoteAnchor),
   reactiveCell: optional(readCell),
   reactiveStyle: optionalFlag(),
   officialDefinitionId: (value) => (value ? requireText(value, 150) : undefined),
@@ -100,7 +88,7 @@ const NODE_FIELDS: { readonly [Field in Exclude<keyof BoardNode, LateField>]-?: 
   },
   autoNamed: optionalFlag(),
   wordFunction: optional((value) => requireText(value, 150)),
-  bib: optional(readBib),
+  bib: optional(readBibReference),
   submapId: optional((value) => requireText(value, 150)),
   ruvGroup: words(80),
   // The normal form of an address can be longer than the address.

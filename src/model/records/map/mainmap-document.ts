@@ -98,9 +98,14 @@ export const isScopeKey = (key: string): boolean => text(320, 1)(key) && !RESERV
 /** The board of a scope: the scope of a folder is named "<board>/<folder>". */
 export const boardOfScope = (key: string): string => key.split('/', 1)[0]!;
 
+const SCOPE_RULES: RulesFor<PriorityScope> = {
+  refs: required(anything, '', readRefs),
+  ids: required(anything, '', readIds),
+};
+
 const readScope = memoizeValidator((scope): PriorityScope => {
   if (!isPlainObject(scope) || !Array.isArray(scope.refs) || !Array.isArray(scope.ids)) return refuse('priority-scope');
-  return { refs: readRefs(scope.refs), ids: readIds(scope.ids) };
+  return readFields(scope, SCOPE_RULES);
 });
 
 const readScopes = memoizeValidator((scopes) =>
