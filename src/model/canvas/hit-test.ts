@@ -1,6 +1,6 @@
 import { distanceBetweenSegments, distanceToSegment, type Point, pointInRotatedRect } from '../../base/geometry';
 import { curveSwing, type EdgeGeometry, edgePath, isCurved } from '../board/edge-path';
-import { strokeBounds } from '../board/geometry';
+import { overlaps, strokeBounds } from '../board/geometry';
 import type { BoardDocument, BoardEdge, BoardNode, BoardStroke } from '../board/types';
 
 export type BoardHit = { node: string } | { edge: string };
@@ -9,6 +9,8 @@ export type BoardHit = { node: string } | { edge: string };
 const CARD_MARGIN = 7;
 const LINE_MARGIN = 14;
 const STROKE_MARGIN = 7;
+/** Half of what a finger covers. */
+const FINGER_MARGIN = 22;
 
 const CURVE_STEPS = 48;
 
@@ -94,4 +96,15 @@ export function strokesAlong(
       (point, i) => distanceBetweenSegments(from, to, stroke.points[Math.max(0, i - 1)]!, point) <= reach,
     );
   });
+}
+
+/** The uppermost stroke around a point: a tap within a circle or beside an underline is meant for them. */
+export function strokeAround(
+  { strokes, view }: BoardDocument,
+  point: Point,
+  zoom = view.zoom,
+): BoardStroke | undefined {
+  const margin = FINGER_MARGIN / zoom;
+  const finger = { x: point.x - margin, y: point.y - margin, w: 2 * margin, h: 2 * margin };
+  return strokes.findLast((stroke) => overlaps(strokeBounds(stroke), finger));
 }

@@ -29,7 +29,7 @@ async function coloursOf(board: BoardDocument, points: readonly (readonly [x: nu
   });
 }
 
-test('a picture shows cards, photos and connections as they lie on the board', async () => {
+test('a picture shows cards, photos, connections and handwriting as they lie on the board', async () => {
   const photo = { id: 'photo', name: 'Foto.png', mime: 'image/png', src: twoColours() };
   const plain = { text: '', shadow: 'none', radius: 0 } as const;
   const board = boardOf(
@@ -40,7 +40,23 @@ test('a picture shows cards, photos and connections as they lie on the board', a
       element('photo', { ...plain, x: 400, w: 200, h: 100, assetId: 'photo', flip: true }, 'image'),
       element('end', { ...plain, x: 400, y: 200, w: 200, h: 20, fill: '#445566' }),
     ],
-    { assets: { photo }, edges: [connection('photo', 'end', { style: 'line', width: 8, color: '#010203' })] },
+    {
+      assets: { photo },
+      edges: [connection('photo', 'end', { style: 'line', width: 8, color: '#010203' })],
+      strokes: [
+        {
+          id: 'underline',
+          points: [
+            { x: 420, y: 80 },
+            { x: 580, y: 80 },
+          ],
+          color: '#ffff00',
+          width: 8,
+          opacity: 1,
+          brush: 'pen',
+        },
+      ],
+    },
   );
   expect(
     await coloursOf(board, [
@@ -49,11 +65,12 @@ test('a picture shows cards, photos and connections as they lie on the board', a
       [120, 210],
       [420, 50],
       [580, 50],
+      [500, 80],
       [500, 120],
       [500, 150],
       [500, 210],
     ]),
-  ).toEqual(['#00ff00', '#112233', '#f6f4ed', '#0000ff', '#ff0000', '#010203', '#f6f4ed', '#445566']);
+  ).toEqual(['#00ff00', '#112233', '#f6f4ed', '#0000ff', '#ff0000', '#ffff00', '#010203', '#f6f4ed', '#445566']);
 });
 
 test('a picture that is missing is reported', async () => {

@@ -38,8 +38,8 @@ export async function drawBoardPicture(
   const surroundings = { board, container, locale, scale };
   for (const frame of content.frames) await drawBoardNode(context, frame, surroundings);
   for (const edge of content.edges) drawEdge(context, edge, background);
-  for (const stroke of content.strokes) drawStroke(context, stroke);
   for (const card of content.cards) await drawBoardNode(context, card, surroundings);
+  for (const stroke of content.strokes) drawStroke(context, stroke);
   const blob = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/png'));
   return blob ?? refuse('canvas');
 }

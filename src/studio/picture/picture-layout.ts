@@ -28,8 +28,8 @@ export interface PictureLayout {
   background: string;
   frames: readonly BoardNode[];
   edges: readonly PictureEdge[];
-  strokes: readonly BoardStroke[];
   cards: readonly BoardNode[];
+  strokes: readonly BoardStroke[];
 }
 
 const MARGIN = 70;

@@ -15,6 +15,8 @@ import { boardPoint, type CanvasPointerEvent, type CanvasPreview } from './state
 /** Controls on cards that handle presses themselves. */
 const CONTROLS = 'input, textarea, select, a, button, video, audio';
 const DOUBLE_TAP = { interval: 320, distance: 24 };
+/** For this time after ink was erased, in milliseconds, another tap doesn't remove the card that lay below it. */
+const SECOND_TAP = 600;
 
 /** Lets fingers and mouse act on the canvas. Returns a function to stop. */
 export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: MovingLayer): () => void {
@@ -22,6 +24,7 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
   let pointers = NO_POINTERS;
   let lastTap: PendingTap | null = null;
   let pressedAt: Point | undefined;
+  let inkErasedAt = Number.NEGATIVE_INFINITY;
   /** A finger on a control of a card. It does nothing here, unless a second finger makes a pinch of it. */
   let onControl: { pointer: number; at: Point } | undefined;
   const previews = createPageCoalescer<CanvasPreview | undefined>((preview) => moving.show(preview));
@@ -41,9 +44,11 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
     const isHeld = next.fingers.size > 0;
     camera.hold(isHeld);
     studio.autosave.hold(isHeld);
+    const now = performance.now();
     const changes = effects.filter((effect) => {
       if (effect.type === 'view') camera.move(effect.view);
-      return effect.type !== 'view';
+      if (effect.type === 'eraseStrokes') inkErasedAt = now;
+      return effect.type !== 'view' && !(effect.type === 'eraseNode' && now - inkErasedAt < SECOND_TAP);
     });
     const preview = canvasPreview(next);
     // The cards get back the styles that React knows, before it writes the new ones. Nothing is painted in between.

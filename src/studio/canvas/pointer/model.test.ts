@@ -31,7 +31,11 @@ const board = frozen(
     ],
     {
       edges: [connection('a', 'b', { style: 'line' })],
-      strokes: [line('first', at(500, 300), at(500, 400)), line('second', at(600, 300), at(600, 400))],
+      strokes: [
+        line('first', at(500, 300), at(500, 400)),
+        line('second', at(600, 300), at(600, 400)),
+        line('around b', at(1020, 10), at(1150, 15), at(1150, 80), at(1020, 80), at(1020, 10)),
+      ],
     },
   ),
 );
@@ -127,6 +131,13 @@ describe('a tap', () => {
     ],
     ['erases a card', { tool: 'eraser' }, at(20, 20), {}, [{ type: 'eraseNode', node: 'a' }, none]],
     ['erases a stroke beside it', { tool: 'eraser' }, at(508, 350), {}, [{ type: 'eraseStrokes', strokes: ['first'] }]],
+    [
+      'inside a circle on a card erases the circle',
+      { tool: 'eraser' },
+      at(1080, 45),
+      {},
+      [{ type: 'eraseStrokes', strokes: ['around b'] }],
+    ],
     ['erases no locked card', { tool: 'eraser' }, at(2060, 310), {}, [none]],
   ])('%s', (_, scene, point, extra, effects) => {
     expect(run(sceneOf(scene), tap(point, extra)).effects).toEqual(effects);

@@ -1,5 +1,5 @@
 import type { BoardNode } from '../../../model/board/types';
-import { cardAt, strokesAlong } from '../../../model/canvas/hit-test';
+import { strokeAround, strokesAlong } from '../../../model/canvas/hit-test';
 import { BOARD_LIMITS } from '../../../model/records/limits';
 import type { CanvasEffect, CanvasScene, Press } from './state';
 
@@ -23,12 +23,12 @@ export function tapEffects(scene: CanvasScene, press: Press): CanvasEffect[] {
 
 const selectEdge = (edge: string): CanvasEffect => ({ type: 'select', nodes: [], edge, inspect: true });
 
-/** Strokes lie below cards and above connections and frames. */
+/** Ink lies on top, so it goes first. A card only goes when no ink is near: who taps there means the ink. */
 function eraseAt({ board, view }: CanvasScene, { point, node, edge }: Press): CanvasEffect[] {
-  const card = cardAt(board, point);
-  const stroke = card ? undefined : strokesAlong(board, point, point, view.zoom).at(-1);
+  const touched = strokesAlong(board, point, point, view.zoom).at(-1);
+  if (edge && !touched) return [selectEdge(edge)];
+  const stroke = touched ?? (node ? strokeAround(board, point, view.zoom) : undefined);
   if (stroke) return [{ type: 'eraseStrokes', strokes: [stroke.id] }];
-  if (edge) return [selectEdge(edge)];
   const isLocked = board.nodes.find(({ id }) => id === node)?.locked;
   return node && !isLocked ? [{ type: 'eraseNode', node }, NOTHING_SELECTED] : [NOTHING_SELECTED];
 }

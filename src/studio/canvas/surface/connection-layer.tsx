@@ -3,30 +3,27 @@ import { readableTextColor } from '../../../base/colours';
 import { BOARD_BACKGROUNDS } from '../../../content/looks/card-palettes';
 import { nodesById } from '../../../model/board/board-path';
 import { type EdgeGeometry, edgePath } from '../../../model/board/edge-path';
-import type { BoardEdge, BoardNode, BoardStroke } from '../../../model/board/types';
+import type { BoardEdge, BoardNode } from '../../../model/board/types';
 import { useLocale } from '../../../shell/language/locale';
 import { drawingId, drawingRef } from '../../../ui/cards/drawing-id';
 import type { Canvas } from '../canvas';
 import { connectedNames } from '../card-name';
 import { useBoard, useCanvas } from '../use-canvas';
+import { HIDDEN, partRef } from './sight';
 
 const ARROW = 'vx-arrow';
-
-/** Until they are known to be in sight. Afterwards only that changes it. */
-const HIDDEN = { display: 'none' };
 
 interface ConnectionLayerProps {
   boardId: string;
   nodes: readonly BoardNode[];
   edges: readonly BoardEdge[];
-  strokes: readonly BoardStroke[];
   /** Id of the selected connection. */
   selected: string | undefined;
   onSelect(edge: BoardEdge): void;
 }
 
-/** The connections and strokes of a board, in board units. Pointers are handled by the viewport. */
-export function ConnectionLayer({ boardId, nodes, edges, strokes, selected, onSelect }: ConnectionLayerProps) {
+/** The connections of a board, in board units. Pointers are handled by the viewport. */
+export function ConnectionLayer({ boardId, nodes, edges, selected, onSelect }: ConnectionLayerProps) {
   const canvas = useCanvas();
   const ground = useBoard(({ background }) => BOARD_BACKGROUNDS[background]);
   const { locale } = useLocale();
@@ -55,9 +52,6 @@ export function ConnectionLayer({ boardId, nodes, edges, strokes, selected, onSe
           <path d="M1 1L9 5L1 9" fill="none" stroke="context-stroke" strokeWidth="1.5" />
         </marker>
         {edges.filter((edge) => edge.style !== 'pulse').map(connect)}
-        {strokes.map((stroke) => (
-          <Ink key={stroke.id} {...{ canvas, stroke }} />
-        ))}
       </svg>
       {/* Apart, so that their motion doesn't make the browser paint all others again. */}
       {/* biome-ignore lint/a11y/noSvgWithoutTitle: see above */}
@@ -87,7 +81,7 @@ const Connection = memo(({ canvas, edge, cards, path, ground, isSelected, boardI
   const head = drawingRef(ARROW, boardId);
   return (
     <g
-      ref={(element) => registered(canvas.parts.edges, id, element)}
+      ref={partRef(canvas.parts.edges, id)}
       data-edge-id={id}
       className={`vx-edge vx-edge-${style}${isSelected ? ' is-selected' : ''}`}
       style={HIDDEN}
@@ -125,21 +119,3 @@ const Connection = memo(({ canvas, edge, cards, path, ground, isSelected, boardI
     </g>
   );
 });
-
-/** Its path is written when it comes into sight, since most of a large board is never looked at. */
-const Ink = memo(({ canvas, stroke }: { canvas: Canvas; stroke: BoardStroke }) => (
-  <path
-    ref={(element) => registered(canvas.parts.strokes, stroke.id, element)}
-    data-stroke-id={stroke.id}
-    style={HIDDEN}
-    stroke={stroke.color}
-    strokeWidth={stroke.width}
-    opacity={stroke.opacity}
-  />
-));
-
-function registered(parts: Map<string, SVGElement>, id: string, element: SVGElement | null) {
-  if (!element) return;
-  parts.set(id, element);
-  return () => void parts.delete(id);
-}

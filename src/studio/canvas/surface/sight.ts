@@ -6,6 +6,16 @@ import type { Canvas } from '../canvas';
 /** Connections and strokes are shown up to this share of the screen beyond its edges. */
 const MARGIN = 0.5;
 
+/** The style of connections and strokes until they are known to be in sight. Afterwards only `look` changes it. */
+export const HIDDEN = { display: 'none' };
+
+/** Lets gestures and `look` find the element of a connection or stroke. */
+export const partRef = (parts: Map<string, SVGElement>, id: string) => (element: SVGElement | null) => {
+  if (!element) return;
+  parts.set(id, element);
+  return () => void parts.delete(id);
+};
+
 /** The shown parts, so that only differences are written. All of them are hidden at first. */
 const shown = new WeakSet<SVGElement>();
 

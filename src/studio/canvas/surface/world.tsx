@@ -6,10 +6,11 @@ import { useBoard, useCanvas, useCanvasState, useSelectedEdge, useSelection } fr
 import { CanvasCard } from './canvas-card';
 import { cardSearch } from './card-search';
 import { ConnectionLayer } from './connection-layer';
+import { InkLayer } from './ink-layer';
 
 const NONE: readonly never[] = [];
 
-/** Everything on the board, from the back to the front: frames, connections and strokes, cards. */
+/** Everything on the board, from the back to the front: frames, connections, cards, handwriting. */
 export function World() {
   const canvas = useCanvas();
   const boardId = useBoard(({ id }) => id);
@@ -59,8 +60,9 @@ export function World() {
   return (
     <>
       {nodes.filter(({ kind }) => kind === 'frame').map(cardOf)}
-      <ConnectionLayer {...{ boardId, nodes, edges, strokes, onSelect }} selected={selectedEdge} />
+      <ConnectionLayer {...{ boardId, nodes, edges, onSelect }} selected={selectedEdge} />
       {nodes.filter(({ kind }) => kind !== 'frame').map(cardOf)}
+      <InkLayer strokes={strokes} />
     </>
   );
 }
