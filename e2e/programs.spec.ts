@@ -60,6 +60,7 @@ test('a new order can be undone with all removed elements, and never changes the
 
   await apply(page, 'ORDNUNG "Neu"\nFELD ORDNUNG.id = "x"');
   await expect(page.getByRole('heading', { name: '30 Elemente werden entfernt' })).toBeVisible();
+  await page.getByRole('dialog', { name: 'Trotzdem anwenden?' }).getByText('Anwenden', { exact: true }).click();
   expect(await saved(page)).toMatchObject({ id: before.id, nodes: [] });
   await page.getByRole('status').getByRole('button', { name: 'Rückgängig' }).click();
   await expect(page.locator('.k-save')).toHaveText('Wird gesichert');

@@ -60,7 +60,7 @@ export function richProject(): BoardDocument {
           slots: { window: 'w', condition: 'c', state: 'state', value: 'v', elapsed: 't' },
         },
       ],
-      programs: [{ id: 'program', title: 'Lauf', source: 'ZEIGE 1' }],
+      programs: [{ id: 'program', title: 'Lauf', source: 'PRINT 1' }],
       dynamics: { ...time, levels: [{ id: 'l', order, title: 'Tag', question: '', variables: ['v'], rhythm: null }] },
       timeRuns: [{ from: 0, to: 1, step: 1, unit: 'h', trace: [], input: { variables: [], dynamics: time } }],
       extensions: { edgePresentation: { between: root.edges[0] }, mood: 'kept' },

@@ -1,4 +1,4 @@
-import { compareNumbers, exactProduct, exactQuotient, exactSum } from '../../base/decimal';
+import { compareNumbers, exactProduct, exactQuotient, exactSum, withoutNoise } from '../../base/decimal';
 import { isPlainObject } from '../../base/json';
 import { ownValue } from '../../base/lookup';
 import type { VariableValue } from '../graph/project-records';
@@ -74,6 +74,11 @@ function isVariableValue(value: unknown): value is VariableValue {
 
 export function isEqualValue(one: VariableValue, other: VariableValue): boolean {
   return typeof one === 'number' && typeof other === 'number' ? compareNumbers(one, other) === 0 : one === other;
+}
+
+/** A value as text. Equal numbers look the same. */
+export function shownValue(value: VariableValue): string {
+  return String(typeof value === 'number' ? withoutNoise(value) : value);
 }
 
 export function isTooLong(value: VariableValue): boolean {

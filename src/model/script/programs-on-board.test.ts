@@ -71,9 +71,10 @@ describe('a preview lists by name', () => {
       removed: [],
       added: [
         { kind: 'element', name: 'Input', order: '' },
-        { kind: 'element', name: 'Review', order: 'Details' },
         { kind: 'order', name: 'Details', elements: 1 },
+        { kind: 'element', name: 'Review', order: 'Details' },
         { kind: 'relation', name: 'Input', to: 'Review', label: 'requires' },
+        { kind: 'variable', name: 'received', value: 'null' },
       ],
       changed: [
         {
@@ -156,7 +157,7 @@ test('elements without an order go to a storage board when the root is full', ()
 
 test.each([1, 2, 3, 4])('a project only changes where the program says so (%i)', (seed) => {
   const before = randomProject(seed, 80);
-  const { changes } = previewProgram(before, 'LET "x" = 1\nELEMENT "new element" "Neu"');
+  const { changes } = previewProgram(before, 'ELEMENT "new element" "Neu"');
   expect(changes).toMatchObject({ removed: [], changed: [], added: [{ name: 'Neu' }] });
   const { root } = applyProgram(before, 'LET "x" = 1');
   expect(root.nodes).toEqual(before.nodes);

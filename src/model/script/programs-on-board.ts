@@ -21,14 +21,18 @@ import type { FullRun } from './stored-runs';
 
 /** Runs a program without changing the project, and lists its changes. Fails whenever applying it would fail. */
 export function previewProgram(root: BoardDocument, source: string): { run: FullRun; changes: ProgramChanges } {
-  const { before, after, run } = runOnBoards(root, source);
-  return { run: { ...run, mode: 'preview' }, changes: compareGraphs(before, after) };
+  const { root: changed, run } = runOnBoards(root, source);
+  return { run: { ...run, mode: 'preview' }, changes: compareProjects(root, changed) };
+}
+
+/** Lists everything that a program has added, changed and removed. */
+export function compareProjects(before: BoardDocument, after: BoardDocument): ProgramChanges {
+  return compareGraphs(boardTreeToGraph(withDaysHere(before)), boardTreeToGraph(withDaysHere(after)));
 }
 
 /** Every error is a `ProgramError`; line 0 means the whole program. */
 export function applyProgram(root: BoardDocument, source: string): { root: BoardDocument; run: FullRun } {
-  const { root: changed, run } = runOnBoards(root, source);
-  return { root: changed, run };
+  return runOnBoards(root, source);
 }
 
 /** Programs know an element's day only as it is written, so it's written as people see it here. */
@@ -37,7 +41,7 @@ const withDaysHere = (root: BoardDocument): BoardDocument =>
     patched(board, { nodes: mapEntries(board.nodes, (node) => patched(node, daysOfNode(node))) }),
   );
 
-function runOnBoards(stored: BoardDocument, source: string) {
+function runOnBoards(stored: BoardDocument, source: string): { root: BoardDocument; run: FullRun } {
   try {
     const root = withDaysHere(stored);
     const before = boardTreeToGraph(root);
@@ -45,7 +49,7 @@ function runOnBoards(stored: BoardDocument, source: string) {
     const after = followPortals(before, sameProject(before, graph));
     const changed = addPortals(graphToBoardTree(makeRoom(before, after)), root);
     const { root: followed } = editRoot(changed, (draft) => followStatus(draft, elementEntries(root)));
-    return { before, after, run, root: separateNewCards(followed, root) };
+    return { run, root: separateNewCards(followed, root) };
   } catch (cause) {
     if (cause instanceof ProgramError) throw cause;
     const isFull = ['limit', 'element-capacity'].includes(errorCode(cause));

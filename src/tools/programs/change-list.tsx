@@ -1,10 +1,11 @@
 import { type ReactNode, useState } from 'react';
+import { ownValue } from '../../base/lookup';
 import { fillText } from '../../base/text';
 import type { IconName } from '../../content/drawings/icon-paths';
 import type { FieldChange, ProgramChange } from '../../model/script/program-changes';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
-import { COUNTED_TEXTS, FIELD_TEXTS, PROGRAM_TEXTS } from './texts';
+import { COUNTED_TEXTS, FIELD_TEXTS, KIND_TEXTS, PROGRAM_TEXTS } from './texts';
 import { useCounted } from './use-counted';
 import { dayText, valueText } from './value-text';
 
@@ -27,13 +28,13 @@ export function ChangeList({ title, icon, className = '', changes }: ChangeListP
       <h2>{title}</h2>
       <ul>
         {(showsAll ? changes : changes.slice(0, FIRST)).map((change) => (
-          <li key={change.id}>
+          <li key={`${change.kind} ${change.id}`}>
             <i>
               <Icon name={icon} size={16} />
             </i>
             <span>
               <b>
-                <bdi>{change.name}</bdi>
+                <Name of={change} />
                 {change.kind === 'relation' && (
                   <>
                     <Arrow />
@@ -57,6 +58,12 @@ export function ChangeList({ title, icon, className = '', changes }: ChangeListP
   );
 }
 
+function Name({ of: { kind, name } }: { of: ProgramChange }) {
+  const { p } = useLocale();
+  const text = ownValue(KIND_TEXTS, kind);
+  return <bdi>{name || (text && p(text))}</bdi>;
+}
+
 const Arrow = () => (
   <>
     {' '}
@@ -76,8 +83,6 @@ function About({ change, isRemoved }: { change: ProgramChange; isRemoved: boolea
     ));
   }
   switch (change.kind) {
-    case 'project':
-      return p(PROGRAM_TEXTS.project);
     case 'order':
       return isRemoved && change.elements > 0
         ? counted(COUNTED_TEXTS.orderOf, change.elements)
@@ -88,12 +93,16 @@ function About({ change, isRemoved }: { change: ProgramChange; isRemoved: boolea
       const place = change.order ? fillText(p(PROGRAM_TEXTS.elementIn), change) : p(PROGRAM_TEXTS.element);
       return change.date ? `${place} · ${dayText(change.date, locale)}` : place;
     }
+    case 'variable':
+      return `${p(PROGRAM_TEXTS.variable)} · ${change.value}`;
+    default:
+      return change.name && p(KIND_TEXTS[change.kind]);
   }
 }
 
 function Field({ field, before, after, of }: FieldChange & { of: ProgramChange['kind'] }) {
   const { p, locale } = useLocale();
-  const name = p(of === 'project' ? PROGRAM_TEXTS.project : FIELD_TEXTS[field]);
+  const name = p(of === 'project' && field === 'name' ? KIND_TEXTS.project : FIELD_TEXTS[field]);
   if (before === undefined || after === undefined) return name;
   const readable = (value: string) => {
     if (value === '') return '–';

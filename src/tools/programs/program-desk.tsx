@@ -1,5 +1,6 @@
-import { type MouseEvent, type RefObject, useRef, useState } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import { SHOW_ON_CANVAS } from '../../content/texts/open-map-labels';
+import { WORDS } from '../../content/texts/words';
 import { type CardsOnBoard, newCards } from '../../model/canvas/new-cards';
 import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import type { ProjectProgram } from '../../model/graph/project-records';
@@ -7,7 +8,7 @@ import { EXAMPLE_PROGRAM } from '../../model/script/example-program';
 import { namesById } from '../../model/script/named-things';
 import { ProgramError } from '../../model/script/program';
 import type { ProgramChanges } from '../../model/script/program-changes';
-import { applyProgram, previewProgram } from '../../model/script/programs-on-board';
+import { applyProgram, compareProjects, previewProgram } from '../../model/script/programs-on-board';
 import { changeProgram, storedPrograms } from '../../model/script/stored-programs';
 import type { FullRun } from '../../model/script/stored-runs';
 import { useLocale } from '../../shell/language/locale';
@@ -16,6 +17,7 @@ import { PanelField } from '../../ui/fields/panel-field';
 import { TextInput } from '../../ui/fields/text-input';
 import { useTextDraft } from '../../ui/fields/use-text-draft';
 import { keepClearOfNotices } from '../../ui/notices/notice-place';
+import { Dialog } from '../../ui/overlay/dialog';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { CodeEditor, showFault } from './code-editor';
 import { describeFailure } from './describe-failure';
@@ -24,7 +26,9 @@ import { findGap, insertLines, type Writing } from './help/compose';
 import { ProgramHelp } from './help/program-help';
 import type { Page } from './page';
 import { ProgramPreview } from './program-preview';
+import { removalsIn } from './removals';
 import { HELP_TEXTS, PROGRAM_TEXTS } from './texts';
+import { useCounted } from './use-counted';
 import { useDone } from './use-done';
 import { useSelection } from './use-selection';
 
@@ -49,9 +53,13 @@ type Trial = { source: string } & (
 export function ProgramDesk({ host, program, page, isWide, onPage, nameField, onShow }: ProgramDeskProps) {
   const { p, t, locale } = useLocale();
   const notifyDone = useDone(host);
+  const counted = useCounted();
   const { id, title } = program;
   const field = useRef<HTMLTextAreaElement>(null);
   const [trial, setTrial] = useState<Trial>();
+  /** What has to be confirmed before the program is applied. */
+  const [asked, setAsked] = useState<ReturnType<typeof removalsIn>>([]);
+  const previewPane = useRef<HTMLElement>(null);
   const { selection, note, select } = useSelection(field, program.source.length, isWide || page === 'text');
   /** Closes the notice about inserted lines, which would cover the preview. */
   const closeNotice = useRef<() => void>(undefined);
@@ -95,16 +103,22 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField, on
   const result = trial?.error ? undefined : trial;
   const canApply = isCurrent && result !== undefined && !result.isApplied;
 
-  const apply = ({ currentTarget }: MouseEvent) => {
+  const apply = (isConfirmed = false) => {
     // Runs again, since the project may have changed since the preview.
     const before = host.getRoot();
     const applied = attempt(() => applyProgram(before, source));
-    if (!applied || host.onDocumentChange(applied.root) === false) return;
-    // The button is about to be disabled, which would lose the focus.
-    currentTarget.closest<HTMLElement>('.pane')!.focus();
+    const removals = applied && !isConfirmed ? removalsIn(compareProjects(before, applied.root)) : [];
+    setAsked(removals);
+    if (!applied || removals.length > 0 || host.onDocumentChange(applied.root) === false) return;
     setTrial({ ...result!, run: applied.run, isApplied: true, made: newCards(before, applied.root) });
     notifyDone(PROGRAM_TEXTS.applied, title);
   };
+
+  const isApplied = result?.isApplied === true;
+  useEffect(() => {
+    // The pressed button is disabled now, which would lose the focus.
+    if (isApplied) previewPane.current?.focus();
+  }, [isApplied]);
 
   const failure = trial?.error && describeFailure(trial.error, storedPrograms(host.getRoot()), locale);
   const isEmpty = source.trim() === '';
@@ -176,6 +190,7 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField, on
         </section>
       )}
       <section
+        ref={previewPane}
         className="pane"
         tabIndex={-1}
         hidden={isWide ? page === 'help' : page !== 'preview'}
@@ -194,12 +209,33 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField, on
             type="button"
             className={`k-button ${canApply ? 'main' : 'quiet'}`}
             disabled={!canApply}
-            onClick={apply}
+            onClick={() => apply()}
           >
             {p(PROGRAM_TEXTS.apply)}
           </button>
         </div>
       </section>
+      <Dialog
+        open={asked.length > 0}
+        onClose={() => setAsked([])}
+        source="korvo:program-removes"
+        className="k"
+        title={p(PROGRAM_TEXTS.applyAnyway)}
+        footer={
+          <>
+            <button type="button" className="k-button" onClick={() => setAsked([])}>
+              {p(WORDS.cancel)}
+            </button>
+            <button type="button" className="k-button quiet danger" onClick={() => apply(true)}>
+              {p(PROGRAM_TEXTS.apply)}
+            </button>
+          </>
+        }
+      >
+        {asked.map(({ text, count }) => (
+          <p key={text[0][0]}>{counted(text, count)}</p>
+        ))}
+      </Dialog>
     </>
   );
 }

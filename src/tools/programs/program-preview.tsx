@@ -1,8 +1,10 @@
+import { shownValue } from '../../model/script/expression';
 import type { ProgramChanges } from '../../model/script/program-changes';
 import type { FullRun } from '../../model/script/stored-runs';
 import { useLocale } from '../../shell/language/locale';
 import { Fold } from '../../ui/pieces/fold';
 import { ChangeList } from './change-list';
+import { removalsIn } from './removals';
 import { RunLog } from './run-log';
 import { COUNTED_TEXTS, PROGRAM_TEXTS } from './texts';
 import { useCounted } from './use-counted';
@@ -12,7 +14,6 @@ export function ProgramPreview({ run, changes }: { run: FullRun; changes: Progra
   const { p } = useLocale();
   const counted = useCounted();
   const { removed, added, changed } = changes;
-  const elements = removed.filter(({ kind }) => kind !== 'relation').length;
   const variables = Object.entries(run.variables);
   const heading = (text: string, { length }: readonly unknown[]) => (
     <>
@@ -21,23 +22,16 @@ export function ProgramPreview({ run, changes }: { run: FullRun; changes: Progra
   );
   return (
     <>
-      <ChangeList
-        className="gone"
-        icon="minus"
-        changes={removed}
-        title={
-          elements > 0
-            ? counted(COUNTED_TEXTS.elementsGo, elements)
-            : counted(COUNTED_TEXTS.connectionsGo, removed.length)
-        }
-      />
+      {removalsIn(changes).map(({ text, count, changes }) => (
+        <ChangeList key={text[0][0]} className="gone" icon="minus" changes={changes} title={counted(text, count)} />
+      ))}
       <ChangeList icon="plus" changes={added} title={heading(p(PROGRAM_TEXTS.added), added)} />
       <ChangeList icon="edit" changes={changed} title={heading(p(PROGRAM_TEXTS.changed), changed)} />
       {removed.length + added.length + changed.length === 0 && <p className="k-small">{p(PROGRAM_TEXTS.nothing)}</p>}
       <div className="folds">
         {run.output.length > 0 && (
           <Fold title={p(PROGRAM_TEXTS.output)} startsOpen>
-            <pre>{run.output.map(String).join('\n')}</pre>
+            <pre>{run.output.map(shownValue).join('\n')}</pre>
           </Fold>
         )}
         {variables.length > 0 && (
@@ -46,7 +40,7 @@ export function ProgramPreview({ run, changes }: { run: FullRun; changes: Progra
               {variables.map(([name, value]) => (
                 <div key={name}>
                   <dt>{name}</dt>
-                  <dd>{String(value)}</dd>
+                  <dd>{shownValue(value)}</dd>
                 </div>
               ))}
             </dl>

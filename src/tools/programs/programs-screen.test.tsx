@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import type { Locale } from '../../base/languages';
 import type { BoardDocument } from '../../model/board/types';
+import { emptyProjectSection } from '../../model/graph/project-section';
 import { EXAMPLE_PROGRAM } from '../../model/script/example-program';
 import { applyProgram } from '../../model/script/programs-on-board';
 import { changePrograms, storedPrograms } from '../../model/script/stored-programs';
@@ -37,6 +38,7 @@ const withPrograms = (...sources: string[]) =>
 
 const button = (name: string) => page.getByRole('button', { name });
 const field = () => page.getByLabelText('Programmtext');
+const confirmation = () => page.getByRole('dialog', { name: 'Trotzdem anwenden?' });
 const texts = ({ nodes }: BoardDocument) => nodes.map(({ text }) => text);
 
 test('a program can be written, previewed, applied and undone with the keyboard', async () => {
@@ -68,7 +70,7 @@ test('a program can be written, previewed, applied and undone with the keyboard'
   expect(onClose).toHaveBeenCalledOnce();
 });
 
-test('elements removed by a new order are listed with their number, and restored in one step', async () => {
+test('elements removed by a new order are listed, removed after a question, and restored in one step', async () => {
   const { studio } = open(withPrograms('ORDNUNG "Neu"'));
   await page.getByText('Nummer 0').click();
   await button('Vorschau').click();
@@ -78,9 +80,33 @@ test('elements removed by a new order are listed with their number, and restored
   await expect.element(page.getByText('old 29')).toBeVisible();
   const before = studio.getRoot();
   await button('Anwenden').click();
+  await expect.element(confirmation()).toHaveTextContent('30 Elemente werden entfernt');
+  await confirmation().getByText('Abbrechen').click();
+  expect(studio.getRoot()).toBe(before);
+  await button('Anwenden').click();
+  await confirmation().getByText('Anwenden', { exact: true }).click();
   expect(studio.getRoot().nodes).toEqual([]);
+  await expect.element(page.getByRole('region', { name: 'Vorschau' })).toHaveFocus();
   studio.undo();
   expect(studio.getRoot()).toEqual({ ...before, updatedAt: expect.anything() });
+});
+
+test('programs and variables that a program removes are listed by name', async () => {
+  const source = `PROJEKT ${JSON.stringify({ ...emptyProjectSection(), programs: [] })}`;
+  const { studio } = open(applyProgram(withPrograms(source, 'PRINT 1'), 'LET "Miete" = 800').root);
+  await page.getByText('Nummer 0').click();
+  await button('Vorschau').click();
+  const group = page.getByText('3 Angaben zum Projekt werden entfernt').element().parentElement!;
+  expect([...group.querySelectorAll('li')].map((row) => row.textContent)).toEqual([
+    'Nummer 0Programm',
+    'Nummer 1Programm',
+    'MieteVariable · 800',
+  ]);
+  await button('Anwenden').click();
+  await confirmation().getByText('Anwenden', { exact: true }).click();
+  expect(storedPrograms(studio.getRoot())).toEqual([]);
+  studio.undo();
+  expect(storedPrograms(studio.getRoot())).toHaveLength(2);
 });
 
 test.each<[string, string[], string, string]>([

@@ -1,7 +1,7 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 import { WORDS } from '../../content/texts/words';
 import type { ElementField } from '../../model/script/element-fields';
-import type { ChangedField } from '../../model/script/program-changes';
+import type { ChangedField, PlainKind } from '../../model/script/program-changes';
 
 export const PROGRAM_TEXTS = {
   programs: localizedText('Programme', 'Programs', 'Programmes', 'البرامج', 'Programlar', 'Programas'),
@@ -75,12 +75,12 @@ export const PROGRAM_TEXTS = {
     'Se ha quitado «{name}».',
   ),
   nothing: localizedText(
-    'An Elementen, Verbindungen und Ordnungen ändert sich nichts.',
-    'No elements, connections or orders will change.',
-    'Aucun élément, aucun lien et aucun ordre ne changera.',
-    'لن يتغير أي عنصر أو رابط أو ترتيب.',
-    'Hiçbir öğe, bağlantı veya düzen değişmeyecek.',
-    'No cambiará ningún elemento, conexión ni orden.',
+    'Am Projekt ändert sich nichts.',
+    'Nothing in the project will change.',
+    'Rien ne changera dans le projet.',
+    'لن يتغير شيء في المشروع.',
+    'Projede hiçbir şey değişmeyecek.',
+    'No cambiará nada en el proyecto.',
   ),
   added: localizedText('Neu', 'New', 'Nouveau', 'جديد', 'Yeni', 'Nuevo'),
   changed: localizedText('Geändert', 'Changed', 'Modifié', 'متغيّر', 'Değişen', 'Cambiado'),
@@ -92,7 +92,15 @@ export const PROGRAM_TEXTS = {
     '{count} tanesini de göster',
     'Mostrar los {count}',
   ),
-  project: localizedText('Projekt', 'Project', 'Projet', 'المشروع', 'Proje', 'Proyecto'),
+  applyAnyway: localizedText(
+    'Trotzdem anwenden?',
+    'Apply it anyway?',
+    'Appliquer quand même ?',
+    'هل تريد التطبيق رغم ذلك؟',
+    'Yine de uygulansın mı?',
+    '¿Aplicarlo de todos modos?',
+  ),
+  variable: localizedText('Variable', 'Variable', 'Variable', 'متغير', 'Değişken', 'Variable'),
   element: localizedText('Element', 'Element', 'Élément', 'عنصر', 'Öğe', 'Elemento'),
   elementIn: localizedText(
     'Element in „{order}“',
@@ -215,6 +223,24 @@ export const COUNTED_TEXTS = {
       'Se quitarán {count} conexiones',
     ),
   ],
+  othersGo: [
+    localizedText(
+      '1 Angabe zum Projekt wird entfernt',
+      '1 detail of the project will be removed',
+      '1 détail du projet sera retiré',
+      'سيُزال تفصيل واحد من المشروع',
+      'Projenin 1 ayrıntısı kaldırılacak',
+      'Se quitará 1 dato del proyecto',
+    ),
+    localizedText(
+      '{count} Angaben zum Projekt werden entfernt',
+      '{count} details of the project will be removed',
+      '{count} détails du projet seront retirés',
+      'تفاصيل المشروع التي ستُزال: {count}',
+      'Projenin {count} ayrıntısı kaldırılacak',
+      'Se quitarán {count} datos del proyecto',
+    ),
+  ],
   orderOf: [
     localizedText(
       'Ordnung mit 1 Element',
@@ -255,6 +281,17 @@ export const FIELD_TEXTS: Readonly<Record<ChangedField, LocalizedText>> = {
   order: localizedText('Ordnung', 'Order', 'Ordre', 'الترتيب', 'Düzen', 'Orden'),
   notes: localizedText('Notiz', 'Note', 'Note', 'الملاحظة', 'Not', 'Nota'),
   place: localizedText('Platz', 'Place', 'Place', 'المكان', 'Yer', 'Lugar'),
+  value: localizedText('Wert', 'Value', 'Valeur', 'القيمة', 'Değer', 'Valor'),
+  conditions: localizedText('Bedingungen', 'Conditions', 'Conditions', 'الشروط', 'Koşullar', 'Condiciones'),
+  history: localizedText('Verlauf', 'History', 'Historique', 'السجل', 'Geçmiş', 'Historial'),
+  question: localizedText(
+    'Frage und Rahmen',
+    'Question and scope',
+    'Question et cadre',
+    'السؤال والإطار',
+    'Soru ve çerçeve',
+    'Pregunta y marco',
+  ),
   ends: localizedText('Enden', 'Ends', 'Extrémités', 'الطرفان', 'Uçlar', 'Extremos'),
   other: localizedText(
     'Weitere Angaben',
@@ -264,6 +301,19 @@ export const FIELD_TEXTS: Readonly<Record<ChangedField, LocalizedText>> = {
     'Diğer ayrıntılar',
     'Otros datos',
   ),
+};
+
+/** Things of a project that have no looks of their own. */
+export const KIND_TEXTS: Readonly<Record<PlainKind, LocalizedText>> = {
+  project: localizedText('Projekt', 'Project', 'Projet', 'المشروع', 'Proje', 'Proyecto'),
+  program: PROGRAM_TEXTS.program,
+  source: localizedText('Quelle', 'Source', 'Source', 'مصدر', 'Kaynak', 'Fuente'),
+  claim: localizedText('Aussage', 'Claim', 'Affirmation', 'قول', 'Sav', 'Afirmación'),
+  frame: localizedText('Rahmen', 'Frame', 'Cadre', 'إطار', 'Çerçeve', 'Marco'),
+  decision: localizedText('Entscheidung', 'Decision', 'Décision', 'قرار', 'Karar', 'Decisión'),
+  perspective: localizedText('Perspektive', 'Perspective', 'Perspective', 'منظور', 'Bakış açısı', 'Perspectiva'),
+  word: localizedText('Wort', 'Word', 'Mot', 'كلمة', 'Sözcük', 'Palabra'),
+  time: localizedText('Zeitmodell', 'Time model', 'Modèle de temps', 'نموذج الزمن', 'Zaman modeli', 'Modelo de tiempo'),
 };
 
 /** The fields that programs can set. */
