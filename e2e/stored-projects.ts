@@ -1,18 +1,27 @@
 import { type BrowserContext, expect, type Page } from '@playwright/test';
-import type { StoredProject } from '../src/model/store/types.ts';
+import { type JournalEntry, withChanges } from '../src/model/store/journal.ts';
+import type { ProjectCatalogRow, StoredProject } from '../src/model/store/types.ts';
 
-/** All projects in the page's database. */
-export const storedProjects = (page: Page): Promise<StoredProject[]> =>
-  page.evaluate(async () => {
+/** All projects in the page's database, with the changes of the journal. */
+export async function storedProjects(page: Page): Promise<StoredProject[]> {
+  const { entries, records, rows } = await page.evaluate(async () => {
     const finish = <T>(request: IDBRequest<T>) =>
       new Promise<T>((resolve) => {
         request.onsuccess = () => resolve(request.result);
       });
     const database = await finish(indexedDB.open('korvo-ruv-core'));
-    const records = await finish<StoredProject[]>(database.transaction('projects').objectStore('projects').getAll());
+    const all = <T>(store: string) => finish<T[]>(database.transaction(store).objectStore(store).getAll());
+    const entries = await all<JournalEntry>('versions');
+    const [records, rows] = [await all<StoredProject>('projects'), await all<ProjectCatalogRow>('catalog')];
     database.close();
-    return records;
+    return { entries, records, rows };
   });
+  return records.map((record) => {
+    const row = rows.find(({ id }) => id === record.id);
+    const changes = entries.filter(({ key }) => key[0] === record.id);
+    return withChanges(record, row, changes).record as StoredProject;
+  });
+}
 
 /** Waits until the page's database holds a text, or what matches the expression. */
 export const untilStored = (page: Page, what: string | RegExp): Promise<void> =>

@@ -29,7 +29,7 @@ test('asks the browser for persistent storage once, when a project was changed',
   expect(asked).toHaveBeenCalledOnce();
 });
 
-test('a large project is equal after loading, and one more word is a short message to the worker', async () => {
+test('a large project is equal after loading, and one more word is a short entry in the journal', async () => {
   const root = boardOf('drawn', nodes, { strokes, assets: { film } });
   const saved: unknown[] = [];
   window.addEventListener('ruv-project-saved', ({ detail }: CustomEventInit) => saved.push(detail), { once: true });
@@ -40,11 +40,11 @@ test('a large project is equal after loading, and one more word is a short messa
   let shown = (await loadProject('drawn'))!;
   expect(isSame(shown, root)).toBe(true);
   const session = newSaveSession();
-  const messages = vi.spyOn(Worker.prototype, 'postMessage');
+  const entries = vi.spyOn(IDBObjectStore.prototype, 'add');
   for (const text of ['Beet', 'Beete']) {
     shown = { ...shown, nodes: [{ ...shown.nodes[0]!, text }, shown.nodes[1]!] };
     await saveBoard(shown, session);
-    expect(JSON.stringify(messages.mock.lastCall).length).toBeLessThan(2000);
+    expect(JSON.stringify(entries.mock.lastCall).length).toBeLessThan(2000);
   }
   expect(isSame(await loadProject('drawn'), shown)).toBe(true);
 }, 60_000);

@@ -5,6 +5,7 @@ import { saveProject } from '../model/store/save-project';
 import type { ProjectList, SaveSession, StoredProject } from '../model/store/types';
 import { recordRecentActivity } from './recent-activity';
 
+export { removeDamagedChanges } from '../model/store/damaged-changes';
 export { loadProject } from '../model/store/load-project';
 
 /** All projects, newest first, and records that can't be opened. */

@@ -21,6 +21,14 @@ export const STUDIO_LABELS = {
     'Bu cihazda oldukları gibi kalırlar. Dosya olarak kaydedilirse belki kurtarılabilirler.',
     'Siguen intactos en este dispositivo. Guardados como archivo, quizá se puedan recuperar.',
   ),
+  lostChanges: localizedText(
+    'Nicht alle Änderungen ließen sich öffnen. Beschädigt: {count}',
+    'Not all changes could be opened. Damaged: {count}',
+    'Certains changements n’ont pas pu être ouverts. Endommagés : {count}',
+    'تعذّر فتح بعض التغييرات. التالفة: {count}',
+    'Bazı değişiklikler açılamadı. Hasarlı: {count}',
+    'No se pudieron abrir algunos cambios. Dañados: {count}',
+  ),
   code: localizedText('Code', 'Code', 'Code', 'شيفرة', 'Kod', 'Código'),
   conflict: localizedText(
     '„{name}“ wurde in einem anderen Fenster geändert.',

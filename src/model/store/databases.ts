@@ -1,7 +1,7 @@
 import { type IDBPDatabase, openDB } from 'idb';
 import { refuse } from '../../base/refuse';
 
-/** Contains a `StoredProject` and a `ProjectCatalogRow` per project. */
+/** Contains a `StoredProject` and a `ProjectCatalogRow` per project, and the journal in `versions`. */
 export const openProjectStore = sharedConnection('korvo-ruv-core', (database) => {
   database.createObjectStore('projects', { keyPath: 'id' });
   database.createObjectStore('catalog', { keyPath: 'id' });

@@ -82,3 +82,13 @@ export function applyDifference(before: unknown, change: Difference): unknown {
   for (const [name, step] of change.members) result[name] = applyDifference(old[name], step);
   return result;
 }
+
+/** Whether plain data has more characters than the limit, without reading any further. */
+export function isLonger(data: unknown, limit: number): boolean {
+  let left = limit;
+  const read = (value: unknown): boolean => {
+    left -= typeof value === 'string' ? value.length : 1;
+    return left < 0 || (typeof value === 'object' && value !== null && Object.values(value).some(read));
+  };
+  return read(data);
+}

@@ -1,9 +1,11 @@
 import { errorCode } from '../../base/refuse';
+import { addToJournal } from './journal';
 import { listProjects } from './list-projects';
+import { updateRecord } from './update-record';
 import { writeProject } from './write-project';
 
 /** Jobs that run in a worker, because large records would block the page. */
-const JOBS = { listProjects, writeProject };
+const JOBS = { addToJournal, listProjects, updateRecord, writeProject };
 
 type Jobs = typeof JOBS;
 export type Job = keyof Jobs;

@@ -1,25 +1,30 @@
 import { errorCode } from '../../base/refuse';
 import type { BoardDocument } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
+import { readDamagedChanges } from './damaged-changes';
 import { openLegacyBoardStore, openProjectStore } from './databases';
+import { readProjectState } from './journal';
 import { openRecord } from './open-record';
-import type { BrokenProject, ProjectList, ProjectRow } from './types';
+import type { ProjectList, ProjectRow } from './types';
 
 /** All projects, newest first. Reads one record at a time, since several large ones exceed a phone's memory. */
 export async function listProjects(): Promise<ProjectList> {
   const rows = new Map<IDBValidKey, ProjectRow>();
-  const broken: BrokenProject[] = [];
+  const broken = await readDamagedChanges();
+  const [projects, boards] = [await openProjectStore(), await openLegacyBoardStore()];
+  const readProject = async (id: IDBValidKey) => (await readProjectState(id)).record;
+  const readBoard = (id: IDBValidKey): Promise<unknown> => boards.get('boards', id);
   const stores = [
-    { from: 'projects', database: await openProjectStore(), read: openRecord },
-    { from: 'boards', database: await openLegacyBoardStore(), read: validateBoardTree },
+    { from: 'projects', database: projects, read: readProject, open: openRecord },
+    { from: 'boards', database: boards, read: readBoard, open: validateBoardTree },
   ] as const;
-  for (const { from, database, read } of stores) {
+  for (const { from, database, read, open } of stores) {
     for (const id of await database.getAllKeys(from)) {
       // Skips projects that were saved in the new store since.
       if (rows.has(id)) continue;
-      const record: unknown = await database.get(from, id);
+      const record = await read(id);
       try {
-        rows.set(id, rowOf(read(record)));
+        rows.set(id, rowOf(open(record)));
       } catch (error) {
         broken.push({ id: String(id), from, reason: errorCode(error), record });
       }

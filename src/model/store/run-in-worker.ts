@@ -14,47 +14,55 @@ interface WaitingJob {
   finish(outcome: JobOutcome | Promise<JobOutcome>): void;
 }
 
-const waiting = new Map<number, WaitingJob>();
-let tickets = 0;
-/** Undefined before the first job, and where workers aren't available. */
-let worker: Worker | undefined;
 let canWork = true;
 
-/** Runs a job in the store's worker, or on this thread if there is none. */
-export async function runInWorker<J extends Job>(job: J, ...input: JobInput<J>): Promise<JobResult<J>> {
-  worker ??= canWork ? startWorker() : undefined;
-  const outcome = await (worker ? ask(worker, job, input) : runJob(job, input));
-  return 'failure' in outcome ? refuse(outcome.failure) : (outcome.result as JobResult<J>);
-}
+/** Runs jobs in a worker, or on this thread if there is none. */
+function createRunner() {
+  const waiting = new Map<number, WaitingJob>();
+  let tickets = 0;
+  /** Undefined before the first job, and where workers aren't available. */
+  let worker: Worker | undefined;
 
-function ask(worker: Worker, job: Job, input: JobInput<Job>): Promise<JobOutcome> {
-  return new Promise((finish) => {
+  const startWorker = (): Worker | undefined => {
+    try {
+      const started = new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' });
+      started.onmessage = ({ data: { ticket, outcome } }: MessageEvent<JobAnswer>) => {
+        waiting.get(ticket)?.finish(outcome);
+        waiting.delete(ticket);
+      };
+      started.onerror = takeOver;
+      return started;
+    } catch {
+      canWork = false;
+      return undefined;
+    }
+  };
+
+  /** In pages opened from a file, the worker's failure to load is only reported now. */
+  const takeOver = (): void => {
+    canWork = false;
+    worker = undefined;
+    for (const { request, finish } of waiting.values()) finish(runJob(request.job, request.input));
+    waiting.clear();
+  };
+
+  return (job: Job, input: JobInput<Job>): Promise<JobOutcome> => {
+    worker ??= canWork ? startWorker() : undefined;
+    if (!worker) return runJob(job, input);
     tickets += 1;
     const request = { ticket: tickets, job, input };
     worker.postMessage(request);
-    waiting.set(tickets, { request, finish });
-  });
+    return new Promise((finish) => waiting.set(request.ticket, { request, finish }));
+  };
 }
 
-function startWorker(): Worker | undefined {
-  try {
-    const started = new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' });
-    started.onmessage = ({ data: { ticket, outcome } }: MessageEvent<JobAnswer>) => {
-      waiting.get(ticket)?.finish(outcome);
-      waiting.delete(ticket);
-    };
-    started.onerror = takeOver;
-    return started;
-  } catch {
-    canWork = false;
-    return undefined;
-  }
-}
+const saving = createRunner();
+/** For what takes long in large projects: nobody waits for it, and saving doesn't either. */
+const background = createRunner();
+const BACKGROUND_JOBS: ReadonlySet<Job> = new Set(['listProjects', 'updateRecord']);
 
-/** In pages opened from a file, the worker's failure to load is only reported now. */
-function takeOver(): void {
-  canWork = false;
-  worker = undefined;
-  for (const { request, finish } of waiting.values()) finish(runJob(request.job, request.input));
-  waiting.clear();
+/** Runs a job in one of the store's workers. Refuses with the code of its error. */
+export async function runInWorker<J extends Job>(job: J, ...input: JobInput<J>): Promise<JobResult<J>> {
+  const outcome = await (BACKGROUND_JOBS.has(job) ? background : saving)(job, input);
+  return 'failure' in outcome ? refuse(outcome.failure) : (outcome.result as JobResult<J>);
 }

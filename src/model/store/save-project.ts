@@ -1,12 +1,14 @@
-import { errorCode, refuse } from '../../base/refuse';
+import { refuse } from '../../base/refuse';
 import type { BoardDocument } from '../board/types';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { normalizeProjectGraph } from '../convert/normalize-graph';
 import { projectSectionOf } from '../graph/project-section';
-import { type Difference, differenceOf } from './difference';
+import { differenceOf, isLonger } from './difference';
+import { addToJournal } from './journal';
 import { recordBehind } from './open-record';
 import { runInWorker } from './run-in-worker';
 import type { SaveSession, StoredProject } from './types';
+import { updateLater } from './update-later';
 
 interface WaitingSave {
   root: BoardDocument;
@@ -48,7 +50,7 @@ function saveAfter(before: Promise<unknown>, root: BoardDocument, session: SaveS
   return save.saved;
 }
 
-/** The last record written by each session: only the difference to it is sent to the worker. */
+/** The last record saved by each session: only the difference to it is written. */
 const written = new WeakMap<SaveSession, StoredProject>();
 
 async function writeRoot(root: BoardDocument, session: SaveSession): Promise<StoredProject> {
@@ -65,15 +67,22 @@ async function writeRoot(root: BoardDocument, session: SaveSession): Promise<Sto
   const stored = [written.get(session), recordBehind(root)].find(
     (record) => record?.id === id && record.revision === revision,
   );
-  const write = (change: Difference) => runInWorker('writeProject', { id, revision, change });
-  await write(differenceOf(stored, next)!).catch((error) => {
-    // The person has deleted the browser's data: this page has the only copy.
-    if (errorCode(error) !== 'missing') throw error;
-    return write({ value: next });
-  });
+  if (stored && (await addChange(stored, next))) updateLater(id);
+  // Also when the person has deleted the browser's data: then this page has the only copy.
+  else await runInWorker('writeProject', revision, next);
   session.revisions.set(id, next.revision);
   written.set(session, next);
   return next;
+}
+
+/** The longest change, in characters, that is written without blocking the page. */
+const SHORT = 100_000;
+
+/** Short changes don't wait for the worker: the page may be closing. */
+function addChange(stored: StoredProject, next: StoredProject): Promise<boolean> {
+  const { graph: _, ...head } = stored;
+  const change = differenceOf(stored, next)!;
+  return isLonger(change, SHORT) ? runInWorker('addToJournal', head, change) : addToJournal(head, change);
 }
 
 function isoTime(text: string): string {

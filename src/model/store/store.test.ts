@@ -5,6 +5,7 @@ import { boardOf, element } from '../../testing/boards';
 import { randomProject } from '../../testing/random-project';
 import type { BoardDocument } from '../board/types';
 import { openLegacyBoardStore, openProjectStore } from './databases';
+import { readProjectState } from './journal';
 import { listProjects } from './list-projects';
 import { loadProject } from './load-project';
 import { saveProject } from './save-project';
@@ -18,7 +19,7 @@ const titled = (title: string): BoardDocument => ({ ...garden, title });
 
 /** All data that people can see. */
 const seen = (root: BoardDocument | null) => JSON.stringify({ ...root, ruvCore: undefined });
-const storedRecord = async (id: string): Promise<StoredProject> => (await openProjectStore()).get('projects', id);
+const storedRecord = async (id: string) => (await readProjectState(id)).record as StoredProject;
 
 beforeEach(async () => {
   await deleteDB('korvo-ruv-core');
@@ -69,7 +70,7 @@ test('of two windows that change one project, the second gets a conflict and ove
 test('a project whose record was deleted while it is open is stored again as a whole', async () => {
   const session = newSession();
   await saveProject(garden, session);
-  await (await openProjectStore()).clear('projects');
+  await deleteDB('korvo-ruv-core');
   expect((await saveProject(titled('Beete'), session)).revision).toBe(2);
   expect((await loadProject('garden'))!.nodes).toMatchObject([{ id: 'bed', body: 'Im Mai' }]);
   await saveProject(titled('Rasen'), session);

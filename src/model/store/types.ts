@@ -11,11 +11,13 @@ export interface StoredProject {
   graph: ProjectGraph;
 }
 
-/** Search data of a project, written with every save. */
+/** Search data of a project, written with its record. */
 export interface ProjectCatalogRow {
   id: string;
   title: string;
   updatedAt: string;
+  /** The revision of the record. Earlier versions of the app don't write it. */
+  revision?: number;
   count: number;
   relations: number;
   text: string;
@@ -32,11 +34,11 @@ export interface ProjectRow {
   count: number;
 }
 
-/** A record that can't be opened. It stays in the database unchanged. */
+/** A project or a change that can't be opened. It stays in the database unchanged. */
 export interface BrokenProject {
   id: string;
   /** The store that contains it. */
-  from: 'projects' | 'boards';
+  from: 'projects' | 'boards' | 'versions';
   reason: string;
   record: unknown;
 }

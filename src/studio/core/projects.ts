@@ -9,7 +9,7 @@ import { rowOf } from '../../model/store/list-projects';
 import type { BrokenProject, ProjectRow } from '../../model/store/types';
 import { saveJson } from '../../shell/files/save-file';
 import { pageLocale } from '../../shell/language/page-locale';
-import { listProjects, loadProject } from '../../shell/projects';
+import { listProjects, loadProject, removeDamagedChanges } from '../../shell/projects';
 import { pageStore, readStoredText, writeStoredText } from '../../shell/stored';
 import { NOTICE_TIME, type NoticeAction, showNotice } from '../../ui/notices/notices';
 import { offerUndo } from '../../ui/notices/offer-undo';
@@ -209,16 +209,19 @@ const withFirst = (rows: readonly ProjectRow[], first: ProjectRow): readonly Pro
   ...rows.filter(({ id }) => id !== first.id),
 ];
 
-/** Damaged records aren't changed, since only the person can decide about them. */
+/** Damaged projects aren't changed, since only the person can decide about them. */
 function offerBroken(broken: readonly BrokenProject[]): void {
   const locale = pageLocale();
+  const changes = broken.filter(({ from }) => from === 'versions');
+  const isProjectBroken = changes.length < broken.length;
+  const save = async () => {
+    await saveJson(broken, 'Korvo Ruv.json');
+    if (changes.length > 0) await removeDamagedChanges();
+  };
   showNotice({
-    text: studioLabel('brokenProjects', locale, { count: broken.length }),
+    text: studioLabel(isProjectBroken ? 'brokenProjects' : 'lostChanges', locale, { count: broken.length }),
     more: studioLabel('brokenProjectsHelp', locale),
-    action: {
-      label: studioLabel('saveAsFile', locale),
-      run: () => void saveJson(broken, 'Korvo Ruv.json').catch(() => notify('error')),
-    },
+    action: { label: studioLabel('saveAsFile', locale), run: () => void save().catch(() => notify('error')) },
     stays: NOTICE_TIME,
   });
 }

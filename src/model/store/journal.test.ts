@@ -1,0 +1,179 @@
+import 'fake-indexeddb/auto';
+import { deleteDB } from 'idb';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { boardOf, element } from '../../testing/boards';
+import type { BoardDocument } from '../board/types';
+import { removeDamagedChanges } from './damaged-changes';
+import { openProjectStore } from './databases';
+import { listProjects } from './list-projects';
+import { loadProject } from './load-project';
+import { saveProject } from './save-project';
+import type { SaveSession, StoredProject } from './types';
+import { updateRecord } from './update-record';
+
+// The tests choose the moment of each update.
+vi.mock('./update-later', () => ({ noteDuration: () => {}, updateLater: () => {} }));
+
+const newSession = (): SaveSession => ({ revisions: new Map() });
+const texts = (root: BoardDocument | null) => root?.nodes.map(({ text }) => text).join(' ');
+const withFirst = (root: BoardDocument, text: string): BoardDocument => ({
+  ...root,
+  nodes: [element(text), ...root.nodes],
+});
+
+let session: SaveSession;
+let garden: BoardDocument;
+
+async function note(text: string): Promise<void> {
+  garden = withFirst(garden, text);
+  await saveProject(garden, session);
+}
+
+/** The project's record without the journal. */
+const record = async (): Promise<StoredProject> => (await openProjectStore()).get('projects', 'garden');
+
+/** What the next page shows, and after one more change and update the page after that. */
+async function expectSafe(shown = texts(garden)): Promise<void> {
+  const opened = (await loadProject('garden'))!;
+  expect(texts(opened)).toBe(shown);
+  const next = withFirst(opened, `Neu ${opened.nodes.length}`);
+  await saveProject(next, newSession());
+  expect(texts(await loadProject('garden'))).toBe(texts(next));
+  await updateRecord('garden');
+  expect((await record()).graph.nodes.map(({ label }) => label).join(' ')).toBe(texts(next));
+}
+
+/** What earlier versions of the app do, which know no journal. */
+async function saveAsBefore({ id, revision, graph }: StoredProject, label: string): Promise<void> {
+  const nodes = graph.nodes.map((node, at) => (at === 0 ? { ...node, label } : node));
+  const canvas = graph.project!.canvas as BoardDocument;
+  const boardNodes = canvas.nodes.map((node, at) => (at === 0 ? { ...node, text: label } : node));
+  const project = { ...graph.project!, revision: revision + 1, canvas: { ...canvas, nodes: boardNodes } };
+  const database = await openProjectStore();
+  const updatedAt = new Date(Date.now() + 1000 * revision).toISOString();
+  await database.put('projects', { id, updatedAt, revision: revision + 1, graph: { ...graph, nodes, project } });
+  await database.put('catalog', { id, updatedAt });
+}
+
+beforeEach(async () => {
+  await deleteDB('korvo-ruv-core');
+  session = newSession();
+  garden = boardOf('garden', []);
+  for (const text of ['Beet', 'Rasen', 'Teich']) await note(text);
+});
+
+test.each([0, 1, 2, 3])(
+  'nothing is lost or doubled when the page closes after %i steps of an update',
+  async (steps) => {
+    let left = steps;
+    const { transaction } = IDBDatabase.prototype;
+    const spy = vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementation(function (
+      this: IDBDatabase,
+      ...input
+    ) {
+      if (left === 0) throw new Error('closed');
+      left -= 1;
+      return transaction.apply(this, input);
+    });
+    await updateRecord('garden').catch(() => {});
+    spy.mockRestore();
+    expect((await record()).revision).toBe(steps < 2 ? 1 : 3);
+    await expectSafe();
+  },
+);
+
+test('changes are saved and stay when there is no room for the whole record', async () => {
+  const { put } = IDBObjectStore.prototype;
+  const spy = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (this: IDBObjectStore, ...input) {
+    if (this.name === 'projects') throw new DOMException('full', 'QuotaExceededError');
+    return put.apply(this, input);
+  });
+  await expect(updateRecord('garden')).rejects.toThrow('full');
+  await note('Zaun');
+  spy.mockRestore();
+  await expectSafe();
+});
+
+test('pages save during updates, also when two pages update at once', async () => {
+  await Promise.all([updateRecord('garden'), note('Zaun'), updateRecord('garden')]);
+  await Promise.all([note('Tor').then(() => updateRecord('garden')), updateRecord('garden')]);
+  await expect(saveProject(garden, { revisions: new Map([['garden', 3]]) })).rejects.toThrow('conflict');
+  await expectSafe();
+});
+
+test('nothing is missing in a project whose record is updated while a page reads it', async () => {
+  const database = await openProjectStore();
+  const { getAll } = database;
+  let isUpdated = false;
+  const getAllSlowly = async (...input: Parameters<typeof getAll>) => {
+    const result = await getAll.apply(database, input);
+    if (isUpdated) return result;
+    isUpdated = true;
+    await updateRecord('garden');
+    return result;
+  };
+  Object.assign(database, { getAll: getAllSlowly });
+  expect(texts(await loadProject('garden'))).toBe(texts(garden));
+  expect((await record()).revision).toBe(3);
+});
+
+test.each([
+  ['makes no sense', { members: [['graph', { entries: 7 }]] }],
+  ['is something else', { value: 'x' }],
+  ['is gone', undefined],
+])('when a change %s, the person is told, and the project opens as it was before', async (_, change) => {
+  for (const text of ['Zaun', 'Tor']) await note(text);
+  const database = await openProjectStore();
+  await (change
+    ? database.put('versions', { key: ['garden', 4], change })
+    : database.delete('versions', ['garden', 4]));
+  await expectSafe('Teich Rasen Beet');
+  // Another page still shows the lost changes.
+  await expect(note('Laube')).rejects.toThrow('conflict');
+
+  const { broken } = await listProjects();
+  expect(broken.map(({ id, from }) => [id, from])).toEqual(Array(change ? 2 : 1).fill(['garden', 'versions']));
+  expect(JSON.stringify(broken)).toContain('Tor');
+  await removeDamagedChanges();
+  expect((await listProjects()).broken).toEqual([]);
+  await expectSafe('Neu 3 Teich Rasen Beet');
+});
+
+test('changes of a project whose record is gone don’t stand in the way of a new one with its id', async () => {
+  await (await openProjectStore()).delete('projects', 'garden');
+  expect(await loadProject('garden')).toBeNull();
+  expect((await listProjects()).broken).toHaveLength(2);
+  session = newSession();
+  garden = boardOf('garden', []);
+  await note('Beet');
+  await expectSafe();
+});
+
+describe('an earlier version of the app, in another window', () => {
+  test('has stored the project: its first change here is a short entry, unless it has changed there since', async () => {
+    await updateRecord('garden');
+    await (await openProjectStore()).clear('versions');
+    const [opened, former] = [(await loadProject('garden'))!, (await loadProject('garden'))!];
+    await saveAsBefore(await record(), 'Teiche');
+    await expect(saveProject(former, newSession())).rejects.toThrow('conflict');
+    garden = withFirst((await loadProject('garden'))!, 'Zaun');
+    await saveProject(garden, newSession());
+    expect((await record()).revision).toBe(4);
+    await expect(saveProject(opened, newSession())).rejects.toThrow('conflict');
+    await expectSafe('Zaun Teiche Rasen Beet');
+  });
+
+  test('replaces the record: changes since are kept for the person, and this page gets a conflict', async () => {
+    await saveAsBefore(await record(), 'Beete');
+    await updateRecord('garden');
+    await expect(note('Zaun')).rejects.toThrow('conflict');
+    await expectSafe('Beete');
+    expect(JSON.stringify((await listProjects()).broken)).toMatch(/Rasen.*Teich/);
+  });
+
+  test('continues after an update, and this page after that', async () => {
+    await updateRecord('garden');
+    await saveAsBefore(await record(), 'Teiche');
+    await expectSafe('Teiche Rasen Beet');
+  });
+});

@@ -1,0 +1,123 @@
+import type { IDBPTransaction } from 'idb';
+import { refuse } from '../../base/refuse';
+import { openProjectStore } from './databases';
+import { applyDifference, type Difference } from './difference';
+import type { ProjectCatalogRow, StoredProject } from './types';
+
+/**
+ * Changes are saved in a journal at first, since writing the record of a project with photos takes seconds. A project's
+ * journal begins with an entry without a change, which tells the revision of the record.
+ */
+export interface JournalEntry {
+  /** The revision is the one after the change. */
+  key: [id: string, revision: number];
+  change?: Difference;
+}
+
+export type Writing = IDBPTransaction<unknown, string[], 'readwrite'>;
+
+export const ALL_STORES = ['projects', 'catalog', 'versions'];
+
+/** The data is on the disk when the transaction ends: nothing may leave the journal before the record has it. */
+export const SAFELY = { durability: 'strict' } as const;
+
+/** The keys of a project's entries up to a revision. */
+export const entriesUpTo = (id: IDBValidKey, revision = Number.POSITIVE_INFINITY) =>
+  IDBKeyRange.bound([id, 0], [id, revision]);
+
+/** The newest revision in a project's journal; undefined if there is none. */
+export async function lastRevision(transaction: Writing, id: string): Promise<number | undefined> {
+  const last = await transaction.objectStore('versions').openKeyCursor(entriesUpTo(id), 'prev');
+  return (last?.key as JournalEntry['key'] | undefined)?.[1];
+}
+
+type Stored = Omit<StoredProject, 'graph'>;
+
+/**
+ * Saves a change of a stored project, or refuses with "conflict" when another page has changed it since. Resolves to
+ * false, and saves nothing, when the journal can't tell that.
+ */
+export async function addToJournal(stored: Stored, change: Difference): Promise<boolean> {
+  const { id, revision } = stored;
+  const database = await openProjectStore();
+  const transaction = database.transaction(['versions'], 'readwrite', SAFELY);
+  const last = await lastRevision(transaction, id);
+  if (last === undefined) return (await beginJournal(stored)) && addToJournal(stored, change);
+  if (last > revision) refuse('conflict');
+  // An earlier version of the app has changed the record, in another window.
+  if (last < revision) return false;
+  const entry: JournalEntry = { key: [id, revision + 1], change };
+  await Promise.all([transaction.objectStore('versions').add(entry), transaction.done]);
+  return true;
+}
+
+/**
+ * Begins the journal of a project that an earlier version of the app has stored. Resolves to false if its record was
+ * changed or deleted since.
+ */
+async function beginJournal({ id, revision, updatedAt }: Stored): Promise<boolean> {
+  const database = await openProjectStore();
+  const transaction = database.transaction(ALL_STORES, 'readwrite', SAFELY);
+  const journal = transaction.objectStore('versions');
+  const [record, row, first] = await Promise.all([
+    transaction.objectStore('projects').getKey(id),
+    transaction.objectStore('catalog').get(id) as Promise<ProjectCatalogRow | undefined>,
+    journal.getKey(entriesUpTo(id)),
+  ]);
+  const isSame = record !== undefined && row?.updatedAt === updatedAt;
+  const entry: JournalEntry = { key: [id, revision] };
+  await Promise.all([isSame && !first && journal.add(entry), transaction.done]);
+  return isSame;
+}
+
+export interface ProjectState {
+  /** The record with the changes of the journal. */
+  record: unknown;
+  /** Whether the stored record lacks some of them. */
+  isBehind: boolean;
+  /** Changes that can't be applied: one is damaged, or an earlier version of the app has replaced the record. */
+  lost: readonly JournalEntry[];
+}
+
+/** Reads a project as it was last saved. */
+export async function readProjectState(id: IDBValidKey): Promise<ProjectState> {
+  const database = await openProjectStore();
+  // In this order no change is missed when they are moved to the record meanwhile.
+  const entries: JournalEntry[] = await database.getAll('versions', entriesUpTo(id));
+  const transaction = database.transaction(['projects', 'catalog']);
+  const [record, row] = await Promise.all([
+    transaction.objectStore('projects').get(id),
+    transaction.objectStore('catalog').get(id),
+  ]);
+  return withChanges(record, row, entries);
+}
+
+/** Applies the changes that a record doesn't contain yet. */
+export function withChanges(
+  stored: unknown,
+  row: ProjectCatalogRow | undefined,
+  entries: readonly JournalEntry[],
+): ProjectState {
+  let record = stored as StoredProject | undefined;
+  const changes = entries.filter(({ change }) => change);
+  const first = changes[0]?.key[1];
+  // Earlier versions of the app know no journal, and don't write the revision into the catalog.
+  const isReplaced = first && record && record.revision >= first && record.revision !== row?.revision;
+  if (isReplaced) return { record, isBehind: false, lost: changes };
+  for (const [at, { key, change }] of changes.entries()) {
+    const [, revision] = key;
+    if (record && record.revision >= revision) continue;
+    const next = record?.revision === revision - 1 ? tryChange(record, change!) : undefined;
+    if (next?.revision !== revision) return { record, isBehind: record !== stored, lost: changes.slice(at) };
+    record = next;
+  }
+  return { record, isBehind: record !== stored, lost: [] };
+}
+
+function tryChange(record: StoredProject, change: Difference): StoredProject | undefined {
+  try {
+    return applyDifference(record, change) as StoredProject;
+  } catch {
+    return undefined;
+  }
+}
