@@ -15,6 +15,7 @@ import { PIECE_MEASUREMENTS } from './screens/pieces';
 import { PROGRAM_MEASUREMENTS } from './screens/programs';
 import { READING_MEASUREMENTS } from './screens/reading';
 import { DESK_MEASUREMENTS } from './screens/reading-desk';
+import { SAVING_MEASUREMENTS } from './screens/saving';
 import { STANDARD_ORDER_MEASUREMENTS } from './screens/standard-orders';
 import { STUDIO_MEASUREMENTS } from './screens/studio';
 import { SWIPE_MEASUREMENTS } from './screens/swipe';
@@ -37,6 +38,7 @@ export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   ...READING_MEASUREMENTS,
   ...DESK_MEASUREMENTS,
   ...STANDARD_ORDER_MEASUREMENTS,
+  ...SAVING_MEASUREMENTS,
   ...SERVER_MEASUREMENTS,
   ...STORE_MEASUREMENTS,
   ...STUDIO_MEASUREMENTS,

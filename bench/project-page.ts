@@ -13,7 +13,7 @@ import { datedProject } from './projects/dated-project';
 import { deskProject } from './projects/desk-project';
 import { fullProject } from './projects/full-project';
 import { mapWithPhotos } from './projects/map-project';
-import { tableWithPhotos } from './projects/table-photos';
+import { photoProject, tableWithPhotos } from './projects/table-photos';
 
 // Measurements that need a browser, for the scripts that open this page.
 
@@ -33,6 +33,10 @@ async function storeDesk(): Promise<void> {
 
 async function storeTable(): Promise<void> {
   await saveBoard(await tableWithPhotos(), newSaveSession());
+}
+
+async function storePhotos(count: number): Promise<void> {
+  await saveBoard(await photoProject(count), newSaveSession());
 }
 
 async function storeCanvas(): Promise<void> {
@@ -114,6 +118,7 @@ const projectPage = {
   storeDesk,
   storeTable,
   storeMap,
+  storePhotos,
   storeCanvas,
   storeNotes,
   storeCopies,

@@ -1,3 +1,4 @@
+import { createBoard, createNode } from '../../src/model/board/create';
 import type { BoardDocument } from '../../src/model/board/types';
 import { validateBoardTree } from '../../src/model/board/validate-tree';
 import { takePhoto } from '../../src/testing/sample-files';
@@ -22,6 +23,16 @@ export async function tableWithPhotos(): Promise<BoardDocument> {
     };
   };
   return validateBoardTree(withPhotos(tableProject()));
+}
+
+/** A list of photos, and nothing else. */
+export async function photoProject(count: number): Promise<BoardDocument> {
+  const photos = count > 0 ? await takePhotos() : [];
+  const nodes = Array.from({ length: count }, (_, at) => createNode('image', 0, at * 300, { assetId: `photo-${at}` }));
+  const assets = nodes.map(({ assetId: id }, at) => {
+    return [id, { id, name: `${id}.jpg`, mime: 'image/jpeg', src: photos[at % PHOTOS]! }];
+  });
+  return validateBoardTree({ ...createBoard('Fotos'), nodes, assets: Object.fromEntries(assets) });
 }
 
 export async function takePhotos(): Promise<readonly string[]> {
