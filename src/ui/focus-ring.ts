@@ -17,3 +17,6 @@ export function showFocusRingForKeys(): void {
 
 /** Whether the person works with keys at the moment. */
 export const usesKeys = (): boolean => !document.documentElement.hasAttribute('data-by-hand');
+
+/** Whether there is a keyboard, as beside a mouse. Elsewhere a focused field would open the one on the screen. */
+export const hasKeyboard = (): boolean => usesKeys() || matchMedia('(pointer: fine)').matches;

@@ -4,6 +4,7 @@ import { refuse } from '../../../src/base/refuse';
 import { EDITOR_LABELS } from '../../../src/content/texts/editor-labels';
 import { NEW_ELEMENT_LABEL } from '../../../src/content/texts/workspace-labels';
 import type { BoardAsset } from '../../../src/model/board/types';
+import { partHeading } from '../../../src/model/editor/part-heading';
 import type { ElementPackageFile, ElementPackageItem } from '../../../src/model/packages/package-file';
 import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';
@@ -123,7 +124,7 @@ export function workPage(call: Call): Response {
   const content = html`${pictureOf(root)}${root.body ? html`<p class="written" dir="auto">${root.body}</p>` : undefined}
 <ul class="k-list">${[...parts].map(
     (part) =>
-      html`<li class="k-card" dir="auto">${pictureOf(part)}<b>${part.title}</b>${part.body ? html`<p class="written" dir="auto">${part.body}</p>` : undefined}</li>`,
+      html`<li class="k-card" dir="auto">${pictureOf(part)}<b>${partHeading(part.title, part.body)}</b>${part.body ? html`<p class="written" dir="auto">${part.body}</p>` : undefined}</li>`,
   )}</ul>
 <a class="k-button main" href="/e/${call.params.id}/datei" download>${textForLocale(DOWNLOAD, locale)}</a>
 <p class="k-small">${hint}</p>

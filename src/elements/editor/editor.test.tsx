@@ -141,6 +141,21 @@ test('with keys one returns to where a panel was opened, and never falls out of 
   await vi.waitFor(() => expect(document.activeElement).toBe(pencil));
 });
 
+test('what is typed after a text was added stands in it, with a mouse and with keys alone', async () => {
+  const { root, work } = workWith();
+  const studio = open(root);
+  const texts = () =>
+    [...document.querySelectorAll<HTMLElement>('[data-editor-block] .what')].map((part) => part.textContent);
+  editWork(work);
+  await tool('Elements').click();
+  await tool('Einfügen').click();
+  await tool('Text').click();
+  await userEvent.keyboard('Am Morgen scheint die Sonne.{Escape}');
+  await userEvent.keyboard('{Enter}{Enter}Am Abend nicht mehr.{Escape}');
+  await vi.waitFor(() => expect(texts()).toEqual(['Am Morgen scheint die Sonne.', 'Am Abend nicht mehr.']));
+  expect(readEditorLine(studio.getRoot(), work)).toHaveLength(2);
+});
+
 test('a work that is undone can be brought back, and one that was removed elsewhere closes its editor', async () => {
   const { root, work } = workWith();
   const studio = open(boardOf('root', []));

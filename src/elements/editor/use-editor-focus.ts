@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useRef } from 'react';
-import { usesKeys } from '../../ui/focus-ring';
+import { hasKeyboard } from '../../ui/focus-ring';
 import { focusInside } from '../../ui/overlay/focus-circle';
 import type { EditorState } from './editor-state';
 
@@ -7,8 +7,8 @@ import type { EditorState } from './editor-state';
 const PANELS = '.ked-panel, .ked-over';
 
 /**
- * With keys the focus moves into a panel that opens, since the whole work lies before it. When the focused control
- * disappears, the one that opened the panel gets the focus, or else the next page.
+ * With a keyboard the focus moves into a panel that opens, since the whole work lies before it; a new block is always
+ * written next. When the focused control disappears, the one that opened the panel gets the focus, or else the next page.
  */
 export function useEditorFocus(
   surface: RefObject<HTMLElement | null>,
@@ -24,11 +24,11 @@ export function useEditorFocus(
     return () => document.removeEventListener('focusin', remember);
   }, [surface]);
 
-  const { open, selected } = panels;
+  const { open, selected, isNew } = panels;
   useEffect(() => {
     const panel = surface.current?.querySelector<HTMLElement>('.ked-panel .body');
-    if ((open || selected) && panel && usesKeys()) focusInside(panel);
-  }, [surface, open, selected]);
+    if ((open || selected) && panel && (isNew || hasKeyboard())) focusInside(panel);
+  }, [surface, open, selected, isNew]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them may have removed the focused control
   useEffect(() => {

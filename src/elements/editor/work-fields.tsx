@@ -47,6 +47,8 @@ export function WorkFields({ element, node, textLabel, rows }: WorkFieldsProps) 
       <PanelField label={textLabel}>
         <TextArea
           key={key}
+          // A new text is written at once; its name can wait.
+          data-autofocus={node.text === p(EDITOR_LABELS.text) || undefined}
           readOnly={hasStructuredBody(node)}
           value={structuredBodySummary(node, locale)}
           rows={rows}

@@ -5,6 +5,7 @@ import type { ElementPackageFile } from '../../model/packages/package-file';
 import { useLocale } from '../../shell/language/locale';
 import { openWebsiteNatively } from '../../shell/native/device';
 import { hasNativeBridge } from '../../shell/native/router';
+import { hasKeyboard } from '../../ui/focus-ring';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { Modal } from '../../ui/overlay/modal';
 import './share.css';
@@ -113,7 +114,7 @@ function SignInForm({ share, email, onEmail, password, onPassword }: SignInFormP
   const form = useRef<HTMLFormElement>(null);
   // The form appears after each request, when the focus has no place. On a phone this would open the keyboard.
   useEffect(() => {
-    if (!matchMedia('(pointer: fine)').matches) return;
+    if (!hasKeyboard()) return;
     const fields = [...form.current!.querySelectorAll('input')];
     (fields.find(({ value }) => !value) ?? fields.at(-1))?.focus();
   }, []);

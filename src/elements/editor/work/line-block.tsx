@@ -1,7 +1,8 @@
 import { type ComponentProps, type CSSProperties, memo } from 'react';
 import { isDarkPaper } from '../../../base/colours';
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
-import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
+import { type ElementTreeItem, itemText } from '../../../model/collection/element-tree-item';
+import { partHeading } from '../../../model/editor/part-heading';
 import type { LineBlockLayout } from '../../../model/records/element-relation';
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
@@ -66,13 +67,14 @@ interface ContentProps {
 }
 
 function BlockContent({ item, onOpen }: ContentProps) {
-  const { title, isCategory } = item;
+  const { locale } = useLocale();
+  const heading = partHeading(item.title, itemText(item, locale));
   return (
     <>
       <BlockMedia item={item} onOpen={onOpen} />
-      {!isCategory && !isPdfItem(item) && (
+      {!item.isCategory && !isPdfItem(item) && (
         <>
-          <h2 dir="auto">{title}</h2>
+          {heading && <h2 dir="auto">{heading}</h2>}
           <ItemText item={item} />
         </>
       )}

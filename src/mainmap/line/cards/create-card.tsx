@@ -7,7 +7,7 @@ import { ColourInput } from '../../../ui/fields/colour-input';
 import { FieldLabel } from '../../../ui/fields/field-label';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { useKeptText } from '../../../ui/fields/use-kept-form';
-import { usesKeys } from '../../../ui/focus-ring';
+import { hasKeyboard } from '../../../ui/focus-ring';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { Fold } from '../../../ui/pieces/fold';
 import { closeLine } from '../../operations/places/open-line';
@@ -29,8 +29,8 @@ const KINDS = [
 ] as const;
 
 /** The line has taken the focus already, since its cards load later. */
-function focusWithKeys(field: HTMLInputElement | null): void {
-  if (field && usesKeys() && document.activeElement?.matches('[data-vx-line]')) field.focus({ preventScroll: true });
+function focusToType(field: HTMLInputElement | null): void {
+  if (field && hasKeyboard() && document.activeElement?.matches('[data-vx-line]')) field.focus({ preventScroll: true });
 }
 
 /** The form for a new element. What was typed stays until it is saved or cancelled. */
@@ -60,7 +60,7 @@ export function CreateCard() {
         <input
           dir={name ? 'auto' : undefined}
           maxLength={120}
-          ref={focusWithKeys}
+          ref={focusToType}
           value={name}
           onChange={({ target }) => writeCreateForm(map, { name: target.value })}
         />
