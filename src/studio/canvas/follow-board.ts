@@ -25,7 +25,7 @@ const OTHER_BOARD = {
 
 /** Keeps the canvas in step with the board that the studio shows. */
 export function followBoard(canvas: Canvas): void {
-  const { store, state, camera } = canvas;
+  const { store, state } = canvas;
   let pause: ReturnType<typeof setTimeout> | undefined;
 
   const suggestSoon = (): void => {
@@ -48,11 +48,6 @@ export function followBoard(canvas: Canvas): void {
     if (isOther) {
       state.setState(OTHER_BOARD);
       if (now.viewMode === 'canvas') showBoard(canvas, board, now.trail.length > before.trail.length);
-    } else if (now.root !== before.root && now.viewMode === 'canvas' && !camera.isMoving()) {
-      // Undo brings back the board with an old camera, but the person stays where they are.
-      const { x, y, zoom } = camera.view();
-      const isStale = board.view.x !== x || board.view.y !== y || board.view.zoom !== zoom;
-      if (isStale) camera.move(camera.view());
     }
     if (now.root !== before.root) noteTutorialAnchor(canvas);
     if (isOther || entersCanvas || !store.hasSameContent(now.root, before.root)) suggestSoon();

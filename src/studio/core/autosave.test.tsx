@@ -140,6 +140,26 @@ test('a failed save shows a message, keeps the changes and is tried again', asyn
   expect([saved, getState().saveState]).toEqual([['Beete', 'Wiese'], 'saved']);
 });
 
+test('moving a camera saves nothing by itself, and doesn’t hide that a save has failed', async () => {
+  const { call, moveView, getRoot, getState } = openGarden();
+  const look = (x: number) => moveView('garden', { x, y: 0, zoom: 1 });
+  look(10);
+  await pass(2000);
+  expect([saved, getState().saveState]).toEqual([[], 'saved']);
+  failure = new Error('conflict');
+  call('Beete');
+  vi.advanceTimersByTime(600);
+  look(20);
+  await pass(0);
+  expect(getState().saveState).toBe('unsaved');
+  failure = undefined;
+  call('Rasen');
+  await pass(600);
+  look(30);
+  await pass(2000);
+  expect([saved, getRoot().view.x]).toEqual([['Rasen'], 30]);
+});
+
 test('a conflict stays visible after other notices', async () => {
   const { call, projects } = openGarden();
   failure = new Error('conflict');

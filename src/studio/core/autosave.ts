@@ -29,10 +29,10 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isHeld = false;
 
-  const isSaved = () => getRoot() === lastSaved;
+  /** Cameras don't count: they are saved with the next change. */
+  const isSaved = () => hasSameContent(getRoot(), lastSaved);
   /** Whether nothing would be lost by closing the page. */
-  const isSafe = () =>
-    !hasUnsavedTasks() && (hasSameContent(getRoot(), lastSaved) || hasSameContent(getRoot(), lastExported));
+  const isSafe = () => !hasUnsavedTasks() && (isSaved() || hasSameContent(getRoot(), lastExported));
 
   const write = async (root: BoardDocument): Promise<void> => {
     try {
@@ -49,7 +49,7 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
       if (isSaved()) setState({ saveState: 'saved' });
     } catch (error) {
       // Errors are reported for the newest root only, which is saved too.
-      if (getRoot() === root) {
+      if (hasSameContent(getRoot(), root)) {
         setState({ saveState: 'unsaved' });
         onFailed(error);
       }
@@ -63,9 +63,9 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
   const saveNow = (): Promise<void> => {
     clearTimeout(timer);
     const root = getRoot();
-    if (running?.root === root) return running.end;
+    if (running && hasSameContent(running.root, root)) return running.end;
     if (isSaved()) return Promise.resolve();
-    if (!hasSameContent(root, lastSaved)) setState({ saveState: 'saving' });
+    setState({ saveState: 'saving' });
     const end = handled(write(root));
     running = { root, end };
     return end;
@@ -128,7 +128,7 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
       const saveSoon = () => {
         if (isPaused()) return;
         clearTimeout(timer);
-        setState({ saveState: hasSameContent(getRoot(), lastSaved) ? 'saved' : 'saving' });
+        setState({ saveState: isSaved() ? 'saved' : 'saving' });
         if (!isSaved()) timer = setTimeout(saveWhenFree, PAUSE);
       };
       const saveBeforeLeaving = () => {

@@ -206,8 +206,11 @@ test('what another tab saves is shown here, and the person’s own changes are k
   };
   const { title } = getRoot();
   for (const newer of ['Beete', 'Beete und Rasen']) {
+    const view = { x: newer.length, y: 0, zoom: 1 };
+    studio.store.moveView('garden', view);
     await saveThere(newer);
     await vi.waitFor(() => expect(getRoot().title).toBe(newer));
+    expect(getRoot().view).toEqual(view);
     expect(studio.autosave.isSaved()).toBe(true);
   }
   studio.store.undo();

@@ -2,6 +2,7 @@ import { studioLabel } from '../../content/texts/studio-labels';
 import { createBoard } from '../../model/board/create';
 import { tidyProject } from '../../model/board/tidy-project';
 import type { BoardDocument } from '../../model/board/types';
+import { withViewsOf } from '../../model/board/with-views';
 import { copyProject } from '../../model/convert/copy-project';
 import { withoutDistantCards } from '../../model/edit/distant-cards';
 import { gatherLostContents } from '../../model/edit/removing/removed-orders';
@@ -54,7 +55,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
 
   /** Replaces the open project by a newer version of it. */
   const show = (newer: BoardDocument, undoKey?: string): void => {
-    const root = tidied(newer);
+    const root = withViewsOf(getRoot(), tidied(newer));
     autosave.expect(root, true);
     store.commit(root, undoKey);
   };
@@ -162,9 +163,9 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
       const root = getRoot();
       if (!autosave.isSaved()) return;
       const newer = await loadProject(root.id).catch(() => null);
-      if (!newer || getRoot() !== root || revisionOf(newer) <= revisionOf(root)) return;
+      if (!newer || !store.hasSameContent(getRoot(), root) || revisionOf(newer) <= revisionOf(root)) return;
       // Each version has its own copy of all files, so only the one before them is kept for undo.
-      show(newer, root === followed ? 'join' : undefined);
+      show(newer, store.hasSameContent(root, followed) ? 'join' : undefined);
       followed = getRoot();
     },
 

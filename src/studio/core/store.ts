@@ -7,6 +7,7 @@ import { mapBoards } from '../../model/board/map-boards';
 import { replaceSubBoard } from '../../model/board/replace-sub-board';
 import type { BoardDocument, BoardView } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
+import { withViewsOf } from '../../model/board/with-views';
 import type { ProjectRow } from '../../model/store/types';
 import { pageStore, readStoredText, writeStoredText } from '../../shell/stored';
 import { showRefusal } from '../../ui/notices/refusal';
@@ -107,7 +108,7 @@ export function createStudioStore(start: BoardDocument) {
     const { root, trail, history } = getState();
     const taken = takeStep(history, direction, root);
     if (!taken) return;
-    const next = { ...taken.root, updatedAt: utcText(Date.now()) };
+    const next = { ...withViewsOf(root, taken.root), updatedAt: utcText(Date.now()) };
     noteStep(direction, root, taken.root, next);
     setState({ ...NOTHING_SELECTED, root: next, trail: trailIn(next, trail), history: taken.history });
   };
@@ -142,7 +143,10 @@ export function createStudioStore(start: BoardDocument) {
       return changeDocument(replaceSubBoard(root, path, { ...board, updatedAt: utcText(Date.now()) }), undoKey);
     },
 
-    /** Stores the camera of a board. The person has changed nothing by that, so it is no step for undo. */
+    /**
+     * Notes the camera of a board. The person has changed nothing by that: it is no step for undo, and is only saved
+     * together with the next change. Two windows that show one board would otherwise save against each other.
+     */
     moveView(boardId: string, { x, y, zoom }: BoardView): void {
       const { root } = getState();
       const view = { x: clamp(x, -CAMERA_REACH, CAMERA_REACH), y: clamp(y, -CAMERA_REACH, CAMERA_REACH), zoom };

@@ -1,0 +1,10 @@
+import { patched } from '../../base/patched';
+import { listBoards } from './board-path';
+import { mapBoards } from './map-boards';
+import type { BoardDocument } from './types';
+
+/** A version of a project with the cameras of the one that is shown, so that the person stays where they are. */
+export function withViewsOf(shown: BoardDocument, next: BoardDocument): BoardDocument {
+  const views = new Map(listBoards(shown).map(({ id, view }) => [id, view]));
+  return mapBoards(next, (board) => patched(board, { view: views.get(board.id) ?? board.view }));
+}
