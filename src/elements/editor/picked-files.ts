@@ -1,12 +1,13 @@
 import { refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
 import type { Plane } from '../../content/vocabulary/planes';
-import type { BoardAsset } from '../../model/board/types';
 import type { Draft } from '../../model/edit/edit-root';
 import { addEditorElement } from '../../model/editor/editor-element';
 import { appendToLine } from '../../model/editor/editor-line';
 import { attachMedia } from '../../model/editor/editor-media';
 import { layWallpaper } from '../../model/editor/plane-wallpaper';
+import type { PreparedFile } from '../../model/files/prepare-file';
+import { fileNewElement } from '../../model/intake/take-in-files';
 import { LARGEST_PACKAGE } from '../../model/packages/validate-package';
 import type { ElementRef } from '../../model/records/element-ref';
 
@@ -37,8 +38,9 @@ export async function readPackage(file: File): Promise<unknown> {
 const LONGEST_TITLE = 120;
 
 /** Makes a block of each file, at the end of the line. */
-function addMediaBlocks(draft: Draft, work: ElementRef, assets: readonly BoardAsset[]): void {
-  const blocks = assets.map((asset) => {
+function addMediaBlocks(draft: Draft, work: ElementRef, files: readonly PreparedFile[]): void {
+  const blocks = files.map((file) => {
+    const { asset } = file;
     const [, medium] = /^(image|video)\//.exec(asset.mime) ?? [];
     const kind = (medium as 'image' | 'video' | undefined) ?? 'document';
     const ref = addEditorElement(draft, {
@@ -48,22 +50,23 @@ function addMediaBlocks(draft: Draft, work: ElementRef, assets: readonly BoardAs
       kind,
     });
     attachMedia(draft, ref, asset, false);
+    fileNewElement(draft, ref, file);
     return ref;
   });
   appendToLine(draft, work, ...blocks);
 }
 
 /** Adds the picked files to the work or the plane. */
-export function placeAssets(
+export function placeFiles(
   draft: Draft,
   purpose: Exclude<FilePurpose, 'import'>,
-  assets: readonly BoardAsset[],
+  files: readonly PreparedFile[],
   { work, plane }: { work: ElementRef | undefined; plane: Plane },
 ): void {
-  const [asset] = assets;
+  const asset = files[0]?.asset;
   if (!asset) return;
   if (purpose === 'wall') layWallpaper(draft, plane, asset);
   else if (work && purpose === 'workPaper') attachMedia(draft, work, asset, 'wallpaper');
   else if (work && purpose === 'cover') attachMedia(draft, work, asset, true);
-  else if (work) addMediaBlocks(draft, work, assets);
+  else if (work) addMediaBlocks(draft, work, files);
 }

@@ -2,15 +2,17 @@ import { refuse } from '../../base/refuse';
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import { INSTALLED_BEFORE, TAKEN_LABEL } from '../../content/texts/take-labels';
 import { UPLOADED_TEXT } from '../../content/texts/workspace-labels';
-import type { BoardAsset, BoardDocument } from '../../model/board/types';
+import type { BoardDocument } from '../../model/board/types';
 import { type Draft, editRoot } from '../../model/edit/edit-root';
 import { findElement } from '../../model/edit/element-index';
 import { removeNodesEverywhere } from '../../model/edit/removing/remove-nodes';
-import { fileRefusalCode, readFileAsset } from '../../model/files/board-asset';
+import { fileRefusalCode } from '../../model/files/board-asset';
+import type { PreparedFile } from '../../model/files/prepare-file';
 import { checkProjectRoom } from '../../model/files/project-room';
 import { installElementPackage } from '../../model/packages/install-package';
 import type { ElementRef } from '../../model/records/element-ref';
 import { pickFiles } from '../../shell/files/pick-files';
+import { readUpload } from '../../shell/files/read-upload';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { confirmStored } from '../../ui/notices/confirm-stored';
@@ -22,7 +24,7 @@ import type { Editor } from './editor-context';
 import type { EditorState } from './editor-state';
 import { nextFrame } from './next-frame';
 import { refusalAdvice } from './package-refusal-texts';
-import { ACCEPTED_TYPES, type FilePurpose, placeAssets, readPackage } from './picked-files';
+import { ACCEPTED_TYPES, type FilePurpose, placeFiles, readPackage } from './picked-files';
 
 interface FileActions extends Pick<Editor, 'send' | 'change'>, ProjectAccessWithUndo {
   /** The newest one, also after a wait. */
@@ -61,18 +63,22 @@ export function useFileActions(actions: FileActions): Editor['pick'] {
     else if (!isOpen()) offerUndo(p(TAKEN_LABEL), project.onUndo);
   };
 
-  const place = (assets: readonly BoardAsset[], purpose: Exclude<FilePurpose, 'import'>, { work, tabPlane }: Place) => {
+  const place = (
+    prepared: readonly PreparedFile[],
+    purpose: Exclude<FilePurpose, 'import'>,
+    { work, tabPlane }: Place,
+  ) => {
     if (work && !findElement(getRoot(), work)) return;
-    if (isOpen() && purpose === 'cover' && work && assets[0]) {
-      send({ type: 'crop', crop: { ref: work, asset: assets[0] } });
+    if (isOpen() && purpose === 'cover' && work && prepared[0]) {
+      send({ type: 'crop', crop: { ref: work, asset: prepared[0].asset } });
       return;
     }
-    const put = (draft: Draft) => placeAssets(draft, purpose, assets, { work, plane: tabPlane });
+    const put = (draft: Draft) => placeFiles(draft, purpose, prepared, { work, plane: tabPlane });
     if (isOpen()) {
       if (change(put) && getState().panels.open === 'insert') send({ type: 'toggle', panel: 'insert' });
       return;
     }
-    const names = assets.map(({ name }) => name).join(', ');
+    const names = prepared.map(({ asset }) => asset.name).join(', ');
     const onSaving = confirmStored(`${p(UPLOADED_TEXT)} · ${names}`, project);
     changeProject(project, (root) => editRoot(root, put), { onSaving, onRefused: fail });
   };
@@ -89,10 +95,10 @@ export function useFileActions(actions: FileActions): Editor['pick'] {
       return;
     }
     checkProjectRoom(getRoot(), files);
-    const assets: BoardAsset[] = [];
-    for (const file of files) assets.push(await readFileAsset(file));
+    const prepared: PreparedFile[] = [];
+    for (const file of files) prepared.push(await readUpload(file));
     checkProject();
-    place(assets, purpose, target);
+    place(prepared, purpose, target);
   };
 
   return async (purpose) => {

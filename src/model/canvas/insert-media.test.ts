@@ -2,11 +2,22 @@ import { expect, test } from 'vitest';
 import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { findBoard } from '../board/board-path';
+import { listUploads } from '../collection/top-level-elements';
 import { editRoot } from '../edit/edit-root';
+import { elementEntry } from '../edit/element-index';
+import { prepareFile } from '../files/prepare-file';
+import { NOTHING_RECOGNIZED } from '../files/recognition/recognize-content';
+import { listStandardOrder } from '../standard-orders/list-standard-order';
 import { insertMedia, type MediaPlace, type ReadMedia, setBackground, setCover } from './insert-media';
 
 const file = (id: string, mime = 'image/png', size?: ReadMedia['size']): ReadMedia => ({
-  asset: { id, name: `${id}.png`, mime, src: `data:${mime};base64,iVBORw0KGgo=` },
+  file: {
+    asset: { id, name: `${id}.png`, mime, src: `data:${mime};base64,iVBORw0KGgo=` },
+    sha256: `sha256:${'0'.repeat(64)}`,
+    bytes: 8,
+    content: NOTHING_RECOGNIZED,
+    category: 'images',
+  },
   size,
 });
 
@@ -37,6 +48,18 @@ test('tiles take the free cells around the wanted one, each with its file', () =
   expect(board.mainmap?.profileItems).toEqual(nodes.map(({ id }) => id));
 });
 
+test('an invoice on a board is filed with its payment, and a second card of it has none of its own', async () => {
+  const text = 'Rechnung 4711\nGesamtbetrag: 119,00 EUR\nFällig am 15.3.2026';
+  const read = async (): Promise<ReadMedia> => ({
+    file: await prepareFile(new File([text], 'Brief.txt'), () => Promise.reject(new Error())),
+  });
+  const files = [await read(), await read()];
+  const { next, refs } = insert(files, { point: { x: 0, y: 0 } });
+  expect(listUploads(next).map(({ ref }) => ref)).toEqual(refs);
+  expect(elementEntry(next, refs[1]!)!.categories).toEqual(['finance', 'notes', 'time']);
+  expect(listStandardOrder(next, 'finance')).toHaveLength(1);
+});
+
 test.each([
   [1000, 2000, { w: 248, h: 496, tileFormat: 'portrait' }],
   [1000, 1000, { w: 380, h: 380, tileFormat: 'square' }],
@@ -65,7 +88,7 @@ test('new elements are also selected for the map, or added to a category', () =>
 });
 
 test('a picture becomes the cover of an element, or the background of a surface', () => {
-  const { asset } = file('rose');
+  const { asset } = file('rose').file;
   const cover = (nodeId: string) => editRoot(root, (draft) => setCover(draft, { boardId: 'bed', nodeId }, asset)).root;
   const covered = findBoard(cover('seed'), 'bed')!;
   expect(covered.nodes[0]!.elementPresentation?.cover).toMatchObject({ assetId: 'rose', crop: { zoom: 1 } });

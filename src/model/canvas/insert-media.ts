@@ -11,6 +11,8 @@ import type { Draft } from '../edit/edit-root';
 import { placeOnBoard } from '../edit/place-node';
 import { chooseForMap } from '../edit/select-elements';
 import { withAsset } from '../files/board-asset';
+import type { PreparedFile } from '../files/prepare-file';
+import { fileNewElement } from '../intake/take-in-files';
 import { DEFAULT_ELEMENT_PRESENTATION, elementPresentationOf, nodesOnSurface } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
 import { cellKey } from '../records/grid-cell';
@@ -20,7 +22,7 @@ import { DEFAULT_ORDER_DESIGNS, type OrderSurface } from '../records/map/order-d
 
 /** A file that was read, with the dimensions of its picture if it has one. */
 export interface ReadMedia {
-  asset: BoardAsset;
+  file: PreparedFile;
   size?: { w: number; h: number };
 }
 
@@ -35,16 +37,18 @@ export interface MediaPlace {
   categoryId?: string;
 }
 
-/** Creates an element for each file, in the given order. */
+/** Creates an element on a board for each file, in the given order, and files it as any upload. */
 export function insertMedia(
   draft: Draft,
   boardId: string,
-  files: readonly ReadMedia[],
+  media: readonly ReadMedia[],
   place: MediaPlace,
 ): ElementRef[] {
-  const refs = files.map((file, index) => {
-    const ref = placeOnBoard(draft, boardId, (board) => mediaNode(file, index, board, place));
+  const refs = media.map((medium, index) => {
+    const { file } = medium;
+    const ref = placeOnBoard(draft, boardId, (board) => mediaNode(medium, index, board, place));
     draft.changeBoard(ref.boardId, (board) => withAsset(board, file.asset));
+    fileNewElement(draft, ref, file);
     return ref;
   });
   const ids = refs.map(({ nodeId }) => nodeId);
@@ -84,7 +88,12 @@ export function setBackground(draft: Draft, boardId: string, surface: OrderSurfa
   }));
 }
 
-function mediaNode({ asset, size }: ReadMedia, index: number, board: BoardDocument, place: MediaPlace): BoardNode {
+function mediaNode(
+  { file: { asset }, size }: ReadMedia,
+  index: number,
+  board: BoardDocument,
+  place: MediaPlace,
+): BoardNode {
   const [, medium = 'file'] = /^(image|video|audio)\//.exec(asset.mime) ?? [];
   const kind = medium as NodeKind;
   const isPicture = kind === 'image' || kind === 'video';

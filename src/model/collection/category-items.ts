@@ -5,6 +5,7 @@ import { ATLAS_DERIVED_LOCATOR, PRODUCER_ITEM_LOCATOR } from '../../content/voca
 import type { BoardDocument, BoardNode } from '../board/types';
 import { catalogueToolOf } from '../catalogue/catalogue-tools';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
+import { isArchived } from '../element/marks';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import { type FunctionalRecord, isRecognizedRecord } from '../records/functional-record';
 import { functionalWorkspaceOf } from '../records/functional-workspace';
@@ -22,7 +23,10 @@ export interface CategoryItem {
 
 const NO_CATEGORIES: readonly FunctionalCategory[] = [];
 
-/** All elements of a category in the person's order; those without a position follow in tree order. */
+/**
+ * The elements of a category in the person's order; those without a position follow in tree order. Archived ones are
+ * left out.
+ */
 export function collectCategoryItems(
   root: BoardDocument,
   category: FunctionalCategory,
@@ -40,10 +44,11 @@ export function collectCategoryItems(
     if (category === 'time') return (assigned.length > 0 || isMagazine) && isTimely(entry.node, assigned);
     return isPartOfProject(entry);
   };
-  const isShown = ({ record, node }: ElementEntry): boolean =>
-    !record.views?.[category]?.hidden &&
-    !record.functionalMap?.detached &&
-    isDerivedRecordCurrent(record, records, node);
+  const isShown = (entry: ElementEntry): boolean =>
+    !entry.record.views?.[category]?.hidden &&
+    !entry.record.functionalMap?.detached &&
+    !isArchived(entry) &&
+    isDerivedRecordCurrent(entry.record, records, entry.node);
 
   return among
     .filter((entry) => belongs(entry) && isShown(entry))

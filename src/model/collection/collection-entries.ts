@@ -5,6 +5,7 @@ import type { ElementKind, FactProperty } from '../../content/vocabulary/element
 import type { BoardAsset, NodeKind } from '../board/types';
 import { createElement } from '../edit/create-element';
 import { type Draft, withResult } from '../edit/edit-root';
+import { categoriesOf } from '../edit/element-index';
 import { isCollected } from '../element/own';
 import { withAsset } from '../files/board-asset';
 import { isSystemIcon } from '../pictures/icon-paths';
@@ -100,9 +101,10 @@ export const createPersonalCategory = withResult((draft: Draft, info: EntryInfo 
 
 /** Only elements of the collection can contain others or be contained. */
 export function checkCollected(draft: Draft, ref: ElementRef): void {
-  const node = draft.find(ref)?.node;
-  const categories = draft.assignments.get(ref) ?? [];
-  if (!node || !isCollected({ node, record: draft.record(ref), categories })) refuse('element-package-missing');
+  const entry = draft.find(ref) ?? refuse('element-package-missing');
+  const record = draft.record(ref);
+  const categories = categoriesOf(entry, record, draft.assignments.get(ref));
+  if (!isCollected({ node: entry.node, record, categories })) refuse('element-package-missing');
 }
 
 const ICON_TYPES = ['image/png', 'image/jpeg', 'image/webp', 'image/gif'];

@@ -5,15 +5,18 @@ import { boardOf, type ElementRow, projectOf } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import type { BoardDocument } from '../board/types';
 import { updateFunctionalRecord } from '../edit/update-record';
+import { setArchived } from '../element/marks';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import type { ElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
 import { functionalRecordOf } from '../records/functional-workspace';
+import { DEFAULT_IMAGE_CROP } from '../records/image-crop';
 import { createPersonalCategory } from './collection-entries';
 import { buildFullElementTree } from './element-tree';
 import type { ElementTreeItem } from './element-tree-item';
 import { setPackageParent } from './file-elements';
 import { ensureIntakeOrder, intakeOrderEntries, listIntakeOrders, matchesIntakeOrder } from './intake-orders';
-import { isVersionedUpload, listTopLevelElements, listVersionedUploads, moveTopLevelEntry } from './top-level-elements';
+import { listTopLevelElements, listUploads, moveTopLevelEntry } from './top-level-elements';
 
 const refTo = (nodeId: string) => ({ boardId: 'root', nodeId });
 const standard = (fields: Partial<ElementStandard> = {}): FunctionalRecord => ({
@@ -143,10 +146,26 @@ describe('the top level', () => {
   });
 
   test('omits uploaded files', () => {
-    expect(titles(listVersionedUploads(root))).toEqual(['upload']);
-    const [item] = listVersionedUploads(root);
-    const derived = { element: { ...upload.element!, sourceRef: refTo('note') } };
-    expect([isVersionedUpload(item!, upload), isVersionedUpload(item!, derived)]).toEqual([true, false]);
+    expect(order(root)).not.toContain('upload');
+    expect(titles(listUploads(root))).toEqual(['upload']);
+  });
+
+  test('lists files that were only put on a board, but neither archived ones nor the pictures of elements', () => {
+    const file = { assetId: 'photo' };
+    const cover = { assetId: 'photo', crop: DEFAULT_IMAGE_CROP };
+    const boards = projectOf(
+      {
+        photo: { node: file },
+        pass: { node: { ...file, elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, cover } } },
+        film: { node: { ...file, source: 'https://a.de' } },
+        older: { node: file },
+      },
+      { assets: { photo } },
+    );
+    expect(titles(listUploads(boards))).toEqual(['photo', 'older']);
+    const later = setArchived(boards, refTo('older'), true);
+    expect([titles(listUploads(later)), titles(intakeOrderEntries(later, 'media'))]).toEqual([['photo'], ['photo']]);
+    expect(order(later)).toEqual([]);
   });
 
   test('removes an element that is filed below another one, and restores it', () => {

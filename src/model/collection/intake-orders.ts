@@ -3,10 +3,12 @@ import { INTAKE_ORDER_LOCATOR } from '../../content/vocabulary/element-provenanc
 import { INTAKE_ORDERS, type IntakeOrder, isIntakeOrder } from '../../content/vocabulary/element-vocabulary';
 import type { BoardDocument } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
+import { entriesByKey } from '../edit/element-index';
 import { writeStandard } from '../edit/write-standard';
+import { isArchived } from '../element/marks';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
-import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
+import { functionalRecordOf } from '../records/functional-workspace';
 import { addEntry } from './collection-entries';
 import { buildCollectionTree, treeItems } from './element-tree';
 import type { ElementTreeItem } from './element-tree-item';
@@ -104,15 +106,16 @@ export function intakeOrderEntries(root: BoardDocument, id: IntakeOrder | Elemen
 
 function membersOfIntakeOrder(root: BoardDocument, order: IntakeOrder): readonly ElementTreeItem[] {
   const { all } = buildCollectionTree(root);
-  const { records, assignments } = functionalWorkspaceOf(root);
-  const category = all.find(({ key }) => intakeOrderIdOf(records[key]) === order);
+  const entries = entriesByKey(root);
+  const category = all.find(({ key }) => intakeOrderIdOf(entries.get(key)!.record) === order);
   const members = new Set(category?.children);
   return all.filter((item) => {
-    const record = records[item.key];
+    const entry = entries.get(item.key)!;
+    const { record, categories } = entry;
+    if (isArchived(entry)) return false;
     if (item.isCategory) return members.has(item);
-    if (record?.atlasOrders && !record.atlasOrders.includes(order)) return false;
-    const isAssigned = order === 'social' && assignments[item.key]?.includes('social');
-    return isAssigned || matchesIntakeOrder(item, record, order);
+    if (record.atlasOrders && !record.atlasOrders.includes(order)) return false;
+    return (order === 'social' && categories.includes('social')) || matchesIntakeOrder(item, record, order);
   });
 }
 

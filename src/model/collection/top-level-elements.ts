@@ -4,24 +4,28 @@ import { isIntakeOrder } from '../../content/vocabulary/element-vocabulary';
 import type { BoardDocument } from '../board/types';
 import { OWN_SITE_ENTRY } from '../catalogue/own-site';
 import { type Draft, onRoot } from '../edit/edit-root';
+import { type ElementEntry, entriesByKey } from '../edit/element-index';
+import { isArchived } from '../element/marks';
+import { uploadedFile } from '../files/uploaded-file';
 import { type ElementRef, elementKey } from '../records/element-ref';
-import type { FunctionalRecord } from '../records/functional-record';
-import { functionalWorkspaceOf } from '../records/functional-workspace';
+import { isOfEditor } from '../records/functional-record';
 import { referenceLineKind } from './element-art';
 import { buildCollectionTree, type ElementTree } from './element-tree';
 import type { ElementTreeItem } from './element-tree-item';
 import { listIntakeOrders } from './intake-orders';
 
-/** Whether an item is an uploaded file. Uploads are listed on their own pages, not at the top level. */
-export function isVersionedUpload({ media, sourceId }: ElementTreeItem, record: FunctionalRecord | undefined): boolean {
-  const { sourceRef, versions = [] } = record?.element ?? {};
-  return !!media && !sourceId && !sourceRef && versions.length > 0;
+/** The person's files, in whatever part of the app they were added. */
+export function listUploads(root: BoardDocument): readonly ElementTreeItem[] {
+  const entries = entriesByKey(root);
+  return buildCollectionTree(root).all.filter(({ key }) => {
+    const entry = entries.get(key)!;
+    return uploadedFile(entry, entry.record) !== undefined && !isArchived(entry);
+  });
 }
 
-export function listVersionedUploads(root: BoardDocument, tree = buildCollectionTree(root)): ElementTreeItem[] {
-  const { records } = functionalWorkspaceOf(root);
-  return tree.all.filter((item) => isVersionedUpload(item, records[item.key]));
-}
+/** Whether an element is only a file. Those are listed on their own pages, not at the top level as written works are. */
+const isOnlyFile = (entry: ElementEntry): boolean =>
+  uploadedFile(entry, entry.record) !== undefined && !isOfEditor(entry.record);
 
 /** Whether an element stands for the maker's own site. */
 export const isHomepageItem = ({ sourceId, url }: Pick<ElementTreeItem, 'sourceId' | 'url'>): boolean =>
@@ -37,13 +41,13 @@ export function listTopLevelElements(
   isSorted = true,
   homepage = tree.roots.find(isHomepageItem),
 ): ElementTreeItem[] {
-  const { records } = functionalWorkspaceOf(root);
+  const entries = entriesByKey(root);
   const intakeCategories = new Set(
     listIntakeOrders(root).flatMap(({ id, ref }) => (ref && isIntakeOrder(id) ? elementKey(ref) : [])),
   );
   const first = tree.roots.filter(({ key }) => key === homepage?.key);
   const items = [...new Set([...first, ...tree.packages, ...tree.categories, ...tree.roots])].filter(
-    (item) => !intakeCategories.has(item.key) && !isVersionedUpload(item, records[item.key]),
+    (item) => !intakeCategories.has(item.key) && !isOnlyFile(entries.get(item.key)!),
   );
   if (!isSorted) return items;
   const places = new Map(sortScope(root).refs.map((ref, place) => [elementKey(ref), place]));

@@ -4,7 +4,6 @@ import { once } from '../../base/memoize';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import type { KnowledgeEntry } from '../../content/knowledge/entry';
 import { SERIES_VIDEOS, seriesVideoConceptId, seriesVideoPath } from '../../content/library/series-videos';
-import { ELEMENT_EDITOR_SOURCE, ELEMENT_IMPORT_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { ElementKind, FactProperty } from '../../content/vocabulary/element-vocabulary';
 import type { BoardAsset, BoardNode } from '../board/types';
 import { findAtlasVolume, findLibraryPacket } from '../catalogue/library';
@@ -14,7 +13,7 @@ import { isStarred } from '../element/marks';
 import { elementKindOf } from '../files/element-kind';
 import { sourceCoverUrl } from '../pictures/covers';
 import { isSystemIcon, systemIconUrl } from '../pictures/icon-paths';
-import { type FunctionalRecord, isRecognizedRecord } from '../records/functional-record';
+import { type FunctionalRecord, isOfEditor, isRecognizedRecord } from '../records/functional-record';
 import { bareEntryId } from '../records/import-id';
 import { recognizeStructuredBody } from '../tool-records/structured-body';
 import { resolveElementCover } from './element-cover';
@@ -87,8 +86,7 @@ function itemOf(entry: ElementEntry, { file, knowledge }: Surroundings): Element
   const kind = element?.kind ?? elementKindOf(node, file);
   const sourceId = bareEntryId(element?.importId) || undefined;
   const url = httpUrlOrEmpty(node.url) || httpUrlOrEmpty(element?.sourceURI) || undefined;
-  const makers = [ELEMENT_EDITOR_SOURCE, ELEMENT_IMPORT_SOURCE];
-  const isOwn = record.personalCategory || makers.includes(element?.originSource ?? '');
+  const isOwn = record.personalCategory || isOfEditor(record);
   const isOfLibrary = !!sourceId && (!!findAtlasVolume(sourceId) || !!findLibraryPacket(sourceId));
   return {
     ref,

@@ -4,6 +4,8 @@ import type { FunctionalCategory } from '../../content/categories/functional-cat
 import { type BoardPath, boardAtPath, boardPath, listBoards, nodesById } from '../board/board-path';
 import type { BoardTreeEntry } from '../board/tree';
 import type { BoardDocument } from '../board/types';
+import { categoryOfMime } from '../files/file-category';
+import { uploadedFile } from '../files/uploaded-file';
 import { type ElementKey, type ElementRef, elementKey, isElementRef } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
 import {
@@ -69,6 +71,29 @@ export interface ElementEntry extends BoardTreeEntry {
 
 const NO_CATEGORIES: readonly FunctionalCategory[] = [];
 
+/**
+ * The categories of an element: those under which it was filed. An uploaded file is always in that of its type too,
+ * since boards once took files without filing them.
+ */
+export function categoriesOf(
+  entry: Pick<BoardTreeEntry, 'node' | 'board'>,
+  record: FunctionalRecord,
+  assigned = NO_CATEGORIES,
+): readonly FunctionalCategory[] {
+  const file = uploadedFile(entry, record);
+  const category = file && categoryOfMime(file.mime);
+  if (!category || assigned.includes(category)) return assigned;
+  const known = withCategories(assigned);
+  const categories = known.get(category) ?? [...assigned, category];
+  known.set(category, categories);
+  return categories;
+}
+
+/** The same list is returned each time, since entries are compared by it. */
+const withCategories = memoizeWeak(
+  (_assigned: readonly FunctionalCategory[]) => new Map<FunctionalCategory, readonly FunctionalCategory[]>(),
+);
+
 type StandardRecords = StandardOrders['records'];
 
 const NO_STANDARD_RECORDS: StandardRecords = {};
@@ -99,9 +124,11 @@ function entriesOn(root: BoardDocument, board: BoardDocument, path: BoardPath): 
     const ref = entry?.ref ?? { boardId: board.id, nodeId: node.id };
     const key = entry?.key ?? elementKey(ref);
     const record = records[key] ?? NO_RECORD;
-    const categories = entry && isFiledAsBefore ? entry.categories : (assignments[key] ?? NO_CATEGORIES);
+    const isKnownRecord = entry?.record === record;
+    const categories =
+      isKnownRecord && isFiledAsBefore ? entry.categories : categoriesOf({ node, board }, record, assignments[key]);
     const standard = standards[key] ?? EMPTY_STANDARD_RECORD;
-    const isKnown = entry?.record === record && entry.standard === standard && entry.categories === categories;
+    const isKnown = isKnownRecord && entry.standard === standard && entry.categories === categories;
     return isKnown ? entry : { node, board, path, ref, key, record, standard, categories };
   });
   const isSame = before?.entries.every((entry, index) => entry === current[index]);
@@ -130,12 +157,13 @@ export function elementEntry(root: BoardDocument, ref: ElementRef): ElementEntry
   if (!found) return undefined;
   const key = elementKey(ref);
   const { records, assignments } = functionalWorkspaceOf(root);
+  const record = records[key] ?? NO_RECORD;
   return {
     ...found,
     ref,
     key,
-    record: records[key] ?? NO_RECORD,
+    record,
     standard: standardRecordsOf(root)[key] ?? EMPTY_STANDARD_RECORD,
-    categories: assignments[key] ?? NO_CATEGORIES,
+    categories: categoriesOf(found, record, assignments[key]),
   };
 }

@@ -1,5 +1,5 @@
 import { refuse } from '../../base/refuse';
-import { ELEMENT_EDITOR_SOURCE, ELEMENT_IMPORT_SOURCE } from '../../content/vocabulary/element-provenance';
+import { ELEMENT_EDITOR_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { ElementKind } from '../../content/vocabulary/element-vocabulary';
 import { WORK_PAPER } from '../board/create';
 import type { BoardTreeEntry } from '../board/tree';
@@ -9,6 +9,7 @@ import { type Draft, editRoot } from '../edit/edit-root';
 import { type Elements, elementsOf, findElement } from '../edit/element-index';
 import { writeStandard } from '../edit/write-standard';
 import type { ElementRef } from '../records/element-ref';
+import { isOfEditor } from '../records/functional-record';
 
 /** The stored origin of an element. */
 export const elementOriginSource = (root: BoardDocument, ref: ElementRef): string | undefined =>
@@ -16,13 +17,10 @@ export const elementOriginSource = (root: BoardDocument, ref: ElementRef): strin
 
 /** Works are created in the editor or installed from a package. Only the former can be edited. */
 export const isEditorElement = (root: BoardDocument, ref: ElementRef): boolean =>
-  isOfEditor(elementOriginSource(root, ref));
+  isOfEditor(elementsOf(root).record(ref));
 
 export const isEditorMade = (root: BoardDocument, ref: ElementRef): boolean =>
   elementOriginSource(root, ref) === ELEMENT_EDITOR_SOURCE;
-
-const isOfEditor = (origin: string | undefined): boolean =>
-  origin === ELEMENT_EDITOR_SOURCE || origin === ELEMENT_IMPORT_SOURCE;
 
 export const findElementNode = (root: BoardDocument, ref: ElementRef): BoardTreeEntry =>
   findElement(root, ref) ?? refuse('element-missing');

@@ -18,8 +18,8 @@ export interface Routed {
   workRefs: readonly ElementRef[];
 }
 
-/** Files an element by its content, and creates the payment and event that were recognised in it. */
-export function routeInto(draft: Draft, ref: ElementRef, locale?: Locale): Routed {
+/** Files an element by its content, and creates the payment and event that were recognised in it unless they exist. */
+export function routeInto(draft: Draft, ref: ElementRef, locale?: Locale, isKnownContent = false): Routed {
   const view = elementView(draft, ref);
   const detected = routingOf(view);
   const { relations = [], sourceRef, originSource } = view.standard;
@@ -45,7 +45,7 @@ export function routeInto(draft: Draft, ref: ElementRef, locale?: Locale): Route
     }));
   if (proposals.length > 0) writeStandard(draft, ref, { relations: [...relations, ...proposals] });
 
-  if (sourceRef || originSource === CONTENT_RECOGNITION_SOURCE) return { detected, workRefs: [] };
+  if (isKnownContent || sourceRef || originSource === CONTENT_RECOGNITION_SOURCE) return { detected, workRefs: [] };
   const kinds: DerivedKind[] = [];
   if (view.kind !== 'transaction') kinds.push('finance');
   if (view.kind !== 'event') kinds.push('time');

@@ -12,8 +12,8 @@ import { archive } from '../element/marks';
 import { type ImportOptions, type PreparedFile, prepareAsset } from '../files/prepare-file';
 import { cleanFileText } from '../files/recognition/clean-text';
 import type { PdfReader } from '../files/recognition/recognize-file';
-import type { ElementRef } from '../records/element-ref';
-import { addVersion, takeVersion } from './content-versions';
+import { type ElementRef, sameElementRef } from '../records/element-ref';
+import { takeVersion } from './content-versions';
 import { type Routed, routeInto } from './route-element';
 
 export interface TakenFile extends Routed {
@@ -59,13 +59,25 @@ export function takeInFiles(
 /** Finds the element of a file, or creates one. */
 export function takeInFile(draft: Draft, file: PreparedFile, category = file.category): TakenFile {
   const known = findKnown(draft, file);
-  if (known) {
-    takeVersion(draft, known, file);
-    archive(draft, known, false);
-  }
   const ref = known ?? createFileElement(draft, file, category);
-  assignCategory(draft, ref, category);
+  fileByContent(draft, ref, file, category);
+  if (known) archive(draft, known, false);
   return { file, ref, reused: known !== undefined, ...routeInto(draft, ref, file.locale) };
+}
+
+/**
+ * The same for an element that was made for the file, wherever it lies. The payment and event in a file that another
+ * element has too are known already.
+ */
+export function fileNewElement(draft: Draft, ref: ElementRef, file: PreparedFile): void {
+  const isCopy = findKnown(draft, file, ref) !== undefined;
+  fileByContent(draft, ref, file);
+  routeInto(draft, ref, file.locale, isCopy);
+}
+
+function fileByContent(draft: Draft, ref: ElementRef, file: PreparedFile, category = file.category): void {
+  takeVersion(draft, ref, file);
+  assignCategory(draft, ref, category);
 }
 
 /** Prepares and adds a file, for projects that don't change meanwhile. */
@@ -82,11 +94,16 @@ export async function importFile(
   return { root: edited, ref, node: locateElement(edited, ref).node, reused, detected, workRefs };
 }
 
-function findKnown(draft: Draft, { importId, sha256, asset }: PreparedFile): ElementRef | undefined {
+/** The element of a file, other than the given one. */
+function findKnown(
+  draft: Draft,
+  { importId, sha256, asset }: PreparedFile,
+  given?: ElementRef,
+): ElementRef | undefined {
   if (importId) return draft.records.find(({ element }) => element?.importId === importId)[0];
   const known = flattenBoardTree(draft.tree).find((entry) => {
     const file = entry.node.assetId && ownValue(entry.board.assets, entry.node.assetId);
-    if (!file) return false;
+    if (!file || sameElementRef(refOf(entry), given)) return false;
     return file.src === asset.src || draft.record(refOf(entry)).element?.versions?.some((v) => v.sha256 === sha256);
   });
   return known && refOf(known);
@@ -98,7 +115,5 @@ function createFileElement(draft: Draft, file: PreparedFile, category: Functiona
   if (isTaken) refuse('element-asset-identity-conflict');
   const [, medium = 'file'] = /^(image|video|audio)\//.exec(asset.mime) ?? [];
   const text = cleanFileText(title, 120) || cleanFileText(asset.name, 120) || asset.mime;
-  const ref = createElement(draft, category, { text, kind: medium as NodeKind, asset });
-  addVersion(draft, ref, file);
-  return ref;
+  return createElement(draft, category, { text, kind: medium as NodeKind, asset });
 }

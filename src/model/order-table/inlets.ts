@@ -38,15 +38,16 @@ export function inletOfElement({ kind }: ElementTreeItem, { element, sourceOrder
 
 type Inlets = Readonly<Record<LibraryMaterial, readonly ElementTreeItem[]>>;
 
-/** Sorts elements into the drawers. Folders are listed with the documents and media in them. */
-export function fillInlets(rows: readonly Pick<OrderRow, 'item' | 'record'>[]): Inlets {
+/** Sorts elements into the drawers, without archived ones. Folders are listed with the documents and media in them. */
+export function fillInlets(rows: readonly Pick<OrderRow, 'item' | 'record' | 'archived'>[]): Inlets {
   const inlets = {
     documents: new Set<ElementTreeItem>(),
     media: new Set<ElementTreeItem>(),
     sources: new Set<ElementTreeItem>(),
   };
   const holders = new Map<ElementKey, ElementTreeItem[]>();
-  for (const { item, record } of rows) {
+  for (const { item, record, archived } of rows) {
+    if (archived) continue;
     for (const inlet of inletsOfItem(item, record)) inlets[inlet].add(item);
     if (!isHolder(item, record)) continue;
     for (const { key } of item.children) holders.set(key, [...(holders.get(key) ?? []), item]);

@@ -6,6 +6,7 @@ import { loneItem } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { type ElementEntry, elementEntries, elementEntry, entriesByKey } from '../edit/element-index';
 import { orderDay } from '../element/due';
+import { isArchived } from '../element/marks';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
 import { functionalWorkspaceOf, NO_RECORD } from '../records/functional-workspace';
@@ -25,6 +26,7 @@ export interface OrderRow {
   groups: ReadonlySet<OrderGroup>;
   /** The person has placed it on the table by date or on the reading desk. */
   pinned: boolean;
+  archived: boolean;
 }
 
 export interface OrderRows {
@@ -126,7 +128,8 @@ const isInOrder = (record: FunctionalRecord): boolean =>
 /** Rows are cached by item. */
 const knownRow = new WeakMap<ElementTreeItem, OrderRow>();
 
-function makeRow(item: ElementTreeItem, { node, record, categories }: ElementEntry, pinned: boolean): OrderRow {
+function makeRow(item: ElementTreeItem, entry: ElementEntry, pinned: boolean): OrderRow {
+  const { node, record, categories } = entry;
   const { historyRole, sourceOrder } = record;
   const topics = record.element?.facts?.filter(({ property, confirmed }) => confirmed && property === 'topic') ?? [];
   const about = [item.title, ...topics.map(({ value }) => value)].join('\n');
@@ -135,7 +138,7 @@ function makeRow(item: ElementTreeItem, { node, record, categories }: ElementEnt
     groups.add('history');
   }
   if (historyRole === 'conflict' || CONFLICT.test(about)) groups.add('conflicts');
-  const row = { item, record, day: dayOf(node, record), groups, pinned };
+  const row = { item, record, day: dayOf(node, record), groups, pinned, archived: isArchived(entry) };
   knownRow.set(item, row);
   return row;
 }

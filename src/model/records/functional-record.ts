@@ -27,7 +27,11 @@ import {
   type FunctionalCategory,
   isFunctionalCategory,
 } from '../../content/categories/functional-categories';
-import { CONTENT_RECOGNITION_SOURCE } from '../../content/vocabulary/element-provenance';
+import {
+  CONTENT_RECOGNITION_SOURCE,
+  ELEMENT_EDITOR_SOURCE,
+  ELEMENT_IMPORT_SOURCE,
+} from '../../content/vocabulary/element-provenance';
 import {
   COLLECTION_STATES,
   type CollectionState,
@@ -195,6 +199,10 @@ export const validateFunctionalRecord = memoizeValidator((value) =>
 export function isRecognizedRecord({ element }: FunctionalRecord): boolean {
   return element?.originSource === CONTENT_RECOGNITION_SOURCE && element.sourceRef !== undefined;
 }
+
+/** Whether an element was written in the editor, or installed from a package. */
+export const isOfEditor = ({ element }: FunctionalRecord): boolean =>
+  element?.originSource === ELEMENT_EDITOR_SOURCE || element?.originSource === ELEMENT_IMPORT_SOURCE;
 
 const TABLE_RULES: RulesFor<OrderTableEntry> = {
   day: optional(isIsoDate, 'order-table-entry'),

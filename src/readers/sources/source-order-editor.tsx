@@ -5,15 +5,15 @@ import { REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
 import type { BoardDocument } from '../../model/board/types';
 import { editRoot } from '../../model/edit/edit-root';
 import { fileRefusalCode } from '../../model/files/board-asset';
-import { type PreparedFile, prepareFile } from '../../model/files/prepare-file';
+import type { PreparedFile } from '../../model/files/prepare-file';
 import { checkProjectRoom } from '../../model/files/project-room';
 import { takeInFile } from '../../model/intake/take-in-files';
 import { type ElementRef, elementKey, parseElementKey } from '../../model/records/element-ref';
 import type { SourceMedium, SourceOrder } from '../../model/records/source-order';
 import { saveSource, takeOriginal } from '../../model/sources/save-source-order';
 import type { SourceOrderEntry } from '../../model/sources/source-orders';
+import { readUpload } from '../../shell/files/read-upload';
 import { useLocale } from '../../shell/language/locale';
-import { readPdf } from '../../shell/pdf/read-pdf';
 import { changeProject } from '../../ui/change-project';
 import { forgetForm, useKeptForm } from '../../ui/fields/use-kept-form';
 import { makeRoomAction } from '../../ui/make-room';
@@ -41,7 +41,7 @@ interface SourceOrderEditorProps {
 /** A form for a topic, an event or a fact. */
 export function SourceOrderEditor(props: SourceOrderEditorProps) {
   const { root, project, kind, edited, parent, isBusy, onBusy, onSaved, onCancel } = props;
-  const { p, locale } = useLocale();
+  const { p } = useLocale();
   const [failure, setFailure] = useState<string>();
   const isOpen = useRef(true);
   useEffect(() => {
@@ -71,8 +71,7 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
       const file = form.get('file');
       if (file instanceof File && file.size > 0) checkProjectRoom(project.getRoot(), [file]);
       // The slow part, during which the project may change.
-      const prepared =
-        file instanceof File && file.size > 0 ? await whileUnsaved(prepareFile(file, readPdf, { locale })) : undefined;
+      const prepared = file instanceof File && file.size > 0 ? await whileUnsaved(readUpload(file)) : undefined;
       if (!isOpen.current) return;
       const saved = changeProject(
         project,

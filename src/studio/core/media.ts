@@ -7,7 +7,6 @@ import { USABLE_FILES_TEXT } from '../../content/texts/refusal-texts';
 import type { BoardDocument, GridCell } from '../../model/board/types';
 import type { ReadMedia } from '../../model/canvas/insert-media';
 import { type Draft, editRoot } from '../../model/edit/edit-root';
-import { readFileAsset } from '../../model/files/board-asset';
 import { checkProjectRoom } from '../../model/files/project-room';
 import { uploadMimeType } from '../../model/files/uploads';
 import type { ElementRef } from '../../model/records/element-ref';
@@ -22,7 +21,15 @@ import { notify } from './notify';
 import type { StudioStore } from './store';
 
 /** Loaded when the first file is added. */
-const loadModel = () => import('../../model/canvas/insert-media');
+const loadIntake = async () => {
+  const [model, { readUpload }] = await Promise.all([
+    import('../../model/canvas/insert-media'),
+    import('../../shell/files/read-upload'),
+  ]);
+  return { ...model, readUpload };
+};
+
+type Intake = Awaited<ReturnType<typeof loadIntake>>;
 
 /** Where new elements appear: on the map from a cell on, or on the free canvas around a point. */
 interface NewMediaPlace {
@@ -48,11 +55,12 @@ export function createMedia(store: StudioStore) {
         try {
           if (getBoard().id !== boardId) return undefined;
           checkRoom(getRoot(), getBoard(), files);
-          const [media, model] = await Promise.all([readMedia(files, request), loadModel()]);
+          const intake = await loadIntake();
+          const media = await readMedia(intake, files, request);
           if (!media || getBoard().id !== boardId) return undefined;
 
           const { root, value: refs } = editRoot(getRoot(), (draft) =>
-            take(model, draft, boardId, media, request, place),
+            take(intake, draft, boardId, media, request, place),
           );
           commit(root);
           const [first] = refs;
@@ -90,20 +98,24 @@ function checkRoom(root: BoardDocument, board: BoardDocument, files: readonly Fi
 }
 
 /** Read one after another, so that only one file at a time is in memory twice. */
-async function readMedia(files: readonly File[], request: MediaRequest): Promise<ReadMedia[] | undefined> {
+async function readMedia(
+  { readUpload }: Intake,
+  files: readonly File[],
+  request: MediaRequest,
+): Promise<ReadMedia[] | undefined> {
   const wantsPicture = request.kind !== 'element';
   if (wantsPicture && (files.length !== 1 || !uploadMimeType(files[0]!).startsWith('image/'))) {
     notify('pictureOnly');
     return undefined;
   }
   const media: ReadMedia[] = [];
-  for (const file of files) {
+  for (const picked of files) {
     try {
-      const asset = await readFileAsset(file);
-      media.push({ asset, size: await mediaDimensions(asset) });
+      const file = await readUpload(picked);
+      media.push({ file, size: await mediaDimensions(file.asset) });
     } catch (error) {
-      if (errorCode(error) === 'limit') notify('fileTooLarge', { name: file.name });
-      else notify('fileRefused', { name: file.name }, textForLocale(USABLE_FILES_TEXT, pageLocale()));
+      if (errorCode(error) === 'limit') notify('fileTooLarge', { name: picked.name });
+      else notify('fileRefused', { name: picked.name }, textForLocale(USABLE_FILES_TEXT, pageLocale()));
       return undefined;
     }
   }
@@ -111,7 +123,7 @@ async function readMedia(files: readonly File[], request: MediaRequest): Promise
 }
 
 function take(
-  { insertMedia, setCover, setBackground }: Awaited<ReturnType<typeof loadModel>>,
+  { insertMedia, setCover, setBackground }: Intake,
   draft: Draft,
   boardId: string,
   media: readonly ReadMedia[],
@@ -124,7 +136,7 @@ function take(
     if (point && refs.some((ref) => ref.boardId !== boardId)) refuse('limit');
     return refs;
   }
-  const { asset } = media[0]!;
+  const { asset } = media[0]!.file;
   if (kind === 'cover') setCover(draft, { boardId, nodeId }, asset);
   else setBackground(draft, boardId, view, asset);
   return [];

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { listVersionedUploads } from '../../model/collection/top-level-elements';
+import { listUploads } from '../../model/collection/top-level-elements';
 import { renameNode } from '../../model/edit/naming';
 import { functionalWorkspaceOf } from '../../model/records/functional-workspace';
 import { BOARD_LIMITS } from '../../model/records/limits';
@@ -23,7 +23,7 @@ function project() {
       progress.push(step);
       if (step.done === 2) meanwhile();
     });
-  const titles = () => listVersionedUploads(studio.getRoot()).map(({ title }) => title);
+  const titles = () => listUploads(studio.getRoot()).map(({ title }) => title);
   return { studio, progress, bring, titles };
 }
 

@@ -4,12 +4,11 @@ import type { BoardDocument } from '../../model/board/types';
 import { joinCategory } from '../../model/collection/file-elements';
 import { editRoot } from '../../model/edit/edit-root';
 import { fileRefusalCode } from '../../model/files/board-asset';
-import { type PreparedFile, prepareFile } from '../../model/files/prepare-file';
+import type { PreparedFile } from '../../model/files/prepare-file';
 import { type TakenFile, takeInFiles } from '../../model/intake/take-in-files';
 import { chooseMaterial } from '../../model/order-table/placements';
 import type { ElementRef } from '../../model/records/element-ref';
-import { pageLocale } from '../../shell/language/page-locale';
-import { readPdf } from '../../shell/pdf/read-pdf';
+import { readUpload } from '../../shell/files/read-upload';
 import { changeProject } from '../../ui/change-project';
 import type { ProjectAccess } from '../../ui/tiles-view-props';
 
@@ -61,7 +60,7 @@ export async function importFiles(
   for (const [done, file] of files.entries()) {
     tell({ done, total: files.length, name: file.name, refused: [...refused] });
     try {
-      prepared.push(isOpen() ? await prepareFile(file, readPdf, { locale: pageLocale() }) : refuse('document-changed'));
+      prepared.push(isOpen() ? await readUpload(file) : refuse('document-changed'));
     } catch (refusal) {
       refused.push({ name: file.name, code: fileRefusalCode(refusal) });
     }

@@ -3,7 +3,7 @@ import { EMPTY_ORDER_TEXTS } from '../../content/texts/empty-list-texts';
 import type { BoardDocument } from '../../model/board/types';
 import { fileIcon, itemCover } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
-import { listVersionedUploads } from '../../model/collection/top-level-elements';
+import { listUploads } from '../../model/collection/top-level-elements';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { FileNote } from '../../ui/files/file-note';
@@ -28,7 +28,7 @@ interface UploadsGridProps {
 /** The uploaded files of the person: documents as a list, media as tiles. */
 export function UploadsGrid({ root, kind, onOpen }: UploadsGridProps) {
   const { p } = useLocale();
-  const items = useMemo(() => listVersionedUploads(root).filter((item) => kindOf(item) === kind), [root, kind]);
+  const items = useMemo(() => listUploads(root).filter((item) => kindOf(item) === kind), [root, kind]);
   const Upload = kind === 'media' ? MediaTile : FileRow;
   return (
     <section className="kfw-list" aria-label={p(INTAKE_NAMES[kind])} data-workspace-uploads={kind}>

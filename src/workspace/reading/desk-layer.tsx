@@ -4,6 +4,7 @@ import { categoryListItems } from '../../model/collection/category-items';
 import { listDeskFolders } from '../../model/desk/desk-folders';
 import type { DeskScope } from '../../model/desk/desk-store';
 import { elementEntry } from '../../model/edit/element-index';
+import { isArchived } from '../../model/element/marks';
 import { type ElementRef, isElementRef, sameElementRef } from '../../model/records/element-ref';
 import { functionalWorkspaceOf } from '../../model/records/functional-workspace';
 import { ReadingDeskView } from '../../readers';
@@ -44,8 +45,8 @@ export function DeskLayer({ root, scope, isOnTop, tone, onOpen, onOpenFolder, on
   // biome-ignore lint/correctness/useExhaustiveDependencies: these are the parts of the root on which the list depends
   const items = useMemo(() => {
     if (!folder) return categoryListItems(root, 'bib');
-    return folder.members.flatMap((ref) => elementEntry(root, ref) ?? []);
-  }, [root.nodes, root.maps, root.assets, records, assignments, folder]);
+    return folder.members.flatMap((ref) => elementEntry(root, ref) ?? []).filter((entry) => !isArchived(entry));
+  }, [root.nodes, root.maps, root.assets, root.mainmap?.standardOrders, records, assignments, folder]);
   if (isGone) return null;
 
   const title = folder?.title ?? p(DESK_LABELS.Lesetisch);

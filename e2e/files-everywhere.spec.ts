@@ -1,0 +1,111 @@
+import { expect, type Page, test } from '@playwright/test';
+import { makePdf } from '../src/testing/make-pdf.ts';
+import { button } from './people.ts';
+import { photos } from './photos.ts';
+import { untilStored, withoutHomepage } from './stored-projects.ts';
+
+test.beforeEach(({ context }) => withoutHomepage(context));
+
+const filesOf = (name: string) => [
+  ...photos(`${name}.png`),
+  {
+    name: `${name}.pdf`,
+    mimeType: 'application/pdf',
+    buffer: Buffer.from(makePdf([{ text: `Seite ${name}` }]), 'latin1'),
+  },
+];
+
+async function openPlace(page: Page, name: string): Promise<void> {
+  // The same address would open what was open last.
+  await page.goto('about:blank');
+  await page.goto('/?map=order');
+  await button(page, 'Ebenen').first().click();
+  await button(page, name).first().click();
+}
+
+type Files = ReturnType<typeof filesOf>;
+
+/** Answers the file picker that a button opens. */
+async function pick(page: Page, name: string, files: Files): Promise<void> {
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, name).last().click();
+  await (await chooser).setFiles(files);
+}
+
+/** Each adds the files in another part of the app. */
+const WAYS: Readonly<Record<string, (page: Page, files: Files) => Promise<void>>> = {
+  async Seite(page, files) {
+    await page.goto('/?map=upload-documents');
+    await pick(page, 'Dateien hochladen', files);
+  },
+  async Karte(page, files) {
+    await openPlace(page, 'Karte');
+    for (const [at, kind] of ['Bild', 'PDF'].entries()) {
+      await button(page, 'Element hinzufügen').click();
+      await button(page, 'Selbst erstellen').click();
+      await pick(page, kind, [files[at]!]);
+      await expect(page.locator('[data-vx-line]')).toHaveAccessibleName(new RegExp(files[at]!.name));
+      await page.keyboard.press('Escape');
+    }
+  },
+  async Fläche(page, files) {
+    await openPlace(page, 'Freie Fläche');
+    await button(page, 'Überspringen').click();
+    await page.locator('button[aria-label="Hinzufügen"]:not([type=submit])').click();
+    await pick(page, 'Dateien wählen', files);
+    await expect(page.locator('[data-node-id][aria-label="Fläche.pdf"]')).toBeAttached();
+  },
+  async Werk(page, files) {
+    await page.goto('/?map=elements');
+    await button(page, 'Neues Element').click();
+    await button(page, 'Erstellen').click();
+    await page.getByLabel('Name').fill('Balkon');
+    await button(page, 'Elements').click();
+    await button(page, 'Einfügen').click();
+    await pick(page, 'Datei', files);
+    await expect(page.locator('[data-editor-block]')).toHaveCount(2);
+  },
+};
+
+/** Each opens another list of files. */
+const LISTS: Readonly<Record<string, (page: Page) => Promise<unknown>>> = {
+  Dokumente: (page) => page.goto('/?map=upload-documents'),
+  'Dokumente der Elemente': (page) => page.goto('/?map=documents'),
+  'Eigene Dateien': (page) => page.goto('/?map=order-files'),
+  Lesetisch: (page) => openPlace(page, 'Lesetisch'),
+};
+
+test('a file stands in every list of files, wherever it was added, until it is archived', async ({ page }) => {
+  test.slow();
+  for (const [name, add] of Object.entries(WAYS)) {
+    await add(page, filesOf(name));
+    await untilStored(page, `${name}.pdf`);
+  }
+  await page.goto('/?map=upload-media');
+  for (const name of Object.keys(WAYS)) await expect(button(page, `${name}.png`)).toBeVisible();
+  const papers = (name: string) => page.getByText(`${name}.pdf`).first();
+  for (const [list, open] of Object.entries(LISTS)) {
+    await open(page);
+    // A work is a folder among the files that one can lay on the table.
+    const folder = button(page, 'Balkon 1 Element');
+    for (const name of Object.keys(WAYS)) await expect(papers(name).or(folder).first(), list).toBeAttached();
+  }
+
+  await openPlace(page, 'Karte');
+  await button(page, 'Seiten gestalten').click();
+  await button(page, 'Dateien · Ordnen').click();
+  await button(page, 'Archivieren · Karte.pdf').click();
+  await untilStored(page, '"archived":true');
+  for (const [list, open] of Object.entries(LISTS)) {
+    await open(page);
+    await expect(papers('Seite'), list).toBeAttached();
+    await expect(papers('Karte'), list).toHaveCount(0);
+  }
+
+  await page.goto('/?map=elements');
+  await button(page, 'Mehr').click();
+  await button(page, 'Archiv').click();
+  await button(page, 'Zurückholen · Karte.pdf').click();
+  await page.goto('/?map=upload-documents');
+  await expect(papers('Karte')).toBeVisible();
+});
