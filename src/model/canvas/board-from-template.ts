@@ -1,5 +1,5 @@
 import { addDays, localDateOf } from '../../base/dates';
-import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
+import { directionOf, type Locale, type LocalizedText, textForLocale } from '../../base/languages';
 import type { TemplateBoard, TemplateCard, TemplateColour } from '../../content/templates/board-template';
 import { BOARD_TEMPLATES } from '../../content/templates/templates';
 import { studioLabel } from '../../content/texts/studio-labels';
@@ -61,7 +61,7 @@ function templateNode(card: TemplateCard, place: Partial<BoardNode>, { locale, t
     ...(end !== undefined && { end: addDays(today, end) }),
     ...(isCard && { radius: 12, fontSize: 20 }),
     ...(kind === 'quote' && { font: 'serif', fontSize: 26, italic: true }),
-    ...(locale === 'ar' && kind !== 'shape' && { align: 'right' }),
+    ...(directionOf(locale) === 'rtl' && kind !== 'shape' && { align: 'right' }),
     ...place,
   });
 }

@@ -1,5 +1,6 @@
+import { anything, type RulesFor, readFields, required } from '../../base/checks';
 import { generateId } from '../../base/ids';
-import { isPlainObject, withChecked } from '../../base/json';
+import { isPlainObject, type PlainObject, withChecked } from '../../base/json';
 import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
 import { checkFieldLength } from '../../base/text';
@@ -73,10 +74,12 @@ function idsOfRelations(relations: readonly GraphRelation[], nodeIds: Ids): Ids 
   return ids;
 }
 
-const readHistoryEntry = memoizeValidator((value): ProjectHistoryEntry => {
-  const { at, text } = value as ProjectHistoryEntry;
-  return { at: checkFieldLength(at, 40), text: checkFieldLength(text, 250) };
-});
+const HISTORY_RULES: RulesFor<ProjectHistoryEntry> = {
+  at: required(anything, '', (at) => checkFieldLength(at, 40)),
+  text: required(anything, '', (text) => checkFieldLength(text, 250)),
+};
+
+const readHistoryEntry = memoizeValidator((value) => readFields(value as PlainObject, HISTORY_RULES));
 
 /** Boards contain the same list. Entries that aren't records are dropped. */
 export const readHistory = memoizeValidator((value): readonly ProjectHistoryEntry[] => {
