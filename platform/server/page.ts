@@ -1,4 +1,4 @@
-import { type Locale, localizedText, normalizeLocale, textForLocale } from '../../src/base/languages';
+import { directionOf, type Locale, localizedText, normalizeLocale, textForLocale } from '../../src/base/languages';
 import { localizeLink } from '../../src/shell/language/locale';
 import { uiText } from '../../src/shell/language/texts';
 import { serverErrorText } from '../../src/shell/server/requests';
@@ -51,7 +51,7 @@ export function longDate(date: string, locale: Locale): string {
 /** A small page of the server itself, with a title and content. */
 export function page(locale: Locale, title: string, content: Html, status = 200): Response {
   const { html: text } = html`<!doctype html>
-<html lang="${locale}" dir="${locale === 'ar' ? 'rtl' : 'ltr'}">
+<html lang="${locale}" dir="${directionOf(locale)}">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <link rel="icon" type="image/png" href="/plexa/korvo-ruv-icon.png">

@@ -14,6 +14,9 @@ export const sameText = (text: string): LocalizedText => [text, text, text, text
 export const languageOf = (text: LocalizedText): 'de' | undefined =>
   text.every((other) => other === text[0]) ? 'de' : undefined;
 
+/** The direction in which a language is read, for the attribute `dir` and for what moves sideways. */
+export const directionOf = (locale: Locale): 'ltr' | 'rtl' => (locale === 'ar' ? 'rtl' : 'ltr');
+
 /** French puts spaces beside these marks, which must not begin or end a line. */
 const FRENCH_SPACES = / (?=[:;?!»])|(?<=«) /g;
 

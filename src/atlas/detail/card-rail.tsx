@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { directionOf } from '../../base/languages';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { useLocale } from '../../shell/language/locale';
 import { useRail } from '../../ui/gestures/use-rail';
@@ -21,7 +22,7 @@ const MOST_KNOTS = 9;
 export function CardRail({ cards, current, onCurrent, onActivate }: CardRailProps) {
   const { locale } = useLocale();
   const rail = useRef<HTMLElement>(null);
-  const { show, handlers } = useRail({ rail, current, onCurrent, isRightToLeft: locale === 'ar' });
+  const { show, handlers } = useRail({ rail, current, onCurrent, isRightToLeft: directionOf(locale) === 'rtl' });
   // When the screen opens, its overlay finds the card itself; from one hit to the next only the cards change.
   useEffect(() => {
     rail.current!.querySelector<HTMLElement>('[data-autofocus]')!.focus({ preventScroll: true });

@@ -1,3 +1,4 @@
+import { directionOf } from '../../base/languages';
 import { ARTICLE_LABELS } from '../../content/articles/article-labels';
 import { useLocale } from '../../shell/language/locale';
 import { lazyScreen } from '../../ui/lazy-screen';
@@ -30,13 +31,7 @@ export function KnowledgeArticle({ sourceId, url }: KnowledgeArticleProps) {
   if (!id) return null;
   const Body = BODIES.get(id);
   return (
-    <article
-      key={id}
-      className="k-read knowledge"
-      lang={locale}
-      dir={locale === 'ar' ? 'rtl' : 'ltr'}
-      data-atlas-knowledge={id}
-    >
+    <article key={id} className="k-read knowledge" lang={locale} dir={directionOf(locale)} data-atlas-knowledge={id}>
       {Body ? <Body /> : <ProjectArticleBody id={id} />}
       <footer>
         <SiteLink url={KNOWLEDGE_ROUTES.get(id)!}>{p(ARTICLE_LABELS.original)}</SiteLink>

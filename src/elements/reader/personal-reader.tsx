@@ -1,5 +1,6 @@
 import { type KeyboardEvent, type PointerEvent, useEffect, useRef } from 'react';
 import { isIsoDate, timeOf } from '../../base/dates';
+import { directionOf } from '../../base/languages';
 import { findAtlasVolume } from '../../model/catalogue/library';
 import { elementMediaKind, itemImage, referenceLineKind } from '../../model/collection/element-art';
 import { PdfViewer } from '../../readers';
@@ -53,7 +54,7 @@ export function PersonalReader(props: PersonalReaderProps) {
     const peer = position < 0 ? undefined : peers[position + offset];
     if (peer) onPeer(peer);
   };
-  const isRightToLeft = locale === 'ar';
+  const isRightToLeft = directionOf(locale) === 'rtl';
 
   const swipe = {
     onPointerDown({ isPrimary, button, target, clientX, clientY }: PointerEvent) {

@@ -1,3 +1,4 @@
+import { directionOf } from '../../base/languages';
 import { type Direction, swipeDirection } from '../../model/map/map-grid';
 import { swipeHomePage } from '../../model/pages/map-home';
 import { pageLocale } from '../../shell/language/page-locale';
@@ -23,7 +24,7 @@ function categorySwipe(dx: number, dy: number): Direction | undefined {
 export function swipeMap(map: MapHandle, dx: number, dy: number): void {
   const { homePage, viewport } = map.store.getState();
   if (select(map, isOnHomePages)) {
-    map.store.setState({ homePage: swipeHomePage(homePage, dx, dy, pageLocale() === 'ar') });
+    map.store.setState({ homePage: swipeHomePage(homePage, dx, dy, directionOf(pageLocale()) === 'rtl') });
     return;
   }
   const direction = select(map, isPaired) ? categorySwipe(dx, dy) : swipeDirection(dx, dy, viewport.w, viewport.h);

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { useStore } from 'zustand';
+import { directionOf } from '../../base/languages';
 import { TUTORIAL_STEPS } from '../../content/tutorial/tutorial-steps';
 import { useLocale } from '../../shell/language/locale';
 import { FlightOverlay } from '../../ui/motion/flight-overlay';
@@ -60,7 +61,7 @@ export function OnboardingTutorial({ motion, onDismiss }: OnboardingTutorialProp
       <div
         className="vx-onboarding-workspace vx-tutorial-v5 k"
         data-plane="order"
-        dir={locale === 'ar' ? 'rtl' : 'ltr'}
+        dir={directionOf(locale)}
         data-motion={motion && !isHidden}
         data-step={TUTORIAL_STEPS[step]?.id ?? 'done'}
       >

@@ -1,5 +1,6 @@
 import { type KeyboardEvent, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
 import { dateOfNode, localDateOf } from '../../base/dates';
+import { directionOf } from '../../base/languages';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { standardOrderDefinition } from '../../content/categories/standard-orders';
 import type { BoardDocument } from '../../model/board/types';
@@ -155,7 +156,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
       hush();
     },
   });
-  const swipe = useOrderSwipe(scroller, locale === 'ar', onNavigate);
+  const swipe = useOrderSwipe(scroller, directionOf(locale) === 'rtl', onNavigate);
   const rowFocus = useRowFocus(
     list,
     useMemo(() => shown.map(({ key }) => key), [shown]),
@@ -179,7 +180,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
     <section
       className="vx-standard-order"
       aria-label={`${title} · ${label(isCollecting ? 'collect' : 'manage')}`}
-      dir={locale === 'ar' ? 'rtl' : 'ltr'}
+      dir={directionOf(locale)}
       data-vx-control
       data-standard-order={categoryKey}
       data-plane={plane}

@@ -1,5 +1,6 @@
 import { type CSSProperties, type ReactNode, useCallback, useEffect, useRef, useSyncExternalStore } from 'react';
 import { DARK_INK, luminance, readableTextColor } from '../../base/colours';
+import { directionOf } from '../../base/languages';
 import { useLocale } from '../../shell/language/locale';
 import { currentFlight, subscribeFlight } from '../../ui/motion/zoom-flight';
 import { appearanceOf, gridOf, hasOwnLook } from '../camera/map-metrics';
@@ -112,7 +113,7 @@ export function MapRoot({ children }: { children: ReactNode }) {
       role="application"
       // biome-ignore lint/a11y/noNoninteractiveTabindex: arrow keys turn the pages of the map
       tabIndex={0}
-      dir={locale === 'ar' ? 'rtl' : 'ltr'}
+      dir={directionOf(locale)}
       aria-label={pathTitle(state, host)}
       inert={host.busy || !host.interactive}
       style={coloursOf(state, host)}

@@ -1,4 +1,5 @@
 import { type FormEvent, type MouseEvent, useEffect, useRef, useState } from 'react';
+import { directionOf } from '../../base/languages';
 import { refuse } from '../../base/refuse';
 import { SHARE_DIALOG_TEXTS } from '../../content/texts/sharing/share-dialog-texts';
 import type { ElementPackageFile } from '../../model/packages/package-file';
@@ -36,7 +37,7 @@ export function EditorShareDialog({ element, email, onEmail, onClose }: EditorSh
       onClose={onClose}
       className="k-dialog korvo-editor-share"
       labelledBy="editor-share-title"
-      dir={locale === 'ar' ? 'rtl' : 'ltr'}
+      dir={directionOf(locale)}
       data-editor-share-dialog
     >
       <h2 id="editor-share-title" className="k-h">

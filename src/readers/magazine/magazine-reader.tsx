@@ -1,5 +1,6 @@
 import { type CSSProperties, type KeyboardEvent, type SyntheticEvent, useState } from 'react';
 import { clamp } from '../../base/clamp';
+import { directionOf } from '../../base/languages';
 import { MAGAZINE_PAGE_COUNT } from '../../content/library/magazine';
 import { useLocale } from '../../shell/language/locale';
 import { readMagazinePage, storeMagazinePage } from '../../shell/magazine-page';
@@ -52,7 +53,7 @@ export function MagazineReader({ onClose, initialStage = 0, bookOnly = false, hi
     // The page would grow, and the magazine's own controls with it.
     if ((ctrlKey || metaKey) && ['+', '=', '-'].includes(key)) event.preventDefault();
     if (!isTurning || ctrlKey || metaKey || altKey || (target as Element).matches('input')) return;
-    const pages = pagesByKey(key, locale === 'ar');
+    const pages = pagesByKey(key, directionOf(locale) === 'rtl');
     if (pages === 0) return;
     event.preventDefault();
     turn(pages);

@@ -1,5 +1,6 @@
 import { type PointerEvent, useEffect, useRef } from 'react';
 import type { Point } from '../../base/geometry';
+import { directionOf } from '../../base/languages';
 import { MAGAZINE_PAGE_COUNT } from '../../content/library/magazine';
 import { useLocale } from '../../shell/language/locale';
 import { pagesBySwipe } from '../../ui/gestures/swipe-way';
@@ -40,7 +41,11 @@ export function PageTurner({ page, turned, isMagnified, hint, onTurn, label }: P
     const from = press.current;
     press.current = undefined;
     if (from?.id !== pointerId) return;
-    const pages = pagesBySwipe({ x: clientX - from.x, y: clientY - from.y }, LEAST_SWIPE, locale === 'ar');
+    const pages = pagesBySwipe(
+      { x: clientX - from.x, y: clientY - from.y },
+      LEAST_SWIPE,
+      directionOf(locale) === 'rtl',
+    );
     if (pages !== 0) onTurn(pages);
   };
   const forget = () => {

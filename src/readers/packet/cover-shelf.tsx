@@ -1,5 +1,6 @@
 import { type PointerEvent, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import type { Point } from '../../base/geometry';
+import { directionOf } from '../../base/languages';
 import type { AtlasVolume } from '../../content/library/volume';
 import { atlasVolumeId } from '../../model/catalogue/library';
 import { resolveAssetUrl } from '../../shell/files/assets';
@@ -31,7 +32,7 @@ export function CoverShelf({ ref, volumes, mode, current, onCurrent, onOpen, onL
   const press = useRef<Point>({ x: 0, y: 0 });
   const moved = useRef(false);
   const isLine = mode === 'line';
-  const isRightToLeft = locale === 'ar';
+  const isRightToLeft = directionOf(locale) === 'rtl';
   const { show, keepPlace, handlers } = useRail({ rail: shelf, current, onCurrent, isRightToLeft, enabled: isLine });
   useImperativeHandle(ref, () => ({ show }));
   const onVolumes = useEffectEvent(keepPlace);

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useCallback, useContext, useInsertionEffect, useMemo, useState } from 'react';
-import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
+import { directionOf, type Locale, type LocalizedText, textForLocale } from '../../base/languages';
 import { type UiTextKey, uiText } from './texts';
 
 export interface LocaleAccess {
@@ -31,7 +31,7 @@ export function LocaleProvider({ initial, children }: { initial: Locale; childre
   // An insertion effect, so that the text direction is set before anything is measured.
   useInsertionEffect(() => {
     document.documentElement.lang = locale;
-    document.documentElement.dir = locale === 'ar' ? 'rtl' : 'ltr';
+    document.documentElement.dir = directionOf(locale);
   }, [locale]);
 
   const setLocale = useCallback((next: Locale) => {

@@ -1,4 +1,5 @@
 import { oneOf } from '../../base/checks';
+import { directionOf } from '../../base/languages';
 import {
   MEANING_SET_LABELS as LABELS,
   MEANING_SET_LANGUAGES,
@@ -126,7 +127,7 @@ function SetCard({ set, left, right }: Omit<Choice, 'group'> & { set: MeaningSet
       <p>{p(definition)}</p>
       <p className="k-small">{p(LABELS.contextual)}</p>
       {sides.map((language, side) => (
-        <p key={`${side}`} className="k-read" lang={language} dir={language === 'ar' ? 'rtl' : 'ltr'}>
+        <p key={`${side}`} className="k-read" lang={language} dir={directionOf(language)}>
           {examples[language]}
         </p>
       ))}

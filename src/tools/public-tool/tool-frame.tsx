@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { directionOf } from '../../base/languages';
 import { useLocale } from '../../shell/language/locale';
 import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import './tool-frame.css';
@@ -28,7 +29,7 @@ export function ToolFrame({ action, family, title, about, className = '', form, 
         aria-label={title}
         data-public-tool={action}
         data-vx-control
-        dir={locale === 'ar' ? 'rtl' : 'ltr'}
+        dir={directionOf(locale)}
       >
         <header>
           <small>{family}</small>

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { directionOf } from '../../base/languages';
 import { httpsUrlOrNothing } from '../../base/web-address';
 import { WORK_PASS_LABELS as LABELS } from '../../content/workshop/work-pass-labels';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
@@ -44,7 +45,7 @@ export function WorkPassCard({ node, root, onCreate }: WorkPassCardProps) {
     <section
       className="vx-public-tool vx-dopus-artwork"
       data-vx-control
-      dir={locale === 'ar' ? 'rtl' : 'ltr'}
+      dir={directionOf(locale)}
       aria-label={work.title}
     >
       <header>

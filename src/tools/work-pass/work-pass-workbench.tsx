@@ -1,6 +1,7 @@
 import { type ComponentProps, useRef, useState } from 'react';
 import { utcText } from '../../base/dates';
 import type { LocalizedText } from '../../base/languages';
+import { directionOf } from '../../base/languages';
 import { errorCode, refuse } from '../../base/refuse';
 import { ART_KINDS, WORK_PASS_LABELS as LABELS } from '../../content/workshop/work-pass-labels';
 import type { BoardDocument } from '../../model/board/types';
@@ -115,7 +116,7 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId, on
   const exportWorkPassPdf = () =>
     run(async () => {
       const saved = currentPass();
-      const file = await renderWorkPassPages(pdfInputOf(saved, p, preview?.src, locale === 'ar'));
+      const file = await renderWorkPassPages(pdfInputOf(saved, p, preview?.src, directionOf(locale) === 'rtl'));
       await saveBlob(file, `dOPUS-${saved.id}.pdf`);
     });
   const exportJson = () =>

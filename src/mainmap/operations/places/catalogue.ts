@@ -1,3 +1,4 @@
+import { directionOf } from '../../../base/languages';
 import { ensureCatalogueOrder } from '../../../model/categories/catalogue-order';
 import { listCategories } from '../../../model/categories/category-strip';
 import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
@@ -50,7 +51,7 @@ export function swipeCatalogueCategory(map: MapHandle, entry: CatalogueEntry, dx
     return;
   }
   const categories = shownPublicRoots(map.store.getState()).filter(({ contentType }) => contentType === 'category');
-  const step = dx < 0 !== (pageLocale() === 'ar') ? 1 : -1;
+  const step = dx < 0 !== (directionOf(pageLocale()) === 'rtl') ? 1 : -1;
   const next = categories[categories.findIndex(({ id }) => id === entry.id) + step];
   if (next && categories.includes(entry)) enterPublicEntry(map, next.id);
 }
