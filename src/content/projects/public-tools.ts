@@ -1,12 +1,18 @@
 import type { FunctionalCategory } from '../categories/functional-categories';
 
+/** The forms of the measuring workbench. */
+export type MeasuringAction = 'flow' | 'tolerance' | 'scenario' | 'distribution' | 'feedback';
+
+/** The built-in tools of the workshop. */
+export type ToolAction = MeasuringAction | 'drift' | 'language' | 'meanings' | 'material' | 'supply' | 'dopus';
+
 export interface PublicTool {
   /** The id without "public-". */
   key: string;
   title: string;
   body: string;
   /** The built-in tool that it opens. Entries without one are short guides. */
-  action?: string;
+  action?: ToolAction;
 }
 
 interface PublicToolGroup {

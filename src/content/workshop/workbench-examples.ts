@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText as t } from '../../base/languages';
+import type { MeasuringAction } from '../projects/public-tools';
 
 interface WorkbenchExample {
   /** Fields whose text depends on the language. */
@@ -20,7 +21,7 @@ const INVENTED = t(
 );
 
 /** What each action of the measuring workbench opens with: everyday cases that are complete. */
-export const WORKBENCH_EXAMPLES: Readonly<Record<string, WorkbenchExample>> = {
+export const WORKBENCH_EXAMPLES: Readonly<Record<MeasuringAction, WorkbenchExample>> = {
   flow: {
     texts: {
       title: t(

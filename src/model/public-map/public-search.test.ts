@@ -19,7 +19,7 @@ const entry = (id: string, fields: Partial<CatalogueEntry> = {}): CatalogueEntry
 const ENTRIES = [
   entry('Straße', { topics: ['kunst'] }),
   entry('Café', { tags: ['kunst', 'orte'], contentType: 'website' }),
-  entry('Rechner', { topics: ['kalkora'], catalogAction: 'x', aliases: ['Taschen-Computer'] }),
+  entry('Rechner', { topics: ['kalkora'], catalogAction: 'drift', aliases: ['Taschen-Computer'] }),
   entry('Papier', { elementTypes: ['unknown'], url: '/a.PDF?x=1' }),
   entry('Rechner', { title: 'Zweiter' }),
   entry('Seite', { page: 3 }),

@@ -30,7 +30,7 @@ test('the drift calculator collects what it shows, and keeps the form when that 
   await expect.element(save).toBeEnabled();
 });
 
-test.each(['flow', 'tolerance', 'scenario', 'distribution', 'feedback'])(
+test.each(['flow', 'tolerance', 'scenario', 'distribution', 'feedback'] as const)(
   'the workbench opens "%s" with a result',
   async (action) => {
     const onCollect = vi.fn();

@@ -1,3 +1,4 @@
+import type { MeasuringAction } from '../../content/projects/public-tools';
 import type { WORKBENCH_LABELS } from '../../content/workshop/workbench-labels';
 import { computeDistribution, type DistributionResult } from './distribution';
 import { computeFeedbackPeriod, type FeedbackResult } from './drift';
@@ -37,8 +38,6 @@ export function workbenchOutcome(state: WorkbenchState): WorkbenchOutcome | unde
       return named('distribution', computeDistribution(state.rows));
     case 'feedback':
       return named('feedback', computeFeedbackPeriod(state));
-    default:
-      return undefined;
   }
 }
 
@@ -78,7 +77,7 @@ export function summaryRows(
 }
 
 /** The note of each action, which also stands in the collected text. */
-export const WORKBENCH_NOTES: Readonly<Record<string, WorkbenchWord>> = {
+export const WORKBENCH_NOTES: Readonly<Record<MeasuringAction, WorkbenchWord>> = {
   flow: 'flowNote',
   tolerance: 'toleranceNote',
   scenario: 'scopeRequired',

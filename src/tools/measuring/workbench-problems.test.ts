@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { MeasuringAction } from '../../content/projects/public-tools';
 import { FIELD_PROBLEMS } from '../../content/workshop/tool-labels';
 import { workbenchOutcome } from './workbench-outcome';
 import { workbenchProblems } from './workbench-problems';
@@ -10,7 +11,7 @@ const group = { ...emptyIndicatorRow(), name: 'Altstadt', amount: '1', denominat
 
 type Named = [field: string, code: keyof typeof FIELD_PROBLEMS, limit?: number | string];
 
-test.each<[action: string, fields: Partial<WorkbenchState>, problems: Named[]]>([
+test.each<[action: MeasuringAction, fields: Partial<WorkbenchState>, problems: Named[]]>([
   ['flow', {}, []],
   [
     'flow',

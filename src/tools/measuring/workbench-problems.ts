@@ -64,7 +64,7 @@ function problemsOfAction(state: WorkbenchState): Problems | Record<string, Prob
         ...rowProblems(state.rows, scenarioRowProblems),
         ...(state.aggregate && weightProblem(state.rows)),
       };
-    default:
+    case 'distribution':
       return rowProblems(state.rows, groupProblems);
   }
 }

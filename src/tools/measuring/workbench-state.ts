@@ -1,7 +1,7 @@
 import { isPlainObject } from '../../base/json';
 import { type Locale, textForLocale } from '../../base/languages';
-import { ownValue } from '../../base/lookup';
 import { cutText } from '../../base/text';
+import type { MeasuringAction } from '../../content/projects/public-tools';
 import { WORKBENCH_EXAMPLES } from '../../content/workshop/workbench-examples';
 import { emptyIndicatorRow, MOST_ROWS, type WorkbenchRow } from './workbench-row';
 
@@ -9,7 +9,7 @@ export const WORKBENCH_STATUSES = ['example', 'measured', 'estimate'] as const;
 
 /** All that is typed into the measuring workbench. Each action uses some of the fields. */
 export interface WorkbenchState {
-  action: string;
+  action: MeasuringAction;
   title: string;
   status: (typeof WORKBENCH_STATUSES)[number];
   unit: string;
@@ -76,8 +76,8 @@ export const lengthOfRowField = (field: keyof WorkbenchRow): number => (field ==
 const emptyTexts = () => Object.fromEntries(TEXT_FIELDS.map((field) => [field, ''])) as Record<WorkbenchText, string>;
 
 /** What an action opens with: an everyday example in the person's language. */
-export function workbenchDefaults(action: string, locale: Locale): WorkbenchState {
-  const { texts = {}, values = {}, rows = [] } = ownValue(WORKBENCH_EXAMPLES, action) ?? {};
+export function workbenchDefaults(action: MeasuringAction, locale: Locale): WorkbenchState {
+  const { texts = {}, values = {}, rows = [] } = WORKBENCH_EXAMPLES[action];
   const localized = Object.entries(texts).map(([field, text]) => [field, textForLocale(text, locale)]);
   return {
     ...emptyTexts(),
@@ -93,7 +93,7 @@ export function workbenchDefaults(action: string, locale: Locale): WorkbenchStat
 }
 
 /** Reads a stored form. Whatever it lacks comes from the defaults. */
-export function sanitizeWorkbenchState(action: string, stored: unknown, locale: Locale): WorkbenchState {
+export function sanitizeWorkbenchState(action: MeasuringAction, stored: unknown, locale: Locale): WorkbenchState {
   const defaults = workbenchDefaults(action, locale);
   if (!isPlainObject(stored)) return defaults;
   const texts = { ...defaults };

@@ -1,5 +1,5 @@
 import { type ComponentProps, type ReactNode, useMemo, useRef } from 'react';
-import { ownValue } from '../../base/lookup';
+import type { MeasuringAction } from '../../content/projects/public-tools';
 import { WORKBENCH_LABELS as LABELS } from '../../content/workshop/workbench-labels';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
@@ -29,14 +29,14 @@ import {
 } from './workbench-state';
 
 interface WorkbenchProps {
-  action: string;
+  action: MeasuringAction;
   onCollect?: PublicToolProps['onCollect'];
 }
 
 type RowField = keyof WorkbenchRow;
 
 /** The number fields of each action. */
-const NUMBERS: Readonly<Record<string, readonly WorkbenchText[]>> = {
+const NUMBERS: Readonly<Partial<Record<MeasuringAction, readonly WorkbenchText[]>>> = {
   flow: ['initial', 'inflow', 'outflow', 'loss'],
   tolerance: ['value', 'lower', 'upper'],
   feedback: ['previous', 'current', 'reference'],
@@ -56,7 +56,7 @@ export function Workbench({ action, onCollect }: WorkbenchProps) {
   const voice = { label, show };
   const problems = workbenchProblems(state);
   const outcome = problems.size === 0 ? workbenchOutcome(state) : undefined;
-  const title = label((ownValue(LABELS, action) ? action : 'result') as WorkbenchWord);
+  const title = label(action);
 
   const change = (fields: Partial<WorkbenchState>) => {
     setState({ ...state, ...fields });
@@ -114,7 +114,7 @@ export function Workbench({ action, onCollect }: WorkbenchProps) {
       family="RUV Kalkora"
       className="vx-meta-workbench"
       title={title}
-      about={label(ownValue(WORKBENCH_NOTES, action) ?? 'feedbackNote')}
+      about={label(WORKBENCH_NOTES[action])}
       form={
         <>
           <div className="vx-tool-fields">

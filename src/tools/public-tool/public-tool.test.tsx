@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
+import type { ToolAction } from '../../content/projects/public-tools';
 import { createBoard } from '../../model/board/create';
 import { createStandardElement } from '../../model/standard-orders/standard-elements';
 import { show } from '../../testing/show';
@@ -10,10 +11,10 @@ beforeEach(() => localStorage.clear());
 const refuse = () => {
   throw new Error('not expected');
 };
-const open = (action: string) =>
+const open = (action: ToolAction) =>
   show(<PublicTool action={action} root={createBoard('')} onCollect={refuse} onCreate={refuse} />);
 
-test.each([
+test.each<[action: ToolAction, label: string, text: string]>([
   ['supply', 'Bedarf', '1.000,5'],
   ['material', 'Woraus es besteht', 'Holz'],
   ['flow', 'Zufluss', '-1'],

@@ -1,3 +1,5 @@
+import type { ComponentProps, ReactNode } from 'react';
+import type { ToolAction } from '../../content/projects/public-tools';
 import type { BoardDocument } from '../../model/board/types';
 import type { ElementRef } from '../../model/records/element-ref';
 import type { ToolResult } from '../../model/tool-records/tool-result';
@@ -7,7 +9,7 @@ import { ToolProject } from './tool-project';
 
 export interface PublicToolProps {
   /** The action of the catalogue's entry. */
-  action: string;
+  action: ToolAction;
   root: BoardDocument;
   /** Stores a text as a note. Throws when nothing was written, as `onCreate` does. */
   onCollect(text: string, body: string): ElementRef;
@@ -35,23 +37,27 @@ const WorkPassWorkbench = lazyScreen(() =>
 );
 const Workbench = lazyScreen(() => import('../measuring/workbench').then((module) => module.Workbench));
 
-/** The tool that an entry of the workshop opens. Use the entry's id as key. */
-export function PublicTool(props: PublicToolProps) {
-  return (
-    <ToolProject value={props.root}>
-      <Tool {...props} />
-    </ToolProject>
-  );
+/** Its examples are in the language of the page. */
+function Measuring(props: ComponentProps<typeof Workbench>) {
+  const { locale } = useLocale();
+  return <Workbench key={locale} {...props} />;
 }
 
-function Tool({ action, root, onCollect, onCreate }: PublicToolProps) {
-  const { locale } = useLocale();
-  if (action === 'drift') return <DriftCalculator onCollect={onCollect} />;
-  if (action === 'language') return <LanguageComparisonTool {...{ onCollect, onCreate }} />;
-  if (action === 'meanings') return <MeaningSetsTool onCollect={onCollect} />;
-  if (action === 'material') return <MaterialWorkbench {...{ onCollect, onCreate }} />;
-  if (action === 'supply') return <SupplyWorkbench {...{ onCollect, onCreate }} />;
-  if (action === 'dopus') return <WorkPassWorkbench {...{ root, onCollect, onCreate }} />;
-  // Its examples are in the language of the page.
-  return <Workbench key={locale} action={action} onCollect={onCollect} />;
+const TOOLS: Readonly<Record<ToolAction, (props: PublicToolProps) => ReactNode>> = {
+  flow: ({ onCollect }) => <Measuring action="flow" onCollect={onCollect} />,
+  tolerance: ({ onCollect }) => <Measuring action="tolerance" onCollect={onCollect} />,
+  scenario: ({ onCollect }) => <Measuring action="scenario" onCollect={onCollect} />,
+  distribution: ({ onCollect }) => <Measuring action="distribution" onCollect={onCollect} />,
+  feedback: ({ onCollect }) => <Measuring action="feedback" onCollect={onCollect} />,
+  drift: ({ onCollect }) => <DriftCalculator onCollect={onCollect} />,
+  language: ({ onCollect, onCreate }) => <LanguageComparisonTool {...{ onCollect, onCreate }} />,
+  meanings: ({ onCollect }) => <MeaningSetsTool onCollect={onCollect} />,
+  material: ({ onCollect, onCreate }) => <MaterialWorkbench {...{ onCollect, onCreate }} />,
+  supply: ({ onCollect, onCreate }) => <SupplyWorkbench {...{ onCollect, onCreate }} />,
+  dopus: ({ root, onCollect, onCreate }) => <WorkPassWorkbench {...{ root, onCollect, onCreate }} />,
+};
+
+/** The tool that an entry of the workshop opens. Use the entry's id as key. */
+export function PublicTool(props: PublicToolProps) {
+  return <ToolProject value={props.root}>{TOOLS[props.action](props)}</ToolProject>;
 }

@@ -1,9 +1,9 @@
-import { PublicTool } from '../../../tools';
+import { PublicTool, type PublicToolProps } from '../../../tools';
 import { pinToolResult, saveKnowledgeNote } from '../../operations/tiles/tool-results';
 import { useMap, useMapState } from '../../state/map-context';
 
 /** A tool of the workshop, which keeps its results in the project. */
-export function ToolCard({ action }: { action: string }) {
+export function ToolCard({ action }: Pick<PublicToolProps, 'action'>) {
   const map = useMap();
   const root = useMapState((_, host) => host.rootBoard);
   return (
