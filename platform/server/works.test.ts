@@ -2,7 +2,8 @@ import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterEach, expect, it, vi } from 'vitest';
-import { call, cookieOf, PASSWORD, PIXEL, prepareTestData, sendForm, signUp } from './test-client';
+import { approvalAddress } from '../../src/online/share/protocol';
+import { call, cookieOf, ORIGIN, PASSWORD, PIXEL, prepareTestData, sendForm, signUp } from './test-client';
 
 const data = prepareTestData();
 afterEach(() => void vi.useRealTimers());
@@ -87,7 +88,9 @@ it('takes an approval for the work that it was given for, for ten minutes', asyn
   const verifier = { 'x-korvo-share-verifier': VERIFIER };
   const isApproved = async () => (await post('approval', { digest: DIGEST }, verifier)).answer.approved;
 
-  const page = await (await call('GET', `/e/anmelden?c=${CHALLENGE}`, { cookie })).text();
+  vi.stubGlobal('location', new URL(ORIGIN));
+  const address = approvalAddress({ data: WORK, digest: DIGEST, verifier: VERIFIER, challenge: CHALLENGE });
+  const page = await (await call('GET', address.slice(ORIGIN.length), { cookie })).text();
   expect(page).toContain(CHALLENGE.slice(0, 6).toUpperCase());
   expect(await isApproved()).toBe(false);
   await call('POST', '/e/anmelden', { cookie }, new URLSearchParams({ c: CHALLENGE }));

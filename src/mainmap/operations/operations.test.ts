@@ -232,6 +232,14 @@ test('a tile is collected into another order', () => {
   expect(root().nodes.some(({ id }) => id === 'plan')).toBe(true);
 });
 
+test('an order takes elements from another plane, and lists the tools that are none', () => {
+  const chosen = [{ boardId: 'projekt', nodeId: 'aufgabe' }];
+  const { map, tile, root } = openMap({ level: 2 }, (given) => selectElements(given, chosen, ['@dictra']));
+  for (const title of ['aufgabe', 'Dictra']) collectSelection(map, 'lesen', tile(title));
+  expect(findBoard(root(), 'lesen')?.nodes.map(({ id }) => id)).toEqual(['buch', 'aufgabe']);
+  expect(root().mainmap?.priorityScopes?.lesen?.ids).toEqual(['@dictra']);
+});
+
 test('choosing an item twice leaves everything as it was, but shows what was hidden', () => {
   const { map, follow, root } = openMap({ hiddenMenuItems: ['2:x|root:@dictra'] });
   togglePriority(map, '@dictra');

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { parseDelimitedText } from './parse-delimited';
 
 test.each<[string, string, string[][], string?]>([
-  ['quotes, doubled and closed early', 'a,"b ""x"""y,d', [['a', 'b "x"y', 'd']]],
+  ['quotes, doubled and closed early', 'a,"b, ""x"""y,d', [['a', 'b, "x"y', 'd']]],
   ['quotes in the middle of a field', '5" pipe,a', [['5" pipe', 'a']]],
   ['line ends of every kind, also in fields', 'a\r\n\r\n"b\r\nc"\rd\n,\n', [['a'], ['b\r\nc'], ['d']]],
   ['another delimiter, nothing trimmed', ' a ;b,c', [[' a ', 'b,c']], ';'],

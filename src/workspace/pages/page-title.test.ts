@@ -16,6 +16,7 @@ test.each<[ViewKey, string, string]>([
   ['packages', 'Elementkategorie', 'Element category'],
   ['word:Haus: Umbau', 'Haus: Umbau', 'Haus: Umbau'],
   [`personal:${KEY}`, 'Garten', 'Garten'],
+  [`ordered:${KEY}`, 'Garten', 'Garten'],
   ['ordered:["root","gone"]', 'Elements', 'Elements'],
 ])('%s is called %s, %s', (view, german, english) => {
   expect([workspacePageTitle(view, 'de', project), workspacePageTitle(view, 'en', project)]).toEqual([german, english]);

@@ -105,6 +105,7 @@ describe('tables', () => {
         ['1', '2'],
       ],
     ],
+    ['a delimiter that only quotes have', '"a;b;c",d', [['a;b;c', 'd']]],
     [
       'no blank rows',
       'a\tb\n\t\n\nc\td\n',
