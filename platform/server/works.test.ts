@@ -6,7 +6,10 @@ import { approvalAddress } from '../../src/online/share/protocol';
 import { call, cookieOf, ORIGIN, PASSWORD, PIXEL, prepareTestData, sendForm, signUp } from './test-client';
 
 const data = prepareTestData();
-afterEach(() => void vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
 
 const item = {
   id: 'root',
