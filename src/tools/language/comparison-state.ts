@@ -113,7 +113,9 @@ export type ComparisonAction =
   | { type: 'edit-mapping'; mapping: MeaningMapping }
   | { type: 'set-mapping'; fields: Partial<MeaningMapping> }
   | { type: 'add-sense'; entry: DictionaryEntryRow; sense: number }
-  | { type: 'import'; value: unknown };
+  | { type: 'import'; value: unknown }
+  // Another window has changed the same comparison.
+  | { type: 'follow'; stored: ComparisonState };
 
 /** Validates a new comparison and makes it the current one; a refused one changes nothing but `invalid`. */
 function apply(state: ComparisonState, next: unknown, fields: Partial<ComparisonState> = {}): ComparisonState {
@@ -144,6 +146,7 @@ export function withWholeTitle(state: ComparisonState): ComparisonState {
 export function changeComparison(typed: ComparisonState, action: ComparisonAction): ComparisonState {
   // Typing isn't checked, and is no step of its own.
   if (action.type === 'title') return { ...typed, comparison: { ...typed.comparison, title: action.title } };
+  if (action.type === 'follow') return { ...action.stored, previous: typed.previous };
   const state = withWholeTitle(typed);
   const { comparison, source, target, mapping, meaning } = state;
   const closedEditor = { meaning: undefined, closedMeaning: meaning };

@@ -55,16 +55,18 @@ function readStored(): MeaningComparison | undefined {
   }
 }
 
+const openStored = (): ComparisonState => openComparison(readStored(), readStoredForm(DRAFT_STORAGE_KEY));
+
 /** Stores the comparison, and beside it what isn't part of it yet. */
-function useStoredComparison(state: ComparisonState): void {
+function useStoredComparison(state: ComparisonState, follow: () => void): void {
   const { source, target, meaning, mapping } = state;
   const draft = useMemo(
     (): ComparisonDraft => ({ source, target, meaning, mapping }),
     [source, target, meaning, mapping],
   );
   // The next opening refuses a blank title.
-  useStoredChanges(COMPARISON_STORAGE_KEY, withWholeTitle(state).comparison, COMPARISON_LIMITS.bytes);
-  useStoredChanges(DRAFT_STORAGE_KEY, draft);
+  useStoredChanges(COMPARISON_STORAGE_KEY, withWholeTitle(state).comparison, follow, COMPARISON_LIMITS.bytes);
+  useStoredChanges(DRAFT_STORAGE_KEY, draft, follow);
 }
 
 /** Collects meanings in several languages, and how they correspond. */
@@ -73,15 +75,13 @@ export function LanguageComparisonTool({
   onCreate,
 }: Partial<Pick<PublicToolProps, 'onCollect' | 'onCreate'>>) {
   const { p } = useLocale();
-  const [state, dispatch] = useReducer(changeComparison, undefined, () =>
-    openComparison(readStored(), readStoredForm(DRAFT_STORAGE_KEY)),
-  );
+  const [state, dispatch] = useReducer(changeComparison, undefined, openStored);
   const { comparison, source, target, meaning } = state;
   const [restored] = useState(meaning);
   const { message, setMessage, save, clear } = useToolMessage();
   const pair = LanguagePairView(comparison, source, target);
   const isFull = comparison.meanings.length >= COMPARISON_LIMITS.meanings;
-  useStoredComparison(state);
+  useStoredComparison(state, () => dispatch({ type: 'follow', stored: openStored() }));
 
   const change = (action: ComparisonAction) => {
     clear();

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { type KeyboardEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { WORDS } from '../../content/texts/words';
 import type { ElementKey } from '../../model/records/element-ref';
 import { juvraLineUrl } from '../../shell/juvra-line-url';
@@ -6,6 +6,7 @@ import { useLocale } from '../../shell/language/locale';
 import { readStoredText, writeStoredJson } from '../../shell/stored';
 import { IconButton } from '../../ui/icons/icon';
 import { type BackActionSlot, useBackAction } from '../../ui/overlay/back-action';
+import { useStoredChanges } from '../public-tool/use-stored-form';
 import { closeTray, goToStage, type MapState, openedMap, toggleTray } from './case-actions';
 import { debtorOf } from './duties';
 import {
@@ -45,9 +46,13 @@ export function LegalRelationMap(props: LegalRelationMapProps) {
     openedMap(preview ? DEFAULT_LEGAL_ORDER : parseLegalOrderState(readStoredText(storedAt))),
   );
   const { legalCase, tray, needsContract } = map;
-  useEffect(() => {
+  const storeOpened = useEffectEvent(() => {
     if (!preview) writeStoredJson(storedAt, legalCase);
-  }, [storedAt, legalCase, preview]);
+  });
+  useEffect(() => storeOpened(), []);
+  useStoredChanges(storedAt, legalCase, () => {
+    if (!preview) setMap(openedMap(parseLegalOrderState(readStoredText(storedAt))));
+  });
 
   const section = useRef<HTMLElement>(null);
   useMapFocus(section, map, preview);

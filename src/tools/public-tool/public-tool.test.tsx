@@ -25,14 +25,26 @@ test.each<[action: ToolAction, label: string, text: string]>([
   ['drift', 'Jetzt', '99999999999999'],
   ['language', 'Fall', 'Wald'],
   ['dopus', 'Titel', 'Amsel'],
-])('"%s" keeps what was typed into "%s", whatever it is', async (action, label, text) => {
-  const field = () => page.getByLabelText(new RegExp(`^${label}`)).first();
-  const first = open(action);
-  await field().fill(text);
-  first.update(null);
-  open(action);
-  await expect.element(field()).toHaveValue(text);
-});
+])(
+  '"%s" keeps what was typed into "%s", whatever it is, and shows what another window types',
+  async (action, label, text) => {
+    const field = () => page.getByLabelText(new RegExp(`^${label}`)).first();
+    const first = open(action);
+    await field().fill(text);
+    first.update(null);
+    open(action);
+    await expect.element(field()).toHaveValue(text);
+
+    const theirs = { ...localStorage };
+    await field().fill('7');
+    for (const [key, value] of Object.entries(theirs)) {
+      localStorage.setItem(key, value);
+      dispatchEvent(new StorageEvent('storage', { key }));
+    }
+    await expect.element(field()).toHaveValue(text);
+    expect({ ...localStorage }).toEqual(theirs);
+  },
+);
 
 test('a result that was taken back is no longer called saved', async () => {
   const empty = createBoard('');

@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { type Test, text } from '../../base/checks';
 import { isPlainObject } from '../../base/json';
 import { textForLocale } from '../../base/languages';
@@ -15,7 +16,7 @@ const LONGEST = 40_000;
  */
 export function useStoredForm<State>(key: string, read: (stored: unknown) => State) {
   const [state, setState] = useState(() => read(readStoredForm(key)));
-  useStoredChanges(key, state);
+  useStoredChanges(key, state, (stored) => setState(read(stored)));
 
   /** Begins anew with another state. What was typed can be brought back. */
   const replace = (next: State) => {
@@ -40,15 +41,38 @@ export function readStoredForm(key: string, longest = LONGEST): unknown {
   return length > longest ? undefined : readStoredJson<unknown>(key, undefined, deviceStore);
 }
 
-/** Stores each change of a value, unless it is too long to be read again. */
-export function useStoredChanges(key: string, value: unknown, longest = LONGEST): void {
+/** While a form takes over what another window has stored, it stores nothing itself. */
+let isFollowing = false;
+
+/**
+ * Stores each change of a value, unless it is too long to be read again. A form that is open in two windows is the same
+ * in both: `follow` takes over what the other one has stored. Otherwise each would overwrite the other's fields.
+ */
+export function useStoredChanges(
+  key: string,
+  value: unknown,
+  follow: (stored: unknown) => void,
+  longest = LONGEST,
+): void {
   const stored = useRef(value);
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (value === stored.current) return;
     stored.current = value;
     const text = JSON.stringify(value);
-    if (text.length <= longest) writeStoredText(key, text);
+    if (!isFollowing && text.length <= longest) writeStoredText(key, text);
   }, [key, value, longest]);
+
+  const hear = useEffectEvent((event: StorageEvent) => {
+    const theirs = event.key === key ? readStoredForm(key, longest) : undefined;
+    if (theirs === undefined) return;
+    isFollowing = true;
+    flushSync(() => follow(theirs));
+    isFollowing = false;
+  });
+  useEffect(() => {
+    addEventListener('storage', hear);
+    return () => removeEventListener('storage', hear);
+  }, []);
 }
 
 /** For each field the characters that it holds, or a test. */

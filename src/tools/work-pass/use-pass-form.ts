@@ -28,7 +28,7 @@ export function usePassForm(root: BoardDocument, initialWorkId?: string) {
   const [opened, setOpened] = useState(() => firstForm(passes, initialWorkId));
   const { form, selectedId } = opened;
   const key = storageKey(initialWorkId);
-  useStoredChanges(key, opened);
+  useStoredChanges(key, opened, () => setOpened(firstForm(passes, initialWorkId)));
 
   const [picked, setPicked] = useState<{ passId: string; picture: ToolAsset }>();
   useEffect(() => {
