@@ -193,6 +193,16 @@ test('a project that can’t be saved is only closed after it was exported', asy
   expect(getRoot().id).toBe('kitchen');
 });
 
+test('on a full device one can leave a project that was only looked at, since its file is there', async () => {
+  localStorage.setItem(ACTIVE, 'garden');
+  const { getRoot, projects, files } = await start(() => Promise.reject(new Error('storage')));
+  const text = JSON.stringify(boardTreeToGraph(boardOf('attic', [element('box')], { title: 'Dach' })));
+  await files.importFile(new File([text], 'a.json'));
+  expect(getRoot().title).toBe('Dach');
+  await projects.switchTo('garden');
+  expect(getRoot().id).toBe('garden');
+});
+
 test('what another tab saves is shown here, and the person’s own changes are kept', async () => {
   localStorage.setItem(ACTIVE, 'garden');
   const studio = createStudio();
