@@ -10,6 +10,8 @@ const testTimeout = 60_000;
 /** `*.test.ts` runs in Node, `*.test.tsx` in a real browser. */
 export default defineConfig({
   test: {
+    // Only heard here, not in a project.
+    browser: { connectTimeout: 180_000 },
     projects: [
       {
         test: {
@@ -46,7 +48,6 @@ export default defineConfig({
           include: ['{src,platform}/**/*.test.tsx'],
           browser: {
             enabled: true,
-            connectTimeout: 180_000,
             headless: true,
             screenshotFailures: false,
             provider: playwright({ launchOptions: { executablePath: findBrowser() } }),
