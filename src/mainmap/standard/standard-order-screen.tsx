@@ -8,7 +8,7 @@ import { findMagazineElement } from '../../model/collection/magazine-element';
 import { type ElementEntry, elementEntry, refOf } from '../../model/edit/element-index';
 import { awaitsTick, comingDay } from '../../model/element/due';
 import { isArchived } from '../../model/element/marks';
-import { type ElementKey, type ElementRef, elementKey } from '../../model/records/element-ref';
+import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
@@ -87,7 +87,9 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   const [capture, setCapture] = useState<'open' | 'asked' | null>(
     isCollecting && !CLOSED_AT_FIRST.includes(categoryKey) ? 'open' : null,
   );
-  const [editedKey, setEditedKey] = useState<ElementKey | null>(null);
+  /** Its form keeps its place in the list, also when the element leaves the list. */
+  const [edited, setEdited] = useState<{ entry: ElementEntry; at: number } | null>(null);
+  const editedKey = edited?.entry.key ?? null;
   const [pageSize, setPageSize] = useState(left?.pageSize ?? PAGE);
   const [day, setDay] = useState(left?.day ?? today);
   const [calendarView, setCalendarView] = useState<CalendarView>(left?.calendarView ?? 'day');
@@ -110,7 +112,12 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   );
   const dated = useMemo(() => (isCalendar ? filtered.map(({ node }) => node) : []), [isCalendar, filtered]);
   const rowCount = useDeferredValue(pageSize, left ? pageSize : FIRST_ROWS);
-  const shown = useMemo(() => entries.slice(0, rowCount), [entries, rowCount]);
+  const shown = useMemo(() => {
+    const rows = entries.slice(0, rowCount);
+    return !edited || rows.some(({ key }) => key === edited.entry.key)
+      ? rows
+      : rows.toSpliced(edited.at, 0, edited.entry);
+  }, [entries, rowCount, edited]);
 
   const magazine = useMemo(() => findMagazineElement(root), [root]);
   const isMagazineKept = magazine !== undefined && !isArchived(elementEntry(root, refOf(magazine))!);
@@ -123,7 +130,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   };
   const openCapture = (isOpen: boolean) => {
     setCapture(isOpen ? 'asked' : null);
-    setEditedKey(null);
+    setEdited(null);
     hush();
     if (isOpen) scroller.current?.scrollTo({ top: 0 });
   };
@@ -132,7 +139,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
     setHandledRequest(captureRequest);
     if (captureRequest !== 0 && hasForm) {
       setCapture('asked');
-      setEditedKey(null);
+      setEdited(null);
     }
   }
   useEffect(() => {
@@ -150,9 +157,9 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
         scrollTop: scroller.current!.scrollTop,
         opened: elementKey(ref),
       }),
-    onEdit: ({ key }: { key: ElementKey }) => {
+    onEdit: (entry: ElementEntry) => {
       setCapture(null);
-      setEditedKey(key);
+      setEdited({ entry, at: shown.indexOf(entry) });
       hush();
     },
   });
@@ -264,7 +271,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
                   category={categoryKey}
                   onChange={(operation) => change(operation, STANDARD_ORDER_LABELS.saved)}
                   onSaved={(form) => showDay(form, entry)}
-                  onClose={() => setEditedKey(null)}
+                  onClose={() => setEdited(null)}
                 />
               );
             }
@@ -278,7 +285,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
               />
             );
           })}
-          {entries.length === 0 && capture === null && !offersMagazine && (
+          {shown.length === 0 && capture === null && !offersMagazine && (
             <EmptyOrder
               {...{ categoryKey, onApps, onImport }}
               text={emptyText}

@@ -125,7 +125,10 @@ export function ReadingDesk(props: ReadingDeskProps) {
     );
   const saveText = (edit: DeskEdit, text: string): boolean => {
     const { kind, id } = edit;
-    if (id !== undefined) return change((newest) => withText(newest, { kind, id }, text));
+    const { notes, frames } = read();
+    // Another window may have removed it while the person was writing. Then the text makes a new one.
+    const isThere = [...notes, ...frames].some((item) => item.id === id);
+    if (id !== undefined && isThere) return change((newest) => withText(newest, { kind, id }, text));
     if (kind === 'frame') return addInView((newest, scene) => addDeskFrame(newest, generateId(), text, scene));
     return addThought({ text });
   };

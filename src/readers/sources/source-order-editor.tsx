@@ -4,6 +4,7 @@ import { ownValue } from '../../base/lookup';
 import { REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
 import type { BoardDocument } from '../../model/board/types';
 import { editRoot } from '../../model/edit/edit-root';
+import { findElement } from '../../model/edit/element-index';
 import { fileRefusalCode } from '../../model/files/board-asset';
 import type { PreparedFile } from '../../model/files/prepare-file';
 import { checkProjectRoom } from '../../model/files/project-room';
@@ -20,6 +21,7 @@ import { makeRoomAction } from '../../ui/make-room';
 import { confirmStored } from '../../ui/notices/confirm-stored';
 import { showRefusal } from '../../ui/notices/refusal';
 import { whileUnsaved } from '../../ui/pending-changes';
+import { GoneElement } from '../../ui/records/known-element';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { EventFields, FactFields, type OriginalMode, TextField } from './source-fields';
 import { SOURCE_ORDER_LABELS as LABELS } from './source-order-labels';
@@ -50,6 +52,7 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
       isOpen.current = false;
     };
   }, []);
+  const isGone = edited !== undefined && !findElement(root, edited.ref);
   const place = edited?.ref ?? parent;
   const name = `source:${root.id}:${kind}:${place ? elementKey(place) : ''}`;
   const stored: Record<string, string | undefined> = {
@@ -78,7 +81,8 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
         (newest) => {
           const { root: next, value: ref } = editRoot(newest, (draft) => {
             const original = kind === 'fact' ? originalOf(draft, form, prepared) : undefined;
-            return saveSource(draft, { ...inputOf(kind, form), parent, original }, edited?.ref);
+            const input = { ...inputOf(kind, form), parent: edited?.parent ?? parent, original };
+            return saveSource(draft, input, edited && draft.find(edited.ref) && edited.ref);
           });
           return { root: next, ref };
         },
@@ -104,6 +108,7 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
       onChange={({ currentTarget }) => keepForm(currentTarget)}
     >
       <fieldset disabled={isBusy}>
+        {isGone && <GoneElement />}
         <TextField
           name="title"
           label={kind === 'fact' ? 'claim' : 'title'}

@@ -53,7 +53,10 @@ export function SourceOrderView({
 }: SourceOrderViewProps) {
   const { locale, p } = useLocale();
   const entries = listSourceOrders(root);
-  const entryAt = (ref: ElementRef | null | undefined) => entries.find((entry) => sameElementRef(entry.ref, ref));
+  /** The entry in the editor stays known when another window deletes it, so that the typed text isn't lost with it. */
+  const [edited, setEdited] = useState<SourceOrderEntry>();
+  const entryAt = (ref: ElementRef | null | undefined) =>
+    [...entries, ...(edited ? [edited] : [])].find((entry) => sameElementRef(entry.ref, ref));
   const isShown = (level: SourceLevel) => {
     if (level.type === 'source') return isElementRef(level.ref) && entryAt(level.ref) !== undefined;
     return level.type === 'reader' || !level.edit || entryAt(level.edit) !== undefined;
@@ -79,6 +82,8 @@ export function SourceOrderView({
   const top = levels.at(-1);
   const original = useMemo(() => current && openSourceOriginal(root, current), [root, current]);
   const editor = top?.type === 'editor' ? top : undefined;
+  const editedNow = editor && entryAt(editor.edit);
+  if (editedNow !== edited) setEdited(editedNow);
   const isReading = top?.type === 'reader' && original !== undefined;
   const view = editor ? 'editor' : isReading ? 'original' : (current?.data.kind ?? 'topics');
 
@@ -117,7 +122,7 @@ export function SourceOrderView({
         <SourceOrderEditor
           {...{ root, project, isBusy }}
           kind={editor.kind}
-          edited={entryAt(editor.edit)}
+          edited={editedNow}
           parent={current?.ref}
           onBusy={setBusy}
           onCancel={() => void close()}

@@ -1,8 +1,9 @@
-import { type KeyboardEvent, type ReactNode, useRef, useState } from 'react';
+import { type KeyboardEvent, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { cutText } from '../../base/text';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_DEFINITIONS } from '../../content/categories/standard-orders';
 import type { BoardDocument } from '../../model/board/types';
-import type { ElementEntry } from '../../model/edit/element-index';
+import { type ElementEntry, findElement } from '../../model/edit/element-index';
 import { recurrenceOf } from '../../model/element/due';
 import { editStandardElement } from '../../model/element/edit-element';
 import { setStandardRecord, standardRecordOf } from '../../model/element/standard-record';
@@ -15,6 +16,7 @@ import { PanelField } from '../fields/panel-field';
 import { forgetForm, useKeptFields } from '../fields/use-kept-form';
 import { useOverlay } from '../overlay/use-overlay';
 import { StandardCategoryFields, TickField } from './category-fields';
+import { GoneElement } from './known-element';
 import './records.css';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import {
@@ -34,11 +36,13 @@ interface EntryFormProps {
   name: string;
   /** A step back closes the form, and not the page around it. Without this it does so once something was typed. */
   isStep?: boolean;
+  /** The element was deleted elsewhere. The form only stays when something was typed. */
+  isGone?: boolean;
   children: ReactNode;
 }
 
 function EntryForm(props: EntryFormProps) {
-  const { onSave, onSaved, onClose, name, isStep = false, children } = props;
+  const { onSave, onSaved, onClose, name, isStep = false, isGone = false, children } = props;
   const { p } = useLocale();
   const form = useRef<HTMLFormElement>(null);
   const { isChanged, keepFields } = useKeptFields(name, form);
@@ -47,6 +51,12 @@ function EntryForm(props: EntryFormProps) {
     forgetForm(name);
     onClose();
   };
+  const closeUnchanged = useEffectEvent(() => {
+    if (!isChanged) close();
+  });
+  useEffect(() => {
+    if (isGone) closeUnchanged();
+  }, [isGone]);
   /** Before typed text is lost, the first step back leads to the button that says so. */
   const leave = () => {
     if (isChanged && document.activeElement !== cancel.current) cancel.current?.focus();
@@ -73,6 +83,7 @@ function EntryForm(props: EntryFormProps) {
       }}
       onInput={keepFields}
     >
+      {isGone && <GoneElement />}
       {children}
       <footer>
         <button ref={cancel} type="button" className="k-button" onClick={close}>
@@ -174,8 +185,18 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
         scopes[id]?.refs.some((other) => sameElementRef(other, ref)),
     ).map(({ key }) => key);
   });
+  const isGone = !findElement(root, ref);
+  /** The element as it was, to be edited again. */
+  const restored = (newest: BoardDocument, form: FormData) => {
+    const { body, url, moment, start } = node;
+    const text = cutText(`${form.get('title')}`, LONGEST_TITLE);
+    return createStandardElement(newest, shown, { text, body, url, moment, start, record: standard });
+  };
   const save = (form: FormData) =>
-    onChange((newest) => {
+    onChange((latest) => {
+      const { root: newest, ref } = findElement(latest, entry.ref)
+        ? { root: latest, ref: entry.ref }
+        : restored(latest, form);
       const categories = checkedCategories(form);
       const left = assigned.filter((key) => !categories.includes(key));
       // What has a day is in the calendar, so it can only leave without one.
@@ -185,7 +206,7 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
       return setStandardRecord(edited, ref, { ...fields, ...withoutFieldsOf(left), categories });
     });
   return (
-    <EntryForm onSave={save} {...form} name={`element:${entry.key}`} isStep>
+    <EntryForm onSave={save} {...form} name={`element:${entry.key}`} isStep isGone={isGone}>
       <TitleField value={node.text} isFocused />
       {hasStructuredBody(node) ? (
         <p className="structured" dir="auto" data-standard-structured-body>

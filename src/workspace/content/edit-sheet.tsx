@@ -6,6 +6,7 @@ import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { Sheet } from '../../ui/overlay/sheet';
 import { EditForm } from '../../ui/records/entry-forms';
+import { useKnownElement } from '../../ui/records/known-element';
 import { useProjectChanges } from '../../ui/records/use-project-changes';
 import type { WorkspacePageProps } from '../page-props';
 
@@ -18,7 +19,7 @@ interface EditSheetProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | '
 export function EditSheet({ root, element, onClose, ...project }: EditSheetProps) {
   const { p } = useLocale();
   const { trouble, change } = useProjectChanges(project);
-  const entry = entryToday(root, element);
+  const entry = useKnownElement(entryToday(root, element));
   const close = useEffectEvent(onClose);
   const isGone = !entry;
   useEffect(() => {

@@ -179,6 +179,21 @@ test('the form for a weekly appointment that is over has its next date', async (
   await expect.element(page.getByLabelText('Datum und Uhrzeit')).toHaveValue(`${addDays(today, 1)}T18:00`);
 });
 
+test('a form stays while there is typed text in it, and makes the element anew when that was deleted elsewhere', async () => {
+  const onClose = vi.fn();
+  const dated = boardOf('garden', [element('film', { text: 'Fluss', body: 'Ufer', start: '2027-02-03' })]);
+  const studio = studioFor(dated);
+  studio.show((project) => <EditSheet {...project} root={project.rootBoard} element={film} onClose={onClose} />);
+  const title = page.getByLabelText('Titel');
+  await title.fill('Der Fluss');
+  studio.setRoot(boardOf('garden', []));
+  await expect.element(page.getByRole('status')).toHaveTextContent('gelöscht');
+  await expect.element(title).toHaveValue('Der Fluss');
+  await page.getByRole('button', { name: 'Speichern' }).click();
+  expect(studio.getRoot().nodes).toMatchObject([{ text: 'Der Fluss', body: 'Ufer', start: '2027-02-03' }]);
+  expect(onClose).toHaveBeenCalledOnce();
+});
+
 test('a saved page says that its work is gone', async () => {
   const standard = { version: 1, kind: 'document', visibility: 'personal', originSource: PDF_PAGE_SOURCE } as const;
   const root = projectOf({ page: { record: { element: { ...standard, sourceLocator: 'page:2' } } } });

@@ -19,6 +19,7 @@ import { PanelField } from '../../../ui/fields/panel-field';
 import { forgetForm, useKeptForm } from '../../../ui/fields/use-kept-form';
 import { useMissingField } from '../../../ui/fields/use-missing-field';
 import { confirmStored } from '../../../ui/notices/confirm-stored';
+import { GoneElement } from '../../../ui/records/known-element';
 import { removeElement } from '../../../ui/remove-element';
 import { useReminder } from '../../../ui/use-reminder';
 import type { WorkspacePageProps } from '../../page-props';
@@ -130,6 +131,7 @@ export function AgendaForm({ kind, edited, onClose, onOpen, onMessage, onUndo, .
   );
   return (
     <form onSubmit={(event) => void save(event)} {...handlers}>
+      {node && !edited && <GoneElement />}
       {field('name', p(AGENDA_LABELS.title), {
         ref: first,
         // Tasks of the free canvas may have more, which one must be able to correct.
