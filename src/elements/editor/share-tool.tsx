@@ -5,6 +5,7 @@ import { checkedElementPackage } from '../../model/packages/checked-export';
 import type { ElementPackageFile } from '../../model/packages/package-file';
 import { EditorShareDialog } from '../../online';
 import { useLocale } from '../../shell/language/locale';
+import { useKeptState } from '../../ui/fields/use-kept-form';
 import { type OpenWork, useEditor } from './editor-context';
 import { EditorTool } from './editor-tool';
 
@@ -13,7 +14,7 @@ export function ShareTool({ work }: { work: OpenWork }) {
   const { root, send } = useEditor();
   const { p } = useLocale();
   const [element, setElement] = useState<ElementPackageFile>();
-  const [email, setEmail] = useState('');
+  const [email, setEmail] = useKeptState('email', '');
   const open = () => {
     try {
       setElement(checkedElementPackage(root, work.ref));

@@ -1,6 +1,7 @@
 import { type FormEvent, useRef } from 'react';
 import { useLocale } from '../../shell/language/locale';
 import { selectText } from '../../ui/fields/select-text';
+import { useKeptState } from '../../ui/fields/use-kept-form';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { commitFrameRename } from '../operations/frames';
@@ -9,20 +10,21 @@ import { CONTROL_TEXTS } from './control-texts';
 
 /** Gives a frame its name, below the frame that one sees. */
 export function FrameNameForm() {
-  const id = useMapState(({ frameRename }) => frameRename?.id);
-  return id === undefined ? null : <OpenForm key={id} />;
+  const frame = useMapState(({ frameRename }) => frameRename);
+  return frame && <OpenForm key={frame.id} {...frame} />;
 }
 
-function OpenForm() {
+function OpenForm({ id, name: stored }: { id: string; name: string }) {
   const map = useMap();
   const { p, locale } = useLocale();
   const form = useRef<HTMLFormElement>(null);
-  const name = useMapState(({ frameRename }) => frameRename?.name ?? '');
-  const cancel = () => commitFrameRename(map, false);
-  useOverlay({ open: true, onClose: cancel, source: 'korvo:map-frame-name', surface: form });
+  const [name, setName] = useKeptState(`frame:${id}`, stored);
+  const close = () => commitFrameRename(map);
+  useOverlay({ open: true, onClose: close, source: 'korvo:map-frame-name', surface: form });
   const submit = (event: FormEvent) => {
     event.preventDefault();
-    commitFrameRename(map);
+    setName(stored);
+    commitFrameRename(map, name);
   };
   return (
     <form
@@ -43,14 +45,18 @@ function OpenForm() {
           autoComplete="off"
           data-autofocus
           ref={selectText}
-          onChange={({ target }) =>
-            map.store.setState(({ frameRename }) => ({
-              frameRename: frameRename && { ...frameRename, name: target.value },
-            }))
-          }
+          onChange={({ target }) => setName(target.value)}
         />
       </label>
-      <IconButton name="close" lang={locale} label={p(CONTROL_TEXTS.cancelName)} onClick={cancel} />
+      <IconButton
+        name="close"
+        lang={locale}
+        label={p(CONTROL_TEXTS.cancelName)}
+        onClick={() => {
+          setName(stored);
+          close();
+        }}
+      />
       <button type="submit" className="k-tool main" lang={locale} aria-label={p(CONTROL_TEXTS.saveName)}>
         <Icon name="tick" />
       </button>

@@ -7,6 +7,7 @@ import { findElement } from '../../model/edit/element-index';
 import { useLocale } from '../../shell/language/locale';
 import { hasNativeBridge } from '../../shell/native/router';
 import { PanelField } from '../../ui/fields/panel-field';
+import { useKeptState } from '../../ui/fields/use-kept-form';
 import { Sheet } from '../../ui/overlay/sheet';
 import { useReminder } from '../../ui/use-reminder';
 import type { MapItem } from '../items/map-item';
@@ -54,7 +55,7 @@ function ReminderForm({ item }: { item: MapItem }) {
   const map = useMap();
   const { p } = useLocale();
   const remind = useReminder(map.host());
-  const [time, setTime] = useState('');
+  const [time, setTime] = useKeptState(`reminder:${item.id}`, '');
   const [problem, setProblem] = useState('');
   const [isPlanning, setPlanning] = useState(false);
 
@@ -76,6 +77,7 @@ function ReminderForm({ item }: { item: MapItem }) {
       setProblem(refusal);
       return;
     }
+    setTime('');
     closeReminderDialog(map);
     say(hasBridge ? DESIGN_LABELS.applied : NEEDS_ANDROID);
   };
@@ -99,7 +101,14 @@ function ReminderForm({ item }: { item: MapItem }) {
         />
       </PanelField>
       <footer>
-        <button type="button" className="k-button" onClick={() => closeReminderDialog(map)}>
+        <button
+          type="button"
+          className="k-button"
+          onClick={() => {
+            setTime('');
+            closeReminderDialog(map);
+          }}
+        >
           {p(MAP_LABELS.close)}
         </button>
         <button type="submit" className="k-button main" disabled={isPlanning}>

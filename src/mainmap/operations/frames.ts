@@ -70,15 +70,12 @@ export function setFrameBackground({ host, store }: MapHandle, boardId: string, 
   store.setState({ designPicking: false });
 }
 
-/** Ends the naming of a frame. An empty name changes nothing. */
-export function commitFrameRename(map: MapHandle, saves = true): void {
+/** Ends the naming of a frame. Without a name, nothing changes. */
+export function commitFrameRename(map: MapHandle, name = ''): void {
   const { frameRename } = map.store.getState();
   if (!frameRename) return;
   clearTextSelection(map);
   const { board } = map.host();
-  if (saves) {
-    const { id, name } = frameRename;
-    changeProject(map.host(), (root) => renameSubMap(root, board.id, id, name));
-  }
+  if (name) changeProject(map.host(), (root) => renameSubMap(root, board.id, frameRename.id, name));
   map.store.setState({ frameRename: null });
 }

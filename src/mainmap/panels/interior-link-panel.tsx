@@ -10,6 +10,7 @@ import { countInside, leadToWebsite } from '../../model/edit/lead-to-website';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { PanelField } from '../../ui/fields/panel-field';
+import { forgetForm, useKeptState } from '../../ui/fields/use-kept-form';
 import { Dialog } from '../../ui/overlay/dialog';
 import { say } from '../operations/say';
 import { useMap, useMapState } from '../state/map-context';
@@ -57,7 +58,8 @@ export function InteriorLinkPanel() {
   const { p, locale } = useLocale();
   const board = useMapState((_state, host) => host.board);
   const node = useMapState(({ panelNodeId }) => nodesById(board.nodes).get(panelNodeId ?? ''));
-  const address = useMapState(({ websiteDraft }) => websiteDraft);
+  const form = `inner-website:${node?.id}`;
+  const [address, setAddress] = useKeptState(form, node?.url ?? '');
   const [isWrong, setIsWrong] = useState(false);
   const [isAsking, setIsAsking] = useState(false);
   if (!isEditableNode(node)) return null;
@@ -67,6 +69,7 @@ export function InteriorLinkPanel() {
     setIsAsking(false);
     const ref = { boardId: board.id, nodeId: node.id };
     if (!changeProject(map.host(), (root) => leadToWebsite(root, ref, httpUrlOrEmpty(address)))) return;
+    forgetForm(form);
     map.store.setState({ toolPanel: null });
     say(SEARCH_PANEL_TEXTS.save);
   };
@@ -89,7 +92,7 @@ export function InteriorLinkPanel() {
           placeholder="https://"
           data-autofocus
           value={address}
-          onChange={(event) => map.store.setState({ websiteDraft: event.target.value })}
+          onChange={(event) => setAddress(event.target.value)}
         />
       </PanelField>
       <button type="submit" className="k-button main">

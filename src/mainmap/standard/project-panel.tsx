@@ -1,4 +1,4 @@
-import { type FormEvent, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { localizedText } from '../../base/languages';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import type { BoardDocument } from '../../model/board/types';
@@ -10,9 +10,10 @@ import {
 } from '../../model/categories/project-orders';
 import type { ElementEntry } from '../../model/edit/element-index';
 import { toggleDone } from '../../model/element/done';
-import { type ElementRef, sameElementRef } from '../../model/records/element-ref';
+import { type ElementRef, elementKey, sameElementRef } from '../../model/records/element-ref';
 import { listStandardOrder } from '../../model/standard-orders/list-standard-order';
 import { useLocale } from '../../shell/language/locale';
+import { KeptForm } from '../../ui/fields/kept-form';
 import { PanelField } from '../../ui/fields/panel-field';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
@@ -114,15 +115,10 @@ function OpenPanel({ root, project, members, onChange, onOpen }: StandardProject
     setWrong(!isDone);
     return isDone;
   };
-  const addTask = (event: FormEvent<HTMLFormElement>) => {
-    event.preventDefault();
-    const form = event.currentTarget;
-    const title = String(new FormData(form).get('task') ?? '');
-    if (change((newest) => addProjectTask(newest, project, title))) form.reset();
-  };
+  const addTask = (form: FormData) => change((newest) => addProjectTask(newest, project, `${form.get('task')}`));
   return (
     <>
-      <form className="line" onSubmit={addTask}>
+      <KeptForm name={`project-task:${elementKey(project)}`} className="line" onSave={addTask}>
         <input
           className="k-input"
           name="task"
@@ -135,7 +131,7 @@ function OpenPanel({ root, project, members, onChange, onOpen }: StandardProject
         <button type="submit" className="k-tool" aria-label={p(TEXTS.saveTask)}>
           <Icon name="plus" />
         </button>
-      </form>
+      </KeptForm>
       <ul>
         {members.map((member) => (
           <li key={member.key}>

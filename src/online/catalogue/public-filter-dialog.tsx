@@ -1,4 +1,4 @@
-import { type FormEvent, type ReactNode, useState } from 'react';
+import type { FormEvent, ReactNode } from 'react';
 import { cutText } from '../../base/text';
 import { FILTER_CONTENT_OPTIONS, FILTER_ORIGIN_OPTIONS } from '../../content/catalogue/catalogue-filter-options';
 import { CATALOGUE_TOPIC_TAGS } from '../../content/catalogue/catalogue-vocabulary';
@@ -10,6 +10,7 @@ import {
 } from '../../model/public-map/catalogue-filter';
 import { pickDiscoveryKinds } from '../../model/public-map/discovery';
 import { CheckField } from '../../ui/fields/check-field';
+import { useKeptState } from '../../ui/fields/use-kept-form';
 import { Sheet } from '../../ui/overlay/sheet';
 import { Chip } from '../../ui/pieces/chip';
 import { Fold } from '../../ui/pieces/fold';
@@ -164,7 +165,7 @@ const Chips = ({ title, children }: { title: string; children: ReactNode }) => (
 );
 
 function SaveForm({ onSave }: { onSave(name: string): void }) {
-  const [name, setName] = useState('');
+  const [name, setName] = useKeptState('filter-name', '');
   const submit = (event: FormEvent) => {
     event.preventDefault();
     if (!name.trim()) return;

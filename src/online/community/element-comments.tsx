@@ -4,7 +4,7 @@ import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import { publicEntryLink } from '../../model/public-map/entry-link';
 import { useLocale } from '../../shell/language/locale';
 import { requestServerJson } from '../../shell/server/requests';
-import { useKeptText } from '../../ui/fields/use-kept-form';
+import { useKeptState } from '../../ui/fields/use-kept-form';
 import { SafeLink } from '../../ui/links/safe-link';
 import { Fold } from '../../ui/pieces/fold';
 import { Loading } from '../../ui/pieces/loading';
@@ -47,7 +47,7 @@ export function ElementReplies({ element }: ElementProps) {
   const account = useSession();
   const { replies, isLoading, error, load } = useReplies(element.id);
   // Kept here, so that it survives when the session ends while one is writing.
-  const [draft, setDraft] = useKeptText(`reply:${element.id}`);
+  const [draft, setDraft] = useKeptState(`reply:${element.id}`, '');
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset is for one form
     <div ref={place} role="group" aria-label={p(PUBLIC_MAP_LABELS.comments)} tabIndex={-1}>

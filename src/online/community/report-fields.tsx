@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { REPORT_REASONS } from '../../content/texts/sharing/report-reasons';
 import { useLocale } from '../../shell/language/locale';
-import { useKeptText } from '../../ui/fields/use-kept-form';
+import { useKeptState } from '../../ui/fields/use-kept-form';
 import { MODERATION_TEXTS } from './community-texts';
 
 const LONGEST_DETAILS = 2000;
@@ -17,7 +17,7 @@ export const NO_COMPLAINT: Complaint = { reason: 'other', details: '' };
 /** The complaint about a person, a reply or a line, until it is sent. */
 export function useComplaint(target: string) {
   const [reason, setReason] = useState(NO_COMPLAINT.reason);
-  const [details, setDetails] = useKeptText(`report:${target}`);
+  const [details, setDetails] = useKeptState(`report:${target}`, '');
   const change = (complaint: Complaint): void => {
     setReason(complaint.reason);
     setDetails(complaint.details);

@@ -1,5 +1,6 @@
 import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
 import { ownValue } from '../../base/lookup';
+import { sameJson } from '../../base/reuse-if-equal';
 import { pageStore, readStoredJson, removeStored, writeStoredJson } from '../../shell/stored';
 
 type Values = Readonly<Record<string, string | undefined>>;
@@ -25,19 +26,22 @@ export function useKeptForm(name: string, stored: Values = {}) {
 
 export const forgetForm = (name: string): void => removeStored(keyOf(name), pageStore);
 
-/** The same for a form with a single text. Setting an empty text forgets it. */
-export function useKeptText(name: string) {
-  const { keptValue, keep } = useKeptForm(name);
-  const [text, setText] = useState(keptValue('text') ?? '');
-  const write = (typed: string): void => {
-    setText(typed);
-    if (typed) keep({ text: typed });
-    else forgetForm(name);
+/** `useState` for what people type: it's kept in the same way, until the initial value returns. Not for passwords. */
+export function useKeptState<Value>(name: string, initial: Value) {
+  const [state, setState] = useState(
+    () => readStoredJson<{ state?: Value }>(keyOf(name), {}, pageStore).state ?? initial,
+  );
+  const newest = useRef(state);
+  const write = (change: Value | ((before: Value) => Value)): void => {
+    newest.current = typeof change === 'function' ? (change as (before: Value) => Value)(newest.current) : change;
+    setState(newest.current);
+    if (sameJson(newest.current, initial)) forgetForm(name);
+    else writeStoredJson(keyOf(name), { state: newest.current }, pageStore);
   };
-  return [text, write] as const;
+  return [state, write] as const;
 }
 
-/** The same for forms whose fields React doesn't control: they show what was kept by themselves. */
+/** For forms whose fields React doesn't control: they show what was kept by themselves. `KeptForm` is such a form. */
 export function useKeptFields(name: string, form: RefObject<HTMLFormElement | null>) {
   const { kept, keep } = useKeptForm(name);
   const [isChanged, setChanged] = useState(Object.keys(kept).length > 0);
@@ -58,10 +62,11 @@ export function useKeptFields(name: string, form: RefObject<HTMLFormElement | nu
 const changedValues = (values: Values, stored: Values): Values =>
   Object.fromEntries(Object.entries(values).filter(([field, value]) => value !== (ownValue(stored, field) ?? '')));
 
-/** Ticked boxes of the same name are lines of one value. Chosen files can't be kept. */
+/** Ticked boxes of the same name are lines of one value. Chosen files can't be kept, and passwords never are. */
 function valuesOf(form: HTMLFormElement): Values {
   const written = new FormData(form);
-  const names = [...form.elements].map((field) => (field as HTMLInputElement).name).filter(Boolean);
+  const fields = [...form.elements].filter((field) => (field as HTMLInputElement).type !== 'password');
+  const names = fields.map((field) => (field as HTMLInputElement).name).filter(Boolean);
   const textsOf = (name: string) => written.getAll(name).filter((value) => typeof value === 'string');
   return Object.fromEntries(names.map((name) => [name, textsOf(name).join('\n')]));
 }

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import { outputPorts } from '../../model/blocks/output-ports';
 import { nodesById } from '../../model/board/board-path';
@@ -6,6 +5,7 @@ import type { BoardNode } from '../../model/board/types';
 import { elementDisplayName } from '../../model/edit/naming';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../fields/panel-field';
+import { useKeptState } from '../fields/use-kept-form';
 import type { TilesViewProps } from '../tiles-view-props';
 import { FUNCTION_TILE_TEXTS as TEXTS } from './texts';
 
@@ -17,7 +17,7 @@ const NOTHING = { from: '', name: '', port: 'out' };
 export function ConnectForm({ node, host }: { node: BoardNode; host: Host }) {
   const { p } = useLocale();
   const { board } = host;
-  const [draft, setDraft] = useState(NOTHING);
+  const [draft, setDraft] = useKeptState(`connect:${node.id}`, NOTHING);
   const source = nodesById(board.nodes).get(draft.from);
   const name = draft.name.trim();
 

@@ -322,9 +322,10 @@ function Table(props: OrderTableProps) {
             onClose={onBack}
             onSave={(title) => {
               const made = changes.createFolder(title);
-              if (!made) return;
+              if (!made) return false;
               close();
               showTile(made);
+              return true;
             }}
           />
         )}

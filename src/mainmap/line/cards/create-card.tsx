@@ -6,7 +6,7 @@ import { SymbolPicker } from '../../../ui/design/symbol-picker';
 import { ColourInput } from '../../../ui/fields/colour-input';
 import { FieldLabel } from '../../../ui/fields/field-label';
 import { PanelField } from '../../../ui/fields/panel-field';
-import { useKeptText } from '../../../ui/fields/use-kept-form';
+import { useKeptState } from '../../../ui/fields/use-kept-form';
 import { hasKeyboard } from '../../../ui/focus-ring';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { Fold } from '../../../ui/pieces/fold';
@@ -39,7 +39,7 @@ export function CreateCard() {
   const { p } = useLocale();
   const { createKind, quickAdd, createFill, createMotif, createAxis, createSteps } = useMapState((state) => state);
   const { name, body } = quickAdd ?? { name: '', body: '' };
-  const [url, setUrl] = useKeptText('new-link');
+  const [url, setUrl] = useKeptState('new-link', '');
   const set = (fields: Partial<LineState>) => map.store.setState(fields);
   const cancel = () => {
     setUrl('');

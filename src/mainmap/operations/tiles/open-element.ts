@@ -61,10 +61,7 @@ export function setNodeCrop(map: MapHandle, nodeId: string, crop: ImageCrop, spa
 
 /** Asks for the web site to which an element leads in place of a board of its own. */
 export function openInteriorLink(map: MapHandle, nodeId: string): void {
-  const node = editable(map, nodeId);
-  if (!node) return;
-  map.store.setState({ websiteDraft: node.url });
-  openElementPanel(map, 'interior-link', nodeId);
+  if (editable(map, nodeId)) openElementPanel(map, 'interior-link', nodeId);
 }
 
 /** Enters the board of an element, which no longer leads to a web site. */

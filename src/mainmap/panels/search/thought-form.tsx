@@ -4,7 +4,7 @@ import type { BoardDocument } from '../../../model/board/types';
 import { elementDisplayName } from '../../../model/edit/naming';
 import { useLocale } from '../../../shell/language/locale';
 import { PanelField } from '../../../ui/fields/panel-field';
-import { useKeptText } from '../../../ui/fields/use-kept-form';
+import { useKeptState } from '../../../ui/fields/use-kept-form';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 
 interface ThoughtFormProps {
@@ -18,7 +18,7 @@ interface ThoughtFormProps {
 export function ThoughtForm({ board, onNote, onBack }: ThoughtFormProps) {
   const { p } = useLocale();
   const [anchor, setAnchor] = useState('');
-  const [text, setText] = useKeptText(`thought:${board.id}`);
+  const [text, setText] = useKeptState(`thought:${board.id}`, '');
   const submit = (event: FormEvent) => {
     event.preventDefault();
     if (text.trim() && onNote(anchor || undefined, text.trim())) setText('');

@@ -3,7 +3,7 @@ import { errorCode } from '../../../base/refuse';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { parseUrlBatch, type WebsiteReading, wrongLine } from '../../../model/public-map/website-reading';
 import { useLocale } from '../../../shell/language/locale';
-import { useKeptText } from '../../../ui/fields/use-kept-form';
+import { useKeptState } from '../../../ui/fields/use-kept-form';
 import { Fold } from '../../../ui/pieces/fold';
 import { SOURCE_TEXTS } from './source-texts';
 import { WrongAddress } from './wrong-address';
@@ -11,7 +11,7 @@ import { WrongAddress } from './wrong-address';
 /** Adds one element for each line with an address, without a preview. */
 export function BatchForm({ onBatch }: { onBatch(readings: readonly WebsiteReading[]): void }) {
   const { p } = useLocale();
-  const [text, setText] = useKeptText('addresses');
+  const [text, setText] = useKeptState('addresses', '');
   const [trouble, setTrouble] = useState<ReactNode>();
   const submit = (event: FormEvent) => {
     event.preventDefault();

@@ -10,7 +10,10 @@ const PAGE = 'https://garten.example/';
 const HTML = `<title>Beete</title><meta name="description" content="Vier Schichten">
   <meta property="og:video" content="/film.mp4"><a href="/plan.pdf">Plan</a>`;
 
-beforeEach(() => localStorage.clear());
+beforeEach(() => {
+  localStorage.clear();
+  sessionStorage.clear();
+});
 
 /** The page answers when `answer` is called. */
 function holdPage() {
@@ -25,7 +28,7 @@ function holdPage() {
   return { answer: () => waiting.shift()!() };
 }
 
-function open(onCreate: (reading: WebsiteReading, priority: string) => void = () => {}) {
+function open(onCreate: (reading: WebsiteReading, priority: string) => boolean = () => true) {
   const foot = document.body.appendChild(document.createElement('footer'));
   onTestFinished(() => foot.remove());
   show(

@@ -7,30 +7,41 @@ import { saveSourceTopics } from '../../../shell/catalogue/source-topics';
 import { useLocale } from '../../../shell/language/locale';
 import { CheckField } from '../../../ui/fields/check-field';
 import { PanelField } from '../../../ui/fields/panel-field';
+import { forgetForm, useKeptState } from '../../../ui/fields/use-kept-form';
 import { Fold } from '../../../ui/pieces/fold';
 import { Loading } from '../../../ui/pieces/loading';
 import { PanelFooter } from '../panel-footer';
 import { BatchForm } from './batch-form';
 import { SOURCE_TEXTS } from './source-texts';
 import { TagPicker } from './tag-picker';
-import { useSourcePreview } from './use-source-preview';
+import { type SourcePreview, useSourcePreview } from './use-source-preview';
 import { WrongAddress } from './wrong-address';
 import './source-import.css';
 
 interface SourceImportFormProps {
   initialURL?: string;
-  /** Gets the page with the parts that the person kept. */
-  onCreate(reading: WebsiteReading, priorityText: string): void;
+  /** Gets the page with the parts that the person kept, and returns whether it's an element now. */
+  onCreate(reading: WebsiteReading, priorityText: string): boolean;
   /** Adds several pages at once. What it throws is shown. */
   onBatch?(readings: readonly WebsiteReading[]): void;
+}
+
+/** What was typed, and what the page says. */
+interface Draft {
+  address: string;
+  priority: string;
+  preview: SourcePreview;
 }
 
 /** Turns the address of a web site, an app or a PDF into an element. */
 export function SourceImportForm({ initialURL = '', onCreate, onBatch }: SourceImportFormProps) {
   const { p } = useLocale();
-  const [address, setAddress] = useState(initialURL);
-  const preview = useSourcePreview();
-  const [priority, setPriority] = useState('');
+  const name = `web-page:${initialURL}`;
+  const [draft, setDraft] = useKeptState<Draft>(name, { address: initialURL, priority: '', preview: {} });
+  const { address, priority } = draft;
+  const preview = useSourcePreview(draft.preview, (change) =>
+    setDraft((before) => ({ ...before, preview: change(before.preview) })),
+  );
   const [remembers, setRemembers] = useState(false);
   const submit = (event: FormEvent) => {
     event.preventDefault();
@@ -47,7 +58,7 @@ export function SourceImportForm({ initialURL = '', onCreate, onBatch }: SourceI
             dir="ltr"
             value={address}
             onChange={({ target }) => {
-              setAddress(target.value);
+              setDraft((before) => ({ ...before, address: target.value }));
               preview.forget();
             }}
           />
@@ -72,8 +83,11 @@ export function SourceImportForm({ initialURL = '', onCreate, onBatch }: SourceI
           excluded={preview.excluded}
           onExclude={preview.exclude}
           onChange={preview.change}
-          onCreate={onCreate}
-          {...{ priority, setPriority, remembers, setRemembers }}
+          onCreate={(reading, text) => {
+            if (onCreate(reading, text)) forgetForm(name);
+          }}
+          setPriority={(text) => setDraft((before) => ({ ...before, priority: text }))}
+          {...{ priority, remembers, setRemembers }}
         />
       )}
       {onBatch && <BatchForm onBatch={onBatch} />}
@@ -99,7 +113,8 @@ function SavedPage({ onRead }: { onRead(html: string): void }) {
   );
 }
 
-interface PreviewFormProps extends Pick<SourceImportFormProps, 'onCreate'> {
+interface PreviewFormProps {
+  onCreate(reading: WebsiteReading, priorityText: string): void;
   reading: WebsiteReading;
   excluded: readonly string[] | undefined;
   onExclude(ids: readonly string[]): void;

@@ -6,11 +6,10 @@ import { fetchWebsiteReading } from '../../../shell/catalogue/website-reading';
 
 const LONGEST_WAIT = 6000;
 
-interface SourcePreview {
+export interface SourcePreview {
   reading?: WebsiteReading;
   /** The parts of the page that the person doesn't want. */
   excluded?: readonly string[];
-  isLoading?: boolean;
   /** The page couldn't be read, so that only its address is known. */
   isUnread?: boolean;
   /** The address isn't that of a public page. */
@@ -23,13 +22,17 @@ const withOwnTopics = (reading: WebsiteReading): WebsiteReading => {
   return tags ? { ...reading, tags } : reading;
 };
 
-/** Reads the page of an address. Only the answer to the last question counts. */
-export function useSourcePreview() {
-  const [preview, setPreview] = useState<SourcePreview>({});
+/** Reads the page of an address. Only the answer to the last question counts. The form keeps the preview. */
+export function useSourcePreview(
+  preview: SourcePreview,
+  setPreview: (change: (before: SourcePreview) => SourcePreview) => void,
+) {
+  const [isLoading, setLoading] = useState(false);
   const request = useRef<AbortController>(undefined);
   const stop = useCallback(() => {
     request.current?.abort();
     request.current = undefined;
+    setLoading(false);
   }, []);
   useEffect(() => stop, [stop]);
 
@@ -39,20 +42,24 @@ export function useSourcePreview() {
     try {
       known = withOwnTopics(readWebsiteMetadata(address));
     } catch {
-      setPreview({ isWrong: true });
+      setPreview(() => ({ isWrong: true }));
       return;
     }
-    setPreview({ isLoading: true });
+    setLoading(true);
+    setPreview(() => ({}));
     const own = new AbortController();
     request.current = own;
     const limit = setTimeout(() => own.abort(), LONGEST_WAIT);
     const reading = await fetchWebsiteReading(address, own.signal).then(withOwnTopics, () => known);
     clearTimeout(limit);
-    if (request.current === own) setPreview({ reading, isUnread: !reading.read && !isPdfAddress(reading.url) });
+    if (request.current !== own) return;
+    setLoading(false);
+    setPreview(() => ({ reading, isUnread: !reading.read && !isPdfAddress(reading.url) }));
   }
 
   return {
     ...preview,
+    isLoading,
     load,
     /** Another address was typed: what is known of the former one no longer holds. */
     forget() {
@@ -63,9 +70,10 @@ export function useSourcePreview() {
     readFile(address: string, html: string) {
       stop();
       try {
-        setPreview({ reading: withOwnTopics(readWebsiteMetadata(address, html)) });
+        const reading = withOwnTopics(readWebsiteMetadata(address, html));
+        setPreview(() => ({ reading }));
       } catch {
-        setPreview({ isUnread: true, isWrong: true });
+        setPreview(() => ({ isUnread: true, isWrong: true }));
       }
     },
     exclude(excluded: readonly string[]) {

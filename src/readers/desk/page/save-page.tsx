@@ -5,9 +5,11 @@ import { FUNCTIONAL_CATEGORIES, type FunctionalCategory } from '../../../content
 import type { BoardDocument } from '../../../model/board/types';
 import { listDeskFolders } from '../../../model/desk/desk-folders';
 import { type PageDestination, savePdfPageElement } from '../../../model/desk/pdf-pages';
+import { elementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
 import { PanelField } from '../../../ui/fields/panel-field';
+import { useKeptState } from '../../../ui/fields/use-kept-form';
 import { Icon } from '../../../ui/icons/icon';
 import { Sheet } from '../../../ui/overlay/sheet';
 import { Fold } from '../../../ui/pieces/fold';
@@ -30,7 +32,7 @@ interface SavePageDialogProps extends ProjectAccess {
 export function SavePageDialog({ root, book, page, ...project }: SavePageDialogProps) {
   const { locale, p } = useLocale();
   const [isOpen, setOpen] = useState(false);
-  const [title, setTitle] = useState('');
+  const [title, setTitle] = useKeptState(`page:${elementKey(book.ref)}:${page}`, '');
   const [receipt, setReceipt] = useState('');
   const [hasFailed, setFailed] = useState(false);
   /** A second press may come before the dialog has closed. */
@@ -38,7 +40,7 @@ export function SavePageDialog({ root, book, page, ...project }: SavePageDialogP
   const usualTitle = cutText(`${cutText(book.title, 100)} · ${p(LABELS.page)} ${page}`, LONGEST_TITLE);
 
   const open = () => {
-    setTitle(usualTitle);
+    if (!title) setTitle(usualTitle);
     setReceipt('');
     setFailed(false);
     isSaved.current = false;
@@ -62,6 +64,7 @@ export function SavePageDialog({ root, book, page, ...project }: SavePageDialogP
     setFailed(!saved);
     if (!saved) return;
     isSaved.current = true;
+    setTitle('');
     setOpen(false);
   };
   const categoryButton = (category: FunctionalCategory) => {

@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { functionalCategoryDefinition } from '../../../content/categories/category-definitions';
 import { useLocale } from '../../../shell/language/locale';
 import { selectText } from '../../../ui/fields/select-text';
+import { forgetForm, useKeptState } from '../../../ui/fields/use-kept-form';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { freeFolderName } from './free-folder-name';
@@ -91,13 +91,14 @@ function Choices({ selection }: { selection: DeskSelection }) {
 
 function FolderForm({ selection }: { selection: DeskSelection }) {
   const { p } = useLocale();
-  const [name, setName] = useState(() => freeFolderName(p(LABELS.folder), selection.usedNames));
+  const [name, setName] = useKeptState('desk-folder', freeFolderName(p(LABELS.folder), selection.usedNames));
   return (
     <form
       className="choices"
       onSubmit={(event) => {
         event.preventDefault();
         selection.create(name);
+        forgetForm('desk-folder');
       }}
     >
       <input

@@ -246,7 +246,11 @@ export function FolderUnfold(props: FolderUnfoldProps) {
             save={t('save')}
             back={t('close')}
             onClose={close}
-            onSave={(title) => changes.rename(title) && close()}
+            onSave={(title) => {
+              const isRenamed = changes.rename(title);
+              if (isRenamed) close();
+              return isRenamed;
+            }}
           />
         )}
       </InsideOverlay>

@@ -1,8 +1,9 @@
-import { type FormEvent, useState } from 'react';
+import { useState } from 'react';
 import { setOrderMaterial } from '../../../model/order-table/placements';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { createSourceOriginal } from '../../../model/sources/save-source-order';
 import { useLocale } from '../../../shell/language/locale';
+import { KeptForm } from '../../../ui/fields/kept-form';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { Icon } from '../../../ui/icons/icon';
 import { changeTable } from '../shared/change-table';
@@ -22,10 +23,8 @@ export function SourceForm({ onSaved, ...project }: SourceFormProps) {
   const { p } = useLocale();
   const [wrong, setWrong] = useState('');
 
-  const save = (event: FormEvent<HTMLFormElement>) => {
-    event.preventDefault();
-    const form = event.currentTarget;
-    const typed = `${new FormData(form).get('url') ?? ''}`.trim();
+  const save = (form: FormData): boolean => {
+    const typed = `${form.get('url')}`.trim();
     const address = BARE_ADDRESS.test(typed) ? `https://${typed}` : typed;
     setWrong('');
     const saved = changeTable(
@@ -36,20 +35,19 @@ export function SourceForm({ onSaved, ...project }: SourceFormProps) {
       },
       { onRefused: (code) => setWrong(p(code === 'source-url' ? LABELS.invalid : ORDER_TABLE_LABELS.error)) },
     );
-    if (!saved) return;
-    form.reset();
-    onSaved(saved.ref);
+    if (saved) onSaved(saved.ref);
+    return saved !== undefined;
   };
 
   return (
     // No browser validation: the project refuses invalid addresses, with a message in the page's language.
-    <form className="source" noValidate onSubmit={save}>
+    <KeptForm name="source-address" className="source" noValidate onSave={save}>
       <PanelField label={p(LABELS.url)} wrong={wrong}>
         <input name="url" type="url" dir="ltr" placeholder="https://" autoComplete="off" required />
       </PanelField>
       <button type="submit" className="k-tool" aria-label={p(LABELS.url)} title={p(LABELS.url)}>
         <Icon name="plus" />
       </button>
-    </form>
+    </KeptForm>
   );
 }

@@ -1,5 +1,6 @@
-import { type FormEvent, useRef } from 'react';
+import { useRef } from 'react';
 import { useLocale } from '../../../shell/language/locale';
+import { KeptForm } from '../../../ui/fields/kept-form';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { selectText } from '../../../ui/fields/select-text';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
@@ -13,8 +14,8 @@ interface FolderNameFormProps {
   /** The labels of its buttons. */
   save: string;
   back: string;
-  /** Called with a non-blank name. */
-  onSave(name: string): void;
+  /** Called with a non-blank name. Returns whether the folder has it now. */
+  onSave(name: string): boolean;
   onClose(): void;
 }
 
@@ -23,13 +24,12 @@ export function FolderNameForm({ label, name, save, back, onSave, onClose }: Fol
   const { p } = useLocale();
   const form = useRef<HTMLFormElement>(null);
   useOverlay({ open: true, onClose, history: false, surface: form });
-  const submit = (event: FormEvent<HTMLFormElement>) => {
-    event.preventDefault();
-    const title = `${new FormData(event.currentTarget).get('title') ?? ''}`.trim();
-    if (title) onSave(title);
+  const submit = (fields: FormData): boolean => {
+    const title = `${fields.get('title')}`.trim();
+    return title !== '' && onSave(title);
   };
   return (
-    <form ref={form} className="k-sheet folder-name" aria-label={label} onSubmit={submit}>
+    <KeptForm ref={form} name={`${label}:${name}`} className="k-sheet folder-name" aria-label={label} onSave={submit}>
       <PanelField label={p(ORDER_TABLE_LABELS.folderName)}>
         <input
           name="title"
@@ -43,13 +43,13 @@ export function FolderNameForm({ label, name, save, back, onSave, onClose }: Fol
         />
       </PanelField>
       <footer>
-        <button type="button" className="k-button" onClick={onClose}>
+        <button type="reset" className="k-button" onClick={onClose}>
           {back}
         </button>
         <button type="submit" className="k-button main">
           {save}
         </button>
       </footer>
-    </form>
+    </KeptForm>
   );
 }

@@ -1,0 +1,33 @@
+import { type ComponentProps, type RefObject, useRef } from 'react';
+import { forgetForm, useKeptFields } from './use-kept-form';
+
+interface KeptFormProps extends Omit<ComponentProps<'form'>, 'name' | 'onSubmit' | 'onReset' | 'onInput' | 'ref'> {
+  /** Under this name it keeps what was typed. */
+  name: string;
+  /** Saves the fields, and returns whether that worked. Then the form is empty again. */
+  onSave(form: FormData): boolean;
+  ref?: RefObject<HTMLFormElement | null>;
+}
+
+/**
+ * A form that keeps what was typed into its named fields until it's saved, or until a button of the type "reset" is
+ * pressed. Use it for every form in which people write.
+ */
+export function KeptForm({ name, onSave, ref, ...attributes }: KeptFormProps) {
+  const own = useRef<HTMLFormElement>(null);
+  const form = ref ?? own;
+  const { keepFields } = useKeptFields(name, form);
+  return (
+    <form
+      {...attributes}
+      ref={form}
+      onInput={keepFields}
+      onReset={() => forgetForm(name)}
+      onSubmit={(event) => {
+        event.preventDefault();
+        const { currentTarget } = event;
+        if (onSave(new FormData(currentTarget))) currentTarget.reset();
+      }}
+    />
+  );
+}
