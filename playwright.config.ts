@@ -9,8 +9,6 @@ export default defineConfig({
   timeout: 120_000,
   expect: { timeout: 30_000 },
   forbidOnly: Boolean(process.env.CI),
-  // Gestures may be delivered too late on a busy machine, so tests are repeated; the report lists repeated ones.
-  retries: process.env.CI ? 2 : 0,
   use: {
     baseURL: process.env.KORVO_TEST_ADDRESS,
     viewport: { width: 412, height: 900 },

@@ -41,9 +41,7 @@ export default defineConfig({
         test: {
           name: 'browser',
           testTimeout,
-          // Double taps and holds depend on the clock, which a busy machine may outrun.
-          retry: process.env.CI ? 2 : 0,
-          setupFiles: 'src/testing/patience.ts',
+          setupFiles: ['src/testing/prompt-react.ts', 'src/testing/patience.ts'],
           expect: { poll: { timeout: 30_000 } },
           include: ['{src,platform}/**/*.test.tsx'],
           browser: {

@@ -5,7 +5,7 @@ export interface Place {
   y: number;
 }
 
-/** How long a tap lasts, and the pause between the steps of a drag, in milliseconds. */
+/** How long a tap and the pause after it last, and the pause between the steps of a drag, in milliseconds. */
 const TAP = 40;
 const STEP = 16;
 
@@ -21,10 +21,22 @@ export async function fingerOn(page: Page) {
   const press = (place: Place) => send('touchStart', place);
   const letGo = () => send('touchEnd');
 
-  async function tap(target: Locator | Place): Promise<void> {
-    await press('x' in target ? target : await middleOf(target));
-    await page.waitForTimeout(TAP);
-    await letGo();
+  /**
+   * All touches are sent together, with the times at which a finger would have made them: one by one, a busy machine
+   * would make a long press of a tap, and two taps of a double tap.
+   */
+  async function tap(target: Locator | Place, times = 1): Promise<void> {
+    const place = 'x' in target ? target : await middleOf(target);
+    const count = 2 * times;
+    await page.waitForTimeout(count * TAP);
+    const start = Date.now() - count * TAP;
+    const touches = Array.from({ length: count }, (_, at) => {
+      const timestamp = (start + at * TAP) / 1000;
+      return at % 2 === 0
+        ? session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [place], timestamp })
+        : session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
+    });
+    await Promise.all(touches);
   }
 
   /** Moves fingers that are down, each on a way of its own. */
@@ -57,8 +69,8 @@ export async function fingerOn(page: Page) {
   }
 
   async function swipe(from: Place, to: Place): Promise<void> {
-    await press(from);
-    await move(from, to);
+    // Together, since a pause before the first movement would hold what is pressed.
+    await Promise.all([press(from), move(from, to)]);
     await letGo();
   }
 
@@ -79,11 +91,7 @@ export async function fingerOn(page: Page) {
 
     drag: (from: Place, way: Place) => swipe(from, { x: from.x + way.x, y: from.y + way.y }),
 
-    async doubleTap(target: Locator | Place): Promise<void> {
-      const place = 'x' in target ? target : await middleOf(target);
-      await tap(place);
-      await tap(place);
-    },
+    doubleTap: (target: Locator | Place) => tap(target, 2),
   };
 }
 

@@ -1,4 +1,5 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
+import { dragMouse } from './drag-mouse.ts';
 import { withoutHomepage } from './stored-projects.ts';
 
 test.beforeEach(({ context }) => withoutHomepage(context));
@@ -89,10 +90,7 @@ test('a project goes on in another browser with its files, appointments and draw
   await openPlace(page, 'Freie Fläche');
   await press(page, 'Überspringen');
   await page.locator('.vx-viewport').press('p');
-  await page.mouse.move(30, 250);
-  await page.mouse.down();
-  await page.mouse.move(90, 280, { steps: 6 });
-  await page.mouse.up();
+  await dragMouse(page, { x: 30, y: 250 }, { x: 90, y: 280 });
   await expect(page.locator('[data-stroke-id]')).toHaveCount(1);
   await press(page, 'Korvo Ruv · Projekte');
   await press(page, 'Exportieren');

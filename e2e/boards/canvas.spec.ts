@@ -1,5 +1,6 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
-import { fingerOn } from '../finger.ts';
+import { dragMouse } from '../drag-mouse.ts';
+import { fingerOn, type Place } from '../finger.ts';
 import { button } from '../people.ts';
 import { withoutHomepage } from '../stored-projects.ts';
 
@@ -20,17 +21,13 @@ async function capture(page: Page, text: string): Promise<void> {
 const card = (page: Page, name: string): Locator => page.locator(`[data-node-id][aria-label="${name}"]`);
 const strokes = (page: Page): Locator => page.locator('[data-stroke-id]');
 
-async function placeOf(part: Locator): Promise<{ x: number; y: number }> {
+async function placeOf(part: Locator): Promise<Place> {
   const { x, y } = (await part.boundingBox())!;
   return { x: Math.round(x), y: Math.round(y) };
 }
 
-async function drag(page: Page, from: { x: number; y: number }, by: { x: number; y: number }): Promise<void> {
-  await page.mouse.move(from.x, from.y);
-  await page.mouse.down();
-  await page.mouse.move(from.x + by.x, from.y + by.y, { steps: 6 });
-  await page.mouse.up();
-}
+const drag = (page: Page, from: Place, by: Place): Promise<void> =>
+  dragMouse(page, from, { x: from.x + by.x, y: from.y + by.y });
 
 test('cards are made, moved, connected and drawn on, and everything is there after a reload', async ({ page }) => {
   await page.goto('/');

@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
+import { dragMouse } from '../drag-mouse.ts';
 import { untilStored } from '../stored-projects.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -72,11 +73,7 @@ test('a drag with the mouse turns one card, and the line opens again where it wa
   await button(page, 'Leseansicht vergrößern').click();
 
   const drag = async (way: number) => {
-    await page.mouse.move(200, 600);
-    await page.mouse.down();
-    await page.mouse.move(200, 600 - way / 2);
-    await page.mouse.move(200, 600 - way);
-    await page.mouse.up();
+    await dragMouse(page, { x: 200, y: 600 }, { x: 200, y: 600 - way });
     await expect(page.locator('[data-line-dragging]')).toHaveCount(0);
   };
   const card = (name: string) => line(page).getByText(name, { exact: true });

@@ -1,5 +1,6 @@
 import { expect, type FileChooser, type Page, test } from '@playwright/test';
 import { makePdf } from '../../src/testing/make-pdf';
+import { dragMouse } from '../drag-mouse.ts';
 import { fingerOn } from '../finger.ts';
 import { reload } from '../reload.ts';
 
@@ -151,13 +152,7 @@ test('rows fold, filter and keep the order that one gives them', async ({ page }
     { x: box.x + 240, y: box.y + 32 },
   ];
   const finger = await fingerOn(page);
-  const byMouse = async () => {
-    await page.mouse.move(from.x, from.y);
-    await page.mouse.down();
-    await page.mouse.move(to.x, to.y, { steps: 6 });
-    await page.mouse.up();
-  };
-  for (const swipe of [() => finger.swipe(from, to), byMouse]) {
+  for (const swipe of [() => finger.swipe(from, to), () => dragMouse(page, from, to)]) {
     await swipe();
     await expect(page.locator('[data-collection-filled]')).toHaveCount(1);
     await rows.focus();

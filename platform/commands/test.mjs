@@ -40,7 +40,7 @@ function playwright(name) {
   const file = join(reports, `${name}.json`);
   return step(name, ['--reporter=list,json'], () => {
     const { stats } = JSON.parse(readFileSync(file, 'utf8'));
-    return { passed: stats.expected + stats.flaky, failed: stats.unexpected, skipped: stats.skipped };
+    return { passed: stats.expected, failed: stats.unexpected, skipped: stats.skipped };
   });
 }
 

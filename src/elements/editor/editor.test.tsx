@@ -26,7 +26,7 @@ afterEach(async () => {
   await vi.waitFor(async () => {
     if (editor()) await userEvent.keyboard('{Escape}');
     expect([editor(), history.state?.korvoElementEditor]).toEqual([null, undefined]);
-  }, 5000);
+  });
 });
 
 /** A work with text blocks of these names. */

@@ -18,9 +18,6 @@ test('a project opens with the outputs of its tools', async () => {
   localStorage.setItem('korvo_plexa_active', 'garden');
   const studio = createStudio();
   const stop = studio.start(document.body);
-  await vi.waitFor(
-    () => expect(studio.store.getRoot().nodes.map(({ text }) => text)).toEqual(['tool', 'Miete']),
-    10_000,
-  );
+  await vi.waitFor(() => expect(studio.store.getRoot().nodes.map(({ text }) => text)).toEqual(['tool', 'Miete']));
   stop();
 });

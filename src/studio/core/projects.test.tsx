@@ -44,10 +44,7 @@ test.each([
   localStorage.setItem(ACTIVE, active);
   const { getRoot, getState } = await start();
   expect([getState().phase, getRoot().id, localStorage.getItem(ACTIVE)]).toEqual(['ready', opened, opened]);
-  await vi.waitFor(
-    () => expect(getState().projects.map(({ id }) => id)).toEqual(['pattern', 'kitchen', 'garden']),
-    10_000,
-  );
+  await vi.waitFor(() => expect(getState().projects.map(({ id }) => id)).toEqual(['pattern', 'kitchen', 'garden']));
 });
 
 test('a reload opens what was open in this tab, not in another one', async () => {

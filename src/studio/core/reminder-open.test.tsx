@@ -4,9 +4,6 @@ import { newSaveSession, saveBoard } from '../../shell/projects';
 import { boardOf, element } from '../../testing/boards';
 import { createStudio } from './studio';
 
-/** A generous timeout for the database on a busy machine, in milliseconds. */
-const DATABASE_TIME = 10_000;
-
 test('a tapped reminder opens its element in any project', async () => {
   await deleteDB('korvo-ruv-core');
   const shelf = boardOf('shelf', [element('tea', { text: 'Tee' })]);
@@ -23,16 +20,16 @@ test('a tapped reminder opens its element in any project', async () => {
   const stop = studio.start(document.body);
   const { getState } = studio.store;
   const place = () => [getState().root.id, getState().revealBoardId, getState().revealId];
-  await vi.waitFor(() => expect(place()).toEqual(['garden', 'garden', 'bed']), DATABASE_TIME);
+  await vi.waitFor(() => expect(place()).toEqual(['garden', 'garden', 'bed']));
   expect(window).not.toHaveProperty('__PLEXA_REMINDER_OPEN__');
 
   const tap = (scope: unknown, node: string) =>
     window.dispatchEvent(new CustomEvent('plexa-reminder-open', { detail: { scope, node } }));
   tap('kitchen', 'tea');
-  await vi.waitFor(() => expect(place()).toEqual(['kitchen', 'shelf', 'tea']), DATABASE_TIME);
+  await vi.waitFor(() => expect(place()).toEqual(['kitchen', 'shelf', 'tea']));
   tap('attic', 'tea');
   tap(7, 'tea');
-  await vi.waitFor(() => expect(getState().tasks).toBe(0), DATABASE_TIME);
+  await vi.waitFor(() => expect(getState().tasks).toBe(0));
   expect(place()).toEqual(['kitchen', 'shelf', 'tea']);
   stop();
 });

@@ -49,6 +49,9 @@ test('a notice covers neither the header nor the footer of a sheet that fills th
   const notice = page.getByText('Element hinzugefügt.');
   await expect.element(notice).toBeVisible();
   const sheet = document.querySelector('.k-sheet')!;
-  await expect.poll(() => box(notice.element()).top).toBeGreaterThan(box(sheet.querySelector('header')!).bottom);
-  expect(box(notice.element()).bottom).toBeLessThan(box(sheet.querySelector('footer')!).top);
+  await vi.waitFor(() => {
+    const { top, bottom } = box(notice.element());
+    expect(top).toBeGreaterThan(box(sheet.querySelector('header')!).bottom);
+    expect(bottom).toBeLessThan(box(sheet.querySelector('footer')!).top);
+  });
 });

@@ -27,10 +27,8 @@ test('back closes the panel and restores the focus', async () => {
   const opener = place.querySelector('button')!;
   opener.focus();
   flushSync(() => opener.click());
-  await vi.waitFor(() => expect(place.querySelector('dialog')).toContain(document.activeElement));
-  expect(document.activeElement?.tagName).toBe('BUTTON');
+  await vi.waitFor(() => expect(place.querySelector('dialog button:focus')).not.toBeNull());
 
   expect(requestBack()).toBe(true);
-  await vi.waitFor(() => expect(document.activeElement).toBe(opener));
-  expect(place.querySelector('dialog')).toBeNull();
+  await vi.waitFor(() => expect([place.querySelector('dialog'), document.activeElement]).toEqual([null, opener]));
 });

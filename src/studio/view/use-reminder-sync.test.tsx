@@ -1,4 +1,5 @@
-import { expect, test, vi } from 'vitest';
+import { flushSync } from 'react-dom';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { installAndroid } from '../../../platform/android/stand-in';
 import { removeNodesEverywhere } from '../../model/edit/removing/remove-nodes';
 import { boardOf, element } from '../../testing/boards';
@@ -12,26 +13,30 @@ function Page({ store }: { store: StudioStore }) {
 }
 
 test('changed reminders are sent to the device within a second', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  onTestFinished(() => void vi.useRealTimers());
   window.__PLEXA_ANDROID__ = true;
   const { requests, reminders } = installAndroid();
   const at = Date.now() + 3_600_000;
   const bread = element('bread', { text: 'Brot', moment: new Date(at).toISOString(), reminderEnabled: true });
   const store = createStudioStore(boardOf('blank', []));
   show(<Page store={store} />);
-  store.setRoot(boardOf('home', [bread]));
-  store.setState({ phase: 'ready' });
-  await vi.waitFor(() => expect(requests).toHaveLength(1), 1000);
-  expect(requests[0]).toMatchObject({
-    type: 'reminder-sync',
-    scope: 'home',
-    items: [{ id: 'bread', at, title: 'Brot', body: expect.any(String) }],
+  flushSync(() => {
+    store.setRoot(boardOf('home', [bread]));
+    store.setState({ phase: 'ready' });
   });
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(requests).toMatchObject([
+    {
+      type: 'reminder-sync',
+      scope: 'home',
+      items: [{ id: 'bread', at, title: 'Brot', body: expect.any(String) }],
+    },
+  ]);
 
   // A reminder of a deleted element must not fire when the app is closed right after the change.
-  store.commit(removeNodesEverywhere(store.getRoot(), [{ boardId: 'home', nodeId: 'bread' }]));
-  await vi.waitFor(() => {
-    document.dispatchEvent(new Event('visibilitychange'));
-    expect(requests).toHaveLength(2);
-  }, 500);
+  flushSync(() => store.commit(removeNodesEverywhere(store.getRoot(), [{ boardId: 'home', nodeId: 'bread' }])));
+  document.dispatchEvent(new Event('visibilitychange'));
+  expect(requests).toHaveLength(2);
   await vi.waitFor(() => expect(reminders.get('home')).toEqual([]));
 });

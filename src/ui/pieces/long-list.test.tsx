@@ -67,7 +67,7 @@ test('scrolling renders the others, up to the last', async () => {
     await expect.poll(() => isFilled(scroller, drawn())).toBe(true);
     expect(drawn().length).toBeLessThan(60);
   }
-  expect(numbers().at(-1)).toBe(999);
+  await expect.poll(() => numbers().at(-1)).toBe(999);
 });
 
 test('on a page that is sliding in, a few items are rendered per frame', async () => {

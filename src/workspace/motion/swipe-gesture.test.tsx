@@ -161,12 +161,15 @@ test('a trembling finger renders no neighbour twice', async () => {
 });
 
 test('a new touch stops the page and continues from there', async () => {
-  const { press, move, letGo, pages, away, settled } = open();
+  const { root, press, move, letGo, pages, away, settled } = open();
   press();
   await move(60);
   letGo();
-  await frame();
-  await frame();
+  // A busy machine may not draw a frame before the page has arrived.
+  for (const animation of root.getAnimations({ subtree: true })) {
+    animation.pause();
+    animation.currentTime = 40;
+  }
   press();
   const held = away('files');
   expect(held).toBeLessThan(0);
