@@ -1,3 +1,4 @@
+import { basename } from 'node:path';
 import { expect, type Page, test } from '@playwright/test';
 import { dragMouse } from '../drag-mouse.ts';
 import { untilStored } from '../stored-projects.ts';
@@ -91,42 +92,18 @@ test('a drag with the mouse turns one card, and the line opens again where it wa
 
 test('a portrait photo and a film from a phone are shown whole, and the film plays', async ({ page }) => {
   await openOwnMap(page);
-  const files = await page.evaluate(async () => {
-    const canvas = document.createElement('canvas');
-    [canvas.width, canvas.height] = [360, 640];
-    const context = canvas.getContext('2d')!;
-    const paint = () => {
-      context.fillStyle = `hsl(${performance.now() / 10} 50% 50%)`;
-      context.fillRect(0, 0, 360, 640);
-    };
-    paint();
-    const recorder = new MediaRecorder(canvas.captureStream(25), { mimeType: 'video/webm' });
-    const pieces: Blob[] = [];
-    recorder.ondataavailable = ({ data }) => pieces.push(data);
-    const end = new Promise((resolve) => {
-      recorder.onstop = resolve;
-    });
-    recorder.start();
-    const painting = setInterval(paint, 40);
-    setTimeout(() => recorder.stop(), 3000);
-    await end;
-    clearInterval(painting);
-    const photo = await new Promise<Blob>((resolve) => canvas.toBlob((blob) => resolve(blob!)));
-    const bytesOf = async (blob: Blob) => [...new Uint8Array(await blob.arrayBuffer())];
-    return { photo: await bytesOf(photo), film: await bytesOf(new Blob(pieces)) };
-  });
-  const add = async (kind: string, name: string, mimeType: string, bytes: number[]) => {
+  const add = async (kind: string, path: string) => {
     await button(page, 'Element hinzufügen').click();
     await page.getByRole('button', { name: 'Selbst erstellen' }).click();
     const chooser = page.waitForEvent('filechooser');
     await button(page, kind).click();
-    await (await chooser).setFiles({ name, mimeType, buffer: Buffer.from(bytes) });
+    await (await chooser).setFiles(path);
     await expect(line(page)).toBeVisible();
     await page.keyboard.press('Escape');
-    await button(page, name).click();
+    await button(page, basename(path)).click();
   };
 
-  await add('Bild', 'Turm.png', 'image/png', files.photo);
+  await add('Bild', 'public/plexa/assets/rc1/elements.webp');
   const card = line(page).locator('[data-line-unit="card0"]');
   const picture = card.locator('img');
   await expect(picture).toHaveCSS('object-fit', 'contain');
@@ -136,7 +113,7 @@ test('a portrait photo and a film from a phone are shown whole, and the film pla
   expect(await shareOfCard()).toBeCloseTo(1, 1);
   await page.keyboard.press('Escape');
 
-  await add('Video', 'Fluss.webm', 'video/webm', files.film);
+  await add('Video', 'src/testing/river.webm');
   const film = card.locator('video');
   const time = () => film.evaluate((video: HTMLVideoElement) => video.currentTime);
   await expect.poll(time).toBeGreaterThan(0.3);

@@ -9,7 +9,7 @@ import { setStandardRecord } from '../../model/element/standard-record';
 import { readFileAsset } from '../../model/files/board-asset';
 import { LocaleProvider } from '../../shell/language/locale';
 import { boardOf, element, projectOf } from '../../testing/boards';
-import { filmRiver } from '../../testing/sample-files';
+import river from '../../testing/river.webm?url';
 import { show } from '../../testing/show';
 import { studioFor } from '../../testing/studio-for';
 import { EditSheet } from './edit-sheet';
@@ -25,7 +25,8 @@ const unused = {
 const film = { boardId: 'garden', nodeId: 'film' };
 
 test('a video continues at its last position, and restarts after its end', async () => {
-  const asset = { ...(await readFileAsset(await filmRiver(2))), id: 'a' };
+  const file = new File([await (await fetch(river)).blob()], 'river.webm', { type: 'video/webm' });
+  const asset = { ...(await readFileAsset(file)), id: 'a' };
   const root = boardOf('garden', [element('film', { assetId: 'a' })], { assets: { a: asset } });
   const panel = (isOpen: boolean) => (
     <ElementPanel {...unused} root={root} element={isOpen ? film : undefined} onOpen={() => {}} onClose={() => {}} />
