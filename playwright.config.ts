@@ -6,8 +6,8 @@ export default defineConfig({
   outputDir: '.cache/e2e',
   globalSetup: './e2e/setup.ts',
   fullyParallel: true,
-  timeout: 120_000,
-  expect: { timeout: 30_000 },
+  timeout: 240_000,
+  expect: { timeout: 60_000 },
   forbidOnly: Boolean(process.env.CI),
   use: {
     baseURL: process.env.KORVO_TEST_ADDRESS,

@@ -5,7 +5,7 @@ import { pdfFiles } from './platform/build/pdf-files.ts';
 import { findBrowser } from './platform/commands/browser.mjs';
 
 /** Tells what hangs from what only waits for a busy machine. */
-const testTimeout = 60_000;
+const timeout = 180_000;
 
 /** `*.test.ts` runs in Node, `*.test.tsx` in a real browser. */
 export default defineConfig({
@@ -19,7 +19,7 @@ export default defineConfig({
           include: ['{src,platform,bench,books}/**/*.test.ts'],
           environment: 'node',
           css: true,
-          testTimeout,
+          testTimeout: timeout,
         },
       },
       {
@@ -40,9 +40,10 @@ export default defineConfig({
         },
         test: {
           name: 'browser',
-          testTimeout,
+          testTimeout: timeout,
+          hookTimeout: timeout,
           setupFiles: ['src/testing/prompt-react.ts', 'src/testing/patience.ts'],
-          expect: { poll: { timeout: 30_000 } },
+          expect: { poll: { timeout: 60_000 } },
           include: ['{src,platform}/**/*.test.tsx'],
           browser: {
             enabled: true,

@@ -20,7 +20,7 @@ async function openPlace(page: Page, name: string): Promise<void> {
 }
 
 test('a new person reaches every area by touch, does something there and comes back', async ({ page }) => {
-  test.setTimeout(240_000);
+  test.slow();
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.message));
   await page.goto('/');

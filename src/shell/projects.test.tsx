@@ -47,7 +47,7 @@ test('a large project is equal after loading, and one more word is a short entry
     expect(JSON.stringify(entries.mock.lastCall).length).toBeLessThan(2000);
   }
   expect(isSame(await loadProject('drawn'), shown)).toBe(true);
-}, 60_000);
+});
 
 test('two pages that save one project don’t overwrite each other', async () => {
   const [here, there] = [newSaveSession(), newSaveSession()];

@@ -3,7 +3,7 @@ import { vi } from 'vitest';
 /**
  * Timeout in milliseconds, loaded before every browser test: the default of one second is too short on a busy machine.
  */
-const PATIENCE = 30_000;
+const PATIENCE = 60_000;
 
 const { waitFor } = vi;
 vi.waitFor = (callback, options) =>

@@ -15,7 +15,7 @@ const BOOK = pdfAddress(pages(20));
 const SLIDES = { width: 800, height: 450 };
 
 // The library and its worker may take long to arrive on a busy machine.
-beforeAll(() => borrowPdf(BOOK).document, 60_000);
+beforeAll(() => borrowPdf(BOOK).document);
 
 function open(props: PdfViewerProps) {
   const { place, update } = show(

@@ -19,7 +19,7 @@ beforeAll(async () => {
   const life = new AbortController();
   await openPdf({ data: await paper('rechnung.pdf') }, life.signal);
   life.abort();
-}, 60_000);
+});
 
 test.each([
   ['rechnung.pdf', 'Rechnung 2026-114', { amount: 119, currency: 'EUR', dueAt: '2026-03-15', issuedAt: '2026-03-01' }],

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { STYLE_PRESETS } from '../../content/looks/card-styles';
 import type { BoardNode } from '../../model/board/types';
@@ -44,6 +44,9 @@ test('a preset changes the element and its preview at once', async () => {
 });
 
 test('a slider updates continuously, and dragging it is one undo step', async () => {
+  // The clock stands still, since a pause ends an undo step.
+  vi.setSystemTime(Date.now());
+  onTestFinished(() => void vi.useRealTimers());
   const { place, node, undo } = open(element('Dahlien', { radius: 12 }));
   const slider = page.getByRole('slider', { name: 'Ecken' }).element() as HTMLInputElement;
   const move = async (value: number) => {
