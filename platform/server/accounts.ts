@@ -31,7 +31,7 @@ export function accountOf(request: Request): Account | undefined {
     token &&
     selectRow<{ id: string; name: string | null; terms: string | null }>(
       'SELECT id, name, terms FROM account JOIN session ON account = id WHERE token = ? AND expires > ?',
-      hashToken(token),
+      digestOf(token),
       Date.now(),
     );
   if (!row) return undefined;
@@ -48,12 +48,20 @@ export const saveProfileName = (account: Account, name: string): void =>
 export const acceptTerms = (account: Account): void =>
   void write((run) => run('UPDATE account SET terms = ? WHERE id = ?', TERMS_VERSION, account.id));
 
-/** Deletes the account with everything that belongs to it. Throws "credentials" or "rate". */
-export async function deleteAccount({ id }: Account, password: string): Promise<void> {
-  const { email } = selectRow<{ email: string }>('SELECT email FROM account WHERE id = ?', id) ?? refuse('auth');
-  await checkCredentials({ email, password });
-  write((run) => changeIndexed(run, countLetters(id), () => void run('DELETE FROM account WHERE id = ?', id)));
+/** Throws "credentials" or "rate" unless this is the account's password. */
+export async function checkPassword({ id }: Account, password: string): Promise<void> {
+  await checkCredentials({ email: emailOf(id), password });
 }
+
+const emailOf = (id: string): string =>
+  (selectRow<{ email: string }>('SELECT email FROM account WHERE id = ?', id) ?? refuse('auth')).email;
+
+/** Deletes the account with everything that belongs to it. */
+export const deleteAccount = ({ id }: Account): void =>
+  write((run) => {
+    run('DELETE FROM sign_in_failure WHERE email = ?', digestOf(emailOf(id)));
+    changeIndexed(run, countLetters(id), () => void run('DELETE FROM account WHERE id = ?', id));
+  });
 
 const countLetters = (account: string): number =>
   selectRow<{ count: number }>('SELECT coalesce(sum(length(entry)), 0) AS count FROM post WHERE author = ?', account)!
@@ -79,7 +87,7 @@ export async function checkCredentials(given: Credentials): Promise<string> {
   return account.id;
 }
 
-/** Creates an account and returns its id. For an existing e-mail address it throws "credentials", as for a wrong password. */
+/** Creates an account and returns its id. With the password of an existing account, that one is meant. */
 export async function createAccount(given: Credentials): Promise<string> {
   const email = normalizeEmail(given.email);
   if (!/^[^\s@]+@[^\s@]+$/.test(email) || email.length > LONGEST_EMAIL) refuse('invalid');
@@ -90,21 +98,41 @@ export async function createAccount(given: Credentials): Promise<string> {
   const made = write((run) =>
     run('INSERT INTO account (id, email, password) VALUES (?, ?, ?) ON CONFLICT DO NOTHING', id, email, password),
   );
-  if (made === 0) refuse('credentials');
   forgetAttempt(email, countedAt);
-  return id;
+  return made === 0 ? checkCredentials(given) : id;
 }
 
+const cookieHeader = (token: string, lifetime = SESSION_DAYS * DAY): string =>
+  `${COOKIE}=${token}; Path=/; Max-Age=${lifetime / 1000}; HttpOnly; SameSite=Lax`;
+
 /** Signs in, and returns the cookie header. */
-export function openSession(account: string): Record<string, string> {
-  const token = storeToken('session', account);
-  const lifetime = (SESSION_DAYS * DAY) / 1000;
-  return { 'set-cookie': `${COOKIE}=${token}; Path=/; Max-Age=${lifetime}; HttpOnly; SameSite=Lax` };
+export const openSession = (account: string) => ({ 'set-cookie': cookieHeader(storeToken('session', account)) });
+
+/** A session ends when it hasn't been used for 30 days. Returns a new cookie once a day. */
+export function renewSession(request: Request): string | undefined {
+  const token = cookieOf(request, COOKIE) ?? '';
+  const now = Date.now();
+  const [digest, expires] = [digestOf(token), now + SESSION_DAYS * DAY];
+  const isDue = selectRow(
+    'SELECT 1 FROM session WHERE token = ? AND expires BETWEEN ? AND ?',
+    digest,
+    now,
+    expires - DAY,
+  );
+  if (!isDue) return undefined;
+  try {
+    write((run) => run('UPDATE session SET expires = ? WHERE token = ?', expires, digest));
+    return cookieHeader(token);
+  } catch (error) {
+    // The disk may be full. The session goes on as it was.
+    logFault(error);
+    return undefined;
+  }
 }
 
 /** Signs out. Nobody who uses the browser next can publish works under this account. */
 export function closeSession(request: Request): Record<string, string> {
-  const token = hashToken(cookieOf(request, COOKIE) ?? '');
+  const token = digestOf(cookieOf(request, COOKIE) ?? '');
   try {
     write((run) => {
       run('DELETE FROM share_token WHERE account = (SELECT account FROM session WHERE token = ?)', token);
@@ -114,7 +142,7 @@ export function closeSession(request: Request): Record<string, string> {
     // The disk may be full. The browser forgets the session all the same.
     logFault(error);
   }
-  return { 'set-cookie': `${COOKIE}=; Path=/; Max-Age=0` };
+  return { 'set-cookie': cookieHeader('', 0) };
 }
 
 export function cookieOf(request: Request, name: string): string | undefined {
@@ -125,8 +153,8 @@ export function cookieOf(request: Request, name: string): string | undefined {
 const normalizeEmail = (email: string): string => email.trim().toLowerCase();
 
 /** An attempt counts as a failure until it has succeeded, so that parallel attempts can't exceed the limit. */
-function countAttempt(email: string): number {
-  const time = Date.now();
+function countAttempt(address: string): number {
+  const [time, email] = [Date.now(), digestOf(address)];
   const failures = write((run) => {
     run('DELETE FROM sign_in_failure WHERE time < ?', time - FAILURES_COUNT_FOR);
     const row = selectRow<{ count: number }>('SELECT count(*) AS count FROM sign_in_failure WHERE email = ?', email);
@@ -137,7 +165,7 @@ function countAttempt(email: string): number {
 }
 
 const forgetAttempt = (email: string, time: number): void =>
-  void write((run) => run('DELETE FROM sign_in_failure WHERE email = ? AND time = ?', email, time));
+  void write((run) => run('DELETE FROM sign_in_failure WHERE email = ? AND time = ?', digestOf(email), time));
 
 /** Makes a token that allows publishing works, and nothing else. */
 export const openShareAccess = (account: string): string => storeToken('share_token', account);
@@ -146,7 +174,7 @@ export const openShareAccess = (account: string): string => storeToken('share_to
 export const sharerOf = (token: string): string | undefined =>
   selectRow<{ account: string }>(
     'SELECT account FROM share_token WHERE token = ? AND expires > ?',
-    hashToken(token),
+    digestOf(token),
     Date.now(),
   )?.account;
 
@@ -156,10 +184,10 @@ function storeToken(table: 'session' | 'share_token', account: string): string {
   write((run) => {
     run(`DELETE FROM ${table} WHERE expires < ?`, now);
     const expires = now + SESSION_DAYS * DAY;
-    run(`INSERT INTO ${table} (token, account, expires) VALUES (?, ?, ?)`, hashToken(token), account, expires);
+    run(`INSERT INTO ${table} (token, account, expires) VALUES (?, ?, ?)`, digestOf(token), account, expires);
   });
   return token;
 }
 
-/** Only hashes are stored: a stolen database contains no valid session. */
-const hashToken = (token: string): string => createHash('sha256').update(token).digest('base64url');
+/** Only digests are stored: a stolen database contains no valid session, and none of the addresses that somebody has tried. */
+const digestOf = (text: string): string => createHash('sha256').update(text).digest('base64url');

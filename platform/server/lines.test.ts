@@ -32,6 +32,8 @@ const png = (name: string) => new File([PIXEL], name, { type: 'image/png' });
 
 const publish = (cookie: string, fields: Record<string, string>, files?: Record<string, readonly File[]>) =>
   call('POST', '/mein-element', { cookie }, formOf(fields, files));
+const remove = (cookie: string, section: string, page = '') =>
+  call('POST', '/mein-element/entfernen', { cookie }, formOf({ remove: section, 'form-page': page }));
 const json = async (cookie: string, method: string, path: string, body?: object) => {
   const response = await call(method, path, { cookie }, body && JSON.stringify(body));
   return { status: response.status, body: (await response.json()) as Answer };
@@ -106,7 +108,7 @@ it('publishes a line, and tells those who have collected it', async () => {
   // A new title is a publication, too; taking a block off is none, and its readers can still give it up.
   await publish(ada, { title: 'Vögel im Garten' });
   const block = line.draft.line[0]!.id;
-  expect(await (await publish(ada, { remove: block })).text()).toMatch(/value="Kohlmeisen".*>Sie kommen früh\.</s);
+  expect((await remove(ada, block)).status).toBe(303);
   const told = readNotifications((await json(tom, 'GET', '/api/foundation/notifications')).body.items);
   expect(told.map(({ title }) => title)).toEqual([
     'Vögel im Garten',
@@ -138,7 +140,7 @@ it('keeps what was typed when it refuses a publication', async () => {
   expect((await publish(cookie, { title: 'Garten', ...boxes }, { files: [svg] })).status).toBe(400);
   const photos = [new File([PIXEL, new Uint8Array(25 * 1024 * 1024)], 'foto.png')];
   const large = await publish(cookie, { title: 'Garten', text: 'Beete', ...boxes }, { files: photos });
-  expect([large.status, await large.text()]).toEqual([400, expect.stringMatching(/24 MB.*>Beete</s)]);
+  expect([large.status, await large.text()]).toEqual([413, expect.stringMatching(/24 MB.*>Beete</s)]);
   expect((await publish(cookie, { title: 'Garten', ...boxes })).status).toBe(303);
 });
 
@@ -152,8 +154,8 @@ it('leads through the sign-in, and to no other site', async () => {
   const cookie = await signUp('da@example.org');
   expect(await target('?return_to=%2Flines%2Fa', cookie)).toBe('/lines/a?lang=de');
   const back = '/mein-element?back_to=%2Fplexa%2Fapp%3Fmap%3Dhome%26lang%3Dde';
-  const sent = await call('POST', `${back}&lang=de`, { cookie }, formOf({ remove: 'nothing' }));
-  expect(sent.headers.get('location')).toBe(`${back}&lang=de`);
+  const sent = await remove(cookie, 'nothing', `${back}&lang=de`);
+  expect(sent.headers.get('location')).toBe(`${back}&lang=de&done=removed`);
   const page = await (await call('GET', '/mein-element?back_to=%2Fplexa%2Fapp%3Fmap%3Dhome', { cookie })).text();
   expect(page).toContain('href="/plexa/app?map=home&#38;lang=de"');
 });
@@ -223,7 +225,7 @@ it('asks before one window replaces what another has published', async () => {
   const cookie = await signUpAuthor('Ute');
   await publish(cookie, { title: 'Vögel', blockTitle: 'Meisen', text: 'Alt' });
   const own = await (await call('GET', '/mein-element', { cookie })).text();
-  const path = `/mein-element${/href="(\?[^"]*block=[^"]*)"/.exec(own)![1]!.replaceAll('&#38;', '&')}`;
+  const path = /href="([^"]*block=[^"]*)"/.exec(own)![1]!.replaceAll('&#38;', '&');
   const revisionOf = (page: string) => /name="revision" value="(\d+)"/.exec(page)![1]!;
   const revision = revisionOf(await (await call('GET', path, { cookie })).text());
   const change = (text: string, changes: Record<string, string>) =>

@@ -1,4 +1,6 @@
+import { createHash } from 'node:crypto';
 import { directionOf, type Locale, localizedText, normalizeLocale, textForLocale } from '../../src/base/languages';
+import { ownValue } from '../../src/base/lookup';
 import { localizeLink } from '../../src/shell/language/locale';
 import { uiText } from '../../src/shell/language/texts';
 import { serverErrorText } from '../../src/shell/server/requests';
@@ -6,9 +8,14 @@ import pieces from '../../src/ui/styles/pieces.css?raw';
 import tokens from '../../src/ui/styles/tokens.css?raw';
 import { cookieOf } from './accounts';
 import { withServedFonts } from './endpoints/fonts';
+import { DONE, DONE_TEXTS, FORM_TEXTS } from './forms/form-texts';
+import { SENDING_SCRIPT } from './forms/sending-script';
 import { statusOf } from './responses';
+import type { Call } from './rows';
 
 const STYLES = withServedFonts(tokens) + pieces;
+/** The only script that these pages may run. */
+const SCRIPT_HASH = `sha256-${createHash('sha256').update(SENDING_SCRIPT).digest('base64')}`;
 
 /** The language of the address or of the page to return to, else the chosen one, else the browser's. */
 export function localeOf(request: Request): Locale {
@@ -48,8 +55,23 @@ export function longDate(date: string, locale: Locale): string {
   });
 }
 
+/** Why a form came back, or what it has done. */
+function noticeOf({ request, returned }: PageCall, locale: Locale): Html | undefined {
+  if (returned) {
+    const files = returned.hadFiles ? ` ${textForLocale(FORM_TEXTS.filesAgain, locale)}` : '';
+    return html`<p role="alert"><b>${returned.notice}${files}</b></p>`;
+  }
+  const done = ownValue(DONE_TEXTS, new URL(request.url).searchParams.get(DONE) ?? '');
+  return done && html`<p role="status"><b>${textForLocale(done, locale)}</b></p>`;
+}
+
+type PageCall = Pick<Call, 'request' | 'returned'>;
+
 /** A small page of the server itself, with a title and content. */
-export function page(locale: Locale, title: string, content: Html, status = 200): Response {
+export function page(call: PageCall, title: string, content: Html, status = statusOfReturned(call)): Response {
+  const locale = localeOf(call.request);
+  const hasForm = content.html.includes('<form');
+  const scripts = hasForm ? ` script-src '${SCRIPT_HASH}';` : '';
   const { html: text } = html`<!doctype html>
 <html lang="${locale}" dir="${directionOf(locale)}">
 <meta charset="utf-8">
@@ -57,6 +79,9 @@ export function page(locale: Locale, title: string, content: Html, status = 200)
 <link rel="icon" type="image/png" href="/plexa/korvo-ruv-icon.png">
 <title>${title}</title>
 <style>${{ html: STYLES }}
+/* A finger's second tap may come after the next page, and isn't meant for what lies there. */
+body { animation: arrive 700ms; }
+@keyframes arrive { from, to { pointer-events: none; } }
 main { display: grid; gap: var(--s-5); align-content: safe center; grid-template-columns: minmax(0, 1fr); max-width: 420px; min-height: 100vh; margin: auto; padding: var(--s-6) var(--gutter); overflow-wrap: anywhere; }
 form, section { display: grid; gap: var(--s-4); }
 h2 { font-size: var(--t-4); font-weight: 650; }
@@ -69,18 +94,19 @@ label:has(> [type="checkbox"]) { display: flex; align-items: center; gap: var(--
 [type="checkbox"] { flex: none; width: 22px; height: 22px; accent-color: var(--accent); }
 .code { font-size: var(--t-5); letter-spacing: .12em; }
 </style>
-<body class="k" data-plane="atlas"><main><h1 class="k-h"><bdi>${title}</bdi></h1>${content}</main></body>
+<body class="k" data-plane="atlas" data-sending="${textForLocale(FORM_TEXTS.sending, locale)}"><main><h1 class="k-h"><bdi>${title}</bdi></h1>${noticeOf(call, locale)}${content}</main>${hasForm ? { html: `<script>${SENDING_SCRIPT}</script>` } : undefined}</body>
 </html>`;
   return new Response(text, {
     status,
     headers: {
       'content-type': 'text/html; charset=utf-8',
-      'content-security-policy':
-        "default-src 'none'; img-src 'self'; font-src 'self'; style-src 'unsafe-inline'; form-action 'self'; frame-ancestors 'none'",
+      'content-security-policy': `default-src 'none'; img-src 'self'; font-src 'self'; style-src 'unsafe-inline';${scripts} form-action 'self'; frame-ancestors 'none'`,
       'cache-control': 'no-store',
     },
   });
 }
+
+const statusOfReturned = ({ returned }: PageCall): number => (returned?.code ? statusOf(returned.code) : 200);
 
 const NO_PAGE = localizedText(
   'Diese Seite gibt es nicht.',
@@ -95,7 +121,7 @@ const NO_PAGE = localizedText(
 export function missingPage(request: Request): Response {
   const locale = localeOf(request);
   const content = html`<p role="alert">${textForLocale(NO_PAGE, locale)}</p>${workspaceLink(locale)}`;
-  return page(locale, 'Korvo Ruv', content, 404);
+  return page({ request }, 'Korvo Ruv', content, 404);
 }
 
 const TO_WORKSPACE = localizedText(
@@ -117,7 +143,7 @@ export function failurePage(request: Request, id: string): Response {
   const wanted = request.method === 'GET' ? pathname + search : localizeLink('/konto', locale);
   const content = html`<p role="alert">${serverErrorText(new Error(id), locale)}</p>
 ${id === 'auth' ? signInButton(wanted, locale) : undefined}${workspaceLink(locale)}`;
-  return page(locale, 'Korvo Ruv', content, statusOf(id));
+  return page({ request }, 'Korvo Ruv', content, statusOf(id));
 }
 
 export const signInButton = (returnTo: string, locale: Locale): Html =>

@@ -145,7 +145,8 @@ it('lets readers report and block whoever published something, on their page', a
   const [, profile] = /href="(\/u\/[^"?]*)/.exec(await (await call('GET', `/p/${id}`)).text())!;
   const send = (fields: Record<string, string>) => call('POST', profile!, { cookie: jan }, new URLSearchParams(fields));
   expect((await send({ reason: 'toString', details: '' })).status).toBe(400);
-  expect(await (await send({ reason: 'spam', details: '' })).text()).toContain('role="status"');
+  const thanks = (await send({ reason: 'spam', details: '' })).headers.get('location')!;
+  expect(await (await call('GET', thanks, { cookie: jan })).text()).toContain('role="status"');
   expect((await send({ block: '1' })).status).toBe(303);
   expect((await call('GET', `/p/${id}`, { cookie: jan })).status).toBe(404);
   expect(await (await call('GET', '/konto', { cookie: jan })).text()).toContain('Lea');

@@ -37,7 +37,7 @@ it('keeps the words of a section that another window removes while its new cover
   const pixel = 'R0lGODlhAQABAAAAACwAAAAAAQABAAACAkQBADs=';
   const readFile = Blob.prototype.arrayBuffer;
   vi.spyOn(Blob.prototype, 'arrayBuffer').mockImplementationOnce(async function (this: Blob) {
-    await publish({ remove: id });
+    await call('POST', '/mein-element/entfernen', { cookie }, new URLSearchParams({ remove: id }));
     return readFile.call(this);
   });
   const cover = new File([Buffer.from(pixel, 'base64')], 'Bild.gif');

@@ -1,7 +1,9 @@
+import type { LocalizedText } from '../../src/base/languages';
 import { ownValue } from '../../src/base/lookup';
 import { refuse } from '../../src/base/refuse';
 import type { Account } from './accounts';
 import { USUAL_LIMIT } from './bodies';
+import type { ReturnedForm } from './forms/form';
 
 /** The argument of an endpoint. */
 export interface Call<Who = Account | undefined> {
@@ -9,6 +11,10 @@ export interface Call<Who = Account | undefined> {
   /** The values of `:id` parts in the address. */
   params: Readonly<Record<string, string>>;
   account: Who;
+  /** A form of the page that was not accepted, with what was typed into it. */
+  returned?: ReturnedForm;
+  /** Answers a form with the page from which it came. A cookie names the session that has just been opened. */
+  showPage(returned: ReturnedForm, cookie?: string): Promise<Response>;
 }
 
 type Endpoint<Who> = (call: Call<Who>) => Response | Promise<Response>;
@@ -22,6 +28,30 @@ export interface Row {
   limit: number;
   answer: Endpoint<Account | undefined>;
 }
+
+/** A form of the server's own pages, which needs an account. `answerForm` sees to it that each is accepted once. */
+export interface Form {
+  /**
+   * Reads the form, which may take a while. What it returns runs in one transaction, writes what the form asks for, and
+   * returns the address of the page that shows it.
+   */
+  send(call: FormCall): (() => string) | Promise<() => string>;
+  /** The fields into which people write. */
+  words?: readonly string[];
+  /** The sentences for refusals that only this form has. */
+  refusals?: Readonly<Record<string, LocalizedText>>;
+  /** The largest request body, in bytes. */
+  limit?: number;
+}
+
+export type FormCall = Call<Account> & { form: FormData; password: string };
+
+export interface FormRow {
+  form: Form;
+  limit: number;
+}
+
+export const forForm = (form: Form): FormRow => ({ form, limit: form.limit ?? USUAL_LIMIT });
 
 export const forAnybody = (answer: Endpoint<Account | undefined>, limit = USUAL_LIMIT): Row => ({
   access: 'anybody',
@@ -41,13 +71,17 @@ export const forAccount = forAccounts('account');
 export const forAccountWithTerms = forAccounts('terms');
 export const forAuthors = forAccounts('profile and terms');
 
-interface FoundRow {
-  row: Row;
+interface FoundRow<Found> {
+  row: Found;
   params: Readonly<Record<string, string>>;
 }
 
 /** Finds the row for an address. An exact match takes precedence over `:id` parts. */
-export function findRow(rows: Readonly<Record<string, Row>>, method: string, path: string): FoundRow | undefined {
+export function findRow<Found>(
+  rows: Readonly<Record<string, Found>>,
+  method: string,
+  path: string,
+): FoundRow<Found> | undefined {
   const exact = ownValue(rows, `${method} ${path}`);
   if (exact) return { row: exact, params: {} };
   const parts = `${method} ${path}`.split('/');

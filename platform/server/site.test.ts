@@ -1,7 +1,8 @@
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { SITE_ORIGIN } from '../../src/content/settings';
+import { selectRows } from './database/database';
 import { checkAccess, findRow, forAnybody } from './rows';
 import { answer, builtPageOf, ROWS } from './site';
 import {
@@ -90,13 +91,40 @@ describe('signing in', () => {
     const answers = await Promise.all([
       sendForm({ email: 'known@example.org', password: 'something else' }),
       sendForm({ email: 'unknown@example.org' }),
-      sendForm({ email: 'known@example.org', create: '1' }),
+      sendForm({ email: 'known@example.org', password: 'something else', create: '1' }),
     ]);
     for (const response of answers) {
       expect(response.status).toBe(401);
       expect(await response.text()).toMatch(/role="alert".*value="(un)?known@example.org"/s);
     }
     expect((await sendForm({ email: 'new@example.org', password: 'too short', create: '1' })).status).toBe(400);
+  });
+
+  it('makes one account of a double tap, and lets in whoever has one already', async () => {
+    const fields = { email: 'twice@example.org', create: '1' };
+    const answers = await Promise.all([sendForm(fields), sendForm(fields)]);
+    const cookies = [...answers, await sendForm(fields)].map(cookieOf);
+    for (const cookie of cookies) {
+      expect(await (await call('GET', '/api/korvo/me', { cookie })).json()).toMatchObject({ authenticated: true });
+    }
+    expect(selectRows("SELECT 1 FROM account WHERE email = 'twice@example.org'")).toHaveLength(1);
+  });
+
+  it('lasts for 30 days after it was last used', async () => {
+    const cookie = await signUp('often@example.org');
+    const later = async (days: number) => {
+      vi.setSystemTime(Date.now() + days * 86_400_000);
+      const response = await call('GET', '/api/korvo/me', { cookie });
+      return [(await response.json()).authenticated, response.headers.has('set-cookie')];
+    };
+    vi.useFakeTimers({ toFake: ['Date'] });
+    expect([await later(0), await later(20), await later(20), await later(31)]).toEqual([
+      [true, false],
+      [true, true],
+      [true, true],
+      [false, false],
+    ]);
+    vi.useRealTimers();
   });
 
   it('stops after ten failures, also when they come at once', async () => {
@@ -222,9 +250,10 @@ describe('the table of addresses', () => {
       'GET /api/line-contacts': [401, 200, 200],
       'POST /api/line-contacts': [401, 403, 400],
       'POST /mein-element': [401, 400, 400],
+      'POST /mein-element/entfernen': [401, 400, 400],
     };
     const protectedRows = Object.entries(ROWS).filter(
-      ([name, { access }]) => !name.startsWith('GET') || access !== 'anybody',
+      ([name, row]) => !name.startsWith('GET') || !('access' in row) || row.access !== 'anybody',
     );
     const found = Object.fromEntries(
       await Promise.all(

@@ -1,9 +1,10 @@
 import { ModelError, refuse } from '../../src/base/refuse';
+import { readSitePath } from '../../src/base/web-address';
 import { PROJECT_PROFILES } from '../../src/content/projects/profiles';
 import { FRONT_PATH } from '../../src/content/settings';
 import { localizeLink } from '../../src/shell/language/locale';
 import { HOST } from '../address.mjs';
-import { accountOf } from './accounts';
+import { accountOf, renewSession } from './accounts';
 import { withBody } from './bodies';
 import { accountPage, closeAccount, removeOwn, saveProfile, unblockPerson } from './endpoints/account';
 import { LARGEST_WORK, shareApproval, shareSession, shareSignIn, shareWork } from './endpoints/editor-share';
@@ -25,27 +26,31 @@ import {
 } from './endpoints/lines';
 import { me, terms } from './endpoints/me';
 import { blockProfile, report } from './endpoints/moderation';
-import { changeOwnElement, LARGEST_FORM, ownElementPage } from './endpoints/own-element';
+import { ownElementPage, publishSection, removeSection } from './endpoints/own-element';
 import { LARGEST_POST, listPosts, media, postPage, publishPost } from './endpoints/posts';
 import { moderateProfile, profilePage } from './endpoints/profiles';
 import { deleteReply, listReplies, writeReply } from './endpoints/replies';
 import { search } from './endpoints/search';
-import { signIn, signInPage, signOut } from './endpoints/sign-in';
+import { LONGEST_SIGN_IN, signIn, signInPage, signOut } from './endpoints/sign-in';
 import { siteLine, siteLogo } from './endpoints/site-line';
 import { SITE_PAGE_ROWS } from './endpoints/site-pages';
 import { approvalPage, approveChallenge, workFile, workPage, workPicture } from './endpoints/work-pages';
 import { magazinePage, worksPage } from './endpoints/works';
 import { logFault } from './faults';
+import { answerForm } from './forms/answer-form';
+import type { ReturnedForm } from './forms/form';
 import { failurePage, localeOf } from './page';
 import { failure, redirect } from './responses';
 import {
   type Call,
   checkAccess,
+  type FormRow,
   findRow,
   forAccount,
   forAccountWithTerms,
   forAnybody,
   forAuthors,
+  forForm,
   type Row,
 } from './rows';
 
@@ -53,7 +58,7 @@ import {
  * All addresses except files. For a new endpoint, add a file in `endpoints/` and a row here, which says who may call it.
  * `:id` in an address matches any text without a slash.
  */
-export const ROWS: Readonly<Record<string, Row>> = {
+export const ROWS: Readonly<Record<string, Row | FormRow>> = {
   'GET /api/korvo/me': forAnybody(me),
   'POST /api/korvo/terms': forAccount(terms),
   'GET /api/korvo/elements/:id': forAnybody(listReplies),
@@ -69,14 +74,14 @@ export const ROWS: Readonly<Record<string, Row>> = {
   'GET /api/media/:id': forAnybody(media),
   'GET /p/:id': forAnybody(postPage),
   'GET /u/:id': forAnybody(profilePage),
-  'POST /u/:id': forAccount(moderateProfile),
+  'POST /u/:id': forForm(moderateProfile),
   'GET /api/editor-share/session': forAnybody(shareSession),
   'POST /api/editor-share/login': forAnybody(shareSignIn(false)),
   'POST /api/editor-share/register': forAnybody(shareSignIn(true)),
   'POST /api/editor-share/approval': forAnybody(shareApproval),
   'POST /api/editor-share/publish': forAnybody(shareWork, LARGEST_WORK),
   'GET /e/anmelden': forAccount(approvalPage),
-  'POST /e/anmelden': forAccount(approveChallenge),
+  'POST /e/anmelden': forForm(approveChallenge),
   'GET /e/:id': forAnybody(workPage),
   'GET /e/:id/datei': forAnybody(workFile),
   'GET /e/:id/bild/:picture': forAnybody(workPicture),
@@ -98,17 +103,18 @@ export const ROWS: Readonly<Record<string, Row>> = {
   'GET /media/:id': forAnybody(lineFile),
   'GET /fonts/:name': forAnybody(font),
   'GET /mein-element': forAnybody(ownElementPage),
-  'POST /mein-element': forAccount(changeOwnElement, LARGEST_FORM),
+  'POST /mein-element': forForm(publishSection),
+  'POST /mein-element/entfernen': forForm(removeSection),
   'GET /Ruv': forAnybody(worksPage),
   'GET /sittra': forAnybody(magazinePage),
   ...SITE_PAGE_ROWS,
   'GET /konto': forAnybody(accountPage),
-  'POST /konto': forAccount(saveProfile),
-  'POST /konto/entfernen': forAccount(removeOwn),
-  'POST /konto/freigeben': forAccount(unblockPerson),
-  'POST /konto/loeschen': forAccount(closeAccount),
+  'POST /konto': forForm(saveProfile),
+  'POST /konto/entfernen': forForm(removeOwn),
+  'POST /konto/freigeben': forForm(unblockPerson),
+  'POST /konto/loeschen': forForm(closeAccount),
   'GET /signin-with-chatgpt': forAnybody(signInPage),
-  'POST /signin-with-chatgpt': forAnybody(signIn),
+  'POST /signin-with-chatgpt': forAnybody(signIn, LONGEST_SIGN_IN),
   'POST /signout': forAnybody(signOut),
 };
 
@@ -151,10 +157,31 @@ export async function answer(request: Request): Promise<Response | undefined> {
 
 export { missingPage } from './page';
 
-async function answerRow({ access, limit, answer: endpoint }: Row, params: Call['params'], request: Request) {
+async function answerRow(
+  row: Row | FormRow,
+  params: Call['params'],
+  request: Request,
+  returned?: ReturnedForm,
+): Promise<Response> {
   const sender = request.headers.get('origin');
   if (request.method !== 'GET' && sender && sender !== new URL(request.url).origin) refuse('forbidden');
   const account = accountOf(request);
-  checkAccess(access, account);
-  return endpoint({ request: await withBody(request, limit), params, account });
+  if ('access' in row) checkAccess(row.access, account);
+  const showPage: Call['showPage'] = (form, cookie) => answerWithPage(request, form, cookie);
+  const call = { request: await withBody(request, row.limit), params, account, returned, showPage };
+  const response = await ('access' in row ? row.answer(call) : answerForm(row.form, call));
+  const cookie = account && renewSession(request);
+  if (cookie && !response.headers.has('set-cookie')) response.headers.set('set-cookie', cookie);
+  return response;
+}
+
+/** The page from which a form came, with what was typed into it. */
+function answerWithPage(request: Request, returned: ReturnedForm, cookie?: string): Promise<Response> {
+  const { origin } = new URL(request.url);
+  const wanted = readSitePath(returned.page, origin);
+  const address = wanted && findRow(ROWS, 'GET', wanted.pathname) ? wanted : new URL('/konto', origin);
+  const found = findRow(ROWS, 'GET', address.pathname)!;
+  const headers = new Headers(request.headers);
+  if (cookie) headers.set('cookie', [cookie, headers.get('cookie')].filter(Boolean).join('; '));
+  return answerRow(found.row, found.params, new Request(address, { headers }), returned);
 }

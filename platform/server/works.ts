@@ -37,10 +37,16 @@ export function approve(challenge: string, account: string): void {
   });
 }
 
-/** The id of the account that has approved the work with this digest for the owner of the secret. */
-export const approverOf = (verifier: string, digest: string): string | undefined =>
+/** Whether a person has approved the challenge, and nobody after them. */
+export const hasApproved = (account: string, challenge: string): boolean => approverOfChallenge(challenge) === account;
+
+const approverOfChallenge = (challenge: string): string | undefined =>
   selectRow<{ account: string }>(
     'SELECT account FROM approval WHERE challenge = ? AND expires > ?',
-    sha256(`${verifier}.${digest}`),
+    challenge,
     Date.now(),
   )?.account;
+
+/** The id of the account that has approved the work with this digest for the owner of the secret. */
+export const approverOf = (verifier: string, digest: string): string | undefined =>
+  approverOfChallenge(sha256(`${verifier}.${digest}`));

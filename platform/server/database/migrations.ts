@@ -172,4 +172,9 @@ export const MIGRATIONS: readonly (string | ((run: Run, select: Select) => void)
   cleanPublished,
 
   'ALTER TABLE work ADD COLUMN created TEXT',
+
+  // The forms that were accepted, with the addresses to which they led. Addresses of people are only kept as digests.
+  `CREATE TABLE sent_form (key TEXT PRIMARY KEY, address TEXT NOT NULL, expires INTEGER NOT NULL) STRICT;
+  CREATE INDEX sent_forms ON sent_form (expires);
+  DELETE FROM sign_in_failure`,
 ];

@@ -1,7 +1,6 @@
 import { type Locale, textForLocale } from '../../../src/base/languages';
-import { errorCode, ModelError, refuse } from '../../../src/base/refuse';
+import { refuse } from '../../../src/base/refuse';
 import { cutText, isVisible } from '../../../src/base/text';
-import { STANDARD_ORDER_LABELS } from '../../../src/content/texts/standard-order-labels';
 import { WORDS } from '../../../src/content/texts/words';
 import { cleanLabel } from '../../../src/model/edit/naming';
 import { MODERATION_TEXTS } from '../../../src/online/community/community-texts';
@@ -9,127 +8,140 @@ import { MESSENGER_LABELS } from '../../../src/online/messenger/messenger-texts'
 import { sanitizeReturnPath } from '../../../src/online/return-path';
 import { localizeLink } from '../../../src/shell/language/locale';
 import { uiText } from '../../../src/shell/language/texts';
-import { serverErrorText } from '../../../src/shell/server/requests';
-import { type Account, closeSession, deleteAccount, saveProfileName } from '../accounts';
+import { type Account, checkPassword, deleteAccount, saveProfileName } from '../accounts';
 import { blockedPeople, unblock } from '../blocks';
-import { readForm } from '../bodies';
+import { askingForm, fieldText, formOf, withDone } from '../forms/form';
+import type { DONE_TEXTS } from '../forms/form-texts';
 import { type Html, html, localeOf, longDate, page, signInButton, workspaceLink } from '../page';
 import { isPublishedKind, listPublished, type Published, removePublished } from '../published';
-import { redirect, statusOf } from '../responses';
-import type { Call } from '../rows';
+import type { Call, Form } from '../rows';
 import { looksLikeSample } from '../samples/sample-name';
 import { ACCOUNT_TEXTS as TEXTS } from './account-texts';
 
 const LONGEST_NAME = 80;
 
-export function accountPage({ request, account }: Call): Response {
-  const locale = localeOf(request);
-  if (account) return ownPage(request, account);
-  const content = html`${signInButton(localizeLink('/konto', locale), locale)}${workspaceLink(locale)}`;
-  return page(locale, uiText('account', locale), content);
+export function accountPage(call: Call): Response {
+  const locale = localeOf(call.request);
+  const { account } = call;
+  const content = account
+    ? ownAccount({ ...call, account }, locale)
+    : html`${signInButton(localizeLink('/konto', locale), locale)}${workspaceLink(locale)}`;
+  return page(call, uiText('account', locale), content);
 }
 
-function ownPage(request: Request, account: Account, fault?: string, status = 200): Response {
-  const locale = localeOf(request);
-  const { searchParams } = new URL(request.url);
-  const done = searchParams.has('saved') ? STANDARD_ORDER_LABELS.saved : searchParams.has('removed') && WORDS.removed;
-  const content = html`${fault && html`<p role="alert"><b>${fault}</b></p>`}
-${!fault && done ? html`<p role="status"><b>${textForLocale(done, locale)}</b></p>` : undefined}
-${profileForm(account, locale)}
+function ownAccount(call: Call<Account>, locale: Locale): Html {
+  const signOut = html`<button class="k-button quiet">${uiText('signout', locale)}</button>`;
+  return html`${profileForm(call, locale)}
 ${workspaceLink(locale)}
-${publishedSection(account, locale)}
-${blockedSection(account, locale)}
-<form method="post" action="${localizeLink('/signout', locale)}"><button class="k-button quiet">${uiText('signout', locale)}</button></form>
-${deletionForm(locale)}`;
-  return page(locale, uiText('account', locale), content, status);
+${publishedSection(call, locale)}
+${blockedSection(call, locale)}
+${formOf(call, signOut, localizeLink('/signout', locale))}
+${deletionForm(call, locale)}`;
 }
 
-const profileForm = ({ profile }: Account, locale: Locale): Html => html`<form method="post">
-<label class="k-field"><span>${textForLocale(TEXTS.name, locale)}</span><input name="name" dir="auto" value="${profile?.name}" maxlength="${LONGEST_NAME}" required autocomplete="nickname"></label>
+const profileForm = (call: Call<Account>, locale: Locale): Html =>
+  formOf(
+    call,
+    html`<label class="k-field"><span>${textForLocale(TEXTS.name, locale)}</span><input name="name" dir="auto" value="${fieldText(call, 'name', call.account.profile?.name)}" maxlength="${LONGEST_NAME}" required autocomplete="nickname"></label>
 <p class="k-small">${textForLocale(TEXTS.nameHint, locale)}</p>
-<button class="k-button main">${uiText(profile ? 'save' : 'createProfile', locale)}</button>
-</form>`;
+<button class="k-button main">${uiText(call.account.profile ? 'save' : 'createProfile', locale)}</button>`,
+  );
 
 const PATHS = { line: () => '/mein-element', post: (id: string) => `/p/${id}`, work: (id: string) => `/e/${id}` };
 
-function publishedSection({ id }: Account, locale: Locale): Html | undefined {
-  const published = listPublished(id);
+function publishedSection(call: Call<Account>, locale: Locale): Html | undefined {
+  const published = listPublished(call.account.id);
   if (published.length === 0) return undefined;
   const rows = published.map(
     (
       one,
     ) => html`<li class="k-card"><b><a href="${localizeLink(PATHS[one.kind](one.id), locale)}" dir="auto">${one.title || textForLocale(WORDS.untitled, locale)}</a></b>
-<span class="k-small">${textForLocale(TEXTS.kinds[one.kind], locale)}${one.date ? ` · ${longDate(one.date, locale)}` : ''}</span>${removalForm(one, locale)}</li>`,
+<span class="k-small">${textForLocale(TEXTS.kinds[one.kind], locale)}${one.date ? ` · ${longDate(one.date, locale)}` : ''}</span>${removalForm(one, call)}</li>`,
   );
   return html`<section><h2>${textForLocale(TEXTS.published, locale)}</h2>
 <p class="k-small">${textForLocale(TEXTS.publishedHint, locale)}</p><ul class="k-list">${rows}</ul></section>`;
 }
 
-/** A button for its author that takes something back. The words of a line are nowhere else, so it needs a second tap. */
-export function removalForm({ kind, id }: Pick<Published, 'kind' | 'id'>, locale: Locale): Html {
-  const form = html`<form method="post" action="${localizeLink('/konto/entfernen', locale)}">
-<input type="hidden" name="kind" value="${kind}"><input type="hidden" name="id" value="${id}">
-<button class="k-button quiet">${textForLocale(WORDS.remove, locale)}</button></form>`;
-  if (kind !== 'line') return form;
-  return html`<details class="k-fold"><summary>${textForLocale(TEXTS.removeLine, locale)}</summary>
-<p class="k-small">${textForLocale(TEXTS.removeLineHint, locale)}</p>${form}</details>`;
+/** For its author, to take something back. */
+export function removalForm({ kind, id }: Pick<Published, 'kind' | 'id'>, call: Call): Html {
+  const fields = html`<input type="hidden" name="kind" value="${kind}"><input type="hidden" name="id" value="${id}">`;
+  return askingForm(call, fields, {
+    action: localizeLink('/konto/entfernen', localeOf(call.request)),
+    label: kind === 'line' ? TEXTS.removeLine : WORDS.remove,
+    question: kind === 'line' ? TEXTS.removeLineHint : TEXTS.removeHint,
+    button: WORDS.remove,
+  });
 }
 
-export async function removeOwn({ request, account }: Call<Account>): Promise<Response> {
-  const form = await readForm(request);
-  const [kind, id] = [form.get('kind'), form.get('id')];
-  if (!isPublishedKind(kind) || typeof id !== 'string') return refuse('invalid');
-  removePublished(account.id, kind, id);
-  return redirect(localizeLink('/konto?removed=1', localeOf(request)));
-}
+export const removeOwn: Form = {
+  send({ request, account, form }) {
+    const [kind, id] = [form.get('kind'), form.get('id')];
+    if (!isPublishedKind(kind) || typeof id !== 'string') return refuse('invalid');
+    return () => {
+      removePublished(account.id, kind, id);
+      return toAccount(request, 'removed');
+    };
+  },
+};
 
-function blockedSection({ id }: Account, locale: Locale): Html | undefined {
-  const people = blockedPeople(id);
+function blockedSection(call: Call<Account>, locale: Locale): Html | undefined {
+  const people = blockedPeople(call.account.id);
   if (people.length === 0) return undefined;
-  const rows = people.map(
-    (person) => html`<li class="k-card"><bdi>${person.title || textForLocale(MESSENGER_LABELS.peer, locale)}</bdi>
-<form method="post" action="${localizeLink('/konto/freigeben', locale)}"><input type="hidden" name="id" value="${person.elementId}">
-<button class="k-button quiet">${textForLocale(MODERATION_TEXTS.unblock, locale)}</button></form></li>`,
-  );
+  const action = localizeLink('/konto/freigeben', locale);
+  const rows = people.map(({ elementId, title }) => {
+    const fields = html`<input type="hidden" name="id" value="${elementId}">
+<button class="k-button quiet">${textForLocale(MODERATION_TEXTS.unblock, locale)}</button>`;
+    const name = title || textForLocale(MESSENGER_LABELS.peer, locale);
+    return html`<li class="k-card"><bdi>${name}</bdi>${formOf(call, fields, action)}</li>`;
+  });
   return html`<section><h2>${textForLocale(MODERATION_TEXTS.blocked, locale)}</h2><ul class="k-list">${rows}</ul></section>`;
 }
 
-export async function unblockPerson({ request, account }: Call<Account>): Promise<Response> {
-  unblock(account.id, String((await readForm(request)).get('id') ?? ''));
-  return toAccount(request);
-}
+export const unblockPerson: Form = {
+  send:
+    ({ request, account, form }) =>
+    () => {
+      unblock(account.id, String(form.get('id') ?? ''));
+      return toAccount(request, 'unblocked');
+    },
+};
 
-const deletionForm = (
-  locale: Locale,
-): Html => html`<details class="k-fold"><summary>${textForLocale(TEXTS.close, locale)}</summary>
-<form method="post" action="${localizeLink('/konto/loeschen', locale)}"><p>${textForLocale(TEXTS.closeHint, locale)}</p>
-<label class="k-field"><span>${textForLocale(TEXTS.password, locale)}</span><input name="password" type="password" required autocomplete="current-password"></label>
-<button class="k-button quiet">${textForLocale(TEXTS.close, locale)}</button></form></details>`;
+function deletionForm(call: Call, locale: Locale): Html {
+  const password = html`<label class="k-field"><span>${textForLocale(TEXTS.password, locale)}</span><input name="password" type="password" required autocomplete="current-password"></label>`;
+  return askingForm(call, password, {
+    action: localizeLink('/konto/loeschen', locale),
+    label: TEXTS.close,
+    question: TEXTS.closeHint,
+  });
+}
 
 /** The password is asked again, since an open browser alone must not be enough for this. */
-export async function closeAccount({ request, account }: Call<Account>): Promise<Response> {
-  const password = String((await readForm(request)).get('password') ?? '');
-  try {
-    await deleteAccount(account, password);
-  } catch (error) {
-    if (!(error instanceof ModelError)) throw error;
-    const locale = localeOf(request);
-    const id = errorCode(error);
-    const text = id === 'credentials' ? textForLocale(TEXTS.wrongPassword, locale) : serverErrorText(error, locale);
-    return ownPage(request, account, text, statusOf(id));
-  }
-  return toAccount(request, closeSession(request));
-}
+export const closeAccount: Form = {
+  refusals: { credentials: TEXTS.wrongPassword },
+  async send({ request, account, password }) {
+    await checkPassword(account, password);
+    return () => {
+      deleteAccount(account);
+      return toAccount(request, 'closed');
+    };
+  },
+};
 
 /** Leads back to whatever needed a name. */
-export async function saveProfile({ request, account }: Call<Account>): Promise<Response> {
-  const name = cutText(cleanLabel(String((await readForm(request)).get('name') ?? '')), LONGEST_NAME);
-  if (looksLikeSample(name)) return ownPage(request, account, textForLocale(TEXTS.reserved, localeOf(request)), 400);
-  if (!isVisible(name)) return ownPage(request, account, textForLocale(TEXTS.invisible, localeOf(request)), 400);
-  saveProfileName(account, name);
-  const returnTo = sanitizeReturnPath(new URL(request.url).searchParams.get('back_to'), localeOf(request));
-  return redirect(returnTo ?? localizeLink('/konto?saved=1', localeOf(request)));
-}
+export const saveProfile: Form = {
+  words: ['name'],
+  refusals: { reserved: TEXTS.reserved, invisible: TEXTS.invisible },
+  send({ request, account, form }) {
+    const name = cutText(cleanLabel(String(form.get('name') ?? '')), LONGEST_NAME);
+    if (looksLikeSample(name)) refuse('reserved');
+    if (!isVisible(name)) refuse('invisible');
+    const returnTo = sanitizeReturnPath(new URL(request.url).searchParams.get('back_to'), localeOf(request));
+    return () => {
+      saveProfileName(account, name);
+      return returnTo ?? toAccount(request, 'saved');
+    };
+  },
+};
 
-const toAccount = (request: Request, headers?: Record<string, string>): Response =>
-  redirect(localizeLink('/konto', localeOf(request)), headers);
+const toAccount = (request: Request, done: keyof typeof DONE_TEXTS): string =>
+  withDone(localizeLink('/konto', localeOf(request)), done);

@@ -106,7 +106,8 @@ const SAMPLE_NOTE = localizedText(
   'Esta publicación es un ejemplo. La persona que la firma no existe.',
 );
 
-export function postPage({ request, params, account }: Call): Response {
+export function postPage(call: Call): Response {
+  const { request, params, account } = call;
   const locale = localeOf(request);
   const post =
     selectRow<EntryRow & { map: string; author: string }>(
@@ -119,9 +120,9 @@ export function postPage({ request, params, account }: Call): Response {
   const content = html`<p class="k-small"><a href="${localizeLink(`/u/${post.author}`, locale)}"><bdi>${source}</bdi></a> · <time datetime="${date}">${longDate(date, locale)}</time></p>
 ${isSample ? html`<p role="note">${textForLocale(SAMPLE_NOTE, locale)}</p>` : undefined}
 ${elementsOf(JSON.parse(post.map))}
-${post.author === account?.id ? removalForm({ kind: 'post', id: params.id! }, locale) : undefined}
+${post.author === account?.id ? removalForm({ kind: 'post', id: params.id! }, call) : undefined}
 ${workspaceLink(locale)}`;
-  return page(locale, title, content);
+  return page(call, title, content);
 }
 
 function elementsOf(board: BoardDocument): Html {

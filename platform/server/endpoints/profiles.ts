@@ -7,13 +7,12 @@ import { MODERATION_TEXTS } from '../../../src/online/community/community-texts'
 import { localizeLink } from '../../../src/shell/language/locale';
 import type { Account } from '../accounts';
 import { block, NOT_BLOCKED } from '../blocks';
-import { readForm } from '../bodies';
 import { selectRow, selectRows } from '../database/database';
 import { indexQuery } from '../database/search-index';
+import { askingForm, fieldText, formOf, withDone } from '../forms/form';
 import { findCard } from '../lines';
 import { type Html, html, localeOf, page, workspaceLink } from '../page';
-import { redirect } from '../responses';
-import type { Call } from '../rows';
+import type { Call, Form } from '../rows';
 import { checkTarget, LONGEST_DETAILS, readComplaint, storeReport } from './moderation';
 
 interface ProfileRow {
@@ -40,7 +39,8 @@ export function searchProfiles(words: readonly string[], viewer: Account | undef
 }
 
 /** Who somebody is, and what they have published. */
-export function profilePage({ request, params, account }: Call): Response {
+export function profilePage(call: Call): Response {
+  const { request, params, account } = call;
   const locale = localeOf(request);
   const viewer = account?.id ?? '';
   const profile =
@@ -55,36 +55,42 @@ export function profilePage({ request, params, account }: Call): Response {
   const line = findCard(viewer, profile.author);
   const content = html`<ul class="k-list">${line && row(lineUrl({ elementId: line.id }), line.draft.title)}
 ${posts.map(({ id, entry }) => row(`/p/${id}`, (JSON.parse(entry) as AtlasEntry).title))}</ul>
-${account && account.id !== profile.author ? moderationForms(locale) : undefined}${workspaceLink(locale)}`;
-  return page(locale, profile.name, content);
+${account && account.id !== profile.author ? moderationForms(call, locale) : undefined}${workspaceLink(locale)}`;
+  return page(call, profile.name, content);
 }
 
 /** For whoever is bothered by something that this person has published. */
-function moderationForms(locale: Locale): Html {
+function moderationForms(call: Call, locale: Locale): Html {
   const text = (key: keyof typeof MODERATION_TEXTS) => textForLocale(MODERATION_TEXTS[key], locale);
+  const typed = fieldText(call, 'reason');
   const reasons = Object.entries(REPORT_REASONS).map(
-    ([id, label]) => html`<option value="${id}">${textForLocale(label, locale)}</option>`,
+    ([id, label]) =>
+      html`<option value="${id}" ${id === typed ? { html: 'selected' } : undefined}>${textForLocale(label, locale)}</option>`,
   );
-  return html`<details class="k-fold"><summary>${text('profile')}</summary><form method="post">
-<label class="k-field"><span>${text('reason')}</span><select name="reason">${reasons}</select></label>
-<label class="k-field"><span>${text('details')}</span><textarea name="details" rows="3" dir="auto" maxlength="${LONGEST_DETAILS}"></textarea></label>
-<button class="k-button main">${text('send')}</button></form></details>
-<details class="k-fold"><summary>${text('block')}</summary><form method="post"><p>${text('blockConfirm')}</p>
-<button class="k-button quiet" name="block" value="1">${text('block')}</button></form></details>`;
+  const report = html`<label class="k-field"><span>${text('reason')}</span><select name="reason">${reasons}</select></label>
+<label class="k-field"><span>${text('details')}</span><textarea name="details" rows="3" dir="auto" maxlength="${LONGEST_DETAILS}">${fieldText(call, 'details')}</textarea></label>
+<button class="k-button main">${text('send')}</button>`;
+  return html`<details class="k-fold" ${typed ? { html: 'open' } : undefined}><summary>${text('profile')}</summary>${formOf(call, report)}</details>
+${askingForm(call, html`<input type="hidden" name="block" value="1">`, { label: MODERATION_TEXTS.block, question: MODERATION_TEXTS.blockConfirm })}`;
 }
 
 /** Reports or blocks a person. Whoever is blocked can be released in the account. */
-export async function moderateProfile({ request, params, account }: Call<Account>): Promise<Response> {
-  const locale = localeOf(request);
-  const id = params.id!;
-  const form = await readForm(request);
-  checkTarget('profile', id);
-  if (form.has('block')) {
-    block(account.id, id);
-    return redirect(localizeLink('/konto', locale));
-  }
-  const details = String(form.get('details') ?? '');
-  storeReport(account.id, 'profile', id, readComplaint({ reason: form.get('reason'), details }));
-  const thanks = html`<p role="status">${textForLocale(MODERATION_TEXTS.sent, locale)}</p>${workspaceLink(locale)}`;
-  return page(locale, textForLocale(MODERATION_TEXTS.profile, locale), thanks);
-}
+export const moderateProfile: Form = {
+  words: ['details'],
+  send({ request, params, account, form }) {
+    const locale = localeOf(request);
+    const id = params.id!;
+    checkTarget('profile', id);
+    if (form.has('block')) {
+      return () => {
+        block(account.id, id);
+        return withDone(localizeLink('/konto', locale), 'blocked');
+      };
+    }
+    const complaint = readComplaint({ reason: form.get('reason'), details: String(form.get('details') ?? '') });
+    return () => {
+      storeReport(account.id, 'profile', id, complaint);
+      return withDone(localizeLink(`/u/${encodeURIComponent(id)}`, locale), 'reported');
+    };
+  },
+};

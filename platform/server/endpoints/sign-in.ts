@@ -9,10 +9,14 @@ import { localizeLink } from '../../../src/shell/language/locale';
 import { uiText } from '../../../src/shell/language/texts';
 import { serverErrorText } from '../../../src/shell/server/requests';
 import { checkCredentials, closeSession, createAccount, openSession } from '../accounts';
-import { readForm } from '../bodies';
-import { html, localeOf, page } from '../page';
+import { parseJson, readForm } from '../bodies';
+import { formOf, type ReturnedForm, readReturned } from '../forms/form';
+import { FORM_TEXTS } from '../forms/form-texts';
+import { type Html, html, localeOf, page } from '../page';
 import { redirect, statusOf } from '../responses';
 import type { Call } from '../rows';
+
+const SIGN_IN = '/signin-with-chatgpt';
 
 const EXPLANATION = localizedText(
   'Dieser Server läuft nur auf deinem Gerät. Er verschickt keine E-Mails und kann dir kein neues Passwort geben.',
@@ -40,37 +44,74 @@ const WRONG = localizedText(
   'El correo y la contraseña no coinciden.',
 );
 
-export const signInPage = ({ request }: Call): Response => form(request);
+/** Enough for a section of a line in any script, twice. */
+export const LONGEST_SIGN_IN = 256 * 1024;
+
+export const signInPage = (call: Call): Response => signInForm(call);
+
+/** For somebody who has sent a form and must sign in first. The form waits on the page. */
+export function signInAgain(call: Call, waiting: ReturnedForm): Response {
+  const address = new URL(`${SIGN_IN}?return_to=${encodeURIComponent(waiting.page)}`, call.request.url);
+  return signInForm({ ...call, request: new Request(address, { headers: call.request.headers }) }, { waiting });
+}
+
+interface SignInState {
+  email?: string;
+  waiting?: ReturnedForm;
+  /** The code of the error. */
+  refusal?: string;
+}
 
 /** The sign-in form. After an error it shows the message and keeps the e-mail address. */
-function form(request: Request, email = '', error?: unknown): Response {
+function signInForm(call: Call, { email, waiting, refusal }: SignInState = {}): Response {
+  const { request } = call;
   const locale = normalizeLocale(returnAddress(request).searchParams.get('lang') ?? localeOf(request));
-  const id = errorCode(error);
-  const trouble = id === 'credentials' ? textForLocale(WRONG, locale) : serverErrorText(error, locale);
-  // Without an action the form is sent to the same address, which contains the return path.
-  const content = html`<p>${textForLocale(ACCOUNT_NOTE, locale)}</p>
-<p class="k-small">${textForLocale(EXPLANATION, locale)}</p>
-${error ? html`<p role="alert"><b>${trouble}</b></p>` : undefined}
-<form method="post">
+  const trouble =
+    refusal === 'credentials' ? textForLocale(WRONG, locale) : serverErrorText(new Error(refusal), locale);
+  const fields = html`${waiting && html`<input type="hidden" name="waiting" value="${JSON.stringify(waiting)}">`}
 <label class="k-field"><span>${textForLocale(EMAIL, locale)}</span><input type="email" dir="ltr" name="email" value="${email}" maxlength="254" required autocomplete="username"></label>
 <label class="k-field"><span>${textForLocale(PASSWORD, locale)}</span><input type="password" dir="ltr" name="password" minlength="10" maxlength="200" required autocomplete="current-password"></label>
 <button class="k-button main">${textForLocale(SHARE_DIALOG_TEXTS.signIn, locale)}</button>
-<button class="k-button quiet" name="create" value="1">${textForLocale(SHARE_DIALOG_TEXTS.register, locale)}</button>
-</form>
+<button class="k-button quiet" name="create" value="1">${textForLocale(SHARE_DIALOG_TEXTS.register, locale)}</button>`;
+  const content = html`${waiting ? waitingWords(waiting, locale) : html`<p>${textForLocale(ACCOUNT_NOTE, locale)}</p>`}
+<p class="k-small">${textForLocale(EXPLANATION, locale)}</p>
+${refusal ? html`<p role="alert"><b>${trouble}</b></p>` : undefined}
+${formOf(call, fields)}
 <a class="k-button" href="${backAddress(request, locale)}">${textForLocale(WORDS.back, locale)}</a>`;
-  return page(locale, uiText('signin', locale), content, error ? statusOf(id) : 200);
+  const status = refusal || waiting ? statusOf(refusal ?? 'auth') : 200;
+  return page({ request }, uiText('signin', locale), content, status);
 }
 
-export async function signIn({ request }: Call): Promise<Response> {
-  const data = await readForm(request);
-  const [email, password] = ['email', 'password'].map((name) => String(data.get(name) ?? '')) as [string, string];
+/** Why the person has to sign in, and what they have written: whoever can't sign in can still copy it. */
+function waitingWords({ notice, words, fields }: ReturnedForm, locale: Locale): Html {
+  const written = words.flatMap((name) => fields[name] || []).join('\n\n');
+  return html`<p role="alert"><b>${notice}</b></p>
+${written ? html`<p>${textForLocale(FORM_TEXTS.kept, locale)}</p><p class="k-card written" dir="auto">${written}</p>` : undefined}`;
+}
+
+/** Leads back to where the person came from, and to the form that has waited for them. */
+export async function signIn(call: Call): Promise<Response> {
+  const data = await readForm(call.request);
+  const [email = '', password = '', text] = ['email', 'password', 'waiting'].map((name) =>
+    String(data.get(name) ?? ''),
+  );
+  const waiting = text ? readReturned(parseJson(text)) : undefined;
   const enter = data.has('create') ? createAccount : checkCredentials;
+  let session: Record<'set-cookie', string>;
   try {
-    return redirect(returnAddress(request).href, openSession(await enter({ email, password })));
+    session = openSession(await enter({ email, password }));
   } catch (error) {
-    if (error instanceof ModelError) return form(request, email, error);
+    if (error instanceof ModelError) return signInForm(call, { email, waiting, refusal: errorCode(error) });
     throw error;
   }
+  const target = returnAddress(call.request).href;
+  if (!waiting) return redirect(target, session);
+  const notice = textForLocale(FORM_TEXTS.returned, localeOf(call.request));
+  const cookie = session['set-cookie'];
+  // The page may have gone meanwhile.
+  const response = await call.showPage({ ...waiting, notice }, cookie.split(';')[0]).catch(() => redirect(target));
+  response.headers.set('set-cookie', cookie);
+  return response;
 }
 
 export function signOut({ request }: Call): Response {

@@ -66,7 +66,7 @@ const sitePage =
     const locale = localeOf(request);
     const content = html`${texts.map((text) => html`<p>${textForLocale(text, locale)}</p>`)}
 <a class="k-button main" href="${localizeLink('/', locale)}">${textForLocale(ENTRY_ENTER_LABEL, locale)}</a>`;
-    return page(locale, textForLocale(title, locale), content);
+    return page({ request }, textForLocale(title, locale), content);
   };
 
 /** The concepts to which elements can be bound. Each has an anchor, to which the app links. */
@@ -76,7 +76,7 @@ function metamodelPage({ request }: Call): Response {
     ({ title, definition, source }) => html`<section id="${new URL(source).hash.slice(1)}">
 <h2>${textForLocale(title, locale)}</h2><p>${textForLocale(definition, locale)}</p></section>`,
   );
-  return page(locale, textForLocale(METAMODEL_TITLE, locale), html`${concepts}${workspaceLink(locale)}`);
+  return page({ request }, textForLocale(METAMODEL_TITLE, locale), html`${concepts}${workspaceLink(locale)}`);
 }
 
 const OPEN = localizedText('Öffnen', 'Open', 'Ouvrir', 'فتح', 'Aç', 'Abrir');
@@ -92,7 +92,7 @@ function elementPage({ request, params }: Call): Response {
 <p class="k-small" lang="de" dir="auto">${source}</p>
 ${address ? html`<a class="k-button main" href="${localizeLink(address, locale)}">${textForLocale(OPEN, locale)}</a>` : undefined}
 ${workspaceLink(locale)}`;
-  return page(locale, title, content);
+  return page({ request }, title, content);
 }
 
 /** A file that says why there is no package: the app offers the address as a download. */

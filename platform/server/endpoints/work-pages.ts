@@ -6,14 +6,15 @@ import { NEW_ELEMENT_LABEL } from '../../../src/content/texts/workspace-labels';
 import type { BoardAsset } from '../../../src/model/board/types';
 import { partHeading } from '../../../src/model/editor/part-heading';
 import type { ElementPackageFile, ElementPackageItem } from '../../../src/model/packages/package-file';
+import { localizeLink } from '../../../src/shell/language/locale';
 import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';
-import { readForm } from '../bodies';
 import { selectRow } from '../database/database';
+import { formOf } from '../forms/form';
 import { type Html, html, localeOf, page, workspaceLink } from '../page';
 import { shownTypeOf } from '../pictures/publishable';
-import type { Call } from '../rows';
-import { approve } from '../works';
+import type { Call, Form } from '../rows';
+import { approve, hasApproved } from '../works';
 import { removalForm } from './account';
 
 const APPROVE_TITLE = localizedText(
@@ -53,25 +54,32 @@ const INSTALL_HINT = localizedText(
 
 const isChallenge = matching(/^[\da-f]{64}$/);
 
-/** Asks the signed-in person for their approval. Opening the page alone approves nothing. */
-export function approvalPage({ request }: Call<Account>): Response {
+/** Asks the signed-in person for their approval, or says that they have given it. Opening the page alone approves nothing. */
+export function approvalPage(call: Call<Account>): Response {
+  const { request, account } = call;
   const locale = localeOf(request);
   const challenge = new URL(request.url).searchParams.get('c');
-  if (!challenge || !isChallenge(challenge)) return refuse('invalid');
-  const content = html`<p>${textForLocale(APPROVE_TEXT, locale)}</p>
-<p><code class="code">${challenge.slice(0, 6).toUpperCase()}</code></p>
-<form method="post"><input type="hidden" name="c" value="${challenge}">
-<button class="k-button main">${textForLocale(APPROVE, locale)}</button></form>`;
-  return page(locale, textForLocale(APPROVE_TITLE, locale), content);
+  if (!isChallenge(challenge)) return refuse('invalid');
+  const fields = html`<input type="hidden" name="c" value="${challenge!}">
+<button class="k-button main">${textForLocale(APPROVE, locale)}</button>`;
+  const content = hasApproved(account.id, challenge!)
+    ? html`<p role="status">${textForLocale(APPROVED, locale)}</p>`
+    : html`<p>${textForLocale(APPROVE_TEXT, locale)}</p>
+<p><code class="code">${challenge!.slice(0, 6).toUpperCase()}</code></p>
+${formOf(call, fields)}`;
+  return page(call, textForLocale(APPROVE_TITLE, locale), content);
 }
 
-export async function approveChallenge({ request, account }: Call<Account>): Promise<Response> {
-  const locale = localeOf(request);
-  const challenge = (await readForm(request)).get('c');
-  if (typeof challenge !== 'string' || !isChallenge(challenge)) return refuse('invalid');
-  approve(challenge, account.id);
-  return page(locale, textForLocale(APPROVE_TITLE, locale), html`<p>${textForLocale(APPROVED, locale)}</p>`);
-}
+export const approveChallenge: Form = {
+  send({ request, account, form }) {
+    const challenge = form.get('c');
+    if (!isChallenge(challenge)) return refuse('invalid');
+    return () => {
+      approve(challenge as string, account.id);
+      return localizeLink(`/e/anmelden?c=${challenge}`, localeOf(request));
+    };
+  },
+};
 
 /** People who have blocked each other don't see each other's works. */
 function readWork({ params, account }: Call): { text: string; work: ElementPackageFile; isOwn: boolean } {
@@ -128,9 +136,9 @@ export function workPage(call: Call): Response {
   )}</ul>
 <a class="k-button main" href="/e/${call.params.id}/datei" download>${textForLocale(DOWNLOAD, locale)}</a>
 <p class="k-small">${hint}</p>
-${isOwn ? removalForm({ kind: 'work', id: call.params.id! }, locale) : undefined}
+${isOwn ? removalForm({ kind: 'work', id: call.params.id! }, call) : undefined}
 ${workspaceLink(locale)}`;
-  return page(locale, root.title, content);
+  return page(call, root.title, content);
 }
 
 /** The work as a file, never shown by the browser. */

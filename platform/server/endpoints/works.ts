@@ -17,7 +17,7 @@ export function worksPage({ request }: Call): Response {
   const content = html`<img class="book" src="${cover}" alt=""><p>${textForLocale(purpose, locale)}</p>
 <section id="bildserie"><h2>${label}</h2>
 <a class="k-button main" href="${PICTURE_SERIES_PDF}">${textForLocale(PACKET_LABELS.open, locale)}</a></section>`;
-  return page(locale, title, content);
+  return page({ request }, title, content);
 }
 
 export function magazinePage({ request }: Call): Response {
@@ -25,5 +25,5 @@ export function magazinePage({ request }: Call): Response {
   const issue = ATLAS_VOLUMES.find(({ url }) => url === MAGAZINE_PDF_PATH)!;
   const content = html`<img class="book" src="${issue.cover}" alt=""><p>${volumeDescription(issue, locale)}</p>
 <a class="k-button main" href="${issue.url}">${textForLocale(PACKET_LABELS.open, locale)}</a>`;
-  return page(locale, issue.title, content);
+  return page({ request }, issue.title, content);
 }

@@ -1,0 +1,95 @@
+import { createHash } from 'node:crypto';
+import { textForLocale } from '../../../src/base/languages';
+import { ownValue } from '../../../src/base/lookup';
+import { ModelError, refuse } from '../../../src/base/refuse';
+import { serverErrorText } from '../../../src/shell/server/requests';
+import { readForm } from '../bodies';
+import { selectRow, write } from '../database/database';
+import { signInAgain } from '../endpoints/sign-in';
+import { logFault } from '../faults';
+import { localeOf } from '../page';
+import { redirect } from '../responses';
+import type { Call, Form } from '../rows';
+import { FORM_FIELDS, pageAddress, type ReturnedForm } from './form';
+import { FORM_TEXTS } from './form-texts';
+
+const DAY = 86_400_000;
+
+/**
+ * Accepts a form once: sent again, it gets the same answer. When it isn't accepted, people get back what they have typed,
+ * after signing in if they have to.
+ */
+export async function answerForm({ send, words = [], refusals = {} }: Form, call: Call): Promise<Response> {
+  const { request, account, showPage } = call;
+  const form = await readForm(request).catch((error) => (account ? Promise.reject(error) : refuse('auth')));
+  const password = String(form.get('password') ?? '');
+  // It is neither given back nor part of what the server remembers.
+  form.delete('password');
+  const key = await keyOf(form);
+  const known = key && answerTo(key);
+  if (known) return redirect(known);
+
+  const locale = localeOf(request);
+  const returned = returnedForm(call, form, words);
+  if (!account || returned.account !== account.id) {
+    const notice = account ? FORM_TEXTS.otherAccount : FORM_TEXTS.signedOut;
+    return signInAgain(call, { ...returned, notice: textForLocale(notice, locale) });
+  }
+  try {
+    const accept = await send({ ...call, account, form, password });
+    return redirect(acceptOnce(key, accept));
+  } catch (error) {
+    const code = error instanceof ModelError ? error.message : 'fault';
+    if (code === 'fault') logFault(error);
+    const refusal = ownValue(refusals, code);
+    const notice = refusal ? textForLocale(refusal, locale) : serverErrorText(new Error(code), locale);
+    return showPage({ ...returned, code, notice });
+  }
+}
+
+/** Both in one transaction, so that a form which was accepted is known even if the server ends before it answers. */
+const acceptOnce = (key: string | undefined, accept: () => string): string =>
+  write((run) => {
+    // The same form may have been accepted while this one was read.
+    const known = key && answerTo(key);
+    if (known) return known;
+    const address = accept();
+    if (key) {
+      run('DELETE FROM sent_form WHERE expires < ?', Date.now());
+      run('INSERT INTO sent_form (key, address, expires) VALUES (?, ?, ?)', key, address, Date.now() + DAY);
+    }
+    return address;
+  });
+
+const answerTo = (key: string): string | undefined =>
+  selectRow<{ address: string }>('SELECT address FROM sent_form WHERE key = ?', key)?.address;
+
+/**
+ * Names a form by its id and all that is in it: whoever goes back to a page and writes something else there sends another
+ * form. Pages of older servers have no id.
+ */
+async function keyOf(form: FormData): Promise<string | undefined> {
+  if (!form.get(FORM_FIELDS.id)) return undefined;
+  const hash = createHash('sha256');
+  for (const [name, value] of form) {
+    const content = typeof value === 'string' ? Buffer.from(value) : new Uint8Array(await value.arrayBuffer());
+    hash.update(JSON.stringify([name, content.length, typeof value === 'string' ? '' : value.name])).update(content);
+  }
+  return hash.digest('base64url');
+}
+
+function returnedForm(
+  { request, account }: Call,
+  form: FormData,
+  words: readonly string[],
+): Omit<ReturnedForm, 'notice'> {
+  const texts = [...form].filter((field): field is [string, string] => typeof field[1] === 'string');
+  const fields = Object.fromEntries(texts);
+  return {
+    page: fields[FORM_FIELDS.page] ?? pageAddress(request),
+    account: fields[FORM_FIELDS.account] ?? account?.id ?? '',
+    fields,
+    words,
+    hadFiles: [...form.values()].some((value) => value instanceof File && value.size > 0),
+  };
+}

@@ -1,0 +1,88 @@
+import { generateId } from '../../../src/base/ids';
+import { asRecord } from '../../../src/base/json';
+import { type LocalizedText, textForLocale } from '../../../src/base/languages';
+import { ownValue } from '../../../src/base/lookup';
+import { type Html, html, localeOf } from '../page';
+import type { Call } from '../rows';
+import { DONE, type DONE_TEXTS } from './form-texts';
+
+/** What was typed into a form that the server has not accepted. Its page shows it again. */
+export interface ReturnedForm {
+  /** The address of the page. */
+  page: string;
+  /** The account under which the page was opened. */
+  account: string;
+  fields: Readonly<Record<string, string>>;
+  /** The names of the fields into which people write. */
+  words: readonly string[];
+  /** No page can give back the files that were chosen. */
+  hadFiles: boolean;
+  /** Why it was not accepted, as a sentence and as a code. */
+  notice: string;
+  code?: string;
+}
+
+/** A form that has waited in the browser of its person. */
+export function readReturned(value: unknown): ReturnedForm {
+  const { page, account, fields, words, hadFiles, notice } = asRecord(value);
+  const texts = Object.entries(asRecord(fields)).map(([name, text]): [string, string] => [name, String(text)]);
+  return {
+    page: String(page),
+    account: String(account),
+    fields: Object.fromEntries(texts),
+    words: Array.isArray(words) ? words.map(String) : [],
+    hadFiles: hadFiles === true,
+    notice: String(notice),
+  };
+}
+
+/** The hidden fields that every form has. */
+export const FORM_FIELDS = { id: 'form-id', account: 'form-account', page: 'form-page' } as const;
+
+/**
+ * A form of the server's own pages. It is accepted once, and only from the account under which it was opened.
+ * `action` is for forms that another address than that of their page answers.
+ */
+export function formOf({ request, account }: Call, content: Html, action?: string): Html {
+  const page = pageAddress(request);
+  // Some browsers would fill in the id of an earlier visit.
+  return html`<form method="post" action="${action ?? page}" enctype="multipart/form-data">
+<input type="hidden" name="${FORM_FIELDS.id}" value="${generateId()}" autocomplete="off">
+<input type="hidden" name="${FORM_FIELDS.account}" value="${account?.id}" autocomplete="off">
+<input type="hidden" name="${FORM_FIELDS.page}" value="${page}" autocomplete="off">
+${content}</form>`;
+}
+
+interface Question {
+  action?: string;
+  label: LocalizedText;
+  question: LocalizedText;
+  button?: LocalizedText;
+}
+
+/**
+ * A form for what can't be undone. It unfolds below the button that opens it, so that a second tap doesn't reach it.
+ */
+export function askingForm(call: Call, fields: Html, { action, label, question, button = label }: Question): Html {
+  const text = (words: LocalizedText) => textForLocale(words, localeOf(call.request));
+  const form = html`<p>${text(question)}</p>${fields}<button class="k-button quiet">${text(button)}</button>`;
+  return html`<details class="k-fold"><summary>${text(label)}</summary>${formOf(call, form, action)}</details>`;
+}
+
+/** The address of a page, without what it said when it was opened. */
+export function pageAddress(request: Request): string {
+  const { pathname, searchParams, search } = new URL(request.url);
+  if (!searchParams.has(DONE)) return pathname + search;
+  searchParams.delete(DONE);
+  return searchParams.size > 0 ? `${pathname}?${searchParams}` : pathname;
+}
+
+/** The address of a page that says what a form has done. */
+export const withDone = (address: string, done: keyof typeof DONE_TEXTS): string =>
+  `${address}${address.includes('?') ? '&' : '?'}${DONE}=${done}`;
+
+/** The text of a field: what was typed, else what is stored. What belongs to this account isn't replaced by what another one has typed. */
+export function fieldText({ returned, account }: Call, name: string, stored?: string): string | undefined {
+  const isOwn = returned?.account === account?.id;
+  return (isOwn || !stored ? ownValue(returned?.fields ?? {}, name) : undefined) ?? stored;
+}

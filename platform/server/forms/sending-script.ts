@@ -1,0 +1,31 @@
+/**
+ * Says on a pressed button that its form is being sent, and keeps all forms of the page from being sent meanwhile. Without
+ * this script they are safe as well: the server accepts each once.
+ */
+export const SENDING_SCRIPT = `
+const TAPS_TWICE = 700;
+let pressed, name, opened, time = 0;
+addEventListener('submit', (event) => {
+  if (pressed) return event.preventDefault();
+  pressed = event.submitter;
+  name = pressed.textContent;
+  pressed.textContent = document.body.dataset.sending;
+  pressed.setAttribute('aria-disabled', 'true');
+});
+function release() {
+  if (!pressed) return;
+  pressed.textContent = name;
+  pressed.removeAttribute('aria-disabled');
+  pressed = undefined;
+}
+// The person has come back, or has stopped the sending.
+addEventListener('pageshow', release);
+window.navigation?.addEventListener('navigateerror', release);
+// A double tap opens a fold, too, instead of closing it again.
+addEventListener('click', (event) => {
+  const fold = event.target.closest('summary');
+  if (fold && fold === opened && event.timeStamp - time < TAPS_TWICE) event.preventDefault();
+  opened = fold;
+  time = event.timeStamp;
+});
+`;
