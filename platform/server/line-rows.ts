@@ -46,3 +46,19 @@ export function putLine(
 
 export const insertFile = (run: Run, line: string, { id, type, content }: NewFile): void =>
   void run('INSERT INTO line_file (id, line, type, content) VALUES (?, ?, ?, ?)', id, line, type, content);
+
+/**
+ * The publications of a line as they may still be told: what one of them said about a section goes with that section.
+ * It stays itself, since other windows ask what is newer than they are.
+ */
+export function presentTimeline(
+  timeline: readonly LinePublication[],
+  { line }: Pick<PublishedLineDraft, 'line'>,
+): LinePublication[] {
+  const present = new Set(line.map(({ id }) => id));
+  return timeline.map((publication) => {
+    const blockIds = publication.blockIds.filter((id) => present.has(id));
+    if (blockIds.length === publication.blockIds.length) return publication;
+    return { ...publication, blockIds, summary: blockIds.length > 0 ? publication.summary : '' };
+  });
+}

@@ -1,4 +1,6 @@
-import { expect, it } from 'vitest';
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { expect, it, vi } from 'vitest';
 import { generateId } from '../../src/base/ids';
 import { lineCoverAsset, resolveMaterials } from '../../src/model/lines/line-reference';
 import {
@@ -9,7 +11,7 @@ import {
 } from '../../src/model/lines/published-line';
 import { call, PIXEL, prepareTestData, signUp, signUpAuthor, TERMS } from './test-client';
 
-prepareTestData();
+const data = prepareTestData();
 
 function formOf(fields: Record<string, string>, files: Record<string, readonly File[]> = {}): FormData {
   const form = new FormData();
@@ -110,11 +112,7 @@ it('publishes a line, and tells those who have collected it', async () => {
   const block = line.draft.line[0]!.id;
   expect((await remove(ada, block)).status).toBe(303);
   const told = readNotifications((await json(tom, 'GET', '/api/foundation/notifications')).body.items);
-  expect(told.map(({ title }) => title)).toEqual([
-    'Vögel im Garten',
-    'Vögel im Garten · Kohlmeisen',
-    'Vögel im Garten · Ein Specht',
-  ]);
+  expect(told.map(({ title }) => title)).toEqual(['Vögel im Garten', 'Vögel im Garten · Ein Specht']);
   const after = await whole();
   expect([after.timeline!.length, after.draft.line.length, after.draft.materials]).toEqual([4, 1, []]);
   const complaint = { elementId: line.id, blockId: block, reason: 'spam' };
@@ -128,6 +126,35 @@ it('publishes a line, and tells those who have collected it', async () => {
   await call('POST', '/konto/entfernen', { cookie: ada }, removal);
   expect((await json('', 'GET', `/api/foundation/public/${line.id}`)).status).toBe(404);
   expect((await json(tom, 'GET', '/api/foundation/collection')).body.items).toEqual([]);
+});
+
+it('leaves nothing of what an author takes off their line, in no answer and not in its files', async () => {
+  const [mia, leo] = [await signUpAuthor('Mia'), await signUpAuthor('Leo')];
+  await publish(mia, { title: 'Garten', blockTitle: 'Beete', text: 'Bleibt' });
+  const { id } = (await feed(mia)).lines.find((line) => line.isOwner)!;
+  await json(leo, 'PUT', '/api/foundation/collection', { elementId: id });
+  await publish(mia, { title: 'Garten', blockTitle: 'Geheime Wege', text: 'Geheimer Text', summary: 'Geheimes Neues' });
+  await publish(mia, { title: 'Garten', blockTitle: 'Geheime Laube' });
+  const [beds, ...others] = (await load(mia, id)).draft.line;
+  const rename = (blockTitle: string) =>
+    call('POST', `/mein-element?block=${beds!.id}`, { cookie: mia }, formOf({ title: 'Garten', blockTitle }));
+  await rename('Geheime Beete');
+  await rename('Hochbeete');
+  const answers = async () =>
+    Promise.all(
+      [`/api/foundation/public/${id}`, '/api/foundation/notifications', '/api/foundation/collection'].map(
+        async (path) => (await call('GET', path, { cookie: leo })).text(),
+      ),
+    );
+  expect((await answers()).join()).toContain('Geheim');
+
+  for (const section of others) await remove(mia, section.id);
+  const [line, news] = await answers();
+  expect(line).toContain('Hochbeete');
+  expect(JSON.parse(news!).items).toMatchObject([{ title: 'Garten · Hochbeete' }, { title: 'Garten · Hochbeete' }]);
+  expect((await answers()).join()).not.toContain('Geheim');
+  const stored = () => readdirSync(data).map((name) => readFileSync(join(data, name), 'latin1'));
+  await vi.waitFor(() => expect(stored().join('')).not.toContain('Geheim'), 5000);
 });
 
 it('keeps what was typed when it refuses a publication', async () => {

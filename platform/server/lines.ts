@@ -10,7 +10,7 @@ import type {
 import { NOT_BLOCKED } from './blocks';
 import { selectRow, selectRows } from './database/database';
 import type { Run } from './database/statements';
-import { EMPTY_DRAFT, insertFile, type NewFile, putLine } from './line-rows';
+import { EMPTY_DRAFT, insertFile, type NewFile, presentTimeline, putLine } from './line-rows';
 
 /** A line as lists show it. Its id is that of its author's account. */
 interface CardRow {
@@ -87,10 +87,20 @@ type FileRow = Pick<NewFile, 'id' | 'type'>;
 
 const assetOf = ({ id, type }: FileRow): PublishedAsset => ({ id, url: `/media/${id}`, mimeType: type });
 
-const draftOf = (account: string): PublishedLineDraft | undefined => {
-  const row = selectRow<{ draft: string }>('SELECT draft FROM line_content WHERE line = ?', account);
-  return row && JSON.parse(row.draft);
-};
+interface Content {
+  draft: PublishedLineDraft;
+  timeline: readonly LinePublication[];
+}
+
+function contentOf(account: string): Content {
+  const row = selectRow<Pick<ContentRow, 'draft' | 'timeline'>>(
+    'SELECT draft, timeline FROM line_content WHERE line = ?',
+    account,
+  );
+  return row
+    ? { draft: JSON.parse(row.draft), timeline: JSON.parse(row.timeline) }
+    : { draft: EMPTY_DRAFT, timeline: [] };
+}
 
 /** What one publication adds to a line. */
 export interface NewPublication {
@@ -104,36 +114,50 @@ export interface NewPublication {
 
 /** Publishes the next state of a person's line, and tells those who have collected it. */
 export function publish(run: Run, account: string, { title, cover, block, files, summary }: NewPublication): void {
-  const draft = draftOf(account) ?? EMPTY_DRAFT;
+  const { draft } = contentOf(account);
   const materials = files.map(({ id, name }): PublishedMaterial => ({ id: generateId(), title: name, assetId: id }));
-  const isChange = draft.line.some(({ id }) => id === block?.id);
+  const changed = draft.line.find(({ id }) => id === block?.id);
   const materialIds = [...(block?.materialIds ?? []), ...materials.map(({ id }) => id)];
   const shown = block && { ...block, id: block.id ?? generateId(), materialIds };
   const next: PublishedLineDraft = {
     ...draft,
     title,
     coverId: cover?.id ?? draft.coverId,
-    line: isChange
+    line: changed
       ? draft.line.map((one) => (one.id === shown!.id ? shown! : one))
       : [...draft.line, ...(shown ? [shown] : [])],
     materials: [...draft.materials, ...materials],
   };
+  if (changed?.title) {
+    // Earlier notices name the section by its heading.
+    const rename = 'UPDATE line_notice SET title = ? WHERE line = ? AND block = ? AND title = ?';
+    run(rename, shown!.title ?? '', account, changed.id, changed.title);
+  }
   const publication = storeLine(run, account, next, { summary, blockIds: shown ? [shown.id] : [] });
   tellCollectors(run, account, publication, summary || shown?.title || '');
   if (cover && draft.coverId) run('DELETE FROM line_file WHERE id = ? AND line = ?', draft.coverId, account);
   for (const file of cover ? [cover, ...files] : files) insertFile(run, account, file);
 }
 
-/** Takes a block off a line, with the files that only it showed. This is no publication, and nobody is told. */
+/**
+ * Takes a block off a line, with the files that only it showed and with what notices and publications say about it. This
+ * is no publication, and nobody is told.
+ */
 export function removeBlock(run: Run, account: string, blockId: string): void {
-  const draft = draftOf(account) ?? EMPTY_DRAFT;
+  const { draft, timeline } = contentOf(account);
   const line = draft.line.filter(({ id }) => id !== blockId);
   if (line.length === draft.line.length) return;
   const shown = new Set(line.flatMap(({ materialIds }) => materialIds));
   const removed = new Set(draft.line.find(({ id }) => id === blockId)!.materialIds.filter((id) => !shown.has(id)));
   const materials = draft.materials.filter(({ id }) => !removed.has(id));
   const files = new Set([draft.coverId, ...materials.map(({ assetId }) => assetId)]);
-  run('UPDATE line_content SET draft = ? WHERE line = ?', JSON.stringify({ ...draft, line, materials }), account);
+  run(
+    'UPDATE line_content SET draft = ?, timeline = ? WHERE line = ?',
+    JSON.stringify({ ...draft, line, materials }),
+    JSON.stringify(presentTimeline(timeline, { line })),
+    account,
+  );
+  run('DELETE FROM line_notice WHERE line = ? AND block = ?', account, blockId);
   for (const { id, assetId } of draft.materials) {
     if (removed.has(id) && !files.has(assetId)) run('DELETE FROM line_file WHERE id = ?', assetId);
   }

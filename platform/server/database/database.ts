@@ -5,7 +5,7 @@ import Database from 'libsql';
 import { memoizeWeak, once } from '../../../src/base/memoize';
 import { refuse } from '../../../src/base/refuse';
 import { logFault } from '../faults';
-import { MIGRATIONS } from './migrations';
+import { MIGRATIONS, VACUUM } from './migrations';
 import type { Run, Select, Value } from './statements';
 
 const DATA_FOLDER = fileURLToPath(new URL('../../../.data', import.meta.url));
@@ -43,13 +43,16 @@ function migrate(opened: Database.Database): void {
     throw Object.assign(new Error(message), { code: 'NEWER_DATA' });
   }
   while (versionOf(opened) < MIGRATIONS.length) {
+    // This can't be part of a transaction. Done twice, it changes nothing.
+    const isCompact = MIGRATIONS[versionOf(opened)] === VACUUM;
+    if (isCompact) opened.exec(VACUUM);
     inTransaction(opened, () => {
       // Read again: another process may have been faster.
       const version = versionOf(opened);
       const migration = MIGRATIONS[version];
-      if (!migration) return;
-      if (typeof migration === 'string') opened.exec(migration);
-      else migration(runIn(opened), selectIn(opened));
+      if (!migration || (migration === VACUUM && !isCompact)) return;
+      if (typeof migration === 'function') migration(runIn(opened), selectIn(opened));
+      else if (migration !== VACUUM) opened.exec(migration);
       opened.exec(`PRAGMA user_version = ${version + 1}`);
     });
   }

@@ -1,6 +1,7 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import Database from 'libsql';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { EMPTY_DRAFT } from '../line-rows';
 import { call, prepareTestData } from '../test-client';
 import { selectRows } from './database';
@@ -15,7 +16,20 @@ it('keeps what older servers have stored', async () => {
   const entry = { id: 'post:p', title: 'Süße Äpfel', body: 'Boskoop', url: 'https://korvo.example/p/p' };
   const add = (sql: string, ...values: unknown[]) => old.prepare(sql).run(values);
   add("INSERT INTO account (id, email, password, name) VALUES ('ada', 'ada@example.org', '', 'Ada')");
-  add("INSERT INTO line VALUES ('ada', ?, 3, '2026-01-01T00:00:00.000Z', '[]')", JSON.stringify(draft));
+  const publication = (id: string, blockIds: string[], summary = '') => ({ id, revision: 3, blockIds, summary });
+  const timeline = [publication('p2', ['b']), publication('p1', ['gone'], 'Geheim')];
+  add(
+    "INSERT INTO line VALUES ('ada', ?, 3, '2026-01-01T00:00:00.000Z', ?)",
+    ...[draft, timeline].map((value) => JSON.stringify(value)),
+  );
+  add("INSERT INTO account (id, email, password, name) VALUES ('tom', 'tom@example.org', 'Geheim', '')");
+  add("DELETE FROM account WHERE id = 'tom'");
+  for (const [block, title] of [
+    ['gone', 'Geheim'],
+    ['b', 'Geheime Überschrift'],
+  ]) {
+    add("INSERT INTO line_notice VALUES (?1, 'ada', 'ada', ?1, 'p', ?2, '2026-01-01', NULL)", block, title);
+  }
   add("INSERT INTO post (id, author, entry, map) VALUES ('p', 'ada', ?, '{}')", JSON.stringify(entry));
   const sound = Buffer.from('ID3\x03\0\0\0\0\0\x06Bremen\xff\xfbsound', 'latin1');
   const asset = { id: 'a', name: 'a', mime: 'audio/mpeg', src: `data:audio/mpeg;base64,${sound.toString('base64')}` };
@@ -27,7 +41,12 @@ it('keeps what older servers have stored', async () => {
 
   const read = async (path: string) => (await call('GET', path)).json();
   expect((await read('/api/foundation/public')).lines).toMatchObject([{ revision: 3, draft: { title: 'Vögel' } }]);
-  expect((await read('/api/foundation/public/ada')).line.draft).toEqual(draft);
+  const { line } = await read('/api/foundation/public/ada');
+  expect([line.draft, line.timeline]).toEqual([draft, [publication('p2', ['b']), publication('p1', [])]]);
+  expect(selectRows('SELECT block, title FROM line_notice')).toEqual([{ block: 'b', title: '' }]);
+  await vi.waitFor(() => {
+    for (const name of readdirSync(data)) expect(readFileSync(join(data, name), 'latin1')).not.toContain('Geheim');
+  }, 5000);
   for (const query of ['äpfel', 'susse koop', 'ada bo']) {
     const { results } = await (await call('POST', '/api/korvo/search', {}, JSON.stringify({ query }))).json();
     expect(results, query).toMatchObject([{ id: 'post:p' }]);

@@ -1,8 +1,12 @@
 import { writeSampleLines } from '../samples/write-sample-lines';
 import { writeSamples } from '../samples/write-samples';
 import { cleanPublished } from './clean-published';
+import { forgetRemoved } from './forget-removed';
 import { createSearchIndex } from './search-index';
 import type { Run, Select } from './statements';
+
+/** Writes the file anew, without what older servers have deleted and not overwritten. */
+export const VACUUM = 'VACUUM';
 
 /** The migrations, in order. Never change one that has been released; add another. */
 export const MIGRATIONS: readonly (string | ((run: Run, select: Select) => void))[] = [
@@ -177,4 +181,8 @@ export const MIGRATIONS: readonly (string | ((run: Run, select: Select) => void)
   `CREATE TABLE sent_form (key TEXT PRIMARY KEY, address TEXT NOT NULL, expires INTEGER NOT NULL) STRICT;
   CREATE INDEX sent_forms ON sent_form (expires);
   DELETE FROM sign_in_failure`,
+
+  forgetRemoved,
+
+  VACUUM,
 ];
