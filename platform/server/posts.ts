@@ -5,9 +5,10 @@ import { cutText } from '../../src/base/text';
 import { SITE_ORIGIN } from '../../src/content/settings';
 import { cleanBoardForSharing } from '../../src/model/board/clean-board';
 import { mapBoards } from '../../src/model/board/map-boards';
-import type { BoardAsset, BoardDocument, BoardNode } from '../../src/model/board/types';
+import type { BoardAsset, BoardDocument } from '../../src/model/board/types';
 import { type AtlasEntry, validateAtlasEntry } from '../../src/model/catalogue/atlas-entry';
 import { cleanLabel, elementDisplayName } from '../../src/model/edit/naming';
+import { shownElements } from '../../src/model/edit/shown-elements';
 import type { Run } from './database/statements';
 import { publishable, shownTypeOf } from './pictures/publishable';
 
@@ -31,7 +32,7 @@ const LONGEST_BODY = 20_000;
 export function buildPost(title: string, language: string, given: BoardDocument, authorName: string): Post {
   const id = generateId();
   const { map, pictures } = separatePictures(cleanBoardForSharing(given));
-  const cover = map.nodes.map((node) => pictureOf(node, map)).find(Boolean);
+  const cover = shownElements(map).find(({ picture }) => picture)?.picture;
   const address = `${SITE_ORIGIN}/p/${id}`;
   const entry = validateAtlasEntry({
     id: `post:${id}`,
@@ -57,12 +58,6 @@ export function insertPost(run: Run, author: string, { id, entry, map, pictures 
     const { type, content } = picture;
     run('INSERT INTO media (id, post, type, content) VALUES (?, ?, ?, ?)', picture.id, id, type, content);
   }
-}
-
-/** The address of an element's picture on this server. */
-export function pictureOf({ assetId, elementPresentation }: BoardNode, { assets }: BoardDocument): string | undefined {
-  const shown = [elementPresentation?.cover?.assetId, assetId].find((id) => id && assets[id]);
-  return shown && assets[shown]!.src;
 }
 
 /** Replaces the data of pictures by their addresses, and drops all other files: the page of a post only shows pictures. */

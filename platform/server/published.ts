@@ -28,9 +28,7 @@ export const listPublished = (account: string): Published[] =>
       SELECT 'post', id, entry ->> 'title', entry ->> 'date' FROM post WHERE author = ?1 ORDER BY number DESC
     )
     UNION ALL SELECT * FROM (
-      SELECT 'work', id, (
-        SELECT value ->> 'title' FROM json_each(package, '$.items') WHERE value ->> 'id' = package ->> 'root'
-      ), created FROM work WHERE account = ?1 ORDER BY rowid DESC
+      SELECT 'work', id, title, created FROM work JOIN work_page ON work = id WHERE account = ?1 ORDER BY work.rowid DESC
     )`,
     account,
   );

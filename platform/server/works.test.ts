@@ -22,7 +22,7 @@ const item = {
   line: ['second', 'first'],
 };
 const block = (id: string, body: string) => ({ ...item, id, parent: 'root', folder: false, title: id, body, line: [] });
-const items = [item, block('first', 'Ende.'), block('second', 'Anfang.')];
+const items = [item, block('first', 'Ende.'), block('second', 'Anfang.'), block('aside', 'Nur im Paket.')];
 const WORK = JSON.stringify({ format: 'korvo-element', version: 1, root: 'root', items, assets: [] });
 
 const sha256 = (text: string) => createHash('sha256').update(text).digest('hex');
@@ -54,6 +54,7 @@ it('gives a work one page, however the account is proven', async () => {
   const page = await (await call('GET', first.path)).text();
   expect(page).not.toContain('<script>');
   expect(page, 'the texts, in the order of the line').toMatch(/Anfang\..*Ende\./s);
+  expect(page).not.toContain('Nur im Paket.');
   const file = await call('GET', /href="([^"]*datei)"/.exec(page)![1]!);
   expect(file.headers.get('content-disposition')).toBe("attachment; filename*=UTF-8''Mein%20%22Werk%22.korvo.json");
   expect(await file.text()).toBe(WORK);
@@ -77,7 +78,13 @@ it('shows the pictures of a work, and no other file', async () => {
   };
   const assets = [assetOf('photo', 'image/png', PIXEL), assetOf('note', 'text/plain', '<script>')];
   const parts = assets.map(({ id }) => ({ ...block(id, ''), asset: id }));
-  const work = { format: 'korvo-element', version: 1, root: 'root', items: [{ ...item, line: [] }, ...parts], assets };
+  const work = {
+    format: 'korvo-element',
+    version: 1,
+    root: 'root',
+    items: [{ ...item, line: ['note', 'photo'] }, ...parts],
+    assets,
+  };
   const { answer } = await post('publish', work, { cookie });
   const pictures = [...(await (await call('GET', answer.path)).text()).matchAll(/<img[^>]* src="([^"]+)"/g)];
   expect(pictures).toHaveLength(1);

@@ -1,25 +1,30 @@
 import { createHash } from 'node:crypto';
 import { generateId } from '../../src/base/ids';
+import type { ElementPackageFile } from '../../src/model/packages/package-file';
 import { selectRow, write } from './database/database';
+import { insertWorkPage } from './work-rows';
 
 const APPROVAL_TIME = 600_000;
 
 const sha256 = (content: string | Uint8Array): string => createHash('sha256').update(content).digest('hex');
 
 /** Stores a shared work. The same account gets the same id for the same content. */
-export function storeWork(account: string, digest: string, content: string): string {
-  write((run) =>
+export const storeWork = (account: string, digest: string, work: ElementPackageFile): string =>
+  write((run) => {
+    const known = selectRow<{ id: string }>('SELECT id FROM work WHERE account = ? AND digest = ?', account, digest);
+    if (known) return known.id;
+    const id = generateId();
     run(
-      'INSERT INTO work (id, account, digest, package, created) VALUES (?, ?, ?, ?, ?) ON CONFLICT DO NOTHING',
-      generateId(),
+      'INSERT INTO work (id, account, digest, package, created) VALUES (?, ?, ?, ?, ?)',
+      id,
       account,
       digest,
-      content,
+      JSON.stringify(work),
       new Date().toISOString(),
-    ),
-  );
-  return selectRow<{ id: string }>('SELECT id FROM work WHERE account = ? AND digest = ?', account, digest)!.id;
-}
+    );
+    insertWorkPage(run, id, work);
+    return id;
+  });
 
 export const digestOf = (content: Uint8Array): string => sha256(content);
 

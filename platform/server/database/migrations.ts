@@ -1,5 +1,6 @@
 import { writeSampleLines } from '../samples/write-sample-lines';
 import { writeSamples } from '../samples/write-samples';
+import { separateWorkPages } from '../work-rows';
 import { cleanPublished } from './clean-published';
 import { forgetRemoved } from './forget-removed';
 import { createSearchIndex } from './search-index';
@@ -183,6 +184,8 @@ export const MIGRATIONS: readonly (string | ((run: Run, select: Select) => void)
   DELETE FROM sign_in_failure`,
 
   forgetRemoved,
+
+  separateWorkPages,
 
   VACUUM,
 ];

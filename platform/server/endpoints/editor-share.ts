@@ -41,7 +41,7 @@ export async function shareWork(call: Call): Promise<Response> {
   const account = accountFor(call, digest) ?? refuse('identity');
   const work = validateElementPackage(parseJson(new TextDecoder().decode(content)));
   const assets = work.assets.map((asset) => changeAsset(asset, publishable));
-  return Response.json({ path: `/e/${storeWork(account, digest, JSON.stringify({ ...work, assets }))}` });
+  return Response.json({ path: `/e/${storeWork(account, digest, { ...work, assets })}` });
 }
 
 /** A token, an approval or a session names the account. A bad token isn't replaced by a session. */

@@ -5,7 +5,7 @@ import { isVisible } from '../../../src/base/text';
 import { SITE_ORIGIN } from '../../../src/content/settings';
 import type { BoardDocument } from '../../../src/model/board/types';
 import type { AtlasEntry } from '../../../src/model/catalogue/atlas-entry';
-import { elementDisplayName } from '../../../src/model/edit/naming';
+import { type ShownElement, shownElements } from '../../../src/model/edit/shown-elements';
 import { localizeLink } from '../../../src/shell/language/locale';
 import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';
@@ -13,7 +13,7 @@ import { readJson } from '../bodies';
 import { selectRow, selectRows, write } from '../database/database';
 import { indexPost, indexQuery } from '../database/search-index';
 import { type Html, html, localeOf, longDate, page, workspaceLink } from '../page';
-import { buildPost, insertPost, pictureOf } from '../posts';
+import { buildPost, insertPost } from '../posts';
 import { fresh } from '../responses';
 import type { Call } from '../rows';
 import { SAMPLE_PREFIX } from '../samples/sample-name';
@@ -119,21 +119,19 @@ export function postPage(call: Call): Response {
   const isSample = source.startsWith(SAMPLE_PREFIX);
   const content = html`<p class="k-small"><a href="${localizeLink(`/u/${post.author}`, locale)}"><bdi>${source}</bdi></a> · <time datetime="${date}">${longDate(date, locale)}</time></p>
 ${isSample ? html`<p role="note">${textForLocale(SAMPLE_NOTE, locale)}</p>` : undefined}
-${elementsOf(JSON.parse(post.map))}
+${elementList(shownElements(JSON.parse(post.map)))}
 ${post.author === account?.id ? removalForm({ kind: 'post', id: params.id! }, call) : undefined}
 ${workspaceLink(locale)}`;
   return page(call, title, content);
 }
 
-function elementsOf(board: BoardDocument): Html {
-  const rows = board.nodes.map((node) => {
-    const picture = pictureOf(node, board);
-    const below = board.maps?.find(({ id }) => id === node.submapId);
-    return html`<li class="k-card">
+function elementList(elements: readonly ShownElement[]): Html {
+  const rows = elements.map(
+    ({ name, body, picture, contents }) => html`<li class="k-card">
 ${picture ? html`<img src="${picture}" alt="" loading="lazy">` : undefined}
-<h2 dir="auto">${elementDisplayName(node, board)}</h2>
-${node.body ? html`<p class="written" dir="auto">${node.body}</p>` : undefined}
-${below ? elementsOf(below) : undefined}</li>`;
-  });
+<h2 dir="auto">${name}</h2>
+${body ? html`<p class="written" dir="auto">${body}</p>` : undefined}
+${contents.length > 0 ? elementList(contents) : undefined}</li>`,
+  );
   return html`<ul class="k-list">${rows}</ul>`;
 }

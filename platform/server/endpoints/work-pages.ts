@@ -3,17 +3,17 @@ import { localizedText, textForLocale } from '../../../src/base/languages';
 import { refuse } from '../../../src/base/refuse';
 import { EDITOR_LABELS } from '../../../src/content/texts/editor-labels';
 import { NEW_ELEMENT_LABEL } from '../../../src/content/texts/workspace-labels';
-import type { BoardAsset } from '../../../src/model/board/types';
 import { partHeading } from '../../../src/model/editor/part-heading';
-import type { ElementPackageFile, ElementPackageItem } from '../../../src/model/packages/package-file';
+import type { ElementPackageItem } from '../../../src/model/packages/package-file';
+import { type ShownPart, shownLine } from '../../../src/model/packages/shown-line';
 import { localizeLink } from '../../../src/shell/language/locale';
 import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';
-import { selectRow } from '../database/database';
+import { selectRow, selectRows } from '../database/database';
 import { formOf } from '../forms/form';
 import { type Html, html, localeOf, page, workspaceLink } from '../page';
-import { shownTypeOf } from '../pictures/publishable';
 import type { Call, Form } from '../rows';
+import type { WorkPage } from '../work-rows';
 import { approve, hasApproved } from '../works';
 import { removalForm } from './account';
 
@@ -81,71 +81,66 @@ export const approveChallenge: Form = {
   },
 };
 
-/** People who have blocked each other don't see each other's works. */
-function readWork({ params, account }: Call): { text: string; work: ElementPackageFile; isOwn: boolean } {
-  const row =
-    selectRow<{ package: string; author: string }>(
-      `SELECT package, author FROM (SELECT *, account AS author FROM work) WHERE id = ?2 AND ${NOT_BLOCKED}`,
-      account?.id ?? '',
-      params.id!,
-    ) ?? refuse('notfound');
-  return { text: row.package, work: JSON.parse(row.package), isOwn: row.author === account?.id };
-}
+/** Works that a person may see: people who have blocked each other don't see each other's. */
+const WORKS = `(SELECT *, account AS author FROM work) AS work JOIN work_page ON work = work.id
+  WHERE work.id = ?2 AND ${NOT_BLOCKED}`;
 
-const rootOf = ({ items, root }: ElementPackageFile) => items.find(({ id }) => id === root)!;
-
-/** Enough of a file to tell its type. */
-const START = 4096;
-
-/** A file of a work, or its first bytes. */
-const fileOf = ({ src }: BoardAsset, length?: number) => {
-  const data = src.indexOf(',') + 1;
-  return Buffer.from(src.slice(data, length && data + length), 'base64');
-};
+const readWork = <Row>({ params, account }: Call, fields: string): Row =>
+  selectRow<Row>(`SELECT ${fields} FROM ${WORKS}`, account?.id ?? '', params.id!) ?? refuse('notfound');
 
 /** A picture of a shared work. All other files are only in the work that one downloads. */
 export function workPicture(call: Call): Response {
-  const asset = readWork(call).work.assets.find(({ id }) => id === call.params.picture);
-  const content = asset ? fileOf(asset) : refuse('notfound');
-  const type = shownTypeOf(content) ?? refuse('notfound');
+  readWork(call, 'title');
+  const { type, content } =
+    selectRow<{ type: string; content: ArrayBuffer }>(
+      'SELECT type, content FROM work_picture WHERE work = ? AND id = ?',
+      call.params.id!,
+      call.params.picture!,
+    ) ?? refuse('notfound');
   return new Response(content, {
     headers: { 'content-type': type, 'x-content-type-options': 'nosniff', 'cache-control': 'private, max-age=3600' },
   });
 }
 
-/** The public page of a shared work. */
+/** The public page of a shared work. It shows the line; all other parts are only in the package. */
 export function workPage(call: Call): Response {
   const locale = localeOf(call.request);
-  const { work, isOwn } = readWork(call);
-  const pictures = new Set(work.assets.filter((asset) => shownTypeOf(fileOf(asset, START))).map(({ id }) => id));
+  const id = call.params.id!;
+  const row = readWork<{ page: string; author: string }>(call, 'page, author');
+  const work: WorkPage = JSON.parse(row.page);
+  const pictures = new Set(
+    selectRows<{ id: string }>('SELECT id FROM work_picture WHERE work = ?', id).map((picture) => picture.id),
+  );
   const pictureOf = ({ cover, asset }: ElementPackageItem): Html | undefined => {
-    const shown = [cover, asset].find((id) => id && pictures.has(id));
+    const shown = [cover, asset].find((file) => file && pictures.has(file));
     if (!shown) return undefined;
-    return html`<img class="cover" src="/e/${call.params.id}/bild/${encodeURIComponent(shown)}" alt="" loading="lazy">`;
+    return html`<img class="cover" src="/e/${id}/bild/${encodeURIComponent(shown)}" alt="" loading="lazy">`;
   };
-  const root = rootOf(work);
-  const others = work.items.filter((item) => item !== root);
-  const line = root.line.flatMap((id) => others.filter((item) => item.id === id));
-  const parts = new Set([...line, ...others]);
+  const textOf = ({ body }: ElementPackageItem) => (body ? html`<p class="written" dir="auto">${body}</p>` : undefined);
+  const listOf = (parts: readonly ShownPart[]): Html => {
+    const rows = parts.map(
+      ({ item, contents }) =>
+        html`<li class="k-card" dir="auto">${pictureOf(item)}<b>${partHeading(item.title, item.body)}</b>${textOf(item)}${contents.length > 0 ? listOf(contents) : undefined}</li>`,
+    );
+    return html`<ul class="k-list">${rows}</ul>`;
+  };
+  const root = work.items.find((item) => item.id === work.root)!;
   const [create, take] = [NEW_ELEMENT_LABEL, EDITOR_LABELS.take].map((label) => textForLocale(label, locale));
   const hint = textForLocale(INSTALL_HINT, locale).replace('{create}', create!).replace('{take}', take!);
-  const content = html`${pictureOf(root)}${root.body ? html`<p class="written" dir="auto">${root.body}</p>` : undefined}
-<ul class="k-list">${[...parts].map(
-    (part) =>
-      html`<li class="k-card" dir="auto">${pictureOf(part)}<b>${partHeading(part.title, part.body)}</b>${part.body ? html`<p class="written" dir="auto">${part.body}</p>` : undefined}</li>`,
-  )}</ul>
-<a class="k-button main" href="/e/${call.params.id}/datei" download>${textForLocale(DOWNLOAD, locale)}</a>
+  const content = html`${pictureOf(root)}${textOf(root)}
+${listOf(shownLine(work))}
+<a class="k-button main" href="/e/${id}/datei" download>${textForLocale(DOWNLOAD, locale)}</a>
 <p class="k-small">${hint}</p>
-${isOwn ? removalForm({ kind: 'work', id: call.params.id! }, call) : undefined}
+${row.author === call.account?.id ? removalForm({ kind: 'work', id }, call) : undefined}
 ${workspaceLink(locale)}`;
   return page(call, root.title, content);
 }
 
 /** The work as a file, never shown by the browser. */
 export function workFile(call: Call): Response {
-  const { text, work } = readWork(call);
-  const name = encodeURIComponent(`${rootOf(work).title || 'Korvo'}.korvo.json`.replace(/['()*]/g, '_'));
-  return new Response(text, {
+  const row = readWork<{ title: string; package: string }>(call, 'title, package');
+  const name = encodeURIComponent(`${row.title || 'Korvo'}.korvo.json`.replace(/['()*]/g, '_'));
+  return new Response(row.package, {
     headers: {
       'content-type': 'application/json; charset=utf-8',
       'content-disposition': `attachment; filename*=UTF-8''${name}`,

@@ -6,10 +6,12 @@ import { SITE_ORIGIN } from '../../content/settings';
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import { cleanBoardForSharing } from '../../model/board/clean-board';
 import type { BoardDocument } from '../../model/board/types';
+import { type ShownElement, shownElements } from '../../model/edit/shown-elements';
 import { loadableUrl, webHostUrl } from '../../shell/files/assets';
 import { embedBuiltinAssets } from '../../shell/files/embed-builtin-assets';
 import { useLocale } from '../../shell/language/locale';
 import { requestServerJson } from '../../shell/server/requests';
+import { ElementImage } from '../../ui/tiles/element-image';
 import { useKeptFocus } from '../../ui/use-kept-focus';
 import { ServerError } from './server-error';
 import { shrinkPictures } from './shrink-pictures';
@@ -24,6 +26,7 @@ const LONGEST_UPLOAD = 120_000;
 
 /** Cleaning reads the whole board, and the person may type beside it. */
 const cleanBoardOf = memoizeWeak(cleanBoardForSharing);
+const elementsOf = memoizeWeak(shownElements);
 
 interface PublicMapProps {
   /** The person's public map, if there is one. */
@@ -79,13 +82,7 @@ function PublishMapAsPost({ board, onOpenPage }: PublicMapProps) {
         <>
           <h4 dir="auto">{shown.title || UNTITLED}</h4>
           <p className="k-small">{p(PUBLIC_MAP_LABELS.preview)}</p>
-          <ul>
-            {shown.nodes.map((node) => (
-              <li key={node.id} dir="auto">
-                {node.elementPresentation?.name || node.text}
-              </li>
-            ))}
-          </ul>
+          <ShownElements elements={elementsOf(shown)} />
         </>
       )}
       {!shown?.nodes.length && (
@@ -114,5 +111,21 @@ function PublishMapAsPost({ board, onOpenPage }: PublicMapProps) {
         </a>
       )}
     </section>
+  );
+}
+
+/** The same as on the published page: texts and what lies in an order are published as well. */
+function ShownElements({ elements }: { elements: readonly ShownElement[] }) {
+  return (
+    <ul>
+      {elements.map(({ id, name, body, picture, contents }) => (
+        <li key={id} dir="auto">
+          {picture && <ElementImage source={picture} />}
+          <b>{name}</b>
+          {body && <p dir="auto">{body}</p>}
+          {contents.length > 0 && <ShownElements elements={contents} />}
+        </li>
+      ))}
+    </ul>
   );
 }

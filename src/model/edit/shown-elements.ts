@@ -1,0 +1,32 @@
+import type { BoardDocument, BoardNode } from '../board/types';
+import { assetUrl } from '../files/board-asset';
+import { elementDisplayName } from './naming';
+
+/** An element as others see it when its map is published: nothing else of it is on the page. */
+export interface ShownElement {
+  id: string;
+  name: string;
+  body: string;
+  /** The address of its picture, or empty. */
+  picture: string;
+  /** What lies in it. */
+  contents: readonly ShownElement[];
+}
+
+export const shownElements = (board: BoardDocument): ShownElement[] =>
+  board.nodes.map((node) => {
+    const below = board.maps?.find(({ id }) => id === node.submapId);
+    return {
+      id: node.id,
+      name: elementDisplayName(node, board),
+      body: node.body,
+      picture: pictureOf(node, board),
+      contents: below ? shownElements(below) : [],
+    };
+  });
+
+/** Its cover, or the photo that it is. Other files aren't published. */
+function pictureOf({ assetId, elementPresentation }: BoardNode, board: BoardDocument): string {
+  const files = [elementPresentation?.cover?.assetId, assetId].map((id) => (id ? assetUrl(id, board) : ''));
+  return files.find((file) => file && !/^data:(?!image\/)/.test(file)) ?? '';
+}
