@@ -165,6 +165,8 @@ it('keeps what was typed when it refuses a publication', async () => {
   const svg = new File(['<svg onload="alert(1)"/>'], 'a.png', { type: 'image/png' });
   const boxes = { accept: '1', age16: '1' };
   expect((await publish(cookie, { title: 'Garten', ...boxes }, { files: [svg] })).status).toBe(400);
+  const heic = [new File(['\0\0\0\x18ftypheic\0\0\0\0mif1heic'], 'IMG_1.heic')];
+  expect(await (await publish(cookie, { title: 'Garten', ...boxes }, { files: heic })).text()).toContain('HEIC');
   const photos = [new File([PIXEL, new Uint8Array(25 * 1024 * 1024)], 'foto.png')];
   const large = await publish(cookie, { title: 'Garten', text: 'Beete', ...boxes }, { files: photos });
   expect([large.status, await large.text()]).toEqual([413, expect.stringMatching(/24 MB.*>Beete</s)]);

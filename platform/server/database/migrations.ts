@@ -185,6 +185,9 @@ export const MIGRATIONS: readonly (string | ((run: Run, select: Select) => void)
 
   forgetRemoved,
 
+  // Once more, since it now finds more details.
+  cleanPublished,
+
   separateWorkPages,
 
   VACUUM,

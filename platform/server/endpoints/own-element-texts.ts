@@ -93,6 +93,14 @@ export const OWN_ELEMENT_TEXTS = {
     'Burada yalnızca resimler ve PDF’ler olur.',
     'Aquí solo valen imágenes y PDF.',
   ),
+  heic: t(
+    'HEIC-Fotos zeigen die meisten Browser nicht. Speichere das Foto vorher als JPEG.',
+    'Most browsers don’t show HEIC photos. Save the photo as a JPEG first.',
+    'La plupart des navigateurs n’affichent pas les photos HEIC. Enregistre d’abord la photo en JPEG.',
+    'معظم المتصفحات لا تعرض صور HEIC. احفظ الصورة بصيغة JPEG أولًا.',
+    'Çoğu tarayıcı HEIC fotoğraflarını göstermez. Fotoğrafı önce JPEG olarak kaydet.',
+    'La mayoría de los navegadores no muestran fotos HEIC. Guarda antes la foto como JPEG.',
+  ),
   picture: PICTURE_REFUSED,
   size: t(
     'Zusammen dürfen die Dateien 24 MB groß sein.',

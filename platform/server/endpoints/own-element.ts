@@ -17,7 +17,7 @@ import { askingForm, FORM_FIELDS, fieldText, formOf, pageAddress, withDone } fro
 import type { NewFile } from '../line-rows';
 import { findLine, publish, removeBlock } from '../lines';
 import { type Html, html, localeOf, page } from '../page';
-import { publishable, shownTypeOf } from '../pictures/publishable';
+import { isHeic, publishable, shownTypeOf } from '../pictures/publishable';
 import { redirect } from '../responses';
 import type { Call, Form } from '../rows';
 import { removalForm } from './account';
@@ -176,7 +176,7 @@ function replacesNewer({ draft, timeline = [] }: PublishedLine, opened: number, 
 async function readFile(given: FormDataEntryValue | null): Promise<NewFile | undefined> {
   if (!(given instanceof File) || given.size === 0) return undefined;
   const content = publishable(new Uint8Array(await given.arrayBuffer()));
-  const type = shownTypeOf(content) ?? (isPdf(content) ? 'application/pdf' : refuse('type'));
+  const type = shownTypeOf(content) ?? (isPdf(content) ? 'application/pdf' : refuse(isHeic(content) ? 'heic' : 'type'));
   return { id: generateId(), name: cleanLabel(given.name.replace(/\.[^.]*$/, '')), type, content };
 }
 

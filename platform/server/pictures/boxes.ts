@@ -26,22 +26,32 @@ function boxesIn(file: Buffer, from: number, to: number): Box[] {
   return boxes;
 }
 
+/** What the uppermost description of a picture needs to be shown. */
+const OF_PICTURES = /^(hdlr|pitm|iinf|iloc|iprp|iref|idat|grpl|dinf|free|skip)$/;
+
 /** A picture or film whose descriptions are empty. Everything keeps its place, since other boxes refer to it. */
 export function cleanBoxes(given: Buffer): Buffer {
   const file = Buffer.from(given);
+  const empty = ({ name, start, end }: Box) => {
+    file.write('free', name);
+    file.fill(0, start, end);
+  };
   const clean = (boxes: readonly Box[]) => {
-    for (const { type, name, start, end } of boxes) {
-      if (type === 'moov' || type === 'trak') clean(boxesIn(file, start, end));
-      if (type === 'udta' || type === 'uuid' || type === 'meta') {
-        file.write('free', name);
-        file.fill(0, start, end);
-      }
+    for (const box of boxes) {
+      if (box.type === 'moov' || box.type === 'trak') clean(boxesIn(file, box.start, box.end));
+      if (box.type === 'udta' || box.type === 'uuid' || box.type === 'meta') empty(box);
     }
   };
   const whole = boxesIn(file, 0, file.length);
-  const items = whole.filter(({ type }) => type === 'meta');
-  for (const { start, end } of items) emptyItems(file, boxesIn(file, start + 4, end));
-  clean(whole.filter((box) => !items.includes(box)));
+  // The parts of a picture are described here, while films only have details in it.
+  const described = (box: Box) => (box.type === 'meta' ? boxesIn(file, box.start + 4, box.end) : []);
+  const pictures = whole.filter((box) => described(box).some(({ type }) => type === 'iloc'));
+  for (const picture of pictures) {
+    const boxes = described(picture);
+    emptyItems(file, boxes);
+    for (const box of boxes) if (!OF_PICTURES.test(box.type)) empty(box);
+  }
+  clean(whole.filter((box) => !pictures.includes(box)));
   return file;
 }
 

@@ -14,7 +14,8 @@ export function cleanJpeg(photo: Buffer): Buffer {
     const next = nextMarker(photo, data);
     const segment = photo.subarray(at, marker === SCAN ? next : data);
     const beginsWith = (name: string) => segment.toString('latin1', 4, 4 + name.length) === name;
-    const isDetail = marker === COMMENT || (marker >= 0xe0 && marker <= 0xef && !beginsWith(KEPT[marker] ?? '\0'));
+    const kept = KEPT[marker];
+    const isDetail = marker === COMMENT || (marker >= 0xe0 && marker <= 0xef && !(kept && beginsWith(kept)));
     const orientation = marker === EXIF && beginsWith('Exif') && onlyOrientation(segment.subarray(10));
     if (orientation) addPart(parts, Buffer.concat([Buffer.from('\xff\xe1\0\x22Exif\0\0', 'latin1'), orientation]));
     if (!isDetail) addPart(parts, segment);

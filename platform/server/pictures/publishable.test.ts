@@ -50,7 +50,7 @@ const box = (type: string, ...content: Buffer[]): Buffer => {
   return Buffer.concat([number(whole.length + 8), bytes(type), whole]);
 };
 /** An AVIF picture whose second item is Exif data, beside the picture or within its description. */
-const avif = (exif: string, isInside: boolean): Buffer => {
+const avif = (exif: string, isInside: boolean, ...further: Buffer[]): Buffer => {
   const info = (id: number, type: string) => box('infe', bytes(`\x02\0\0\0\0${String.fromCharCode(id)}\0\0${type}\0`));
   const build = (start: number): Buffer => {
     const place = (id: number, isWithin: boolean, from: number, length: number) =>
@@ -68,7 +68,8 @@ const avif = (exif: string, isInside: boolean): Buffer => {
       Buffer.alloc(4),
       box('iinf', bytes('\0\0\0\0\0\x02'), info(1, 'av01'), info(2, 'Exif')),
       box('iloc', bytes('\x01\0\0\0\x44\0\0\x02'), ...places),
-      box('ispe', Buffer.alloc(4), number(16), number(16)),
+      box('iprp', box('ispe', Buffer.alloc(4), number(16), number(16))),
+      ...further,
       ...(isInside ? [box('idat', bytes(exif))] : []),
     );
     const film = box('mdat', bytes(`picture${isInside ? '' : exif}`));
@@ -119,6 +120,7 @@ const jpegDetails = [
   segment(0xe1, `http://ns.adobe.com/xap/1.0/ ${PLACE}`),
   Buffer.of(0xff, 0xff),
   segment(0xfe, PLACE),
+  segment(0xe5, `\0${PLACE}`),
 ];
 const exifBox = `\0\0\0\0${EXIF}`;
 const emptyExif = `\0\0\0\0${EXIF.slice(0, 8)}`.padEnd(exifBox.length, '\0');
@@ -135,6 +137,17 @@ const FILES: Readonly<Record<string, readonly [given: Buffer, published: Buffer]
   AVIF: [avif(exifBox, false), avif(emptyExif, false)],
   'AVIF with data inside': [avif(exifBox, true), avif(emptyExif, true)],
   MP4: [film(box('udta', box('\xa9xyz', bytes(PLACE)))), film(box('free', Buffer.alloc(PLACE.length + 8)))],
+  'AVIF with XML': [
+    avif(exifBox, true, box('xml ', bytes(`\0\0\0\0${PLACE}`))),
+    avif(emptyExif, true, box('free', Buffer.alloc(PLACE.length + 4))),
+  ],
+  'MP4 with XML beside it': [
+    Buffer.concat([
+      film(Buffer.of()),
+      box('meta', Buffer.alloc(4), box('hdlr'), box('xml ', bytes(`\0\0\0\0${PLACE}`))),
+    ]),
+    Buffer.concat([film(Buffer.of()), box('free', Buffer.alloc(PLACE.length + 24))]),
+  ],
   'MP4 without a type': [
     film(box('udta', box('\xa9xyz', bytes(PLACE)))).subarray(16),
     film(box('free', Buffer.alloc(PLACE.length + 8))).subarray(16),
@@ -172,7 +185,8 @@ describe.each(Object.entries(FILES))('%s', (_, [given, published]) => {
 it('refuses pictures that would fill the memory of their readers', () => {
   expect(png(16_000).length).toBeLessThan(40_000);
   expect(() => publishable(png(16_000))).toThrow('picture');
-  expect(() => publishable(png(7000))).not.toThrow();
+  // 50 megapixels
+  expect(() => publishable(png(7094))).not.toThrow();
 });
 
 it('knows the size of pictures whose beginning names a smaller one', () => {
@@ -194,7 +208,7 @@ it.each([
     Buffer.alloc(4),
     box('iinf', bytes('\0\0\0\0\0\x01'), info),
     box('iloc', Buffer.alloc(4), Buffer.of(sizes, 0), number(count, 2), ...places),
-    box('ispe', Buffer.alloc(4), number(16), number(16)),
+    box('iprp', box('ispe', Buffer.alloc(4), number(16), number(16))),
   );
   const picture = Buffer.concat([box('ftyp', bytes('avif\0\0\0\0avifmif1')), meta, box('mdat', Buffer.alloc(2000))]);
   expect(() => publishable(picture)).toThrow('picture');

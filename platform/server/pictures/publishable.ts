@@ -11,8 +11,8 @@ import { cleanPng } from './png';
 import { cleanRiff } from './riff';
 import { cleanWebm } from './webm';
 
-/** A browser needs four bytes for each pixel, however small the file is. */
-const MOST_PIXELS = 50_000_000;
+/** Those of a camera with 50 megapixels. A browser needs four bytes for each, however small the file is. */
+const MOST_PIXELS = 8192 * 6144;
 
 type Clean = (file: Buffer) => Buffer;
 
@@ -36,6 +36,10 @@ const RECORDINGS: readonly (readonly [start: RegExp, clean: Clean])[] = [
 /** The type of a picture that browsers show, by its first bytes. */
 export const shownTypeOf = (file: Uint8Array): string | undefined =>
   pictureTypeOf(file) ?? (sniffMediaType(file, 'image/avif') ? 'image/avif' : undefined);
+
+/** Whether a file is a photo as some phones take it and few browsers show it. */
+export const isHeic = (file: Uint8Array): boolean =>
+  /^.{4}ftyp(he[iv][csx]|mif1|msf1)/s.test(Buffer.from(file.subarray(0, 12)).toString('latin1'));
 
 /**
  * A file as others may have it: photos, films and sounds don't tell where they were taken. Throws "picture" for a
