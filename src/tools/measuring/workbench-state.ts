@@ -7,41 +7,7 @@ import { emptyIndicatorRow, MOST_ROWS, type WorkbenchRow } from './workbench-row
 
 export const WORKBENCH_STATUSES = ['example', 'measured', 'estimate'] as const;
 
-/** All that is typed into the measuring workbench. Each action uses some of the fields. */
-export interface WorkbenchState {
-  action: MeasuringAction;
-  title: string;
-  status: (typeof WORKBENCH_STATUSES)[number];
-  unit: string;
-  period: string;
-  periodUnit: string;
-  function: string;
-  boundary: string;
-  source: string;
-  initial: string;
-  inflow: string;
-  outflow: string;
-  loss: string;
-  value: string;
-  lower: string;
-  upper: string;
-  previousDate: string;
-  currentDate: string;
-  nextReview: string;
-  previous: string;
-  current: string;
-  reference: string;
-  measure: string;
-  scenarioA: string;
-  scenarioB: string;
-  /** Shows the weighted mean. */
-  aggregate: boolean;
-  rows: readonly WorkbenchRow[];
-}
-
-export type WorkbenchText = Exclude<keyof WorkbenchState, 'action' | 'status' | 'aggregate' | 'rows'>;
-
-const TEXT_FIELDS: readonly WorkbenchText[] = [
+const TEXT_FIELDS = [
   'title',
   'unit',
   'period',
@@ -65,7 +31,18 @@ const TEXT_FIELDS: readonly WorkbenchText[] = [
   'measure',
   'scenarioA',
   'scenarioB',
-];
+] as const;
+
+export type WorkbenchText = (typeof TEXT_FIELDS)[number];
+
+/** All that is typed into the measuring workbench. Each action uses some of the fields. */
+export interface WorkbenchState extends Record<WorkbenchText, string> {
+  action: MeasuringAction;
+  status: (typeof WORKBENCH_STATUSES)[number];
+  /** Shows the weighted mean. */
+  aggregate: boolean;
+  rows: readonly WorkbenchRow[];
+}
 
 const LONG_FIELDS: ReadonlySet<WorkbenchText> = new Set(['function', 'boundary', 'source', 'measure']);
 

@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
 import { directionOf } from '../../base/languages';
+import type { ToolAction } from '../../content/projects/public-tools';
 import { useLocale } from '../../shell/language/locale';
 import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import './tool-frame.css';
 
 interface ToolFrameProps {
   /** The action that opens the tool. */
-  action: string;
+  action: ToolAction;
   /** The family that the tool belongs to. */
   family: string;
   title: string;
