@@ -1,5 +1,5 @@
 import { openProjectStore } from './databases';
-import { ALL_STORES, entriesUpTo, type JournalEntry, SAFELY, withChanges } from './journal';
+import { ALL_STORES, entriesUpTo, lastRevision, readJournal, SAFELY, withChanges } from './journal';
 import { emptyJournal, putRecord } from './put-record';
 import type { BrokenProject, StoredProject } from './types';
 
@@ -12,15 +12,17 @@ type DamageKey = [id: string, mark: 'damaged', revision: number];
  */
 export async function setDamageAside(id: string): Promise<void> {
   const database = await openProjectStore();
+  const entries = await readJournal(id);
   const transaction = database.transaction(ALL_STORES, 'readwrite', SAFELY);
   const journal = transaction.objectStore('versions');
-  const [stored, row, entries] = await Promise.all([
+  const [stored, row, last] = await Promise.all([
     transaction.objectStore('projects').get(id),
     transaction.objectStore('catalog').get(id),
-    journal.getAll(entriesUpTo(id)) as Promise<JournalEntry[]>,
+    lastRevision(transaction, id),
   ]);
   const { record, lost } = withChanges(stored, row, entries);
-  if (lost.length === 0) return;
+  // Another page has repaired or changed the project meanwhile.
+  if (lost.length === 0 || last !== entries.at(-1)!.key[1]) return;
   const moves: Promise<unknown>[] = [journal.delete(entriesUpTo(id))];
   for (const { key, change } of lost) {
     const damaged: DamageKey = [id, 'damaged', key[1]];

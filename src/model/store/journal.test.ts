@@ -5,6 +5,7 @@ import { boardOf, element } from '../../testing/boards';
 import type { BoardDocument } from '../board/types';
 import { removeDamagedChanges } from './damaged-changes';
 import { openProjectStore } from './databases';
+import type { JournalEntry } from './journal';
 import { listProjects } from './list-projects';
 import { loadProject } from './load-project';
 import { saveProject } from './save-project';
@@ -55,7 +56,20 @@ async function saveAsBefore({ id, revision, graph }: StoredProject, label: strin
   await database.put('catalog', { id, updatedAt });
 }
 
+/** A file in which the browser stores a large entry is lost. */
+function hideEntry(revision: number): void {
+  for (const name of ['get', 'getAll'] as const) {
+    const read = IDBObjectStore.prototype[name];
+    vi.spyOn(IDBObjectStore.prototype, name).mockImplementation(function (this: IDBObjectStore, query?: unknown) {
+      const isHidden = name === 'getAll' || (query as JournalEntry['key'])[1] === revision;
+      if (this.name === 'versions' && isHidden) throw new DOMException('lost', 'NotReadableError');
+      return read.call(this, query as IDBValidKey);
+    });
+  }
+}
+
 beforeEach(async () => {
+  vi.restoreAllMocks();
   await deleteDB('korvo-ruv-core');
   session = newSession();
   garden = boardOf('garden', []);
@@ -121,12 +135,13 @@ test.each([
   ['makes no sense', { members: [['graph', { entries: 7 }]] }],
   ['is something else', { value: 'x' }],
   ['is gone', undefined],
+  ['can’t be read', 'unreadable'],
 ])('when a change %s, the person is told, and the project opens as it was before', async (_, change) => {
   for (const text of ['Zaun', 'Tor']) await note(text);
   const database = await openProjectStore();
-  await (change
-    ? database.put('versions', { key: ['garden', 4], change })
-    : database.delete('versions', ['garden', 4]));
+  if (change === 'unreadable') hideEntry(4);
+  else if (change) await database.put('versions', { key: ['garden', 4], change });
+  else await database.delete('versions', ['garden', 4]);
   await expectSafe('Teich Rasen Beet');
   // Another page still shows the lost changes.
   await expect(note('Laube')).rejects.toThrow('conflict');

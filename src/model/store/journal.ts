@@ -35,39 +35,32 @@ type Stored = Omit<StoredProject, 'graph'>;
 
 /**
  * Saves a change of a stored project, or refuses with "conflict" when another page has changed it since. Resolves to
- * false, and saves nothing, when the journal can't tell that.
+ * false, and saves nothing, when the project isn't stored any more as this page knows it.
  */
 export async function addToJournal(stored: Stored, change: Difference): Promise<boolean> {
   const { id, revision } = stored;
+  const key: JournalEntry['key'] = [id, revision + 1];
   const database = await openProjectStore();
   const transaction = database.transaction(['versions'], 'readwrite', SAFELY);
-  const last = await lastRevision(transaction, id);
-  if (last === undefined) return (await beginJournal(stored)) && addToJournal(stored, change);
-  if (last > revision) refuse('conflict');
-  // An earlier version of the app has changed the record, in another window.
-  if (last < revision) return false;
-  const entry: JournalEntry = { key: [id, revision + 1], change };
-  await Promise.all([transaction.objectStore('versions').add(entry), transaction.done]);
-  return true;
+  const steps = [lastRevision(transaction, id), transaction.objectStore('versions').add({ key, change })] as const;
+  // A page that is closing can't wait for answers. An entry that comes too late does no harm: the record is newer.
+  transaction.commit();
+  const [last] = await Promise.all([...steps, transaction.done]).catch((error: DOMException) => {
+    return error.name === 'ConstraintError' ? refuse('conflict') : Promise.reject(error);
+  });
+  const isCurrent = last === undefined ? await isStored(stored) : last <= revision;
+  if (!isCurrent) await database.delete('versions', key);
+  return isCurrent || (last === undefined ? false : refuse('conflict'));
 }
 
-/**
- * Begins the journal of a project that an earlier version of the app has stored. Resolves to false if its record was
- * changed or deleted since.
- */
-async function beginJournal({ id, revision, updatedAt }: Stored): Promise<boolean> {
-  const database = await openProjectStore();
-  const transaction = database.transaction(ALL_STORES, 'readwrite', SAFELY);
-  const journal = transaction.objectStore('versions');
-  const [record, row, first] = await Promise.all([
+/** For projects without a journal: an earlier version of the app has stored them, or the person has deleted all data. */
+async function isStored({ id, updatedAt }: Stored): Promise<boolean> {
+  const transaction = (await openProjectStore()).transaction(['projects', 'catalog']);
+  const [key, row] = await Promise.all([
     transaction.objectStore('projects').getKey(id),
     transaction.objectStore('catalog').get(id) as Promise<ProjectCatalogRow | undefined>,
-    journal.getKey(entriesUpTo(id)),
   ]);
-  const isSame = record !== undefined && row?.updatedAt === updatedAt;
-  const entry: JournalEntry = { key: [id, revision] };
-  await Promise.all([isSame && !first && journal.add(entry), transaction.done]);
-  return isSame;
+  return key !== undefined && row?.updatedAt === updatedAt;
 }
 
 export interface ProjectState {
@@ -79,12 +72,22 @@ export interface ProjectState {
   lost: readonly JournalEntry[];
 }
 
+/** All entries of a project. One that can't be read doesn't hide the others. */
+export async function readJournal(id: IDBValidKey): Promise<JournalEntry[]> {
+  const database = await openProjectStore();
+  const entries = entriesUpTo(id);
+  return database.getAll('versions', entries).catch(async () => {
+    const keys = await database.getAllKeys('versions', entries);
+    const unreadable = { change: { value: null } };
+    return Promise.all(keys.map((key) => database.get('versions', key).catch(() => ({ key, ...unreadable }))));
+  });
+}
+
 /** Reads a project as it was last saved. */
 export async function readProjectState(id: IDBValidKey): Promise<ProjectState> {
-  const database = await openProjectStore();
   // In this order no change is missed when they are moved to the record meanwhile.
-  const entries: JournalEntry[] = await database.getAll('versions', entriesUpTo(id));
-  const transaction = database.transaction(['projects', 'catalog']);
+  const entries = await readJournal(id);
+  const transaction = (await openProjectStore()).transaction(['projects', 'catalog']);
   const [record, row] = await Promise.all([
     transaction.objectStore('projects').get(id),
     transaction.objectStore('catalog').get(id),

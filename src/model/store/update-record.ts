@@ -1,6 +1,6 @@
 import { setDamageAside } from './damaged-changes';
 import { openProjectStore } from './databases';
-import { entriesUpTo, type JournalEntry, SAFELY, withChanges } from './journal';
+import { readJournal, SAFELY, withChanges } from './journal';
 import { emptyJournal, putRecord } from './put-record';
 import type { StoredProject } from './types';
 
@@ -11,7 +11,7 @@ import type { StoredProject } from './types';
 export async function updateRecord(id: string): Promise<number | undefined> {
   const start = performance.now();
   const database = await openProjectStore();
-  const entries: JournalEntry[] = await database.getAll('versions', entriesUpTo(id));
+  const entries = await readJournal(id);
   if (!entries.some(({ change }) => change)) return undefined;
 
   // Without the journal, so that pages can add to it meanwhile.

@@ -1,3 +1,4 @@
+import { clamp } from '../../base/clamp';
 import type { BoardDocument } from '../../model/board/types';
 import { projectCore } from '../../model/convert/strip-core';
 import { validateGraph } from '../../model/graph/validate-graph';
@@ -6,8 +7,11 @@ import { showRefusal } from '../../ui/notices/refusal';
 import { flushPendingChanges, hasUnsavedTasks } from '../../ui/pending-changes';
 import type { StudioStore } from './store';
 
-/** Successive changes are saved together, this many milliseconds after the last one. */
-const PAUSE = 600;
+/**
+ * Successive changes are saved together, this many milliseconds after the last one. Preparing a save blocks the page, for
+ * longer in large projects: the pause is twenty times as long.
+ */
+const PAUSE = { shortest: 100, longest: 600, times: 20 } as const;
 
 export type SaveBoard = typeof saveBoard;
 
@@ -28,6 +32,7 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
   let running: { root: BoardDocument; end: Promise<void> } | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isHeld = false;
+  let pause: number = PAUSE.shortest;
 
   /** Cameras don't count: they are saved with the next change. */
   const isSaved = () => hasSameContent(getRoot(), lastSaved);
@@ -36,7 +41,10 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
 
   const write = async (root: BoardDocument): Promise<void> => {
     try {
-      const { graph } = await save(root, session);
+      const start = performance.now();
+      const saved = save(root, session);
+      pause = clamp(PAUSE.times * (performance.now() - start), PAUSE.shortest, PAUSE.longest);
+      const { graph } = await saved;
       // Waiting saves are merged, so only the newest root matches the stored graph.
       if (running?.root !== root) return;
       lastSaved = root;
@@ -73,7 +81,7 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
 
   /** Saving a large project would interrupt a gesture. */
   const saveWhenFree = (): void => {
-    if (isHeld) timer = setTimeout(saveWhenFree, PAUSE);
+    if (isHeld) timer = setTimeout(saveWhenFree, pause);
     else void saveNow();
   };
 
@@ -129,7 +137,7 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
         if (isPaused()) return;
         clearTimeout(timer);
         setState({ saveState: isSaved() ? 'saved' : 'saving' });
-        if (!isSaved()) timer = setTimeout(saveWhenFree, PAUSE);
+        if (!isSaved()) timer = setTimeout(saveWhenFree, pause);
       };
       const saveBeforeLeaving = () => {
         flushPendingChanges();
