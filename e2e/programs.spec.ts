@@ -63,7 +63,6 @@ test('a new order can be undone with all removed elements, and never changes the
   await page.getByRole('dialog', { name: 'Trotzdem anwenden?' }).getByText('Anwenden', { exact: true }).click();
   expect(await saved(page)).toMatchObject({ id: before.id, nodes: [] });
   await page.getByRole('status').getByRole('button', { name: 'Rückgängig' }).click();
-  await expect(page.locator('.k-save')).toHaveText('Wird gesichert');
   const canvas = { ...before.canvas, updatedAt: expect.any(String) };
   expect(await saved(page)).toEqual({ ...before, canvas });
   await page.reload();

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { expect, type Page, test } from '@playwright/test';
 import { fingerOn, middleOf } from '../finger.ts';
-import { storedProjects, withoutHomepage } from '../stored-projects.ts';
+import { storedProjects, untilStored, withoutHomepage } from '../stored-projects.ts';
 
 test.use({ hasTouch: true });
 test.beforeEach(({ context }) => withoutHomepage(context));
@@ -30,7 +30,7 @@ const isSaved = (page: Page) => expect(page.locator('.k-save')).toHaveText('Gesi
 /** Types a name and waits until it is saved. */
 async function call(page: Page, name: string): Promise<void> {
   await title(page).fill(name);
-  await expect(page.locator('.k-save')).toHaveText('Wird gesichert');
+  await untilStored(page, name);
   await isSaved(page);
 }
 

@@ -62,11 +62,16 @@ export function createStudio(save?: SaveBoard) {
   /** Shows what other tabs have saved, as soon as this one is in sight. */
   const followOtherTabs = (signal: AbortSignal): void => {
     let isOutdated = false;
-    let following = Promise.resolve();
-    const follow = () => {
-      if (!isOutdated || document.hidden) return;
+    let isFollowing = false;
+    // Loading takes longer than the pause between two changes.
+    const follow = async () => {
+      if (!isOutdated || isFollowing || document.hidden) return;
       isOutdated = false;
-      following = following.then(projects.followOtherTab);
+      isFollowing = true;
+      await projects.followOtherTab().finally(() => {
+        isFollowing = false;
+      });
+      void follow();
     };
     document.addEventListener('visibilitychange', follow, { signal });
     onSavedInOtherTab((id) => {
