@@ -1,5 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { fingerOn } from '../finger.ts';
+import { pressBack } from '../press-back.ts';
 
 test.use({ hasTouch: true });
 
@@ -9,9 +10,6 @@ const members = (page: Page) => page.locator('.k-unfold [data-order-tile]');
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const choose = (page: Page, name: string) => page.getByRole('menuitem', { name, exact: true }).click();
 const isSaved = (page: Page) => expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
-
-const goBack = (page: Page) =>
-  page.evaluate(() => window.dispatchEvent(new CustomEvent('plexa-back', { detail: { handled: false } })));
 
 async function makeFolder(page: Page, name: string) {
   await press(page, 'Optionen');
@@ -67,7 +65,7 @@ test('a nested folder is restored after a reload, and back closes one at a time'
   for (const name of ['Haus', 'Garten', 'Beet']) await makeFolder(page, name);
   await drop(page, 'Beet', 'Garten');
   await expect(members(page)).toHaveText([/Beet$/]);
-  await goBack(page);
+  await pressBack(page);
   await expect(members(page)).toHaveCount(0);
   await expect(tiles(page).filter({ hasText: 'Garten' })).toBeFocused();
   await drop(page, 'Garten', 'Haus');
@@ -78,11 +76,11 @@ test('a nested folder is restored after a reload, and back closes one at a time'
   await members(page).filter({ hasText: 'Beet' }).click({ button: 'right' });
   await expect(page.getByRole('menu')).toBeVisible();
 
-  await goBack(page);
+  await pressBack(page);
   await expect(page.getByRole('menu')).toHaveCount(0);
-  await goBack(page);
+  await pressBack(page);
   await expect(page.getByRole('heading', { name: 'Haus' })).toBeVisible();
-  await goBack(page);
+  await pressBack(page);
   await expect(members(page)).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Ebenen' })).toBeVisible();
   await expect(tiles(page).filter({ hasText: 'Haus' })).toBeFocused();

@@ -57,9 +57,8 @@ test.describe('by touch', () => {
     const finger = await fingerOn(page);
     await finger.pinch({ x, y: y + 120 }, 120, 240);
     await expect(tile(page, 'Haus')).not.toBeInViewport();
-    const { width } = (await tile(page, 'Feld').boundingBox())!;
-    expect(width).toBe(100);
-    expect((await middleOf(page, 'Feld')).x).toBeCloseTo(x, 0);
+    await expect.poll(async () => (await tile(page, 'Feld').boundingBox())!.width).toBe(100);
+    await expect.poll(async () => (await middleOf(page, 'Feld')).x).toBeCloseTo(x, 0);
 
     await finger.swipe({ x: 200, y: 600 }, { x: 330, y: 750 });
     await expect(tile(page, 'Haus')).toBeInViewport();

@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { expect, type Page, test } from '@playwright/test';
 import { fingerOn, middleOf } from '../finger.ts';
+import { pressBack } from '../press-back.ts';
 import { storedProjects, untilStored, withoutHomepage } from '../stored-projects.ts';
 
 test.use({ hasTouch: true });
@@ -166,12 +167,7 @@ test('a sheet closes with the device’s back button or when it is dragged down'
   const sheet = page.getByRole('dialog', { name: 'Exportieren' });
   await opener.click();
   await expect(sheet.getByRole('button', { name: 'Schließen' })).toBeFocused();
-  const isUsed = await page.evaluate(() => {
-    const detail = { handled: false };
-    window.dispatchEvent(new CustomEvent('plexa-back', { detail }));
-    return detail.handled;
-  });
-  expect(isUsed).toBe(true);
+  expect(await pressBack(page)).toBe(true);
   await expect(sheet).toBeHidden();
   await expect(opener).toBeFocused();
 

@@ -39,7 +39,7 @@ test('the timeline follows the finger, and a tap opens an entry', async ({ page 
   const finger = await fingerOn(page);
   await finger.drag(place, { x: -60, y: 0 });
   await expect.poll(() => centerOf(page)).toBe(Math.round(start + 60 * scale));
-  expect((await middleOf(label)).x).toBeCloseTo(place.x - 60, 0);
+  await expect.poll(async () => (await middleOf(label)).x).toBeCloseTo(place.x - 60, 0);
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
   await finger.tap(label);

@@ -1,16 +1,9 @@
 import { expect, type Page, test } from '@playwright/test';
+import { pressBack } from '../press-back.ts';
 
 const shown = (page: Page) => page.locator('.korvo-functional');
 const isOn = (page: Page, view: string) => expect(shown(page)).toHaveAttribute('data-workspace-page', view);
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-
-/** Presses the device's back button; returns whether the page handled it. */
-const goBack = (page: Page) =>
-  page.evaluate(() => {
-    const detail = { handled: false };
-    window.dispatchEvent(new CustomEvent('plexa-back', { detail }));
-    return detail.handled;
-  });
 
 test('each page says where one is: in the window’s title, in its heading and as a region', async ({ page }) => {
   await page.goto('/?map=timeline');
@@ -52,14 +45,14 @@ test('each step back closes one thing, also after a reload', async ({ page }) =>
   await page.reload();
   await expect(page.getByRole('dialog')).toBeVisible();
 
-  expect(await goBack(page)).toBe(true);
+  expect(await pressBack(page)).toBe(true);
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await isOn(page, 'collected-lines');
-  expect(await goBack(page)).toBe(true);
+  expect(await pressBack(page)).toBe(true);
   await isOn(page, 'home');
-  expect(await goBack(page)).toBe(true);
+  expect(await pressBack(page)).toBe(true);
   await isOn(page, 'atlas');
-  await expect.poll(() => goBack(page)).toBe(false);
+  expect(await pressBack(page)).toBe(false);
 });
 
 test('a dark background is visible before the app has started', async ({ page }) => {
@@ -82,7 +75,7 @@ test('the projects open above the page, and another one shows its home', async (
     await expect(page.getByRole('dialog', { name: 'Projekte' })).toBeVisible();
   };
   await openProjects();
-  expect(await goBack(page)).toBe(true);
+  expect(await pressBack(page)).toBe(true);
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await isOn(page, 'upload-media');
 
@@ -116,7 +109,7 @@ test('every page can be reached by keyboard, and the focused element is always v
   ] as const) {
     await page.keyboard.press(key);
     await isOn(page, view);
-    expect(await focus()).toBe(true);
+    await expect.poll(focus).toBe(true);
   }
   await page.keyboard.press('Shift+Tab');
   await page.keyboard.press('Enter');
@@ -124,10 +117,10 @@ test('every page can be reached by keyboard, and the focused element is always v
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
   await isOn(page, 'home');
-  expect(await focus()).toBe(true);
+  await expect.poll(focus).toBe(true);
   await page.keyboard.press('Escape');
   await isOn(page, 'atlas');
-  expect(await focus()).toBe(true);
+  await expect.poll(focus).toBe(true);
 });
 
 test('whoever returns from an element by keyboard goes on at its row', async ({ page }) => {

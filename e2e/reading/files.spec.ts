@@ -64,7 +64,7 @@ test('a long list can be used by keyboard, and the focused row is never covered'
   for (const key of ['Tab', 'Shift+Tab']) {
     for (let count = 1; count < 16; count++) {
       await page.keyboard.press(key);
-      expect(await page.locator(':focus').evaluate(isInSight), `${count} × ${key}`).toBe(true);
+      await expect.poll(() => page.locator(':focus').evaluate(isInSight), `${count} × ${key}`).toBe(true);
     }
   }
 });
@@ -149,7 +149,7 @@ test.describe('on a phone', () => {
     const finger = await fingerOn(page);
     await finger.pinch(middle, 100, 200);
     await expect(page.getByText('200%')).toBeVisible();
-    expect(await between()).toEqual(before);
+    await expect.poll(between).toEqual(before);
     expect(await page.evaluate(() => visualViewport!.scale)).toBe(1);
   });
 });

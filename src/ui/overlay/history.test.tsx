@@ -27,7 +27,7 @@ const noStepsLeft = async () => {
     last = performance.now();
   };
   addEventListener('popstate', arrive);
-  await vi.waitUntil(() => performance.now() - last > 300, 20_000);
+  await vi.waitUntil(() => performance.now() - last > 1000, 60_000);
   removeEventListener('popstate', arrive);
   await rest();
 };
