@@ -30,6 +30,30 @@ test('an entry added on the timeline is in the agenda, also after a reload', asy
   await expect(page.getByRole('button', { name: 'Termin · Zahnarzt' })).toContainText('29. Dez. 2099 · 10:00');
 });
 
+test('after a journey, an open page shows the day and hour of the new place', async ({ page }) => {
+  const device = await page.context().newCDPSession(page);
+  const travelTo = (timezoneId: string) => device.send('Emulation.setTimezoneOverride', { timezoneId });
+  await travelTo('Europe/Berlin');
+  await page.goto('/?map=agenda');
+  await page.getByRole('button', { name: 'Eintrag anlegen' }).first().click();
+  await page.getByRole('button', { name: 'Termin' }).click();
+  await page.getByLabel('Titel').fill('Konzert');
+  await page.getByLabel('Tag').fill('2099-12-28');
+  await page.getByLabel('Uhrzeit').fill('23:00');
+  await page.getByRole('button', { name: 'Speichern' }).click();
+  const entry = page.getByRole('button', { name: 'Termin · Konzert' });
+  await expect(entry).toContainText('28. Dez. 2099 · 23:00');
+  for (const [zone, time] of [
+    ['Asia/Tokyo', '29. Dez. 2099 · 07:00'],
+    ['America/Los_Angeles', '28. Dez. 2099 · 14:00'],
+    ['Europe/Berlin', '28. Dez. 2099 · 23:00'],
+  ] as const) {
+    await travelTo(zone);
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await expect(entry).toContainText(time);
+  }
+});
+
 test('the timeline follows the finger, and a tap opens an entry', async ({ page }) => {
   await page.goto('/?map=timeline');
   await note(page, 'Anruf');

@@ -10,6 +10,7 @@ import type { DocumentChangeMode } from '../../ui/tiles-view-props';
 import { createAdditions } from './additions';
 import { createAutosave, type SaveBoard } from './autosave';
 import { createCapture } from './capture';
+import { followTimeZone } from './follow-time-zone';
 import { createMedia } from './media';
 import { createProjectFiles } from './project-files';
 import { createProjects } from './projects';
@@ -98,6 +99,7 @@ export function createStudio(save?: SaveBoard) {
       void projects.load();
       const life = new AbortController();
       followOtherTabs(life.signal);
+      followTimeZone(autosave, life.signal);
       tellMissingParts(life.signal);
       const stops = [
         () => life.abort(),
