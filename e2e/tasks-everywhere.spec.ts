@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { button } from './people.ts';
-import { withoutHomepage } from './stored-projects.ts';
+import { untilStored, withoutHomepage } from './stored-projects.ts';
 
 test.beforeEach(({ context }) => withoutHomepage(context));
 
@@ -114,4 +114,39 @@ test('a weekly task moves on by a week, wherever it is ticked off', async ({ pag
   const line = page.locator('[data-vx-line]');
   await button(line, 'Erledigt').click();
   await expect(line).toContainText('5. Feb. 2035');
+});
+
+test('a note becomes a weekly task, and everything shows the same today and in three weeks', async ({ page }) => {
+  test.slow();
+  const monday = new Date('2035-01-01T08:00');
+  await page.clock.setFixedTime(monday);
+  await openPlace(page, 'Karte');
+  await button(page, 'Seiten gestalten').click();
+  await button(page, 'Notizen · Ordnen').click();
+  await button(page, 'Hinzufügen').first().click();
+  await page.getByLabel('Titel').fill('Blumen gießen');
+  await button(page, 'Speichern').click();
+  await button(page, 'Bearbeiten · Blumen gießen').click();
+  await page.getByText('Zuordnungen').click();
+  await expect(page.getByRole('checkbox', { name: 'Notizen' })).toBeDisabled();
+  await page.getByRole('checkbox', { name: 'Aufgaben' }).check();
+  await button(page, 'Speichern').click();
+  await openTasks(page);
+  await button(page, 'Bearbeiten · Blumen gießen').click();
+  await page.getByLabel('Datum und Uhrzeit').fill('2035-01-01T09:00');
+  await page.getByLabel('Wiederholung').selectOption('weekly');
+  await button(page, 'Speichern').click();
+  await untilStored(page, '2035-01-01');
+
+  for (const day of ['2035-01-01', '2035-01-02', '2035-01-22']) {
+    await page.clock.setFixedTime(new Date(`${day}T09:00`));
+    await openTasks(page);
+    await expect(page.locator('[data-standard-ref]')).toContainText('01.01.2035, 09:00');
+    await expect(button(page, 'Erledigen · Blumen gießen')).toBeVisible();
+    await page.goto('/?map=agenda');
+    await expect(page.getByRole('button', { name: 'Aufgabe · Blumen gießen' })).toBeVisible();
+    await expect(button(page, 'Erledigt · Blumen gießen')).toBeVisible();
+    await page.goto('/?map=search&q=blumen+gießen');
+    await expect(page.getByRole('button', { name: /^Blumen gießen Aufgabe/ })).toBeVisible();
+  }
 });

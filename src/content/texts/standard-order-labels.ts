@@ -175,6 +175,14 @@ export const STANDARD_ORDER_LABELS = {
   // Forms
   title: WORDS.title,
   body: WORDS.text,
+  fixedAssignments: localizedText(
+    'Was sich nicht abwählen lässt, ergibt sich daraus, was das Element ist.',
+    'What can’t be unticked follows from what the element is.',
+    'Ce qui ne peut pas être décoché découle de ce qu’est l’élément.',
+    'ما لا يمكن إلغاء تحديده ينتج عن ماهية العنصر.',
+    'İşareti kaldırılamayanlar, öğenin ne olduğundan kaynaklanır.',
+    'Lo que no se puede desmarcar se debe a lo que es el elemento.',
+  ),
   assignments: localizedText('Zuordnungen', 'Assignments', 'Attributions', 'التصنيفات', 'Atamalar', 'Asignaciones'),
   url: localizedText('Adresse im Web', 'Web address', 'Adresse web', 'عنوان الويب', 'Web adresi', 'Dirección web'),
   moment: localizedText(

@@ -38,8 +38,8 @@ interface EntryCardProps extends EntryActions {
 const LONGEST_SUMMARY = 240;
 
 /** Whether an element shows the things that belong to it. */
-export const isProject = (category: StandardOrderKey, { node, standard }: ElementEntry): boolean =>
-  ['projects', 'collections'].includes(standardCategoryOf(category, node, standard));
+export const isProject = (category: StandardOrderKey, entry: ElementEntry): boolean =>
+  ['projects', 'collections'].includes(standardCategoryOf(category, entry));
 
 /** One element of a standard order. */
 export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
@@ -47,7 +47,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   const { p, locale } = useLocale();
   const { node, board, ref, key, standard: record } = entry;
   const label = (name: StandardOrderLabel) => p(STANDARD_ORDER_LABELS[name]);
-  const shown = standardCategoryOf(category, node, record);
+  const shown = standardCategoryOf(category, entry);
   const title = node.text || label('new');
   const isDone = node.status === 'done';
   const { finance } = record;

@@ -10,6 +10,7 @@ import {
 } from '../../model/categories/project-orders';
 import type { ElementEntry } from '../../model/edit/element-index';
 import { toggleDone } from '../../model/element/done';
+import { isTask } from '../../model/element/task';
 import { type ElementRef, elementKey, sameElementRef } from '../../model/records/element-ref';
 import { listStandardOrder } from '../../model/standard-orders/list-standard-order';
 import { useLocale } from '../../shell/language/locale';
@@ -97,7 +98,7 @@ interface StandardProjectPanelProps {
 export function StandardProjectPanel(props: StandardProjectPanelProps) {
   const { members } = props;
   const { p } = useLocale();
-  const tasks = members.filter(({ node }) => node.kind === 'task');
+  const tasks = members.filter(isTask);
   const title = `${p(TEXTS.tasks)} ${tasks.length} · ${p(TEXTS.materials)} ${members.length - tasks.length}`;
   return (
     <Fold title={title} className="project">
@@ -135,7 +136,7 @@ function OpenPanel({ root, project, members, onChange, onOpen }: StandardProject
       <ul>
         {members.map((member) => (
           <li key={member.key}>
-            {member.node.kind === 'task' ? (
+            {isTask(member) ? (
               <CheckButton
                 label={`${p(STANDARD_ORDER_LABELS[member.node.status === 'done' ? 'reopen' : 'complete'])} · ${member.node.text}`}
                 checked={member.node.status === 'done'}

@@ -10,6 +10,7 @@ import { findAtlasVolume, findLibraryPacket } from '../catalogue/library';
 import { OWN_SITE_COVER, OWN_SITE_ENTRY } from '../catalogue/own-site';
 import type { ElementEntry } from '../edit/element-index';
 import { isStarred } from '../element/marks';
+import { isTask } from '../element/task';
 import { elementKindOf } from '../files/element-kind';
 import { sourceCoverUrl } from '../pictures/covers';
 import { isSystemIcon, systemIconUrl } from '../pictures/icon-paths';
@@ -83,7 +84,8 @@ export function treeItem(
 function itemOf(entry: ElementEntry, { file, knowledge }: Surroundings): ElementTreeItem {
   const { node, ref, key, record, categories } = entry;
   const { element } = record;
-  const kind = element?.kind ?? elementKindOf(node, file);
+  const stored = element?.kind ?? elementKindOf(node, file);
+  const kind = stored === 'text' && isTask(entry) ? 'task' : stored;
   const sourceId = bareEntryId(element?.importId) || undefined;
   const url = httpUrlOrEmpty(node.url) || httpUrlOrEmpty(element?.sourceURI) || undefined;
   const isOwn = record.personalCategory || isOfEditor(record);
@@ -107,7 +109,7 @@ function itemOf(entry: ElementEntry, { file, knowledge }: Surroundings): Element
     isCategory: !!record.personalCategory,
     favorite: isStarred(entry),
     location: record.place || factsOf(record, 'location')[0],
-    times: timesOf(node, record, kind),
+    times: timesOf(entry, kind),
     children: [],
   };
 }
@@ -139,7 +141,8 @@ const DATE_FACTS: readonly FactProperty[] = [
 ];
 
 /** Dates from facts, and the element's own date if no fact contains it. */
-function timesOf(node: BoardNode, record: FunctionalRecord, kind: ElementKind): ElementTreeItem['times'] {
+function timesOf(entry: ElementEntry, kind: ElementKind): ElementTreeItem['times'] {
+  const { node, record } = entry;
   const { element, mapline } = record;
   const times = (element?.facts ?? []).flatMap(({ property, value }) =>
     DATE_FACTS.includes(property) && typeof value === 'string' ? { kind: property, value } : [],
@@ -148,9 +151,8 @@ function timesOf(node: BoardNode, record: FunctionalRecord, kind: ElementKind): 
   // The person may have moved an event that was recognised in a file.
   if (own && times[0] && isRecognizedRecord(record)) return [{ kind: times[0].kind, value: own }];
   if (!own || times.some(({ value }) => isSameTime(value, own))) return times;
-  const isTask = node.kind === 'task' || kind === 'task';
   const isEvent = mapline?.role === 'event' || kind === 'event';
-  return [...times, { kind: isTask ? 'dueAt' : isEvent ? 'eventAt' : 'referenceDate', value: own }];
+  return [...times, { kind: isTask(entry) ? 'dueAt' : isEvent ? 'eventAt' : 'referenceDate', value: own }];
 }
 
 const videoPictures = once(

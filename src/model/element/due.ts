@@ -16,6 +16,7 @@ import { type ElementEntry, elementEntry } from '../edit/element-index';
 import type { ElementRef } from '../records/element-ref';
 import type { Recurrence, StandardRecord } from '../records/standard-record';
 import { isArchived, isDone } from './marks';
+import { isTask } from './task';
 
 type Known = Pick<ElementEntry, 'node' | 'record' | 'standard'>;
 
@@ -29,8 +30,7 @@ export const recurrenceOf = ({ record, standard }: Pick<Known, 'record' | 'stand
 type ElementDates = Pick<BoardNode, 'start' | 'end' | 'moment'>;
 
 /** Whether an element waits until it's ticked off, also when it is overdue. */
-export const awaitsTick = ({ node, record }: Known): boolean =>
-  node.kind === 'task' || ['task', 'reminder'].includes(record.mapline?.role ?? '');
+export const awaitsTick = (entry: Known): boolean => isTask(entry) || entry.record.mapline?.role === 'reminder';
 
 /**
  * An element with the dates that it has on a day: an appointment that repeats and is over takes place again on its next

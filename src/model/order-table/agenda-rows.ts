@@ -1,13 +1,14 @@
 import { clockOfNode, type Dated, dateOfNode, isSameTime } from '../../base/dates';
 import { memoizeWeak } from '../../base/memoize';
-import type { BoardDocument, BoardNode, Instant } from '../board/types';
+import type { BoardDocument, Instant } from '../board/types';
 import { buildCollectionTree, loneItem, treeItems, withSameElements } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { type ElementEntry, elementEntries, elementEntry, entriesByKey, findElement } from '../edit/element-index';
 import { entryOn, isPending } from '../element/due';
 import { isExternal, isOwn } from '../element/own';
+import { isTask } from '../element/task';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
-import { type FunctionalRecord, isRecognizedRecord } from '../records/functional-record';
+import { isRecognizedRecord } from '../records/functional-record';
 import { functionalWorkspaceOf, NO_RECORD } from '../records/functional-workspace';
 import { isInStandardOrder } from '../standard-orders/standard-orders';
 import { listDayPlanEntries } from './day-plan';
@@ -72,9 +73,11 @@ const listItems = memoizeWeak((root: BoardDocument): AgendaItems => {
   const tree = buildCollectionTree(root);
   const known = treeItems(tree);
   const home = [...tree.categories, ...tree.roots];
-  const planned = listDayPlanEntries(root).flatMap(({ ref, node, record }) => {
-    const kind = plannedKind(node, record);
-    const item = kind && (known.get(elementKey(ref)) ?? loneItem(root, elementEntry(root, ref)!));
+  const entries = entriesByKey(root);
+  const planned = listDayPlanEntries(root).flatMap(({ ref }) => {
+    const entry = entries.get(elementKey(ref))!;
+    const kind = plannedKind(entry);
+    const item = kind && (known.get(entry.key) ?? loneItem(root, entry));
     return item ? { item: changedItem(item, { kind }), kind } : [];
   });
   const plans = new Map(planned.map(({ item }) => [item.key, item]));
@@ -84,10 +87,11 @@ const listItems = memoizeWeak((root: BoardDocument): AgendaItems => {
   return { items: [...tree.all.map(shown), ...others], planned, home: home.map(shown) };
 });
 
-function plannedKind(node: BoardNode, { mapline, element }: FunctionalRecord): AgendaKind | undefined {
+function plannedKind(entry: ElementEntry): AgendaKind | undefined {
+  const { mapline, element } = entry.record;
   if (mapline?.role === 'reminder') return 'reminder';
-  if (mapline?.role === 'event' || element?.kind === 'event') return 'event';
-  return [node.kind, mapline?.role, element?.kind].includes('task') ? 'task' : undefined;
+  if (isTask(entry)) return 'task';
+  return mapline?.role === 'event' || element?.kind === 'event' ? 'event' : undefined;
 }
 
 /** What the person has noted in other lists and on boards. */
@@ -107,7 +111,7 @@ const plannedTime = ({ record }: ElementEntry): Instant | undefined => record.or
 /** Tasks, and what has a day in the calendar. Thoughts for a day are nothing that one has to be at. */
 function notedKind(root: BoardDocument, entry: ElementEntry): AgendaKind | undefined {
   const { node, record } = entry;
-  if (node.kind === 'task') return 'task';
+  if (isTask(entry)) return 'task';
   if (plannedTime(entry)) return 'event';
   const isDated = dateOfNode(node) !== '' && record.mapline?.role !== 'thought' && !isExternal(record);
   return isDated && isInStandardOrder(root, 'calendar', entry) ? 'event' : undefined;
@@ -149,8 +153,10 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
     // The person may have set a time for the file too.
     if (!entry || (isSpokenFor && !dateOfNode(entry.node) && !plannedTime(entry))) continue;
     const time = isSpokenFor ? undefined : item.times.find(({ kind }) => HAPPENING.test(kind) || DUE.test(kind));
-    const isEvent = item.kind === 'event' || (time ? HAPPENING.test(time.kind) : notedKind(root, entry) === 'event');
-    if (!isEvent && !time && item.kind !== 'task') continue;
+    const isHappening =
+      item.kind === 'event' || (time ? HAPPENING.test(time.kind) : notedKind(root, entry) === 'event');
+    const isEvent = isHappening && !isTask(entry);
+    if (!isEvent && !time && !isTask(entry)) continue;
     const stored = findElement(root, item.ref)!.node;
     // A date that the element has itself may have moved on.
     const isOwnDate = !time || isSameTime(time.value, stored.moment || stored.start);

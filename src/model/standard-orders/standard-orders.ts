@@ -13,6 +13,7 @@ import type { BoardAsset, BoardDocument, NodeKind } from '../board/types';
 import { type ElementEntry, elementEntries, findElement } from '../edit/element-index';
 import { isStorageFrame, storageBoardIds } from '../edit/storage-boards';
 import { isArchived } from '../element/marks';
+import { isTask } from '../element/task';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import { isRecognizedRecord } from '../records/functional-record';
 import type { PriorityScope } from '../records/map/mainmap-document';
@@ -29,6 +30,7 @@ interface Candidate extends BoardTreeEntry {
   file?: BoardAsset;
   /** A payment or event that was recognised in a file: the file stands for it among what one has collected or written. */
   isRecognized: boolean;
+  isTask: boolean;
   /** Keys of the scopes that contain the element. */
   scopes: readonly string[];
 }
@@ -70,7 +72,7 @@ const RULES: Readonly<Record<StandardOrderKey, (candidate: Candidate) => boolean
     !candidate.node.bib &&
     !/sittra/i.test(candidate.node.source) &&
     !FACETS.some((facet) => candidate.record[facet]),
-  tasks: isOfKind('task'),
+  tasks: (candidate) => candidate.isTask,
   calendar: ({ node }) => isReadableTime(node.moment) || isReadableTime(node.start),
   projects: ({ record }) => !!record.goal || !!record.milestones?.length,
   collections: () => false,
@@ -135,14 +137,22 @@ export function isExcludedFromStandardOrders({ node, board }: BoardTreeEntry): b
 }
 
 /** Whether an element belongs to an order, by choice or by rule. */
-export function isInStandardOrder(root: BoardDocument, order: StandardOrderKey, entry: ElementEntry): boolean {
-  const { node, board, path, key, standard: record } = entry;
-  const scopes = scopesOfElements(root.mainmap?.priorityScopes ?? NO_SCOPES).get(key) ?? IN_NO_SCOPE;
-  if (record.categories?.includes(order) || scopes.includes(standardScopeKey(order))) return true;
+export const isInStandardOrder = (root: BoardDocument, order: StandardOrderKey, entry: ElementEntry): boolean =>
+  !!entry.standard.categories?.includes(order) ||
+  scopesOf(root, entry).includes(standardScopeKey(order)) ||
+  belongsByRule(root, order, entry);
+
+const scopesOf = ({ mainmap }: BoardDocument, { key }: ElementEntry): readonly string[] =>
+  scopesOfElements(mainmap?.priorityScopes ?? NO_SCOPES).get(key) ?? IN_NO_SCOPE;
+
+/** Whether an element belongs to an order because of what it is. */
+export function belongsByRule(root: BoardDocument, order: StandardOrderKey, entry: ElementEntry): boolean {
   if (isExcludedFromStandardOrders(entry)) return false;
+  const { node, board, path, standard: record } = entry;
+  const scopes = scopesOf(root, entry);
   const file = ownValue(board.assets, node.assetId);
   const isRecognized = isRecognizedRecord(entry.record);
-  return RULES[order]({ root, node, board, path, record, scopes, file, isRecognized });
+  return RULES[order]({ root, node, board, path, record, scopes, file, isRecognized, isTask: isTask(entry) });
 }
 
 /** The elements of an order, in tree order. */

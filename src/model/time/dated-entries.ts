@@ -7,9 +7,10 @@ import type { BoardDocument, BoardNode } from '../board/types';
 import { loneItem } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { boardEntries, type ElementEntry } from '../edit/element-index';
-import { awaitsTick, entryOn, orderDay } from '../element/due';
+import { entryOn, orderDay } from '../element/due';
 import { isArchived, isDone } from '../element/marks';
 import { isExternal, isInCollection, isOwn } from '../element/own';
+import { isTask } from '../element/task';
 import type { ElementRef } from '../records/element-ref';
 import { type FunctionalRecord, isRecognizedRecord } from '../records/functional-record';
 
@@ -111,7 +112,6 @@ export const hasOwnDate = (root: BoardDocument, element: ElementEntry): boolean 
 const ROLE_ICONS: Partial<Record<MaplineRole, string>> = {
   event: 'appointment',
   thought: 'thought',
-  task: 'task',
   reminder: 'reminder',
 };
 
@@ -125,7 +125,7 @@ function makeEntries(element: ElementEntry, today: string, item?: ElementTreeIte
     at,
     date,
     allDay,
-    motif: (role && ROLE_ICONS[role]) ?? item?.kind ?? (awaitsTick(element) ? 'task' : 'appointment'),
+    motif: isTask(element) ? 'task' : ((role && ROLE_ICONS[role]) ?? item?.kind ?? 'appointment'),
     cover: item?.cover,
     done: isDone(node),
   }));

@@ -205,14 +205,16 @@ interface TickFieldProps {
   name: string;
   label: ReactNode;
   isTicked: boolean;
+  /** The person can't change it. */
+  isFixed?: boolean;
   value?: string;
 }
 
 /** A box of a form that is read as a whole. */
-export function TickField({ name, label, isTicked, value }: TickFieldProps) {
+export function TickField({ name, label, isTicked, isFixed, value }: TickFieldProps) {
   return (
     <label className="tick">
-      <input type="checkbox" name={name} value={value} defaultChecked={isTicked} />
+      <input type="checkbox" name={name} value={value} defaultChecked={isTicked} disabled={isFixed} />
       <span>{label}</span>
     </label>
   );

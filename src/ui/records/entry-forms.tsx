@@ -3,13 +3,13 @@ import { cutText } from '../../base/text';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_DEFINITIONS } from '../../content/categories/standard-orders';
 import type { BoardDocument } from '../../model/board/types';
+import { type Draft, onRoot } from '../../model/edit/edit-root';
 import { type ElementEntry, findElement } from '../../model/edit/element-index';
 import { recurrenceOf } from '../../model/element/due';
-import { editStandardElement } from '../../model/element/edit-element';
-import { setStandardRecord, standardRecordOf } from '../../model/element/standard-record';
-import { sameElementRef } from '../../model/records/element-ref';
-import { createStandardElement } from '../../model/standard-orders/standard-elements';
-import { withoutFieldsOf } from '../../model/standard-orders/standard-orders';
+import { editElement } from '../../model/element/edit-element';
+import { changeStandardRecord } from '../../model/element/standard-record';
+import { assignmentsOf, assignOrders } from '../../model/standard-orders/assign-orders';
+import { createInOrder, createStandardElement } from '../../model/standard-orders/standard-elements';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../fields/panel-field';
@@ -171,40 +171,29 @@ const ASSIGNABLE = STANDARD_ORDER_DEFINITIONS.filter(({ key }) => key !== 'inbox
 /** Everything about an element that its order knows. */
 export function EditForm({ root, entry, category, onChange, ...form }: EditFormProps) {
   const { p, locale } = useLocale();
-  const { ref, standard } = entry;
-  const record = { ...standard, recurrence: recurrenceOf(entry) };
+  const record = { ...entry.standard, recurrence: recurrenceOf(entry) };
   // The fields show the element as it was then, and only what the person changed in them is written.
   const [node] = useState(entry.node);
-  const shown = standardCategoryOf(category, node, record);
-  const [assigned] = useState(() => {
-    const scopes = root.mainmap?.priorityScopes ?? {};
-    return ASSIGNABLE.filter(
-      ({ key, id }) =>
-        key === category ||
-        record.categories?.includes(key) ||
-        scopes[id]?.refs.some((other) => sameElementRef(other, ref)),
-    ).map(({ key }) => key);
-  });
-  const isGone = !findElement(root, ref);
+  const shown = standardCategoryOf(category, { ...entry, node });
+  const [assignments] = useState(() => assignmentsOf(root, entry));
+  const { listed, bound } = assignments;
+  const isGone = !findElement(root, entry.ref);
   /** The element as it was, to be edited again. */
-  const restored = (newest: BoardDocument, form: FormData) => {
+  const restore = (draft: Draft, form: FormData) => {
     const { body, url, moment, start } = node;
     const text = cutText(`${form.get('title')}`, LONGEST_TITLE);
-    return createStandardElement(newest, shown, { text, body, url, moment, start, record: standard });
+    return createInOrder(draft, shown, { text, body, url, moment, start, record: entry.standard });
   };
   const save = (form: FormData) =>
-    onChange((latest) => {
-      const { root: newest, ref } = findElement(latest, entry.ref)
-        ? { root: latest, ref: entry.ref }
-        : restored(latest, form);
-      const categories = checkedCategories(form);
-      const left = assigned.filter((key) => !categories.includes(key));
-      // What has a day is in the calendar, so it can only leave without one.
-      const undated = category === 'calendar' && left.includes(category) && { moment: '', start: '', end: '' };
-      const edited = editStandardElement(newest, ref, { ...editedNode(form, node), ...undated });
-      const fields = recordFieldsFromForm(form, shown, standardRecordOf(edited, ref));
-      return setStandardRecord(edited, ref, { ...fields, ...withoutFieldsOf(left), categories });
-    });
+    onChange(
+      onRoot((draft) => {
+        const ref = draft.find(entry.ref) ? entry.ref : restore(draft, form);
+        editElement(draft, ref, editedNode(form, node));
+        const { categories: _, ...fields } = recordFieldsFromForm(form, shown, draft.standardRecords.get(ref));
+        changeStandardRecord(draft, ref, fields);
+        assignOrders(draft, ref, assignments, checkedCategories(form));
+      }),
+    );
   return (
     <EntryForm onSave={save} {...form} name={`element:${entry.key}`} isStep isGone={isGone}>
       <TitleField value={node.text} isFocused />
@@ -222,9 +211,17 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
         <summary>{p(STANDARD_ORDER_LABELS.assignments)}</summary>
         <div className="ticks">
           {ASSIGNABLE.map(({ key, title }) => (
-            <TickField key={key} name="category" value={key} label={p(title)} isTicked={assigned.includes(key)} />
+            <TickField
+              key={key}
+              name="category"
+              value={key}
+              label={p(title)}
+              isTicked={listed.includes(key)}
+              isFixed={bound.includes(key)}
+            />
           ))}
         </div>
+        {bound.length > 0 && <p className="k-small">{p(STANDARD_ORDER_LABELS.fixedAssignments)}</p>}
       </details>
     </EntryForm>
   );

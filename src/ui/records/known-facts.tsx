@@ -27,9 +27,9 @@ export function KnownFacts({ root, item, project, children }: KnownFactsProps) {
   const { locale, p } = useLocale();
   const ref = refOf(item);
   const record = standardRecordOf(root, ref);
-  const shown = standardCategoryOf('inbox', item.node, record);
-  const isProject = shown === 'projects';
   const entry = elementEntry(root, ref);
+  const shown = entry ? standardCategoryOf('inbox', entry) : 'inbox';
+  const isProject = shown === 'projects';
   const marks = entry && isArchived(entry) ? [p(STANDARD_ORDER_LABELS.archived)] : [];
   const facts = [...marks, ...recordFacts(record, locale), ...inventoryFacts(record, locale)];
   return (

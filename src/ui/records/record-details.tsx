@@ -3,6 +3,7 @@ import type { StandardOrderKey } from '../../content/categories/standard-order-k
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { ElementEntry } from '../../model/edit/element-index';
 import { isDone } from '../../model/element/marks';
+import { isTask } from '../../model/element/task';
 import type { StandardRecord } from '../../model/records/standard-record';
 import { useLocale } from '../../shell/language/locale';
 import { SafeLink } from '../links/safe-link';
@@ -25,7 +26,7 @@ export function RecordDetails({ shown, record, isProject, members = [], set }: R
   const { p } = useLocale();
   const label = (name: StandardOrderLabel) => p(STANDARD_ORDER_LABELS[name]);
   const { goal, milestones = [], contact, message, place } = record;
-  const tasks = members.filter(({ node }) => node.kind === 'task');
+  const tasks = members.filter(isTask);
   const total = milestones.length + tasks.length;
   const done = milestones.filter((step) => step.done).length + tasks.filter(({ node }) => isDone(node)).length;
   const map = place && mapAddress(place);

@@ -121,6 +121,7 @@ test.each<[string, StandardRecord, Partial<BoardNode>]>([
   ['calendar', {}, { kind: 'note', start: '2026-03-29' }],
   ['inbox', {}, { kind: 'note' }],
 ])('in the inbox an element shows the fields of %s', (category, record, fields) => {
-  expect(standardCategoryOf('inbox', task(fields), record)).toBe(category);
-  expect(standardCategoryOf('notes', task(fields), record)).toBe('notes');
+  const entry = { node: task(fields), record: {}, standard: record };
+  expect(standardCategoryOf('inbox', entry)).toBe(category);
+  expect(standardCategoryOf('notes', entry)).toBe('notes');
 });

@@ -6,7 +6,9 @@ import { refuse } from '../../base/refuse';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { BoardNode } from '../../model/board/types';
+import type { ElementEntry } from '../../model/edit/element-index';
 import type { NodePatch } from '../../model/edit/node-patch';
+import { isTask } from '../../model/element/task';
 import { currencyCodeOf, parseAmount } from '../../model/files/recognition/amounts';
 import {
   RECURRENCES,
@@ -19,19 +21,18 @@ import type { StandardElementSpec } from '../../model/standard-orders/standard-e
 /** The order whose fields an element shows. In the inbox, the element itself says that. */
 export function standardCategoryOf(
   key: StandardOrderKey,
-  { kind, moment, start }: Pick<BoardNode, 'kind' | 'moment' | 'start'>,
-  record: StandardRecord,
+  entry: Pick<ElementEntry, 'node' | 'record' | 'standard'>,
 ): StandardOrderKey {
   if (key !== 'inbox') return key;
-  const { contact, message, finance, inventory, place, goal, milestones } = record;
+  const { contact, message, finance, inventory, place, goal, milestones } = entry.standard;
   if (contact) return 'contacts';
   if (message) return 'messages';
   if (finance) return 'finance';
   if (inventory) return 'inventory';
   if (place) return 'places';
   if (goal || milestones?.length) return 'projects';
-  if (kind === 'task') return 'tasks';
-  return moment || start ? 'calendar' : 'inbox';
+  if (isTask(entry)) return 'tasks';
+  return entry.node.moment || entry.node.start ? 'calendar' : 'inbox';
 }
 
 const textOf = (form: FormData, name: string): string => {

@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
+import { boardOf, element, frozen } from '../../testing/boards';
+import type { BoardDocument, BoardNode } from '../board/types';
+import { editRoot } from '../edit/edit-root';
+import { elementEntry } from '../edit/element-index';
+import { changeStandardRecord } from '../element/standard-record';
+import { buildAgendaModel } from '../order-table/agenda-rows';
+import { createDayPlanEntry } from '../order-table/day-plan';
+import { datedTimelineEntries } from '../time/dated-entries';
+import { type Assignments, assignmentsOf, assignOrders } from './assign-orders';
+import { listStandardOrder } from './list-standard-order';
+
+const x = { boardId: 'root', nodeId: 'x' };
+const noteWith = (fields: Partial<BoardNode>) => frozen(boardOf('root', [element('x', fields)]));
+
+/** Leaves these orders as the person would: they untick and tick what they see. */
+function assign(root: BoardDocument, choose: (before: Assignments) => readonly StandardOrderKey[], ref = x) {
+  const before = assignmentsOf(root, elementEntry(root, ref)!);
+  const chosen = choose(before);
+  const next = editRoot(root, (draft) => assignOrders(draft, ref, before, chosen)).root;
+  return { root: next, listed: assignmentsOf(next, elementEntry(next, ref)!).listed };
+}
+
+test('what is unticked is left, and what can’t be left is said before', () => {
+  const note = noteWith({ start: '2026-03-02' });
+  expect(assignmentsOf(note, elementEntry(note, x)!)).toEqual({ listed: ['notes', 'calendar'], bound: ['notes'] });
+  expect(assign(note, () => []).listed).toEqual(['notes']);
+
+  const task = assign(note, ({ listed }) => [...listed, 'tasks']);
+  expect(task.listed).toEqual(['notes', 'tasks', 'calendar']);
+  expect(task.root.nodes[0]!.kind).toBe('task');
+  expect(assign(task.root, () => ['tasks']).listed).toEqual(['tasks']);
+  expect(assign(task.root, () => ['notes']).listed).toEqual(['notes']);
+
+  const planned = createDayPlanEntry(boardOf('root', []), 'task', 'Fenster putzen', '', '', '');
+  expect(assign(planned.root, () => [], planned.ref).listed).toEqual(['notes']);
+
+  const contact = editRoot(note, (draft) => changeStandardRecord(draft, x, { contact: { phone: '030' } })).root;
+  expect(assign(contact, ({ listed }) => listed.filter((key) => key !== 'contacts')).listed).toEqual([
+    'notes',
+    'calendar',
+  ]);
+});
+
+test.each<[string, Partial<BoardNode>]>([
+  ['a note', { kind: 'note' }],
+  ['a link', { kind: 'link', url: 'https://example.org' }],
+])('%s in the list of tasks is one everywhere, and waits until it’s ticked off', (_, fields) => {
+  const root = editRoot(noteWith({ ...fields, start: '2026-03-02' }), (draft) => {
+    // As earlier versions stored it.
+    changeStandardRecord(draft, x, { categories: ['tasks'], recurrence: 'weekly' });
+  }).root;
+  for (const today of ['2026-03-02', '2026-03-03', '2026-03-23']) {
+    const now = new Date(`${today}T10:00`).getTime();
+    const [row, ...others] = buildAgendaModel(root, today).agenda;
+    expect([row, others]).toMatchObject([{ kind: 'task', day: '2026-03-02' }, []]);
+    expect(listStandardOrder(root, 'tasks', { now }).map(({ node }) => node.start)).toEqual(['2026-03-02']);
+    expect(datedTimelineEntries(root, today)).toMatchObject([{ date: '2026-03-02', motif: 'task' }]);
+  }
+});
