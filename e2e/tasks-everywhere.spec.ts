@@ -64,7 +64,7 @@ test('a task stands in the agenda and is found by the search, wherever it was wr
   test.slow();
   for (const [place, write] of Object.entries(PLACES)) {
     await write(page, `Kiste ${place}`);
-    await saved(page);
+    await untilStored(page, `Kiste ${place}`);
   }
   await page.goto('/?map=agenda');
   for (const place of Object.keys(PLACES)) {
