@@ -52,6 +52,7 @@ test('repeated searches share one history entry', async () => {
 
 test.each([
   ['?map=search&q=Haus', { view: 'search', query: 'Haus' }],
+  ['?map=line-messenger&connection=3ddb8bd3-eee6-4977-b8e5-9921586bb6af', { view: 'line-messenger' }],
   ['?map=work-table&work=%5B%22garden%22%2C%22rose%22%5D', { view: 'work-table', work: '["garden","rose"]' }],
 ])('%s opens with its details, and again after steps back', async (address, shown) => {
   await startAt(address);

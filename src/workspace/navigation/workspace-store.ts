@@ -142,9 +142,12 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
         const details = detailsOf(view, work);
         const isNamed = new URL(url).searchParams.has('map');
         const address = isNamed ? workspaceMapUrl(url, view, details.work, details.query) : new URL(url);
-        // A shared address also names the opened hit.
-        const hit = new URL(url).searchParams.get('atlasItem');
-        if (hit && isAtlasViewKey(view)) address.searchParams.set('atlasItem', hit);
+        // A shared address also names what is open on the page: a hit, or a conversation.
+        const opened = { atlasItem: isAtlasViewKey(view), connection: view === 'line-messenger' };
+        for (const [name, isHere] of Object.entries(opened)) {
+          const id = new URL(url).searchParams.get(name);
+          if (id && isHere) address.searchParams.set(name, id);
+        }
         pageHistory.replace(workspaceHistoryState(state, scope, view, details), address);
       }
       show(view);
