@@ -86,6 +86,7 @@ main { display: grid; gap: var(--s-5); align-content: safe center; grid-template
 form, section { display: grid; gap: var(--s-4); }
 h2 { font-size: var(--t-4); font-weight: 650; }
 .k-card { display: grid; gap: var(--s-2); padding: var(--s-4); border-radius: var(--r-thing); background: var(--card); box-shadow: var(--lie); }
+.k-card > .k-fold { margin-bottom: calc(-1 * var(--s-3)); }
 .k-card img, .cover { width: 100%; max-height: 300px; border-radius: var(--r-inner); object-fit: cover; }
 .book { width: 180px; border-radius: 3px 7px 7px 3px; box-shadow: var(--lie); }
 a:not(.k-button) { color: inherit; }
