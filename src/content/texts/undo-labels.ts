@@ -3,5 +3,46 @@ import { WORDS } from './words';
 
 export const UNDO_LABELS = {
   undo: WORDS.undo,
+  /** What has happened by undo or redo. */
+  gone: localizedText(
+    'Wieder entfernt: {name}',
+    'Removed again: {name}',
+    'De nouveau retiré : {name}',
+    'أُزيل من جديد: {name}',
+    'Yeniden kaldırıldı: {name}',
+    'Eliminado de nuevo: {name}',
+  ),
+  back: localizedText(
+    'Wieder da: {name}',
+    'Back again: {name}',
+    'De retour : {name}',
+    'عاد: {name}',
+    'Geri geldi: {name}',
+    'De vuelta: {name}',
+  ),
+  changed: localizedText(
+    'Wieder anders: {name}',
+    'Changed back: {name}',
+    'Remis comme avant : {name}',
+    'عاد كما كان: {name}',
+    'Eski hâline döndü: {name}',
+    'Como antes: {name}',
+  ),
+  undone: localizedText(
+    'Die letzte Änderung ist zurückgenommen.',
+    'The last change was undone.',
+    'La dernière modification est annulée.',
+    'تم التراجع عن آخر تغيير.',
+    'Son değişiklik geri alındı.',
+    'Se ha deshecho el último cambio.',
+  ),
+  redone: localizedText(
+    'Die Änderung ist wieder da.',
+    'The change is back.',
+    'La modification est rétablie.',
+    'عاد التغيير.',
+    'Değişiklik geri geldi.',
+    'El cambio ha vuelto.',
+  ),
   redo: localizedText('Wiederholen', 'Redo', 'Rétablir', 'إعادة', 'Yinele', 'Rehacer'),
 };

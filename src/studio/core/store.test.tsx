@@ -104,6 +104,29 @@ test('undoing a new board opens its parent', () => {
   expect(studio.getRoot().nodes[0]!.submapId).toBeUndefined();
 });
 
+test('undo says what it has changed, with the way back, unless one could see it on the canvas', () => {
+  const { getRoot, getBoard, changeBoard, undo, openBoard, setState } = studioFor(garden);
+  const said = () => noticeInSight(notices.getState());
+  const write = (text: string, x: number) =>
+    changeBoard({ ...getBoard(), nodes: [...getBoard().nodes, element(text, { text, x, y: 0 })] });
+  setState({ viewMode: 'canvas' });
+  write('Rasen', 0);
+  undo();
+  expect(said()).toBeUndefined();
+  write('Teich', 50_000);
+  undo();
+  expect(said()?.text).toBe('Removed again: Teich');
+  said()!.action!.run();
+  expect(getRoot().nodes.at(-1)!.text).toBe('Teich');
+  expect(said()?.text).toBe('Back again: Teich');
+
+  openBoard('shed-board');
+  write('Harke', 0);
+  openBoard('garden');
+  undo();
+  expect(said()?.text).toBe('Removed again: Harke');
+});
+
 test('moving a camera is no change: it keeps redo, an offer to undo, and the time of the last change', () => {
   const { getRoot, getBoard, changeBoard, undo, moveView, hasSameContent, getState } = studioFor(garden);
   changeBoard(titled('Hof')(getBoard()));

@@ -14,6 +14,7 @@ import { showRefusal } from '../../ui/notices/refusal';
 import { noteStep } from '../../ui/notices/undone-changes';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { afterChange, NO_HISTORY, type StudioHistory, takeStep } from './history';
+import { isSeenOnCanvas, tellStep } from './tell-step';
 
 export interface StudioState {
   /** There is no project until it is "ready". */
@@ -60,6 +61,8 @@ const NOTHING_ASKED = {
 /** Storage key of the unfinished quick capture, in case the page is reloaded. */
 const CAPTURE_KEY = 'korvo_form:capture';
 
+const REVERSE = { undo: 'redo', redo: 'undo' } as const;
+
 /** How far a camera can be moved, in pixels. */
 const CAMERA_REACH = 400_000;
 
@@ -105,12 +108,16 @@ export function createStudioStore(start: BoardDocument) {
   };
 
   const step = (direction: 'undo' | 'redo'): void => {
-    const { root, trail, history } = getState();
+    const { root, trail, history, viewMode } = getState();
+    const board = getBoard();
     const taken = takeStep(history, direction, root);
     if (!taken) return;
     const next = { ...withViewsOf(root, taken.root), updatedAt: utcText(Date.now()) };
     noteStep(direction, root, taken.root, next);
     setState({ ...NOTHING_SELECTED, root: next, trail: trailIn(next, trail), history: taken.history });
+    // Most screens show a part of the project only, so there it is always said what has changed.
+    const isSeen = viewMode === 'canvas' && board.id === getBoard().id && isSeenOnCanvas(board, getBoard());
+    if (!isSeen) tellStep({ direction, before: root, after: next, reverse: () => step(REVERSE[direction]) });
   };
 
   /** Commits a new root. Returns false when it was refused, and shows a notice. */

@@ -1,13 +1,21 @@
 import { textForLocale } from '../../base/languages';
 import { UNDO_LABELS } from '../../content/texts/undo-labels';
 import { pageLocale } from '../../shell/language/page-locale';
-import { NOTICE_TIME, showNotice } from './notices';
+import { closeNotices, NOTICE_TIME, showNotice } from './notices';
+
+/** The notice that says what an undone change was. */
+export const STEP_NOTICE = 'step';
 
 /**
  * Shows what has happened with a button to undo it. Call it after the change: the next change closes the notice.
  * Returns a function that closes it, for changes that are no part of the project.
  */
 export function offerUndo(text: string, undo: () => void, id?: string): () => void {
-  const action = { label: textForLocale(UNDO_LABELS.undo, pageLocale()), run: undo };
+  const run = () => {
+    undo();
+    // The offer has just named the change.
+    closeNotices((notice) => notice.id === STEP_NOTICE);
+  };
+  const action = { label: textForLocale(UNDO_LABELS.undo, pageLocale()), run };
   return showNotice({ id, text, action, untilChange: true, stays: NOTICE_TIME });
 }

@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { boardOf, element } from '../../testing/boards';
+import type { BoardDocument } from '../board/types';
+import { changedElements } from './changed-elements';
+
+const [bed, rake] = [element('bed'), element('rake')];
+const garden = (top: BoardDocument['nodes'], shed: BoardDocument['nodes']) =>
+  boardOf('garden', [...top, element('shed', { submapId: 'shed-board' }, 'map')], {
+    maps: [boardOf('shed-board', shed)],
+  });
+const start = garden([bed], [rake]);
+
+test.each<[what: string, next: BoardDocument, found: object]>([
+  ['nothing, also for a copy from the store', structuredClone(start), {}],
+  ['one that is new on a lower board', garden([bed], [rake, element('hoe')]), { added: ['hoe'] }],
+  ['one that is gone', garden([], [rake]), { gone: ['bed'] }],
+  ['one that lies on another board now', garden([], [bed, rake]), { changed: ['bed'] }],
+  ['one with another text', garden([{ ...bed, text: 'Beet' }], [rake]), { changed: ['bed'] }],
+])('finds %s', (_, next, found) => {
+  const ids = Object.entries(changedElements(start, next)).map(([kind, nodes]) => [kind, nodes.map(({ id }) => id)]);
+  expect(Object.fromEntries(ids)).toEqual({ gone: [], added: [], changed: [], ...found });
+});

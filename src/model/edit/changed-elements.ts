@@ -1,0 +1,45 @@
+import { flattenBoardTree } from '../board/tree';
+import type { BoardDocument, BoardNode } from '../board/types';
+import { elementKey } from '../records/element-ref';
+import { functionalWorkspaceOf } from '../records/functional-workspace';
+import { differenceOf } from '../store/difference';
+
+/** A part in two versions; one of them is missing if the part was added or removed. */
+export type Change<T> = readonly [before: T | undefined, after: T | undefined];
+
+/** All parts in which two lists differ. */
+export function changesBetween<T extends { id: string }>(before: readonly T[], after: readonly T[]): Change<T>[] {
+  if (before === after) return [];
+  const [old, now] = [before, after].map((parts) => new Map(parts.map((part) => [part.id, part])));
+  const ids = new Set([...old!.keys(), ...now!.keys()]);
+  return [...ids]
+    .map((id): Change<T> => [old!.get(id), now!.get(id)])
+    .filter(([one, other]) => differenceOf(one, other) !== undefined);
+}
+
+/** The elements in which two versions of a project differ, those on the uppermost boards first. */
+export function changedElements(before: BoardDocument, after: BoardDocument) {
+  const changes = changesBetween(elementsOf(before), elementsOf(after));
+  const gone = changes.flatMap(([old, now]) => (old && !now ? old.node : []));
+  const added = changes.flatMap(([old, now]) => (now && !old ? now.node : []));
+  const changed = changes.flatMap(([old, now]) => (old && now ? now.node : []));
+  // What lies on another board now has another key, but the same id.
+  const isAmong = (nodes: readonly BoardNode[]) => {
+    const ids = new Set(nodes.map(({ id }) => id));
+    return ({ id }: BoardNode) => ids.has(id);
+  };
+  const [wasThere, isThere] = [isAmong(gone), isAmong(added)];
+  return {
+    gone: gone.filter((node) => !isThere(node)),
+    added: added.filter((node) => !wasThere(node)),
+    changed: [...added.filter(wasThere), ...changed],
+  };
+}
+
+function elementsOf(root: BoardDocument) {
+  const { records } = functionalWorkspaceOf(root);
+  return flattenBoardTree(root).map(({ board, node }) => {
+    const id = elementKey({ boardId: board.id, nodeId: node.id });
+    return { id, node, record: records[id] };
+  });
+}

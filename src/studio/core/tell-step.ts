@@ -1,0 +1,71 @@
+import { textForLocale } from '../../base/languages';
+import { cutText, fillText } from '../../base/text';
+import { studioLabel } from '../../content/texts/studio-labels';
+import { UNDO_LABELS } from '../../content/texts/undo-labels';
+import { edgeBounds, edgePath } from '../../model/board/edge-path';
+import { type Box, overlaps, strokeBounds, turnedBox } from '../../model/board/geometry';
+import type { BoardDocument, BoardEdge } from '../../model/board/types';
+import { changedElements, changesBetween } from '../../model/edit/changed-elements';
+import { pageLocale } from '../../shell/language/page-locale';
+import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
+import { STEP_NOTICE } from '../../ui/notices/offer-undo';
+
+interface Step {
+  direction: 'undo' | 'redo';
+  before: BoardDocument;
+  after: BoardDocument;
+  /** Takes the step back. */
+  reverse(): void;
+}
+
+const MOST_NAMES = 2;
+const LONGEST_NAME = 40;
+
+/** Says what has changed by undo or redo, and offers the way back. */
+export function tellStep({ direction, before, after, reverse }: Step): void {
+  const locale = pageLocale();
+  const { gone, added, changed } = changedElements(before, after);
+  const [label, nodes] = gone[0]
+    ? [UNDO_LABELS.gone, gone]
+    : added[0]
+      ? [UNDO_LABELS.back, added]
+      : changed[0]
+        ? [UNDO_LABELS.changed, changed]
+        : [direction === 'undo' ? UNDO_LABELS.undone : UNDO_LABELS.redone, []];
+  const names = nodes
+    .slice(0, MOST_NAMES)
+    .map(({ text, kind }) => cutText(text || studioLabel(kind, locale), LONGEST_NAME));
+  const more = nodes.length > MOST_NAMES ? ` +${nodes.length - MOST_NAMES}` : '';
+  showNotice({
+    id: STEP_NOTICE,
+    text: fillText(textForLocale(label, locale), { name: names.join(', ') + more }),
+    action: { label: textForLocale(UNDO_LABELS[direction === 'undo' ? 'redo' : 'undo'], locale), run: reverse },
+    untilChange: true,
+    stays: NOTICE_TIME,
+  });
+}
+
+/** Whether a free canvas that fills the window shows a difference between two versions of its board. */
+export function isSeenOnCanvas(before: BoardDocument, after: BoardDocument): boolean {
+  const { x, y, zoom } = after.view;
+  const sight: Box = { x: -x / zoom, y: -y / zoom, w: window.innerWidth / zoom, h: window.innerHeight / zoom };
+  const boxOf =
+    ({ nodes }: BoardDocument) =>
+    (edge: BoardEdge) => {
+      const path = edgePath(edge, nodes);
+      return path && edgeBounds(path);
+    };
+  const boxes = [
+    ...changesBetween(before.nodes, after.nodes)
+      .flat()
+      .map((node) => node && turnedBox(node)),
+    ...changesBetween(before.strokes, after.strokes)
+      .flat()
+      .map((stroke) => stroke && strokeBounds(stroke)),
+    ...changesBetween(before.edges, after.edges).flatMap(([old, now]) => [
+      old && boxOf(before)(old),
+      now && boxOf(after)(now),
+    ]),
+  ];
+  return before.background !== after.background || boxes.some((box) => box !== undefined && overlaps(box, sight));
+}
