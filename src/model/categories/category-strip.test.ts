@@ -98,12 +98,20 @@ describe('the category strip', () => {
 });
 
 describe('a personal category', () => {
-  test('is a frame beside the others', () => {
-    const first = createCategory(empty, ' Garten ', { color: '#AABBCC' });
+  test('is a frame beside the others on the map, and lies below the cards on the canvas', () => {
+    const first = createCategory(boardOf('root', [element('bed', { x: 100, y: 0, w: 200, h: 100 })]), ' Garten ', {
+      color: '#AABBCC',
+    });
     const second = createCategory(first.root, 'Küche');
-    expect(second.root.nodes).toMatchObject([
-      { id: first.portalId, kind: 'map', text: 'Garten', x: 2160, y: 0, submapId: first.boardId, fill: '#AABBCC' },
-      { id: second.portalId, x: 4320 },
+    const at = (col: number) => ({ frame: true, frameOrigin: { col, row: 0 } });
+    expect(second.root.nodes.slice(1)).toMatchObject([
+      { kind: 'map', text: 'Garten', submapId: first.boardId, fill: '#AABBCC', elementPresentation: at(6) },
+      { id: second.portalId, elementPresentation: at(12) },
+    ]);
+    expect(second.root.nodes.map(({ x, y }) => [x, y])).toEqual([
+      [100, 0],
+      [100, 130],
+      [100, 340],
     ]);
   });
 
@@ -116,7 +124,8 @@ describe('a personal category', () => {
     const opened = tidyProject(third.root);
     expect(opened.maps!.map(({ title }) => title)).toEqual(['Küche', 'Keller']);
     // The next position in the row is taken.
-    expect(createCategory(opened, 'Dach').root.nodes.map(({ x }) => x / 360)).toEqual([12, 18, 24]);
+    const { nodes } = createCategory(opened, 'Dach').root;
+    expect(nodes.map((node) => node.elementPresentation?.frameOrigin?.col)).toEqual([12, 18, 24]);
   });
 
   test('is visible with its contents even if the root was full', () => {

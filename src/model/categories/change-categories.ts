@@ -9,7 +9,7 @@ import type { BoardDocument, GridCell } from '../board/types';
 import { type Draft, editRoot, onRoot } from '../edit/edit-root';
 import { portalNodeOfPath } from '../edit/naming';
 import { patchElement } from '../edit/patch-element';
-import { placeNode } from '../edit/place-node';
+import { placeAtEnd, placeNode } from '../edit/place-node';
 import { listOrderFrames } from '../map/order-frames';
 import { cellKey } from '../records/grid-cell';
 import { isMotifName, type PairedCategories } from '../records/map/paired-categories';
@@ -61,7 +61,8 @@ export function addCategory(draft: Draft, typed: string, looks: CategoryLooks = 
     ...createBoard(title),
     mainmap: { version: 1, theme: 'cream', spatial: { background: color } },
   };
-  const { nodeId } = placeNode(draft, (host) => framePortal(board, freeFrameCell(host), motif, color), board);
+  const portalOn = (host: BoardDocument) => framePortal(board, freeFrameCell(host), motif, color, placeAtEnd(host));
+  const { nodeId } = placeNode(draft, portalOn, board);
   const settings = withoutLost(root, ids);
   storeSettings(draft, {
     ...settings,

@@ -2,11 +2,10 @@ import { refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
 import { findBoard } from '../board/board-path';
 import { createBoard, createNode } from '../board/create';
-import { cellPoint } from '../board/tile-grid';
 import type { BoardDocument, BoardNode, GridCell } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { moveTo } from '../edit/move-elements';
-import { placeNode } from '../edit/place-node';
+import { placeAtEnd, placeNode } from '../edit/place-node';
 import { addToScope } from '../edit/select-elements';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
@@ -18,7 +17,7 @@ export interface CreatedFrame {
   boardId: string;
 }
 
-/** Creates the portal that shows a board as a frame. */
+/** Creates the portal that shows a board as a frame of the map. Its place on the free canvas is one of `fields`. */
 export function framePortal(
   { id, title }: BoardDocument,
   cell: GridCell,
@@ -26,8 +25,7 @@ export function framePortal(
   fill: string,
   fields: Partial<BoardNode> = {},
 ): BoardNode {
-  const { x, y } = cellPoint(cell);
-  return createNode('map', x, y, {
+  return createNode('map', 0, 0, {
     text: title,
     submapId: id,
     fill,
@@ -67,8 +65,10 @@ export function addOrderFrame(draft: Draft, boardId: string, title: string, cell
 }
 
 /** If the root board is full, the portal is placed like any new element. */
-function placePortal(draft: Draft, boardId: string, portal: BoardNode): void {
-  const { nodes } = findBoard(draft.tree, boardId)!;
+function placePortal(draft: Draft, boardId: string, newPortal: BoardNode): void {
+  const host = findBoard(draft.tree, boardId)!;
+  const { nodes } = host;
+  const portal = { ...newPortal, ...placeAtEnd(host) };
   if (boardId !== draft.tree.id || nodes.length < BOARD_LIMITS.nodes) {
     draft.changeBoard(boardId, (board) => ({ ...board, nodes: [...board.nodes, portal] }));
     return;

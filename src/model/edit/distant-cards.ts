@@ -1,5 +1,10 @@
+import type { Point } from '../../base/geometry';
+import { patched } from '../../base/patched';
+import { type Box, boxGap, strokeBounds } from '../board/geometry';
 import { mapBoards } from '../board/map-boards';
+import { cellPoint } from '../board/tile-grid';
 import type { BoardDocument, BoardNode } from '../board/types';
+import { mapEntries } from '../records/map/map-references';
 import { placeAtEnd } from './place-node';
 
 /** Where new elements were put formerly: further down by this for each card on the board, wherever the others lay. */
@@ -8,10 +13,33 @@ const FORMER_STEP = 210;
 const DISTANT = 1000;
 
 /**
+ * Brings back frames that formerly lay on the canvas as far from the cards as they do on the map from the tiles. Those
+ * that somebody has moved stay where they are.
+ */
+function withFramesNear(board: BoardDocument): BoardDocument {
+  const isUntouched = ({ x, y, elementPresentation: looks }: BoardNode) => {
+    if (!looks?.frame || !looks.frameOrigin) return false;
+    const place = cellPoint(looks.frameOrigin);
+    return place.x === x && place.y === y;
+  };
+  const nodes = board.nodes.filter((node) => !isUntouched(node));
+  const places = new Map<string, Point>();
+  for (const frame of board.nodes.filter(isUntouched)) {
+    const isDistant = (box: Box) => boxGap(box, frame) > DISTANT;
+    const isAlone = nodes.length > 0 && nodes.every(isDistant) && board.strokes.map(strokeBounds).every(isDistant);
+    const place = isAlone ? placeAtEnd({ ...board, nodes }) : frame;
+    if (isAlone) places.set(frame.id, place);
+    nodes.push({ ...frame, ...place });
+  }
+  return patched(board, { nodes: mapEntries(board.nodes, (node) => patched(node, places.get(node.id) ?? {})) });
+}
+
+/**
  * Moves up the cards that formerly were put far below all others, so that a view of everything can hold them. Cards that
  * somebody has moved stay where they are.
  */
-export const withoutDistantCards = (root: BoardDocument): BoardDocument => mapBoards(root, bringNear);
+export const withoutDistantCards = (root: BoardDocument): BoardDocument =>
+  mapBoards(root, (board) => bringNear(withFramesNear(board)));
 
 function bringNear(board: BoardDocument): BoardDocument {
   const cards = board.nodes.toSorted((one, other) => one.y - other.y);

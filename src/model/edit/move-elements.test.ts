@@ -179,8 +179,6 @@ describe('a new frame', () => {
       kind: 'map',
       text: 'Order',
       submapId: boardId,
-      x: 100_000,
-      y: 560,
       elementPresentation: { frame: true, frameOrigin: cell },
     });
     expect(idsOn(root, boardId)).toEqual(['task', 'rake']);

@@ -240,6 +240,14 @@ export const ARRANGE_TEXTS = {
     'Standart düzenler korunur. Gizlemek iki katmanın içeriğini ve bağlantılarını saklar.',
     'Los órdenes estándar se conservan. Ocultar mantiene los contenidos y enlaces de los dos niveles.',
   ),
+  created: localizedText(
+    'Neue Ordnung: {name}',
+    'New order: {name}',
+    'Nouvel ordre : {name}',
+    'ترتيب جديد: {name}',
+    'Yeni düzen: {name}',
+    'Nuevo orden: {name}',
+  ),
   moved: localizedText(
     'Beide Seiten verschoben',
     'Both pages moved',

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { fillText } from '../../../base/text';
 import { PAGE_TEMPLATES } from '../../../content/looks/page-designs';
 import { createCategory } from '../../../model/categories/change-categories';
 import { useLocale } from '../../../shell/language/locale';
@@ -6,6 +7,7 @@ import { changeProject } from '../../../ui/change-project';
 import { RangeField } from '../../../ui/fields/panel-field';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
+import { offerUndo } from '../../../ui/notices/offer-undo';
 import { Fold } from '../../../ui/pieces/fold';
 import { offerLocalUndo } from '../../operations/local-undo';
 import { currentPageLayout, setPageLayout } from '../../operations/page-layout';
@@ -20,7 +22,9 @@ export function MoreLooks({ onCreated }: { onCreated: (categoryId: string) => vo
   const create = (template: (typeof PAGE_TEMPLATES)[number]) => {
     const { title, color, motif } = template;
     const created = changeProject(map.host(), (root) => createCategory(root, p(title), { color, motif }));
-    if (created) onCreated(created.categoryId);
+    if (!created) return;
+    onCreated(created.categoryId);
+    offerUndo(fillText(p(ARRANGE_TEXTS.created), { name: p(title) }), map.host().onUndo);
   };
   return (
     <Fold title={p(ARRANGE_TEXTS.moreLooks)}>
@@ -29,7 +33,13 @@ export function MoreLooks({ onCreated }: { onCreated: (categoryId: string) => vo
       <h3 className="k-group">{p(ARRANGE_TEXTS.addOwn)}</h3>
       <div className="templates">
         {PAGE_TEMPLATES.map((template) => (
-          <button key={template.id} type="button" className="k-chip" onClick={() => create(template)}>
+          <button
+            key={template.id}
+            type="button"
+            className="k-chip"
+            // The second click of a double click would add it once more.
+            onClick={({ detail }) => detail < 2 && create(template)}
+          >
             <MotifIcon name={template.motif} className="s" />
             {p(template.title)}
             <Icon name="plus" size={16} />
@@ -50,14 +60,14 @@ function TileSize() {
   /** The settings before the slider was moved: one step back returns to them. */
   const before = useRef<Partial<MapSettings>>(undefined);
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const offerUndo = () => {
+  const offerReturn = () => {
     clearTimeout(pause.current);
     if (before.current) offerLocalUndo(map, ARRANGE_TEXTS.tileSizeChanged, before.current, false);
     before.current = undefined;
   };
-  const offerNow = useRef(offerUndo);
+  const offerNow = useRef(offerReturn);
   useEffect(() => {
-    offerNow.current = offerUndo;
+    offerNow.current = offerReturn;
   });
   useEffect(() => () => offerNow.current(), []);
   return (
@@ -71,7 +81,7 @@ function TileSize() {
         const former = setPageLayout(map, { ...layout, tileScale });
         before.current ??= former;
         clearTimeout(pause.current);
-        pause.current = setTimeout(offerUndo, PAUSE);
+        pause.current = setTimeout(offerReturn, PAUSE);
       }}
     />
   );
