@@ -20,6 +20,7 @@ import { openArrange } from '../operations/places/panels';
 import { closeTimePanel, openTimePanel } from '../operations/places/time-panel';
 import { toggleSelection } from '../operations/selection';
 import { dropTile } from '../operations/tiles/drop-tile';
+import { removeItems } from '../operations/tiles/remove-items';
 import { useMap } from '../state/map-context';
 import type { MapHandle } from '../state/map-handle';
 import { select } from '../state/selector';
@@ -70,12 +71,21 @@ function startDrag(map: MapHandle, { on, key }: Lifted, start: Point, fromLine: 
   }
   const item = findTile(map.store.getState(), map.host(), key);
   if (!item) return undefined;
+  // An order has a frame instead of a tile, and moves with all that lies in it.
+  const framed = map.elements.tiles.has(key) ? undefined : item.node?.id;
   // Renders the drop targets now, since the drag reads their positions. An older notice would cover them.
   closeNotices(({ untilChange }) => untilChange === true);
   flushSync(() => {
     if (!map.store.getState().selection.includes(key)) toggleSelection(map, item);
-    map.store.setState({ liftedId: key, pressedId: null });
+    map.store.setState({ liftedId: framed === undefined ? key : null, pressedId: null });
   });
+  if (framed !== undefined) {
+    const drag = startFrameDrag(map, framed, start);
+    return {
+      drag,
+      drop: (at) => (isOverRemove(at) ? removeItems(map, item) : moveFrame(map, framed, drag.dropAt(at))),
+    };
+  }
   const drag = startTileDrag(map, item, fromLine ? middleOf(map.elements.tiles.get(key)!) : start);
   if (fromLine) drag.follow(start);
   return {
@@ -87,6 +97,9 @@ function startDrag(map: MapHandle, { on, key }: Lifted, start: Point, fromLine: 
     },
   };
 }
+
+const isOverRemove = ({ x, y }: Point): boolean =>
+  document.elementFromPoint(x, y)?.closest('[data-drop-target="remove"]') != null;
 
 function middleOf(element: Element): Point {
   const { left, top, width, height } = element.getBoundingClientRect();

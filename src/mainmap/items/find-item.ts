@@ -1,6 +1,8 @@
 import { findBoard, nodesById } from '../../model/board/board-path';
 import { findTreeEntry } from '../../model/board/tree';
+import type { BoardDocument } from '../../model/board/types';
 import { pageItemKey } from '../../model/map/map-grid';
+import { listOrderFrames } from '../../model/map/order-frames';
 import { parseElementRefId } from '../../model/records/element-ref';
 import type { MapHost } from '../state/map-host';
 import type { MapState } from '../state/map-state';
@@ -63,6 +65,14 @@ export const openItem = derived(
     id === null ? undefined : findAmong(tiles, source, id, frameId),
 );
 
-/** The tile with a `pageItemKey`, as selections and gestures name it. */
+/** The tile or order with a `pageItemKey`, as selections and gestures name it. */
 export const findTile = (state: MapState, host: MapHost, key: string): MapItem | undefined =>
-  levelItems(state, host).find((item) => pageItemKey(item) === key);
+  levelItems(state, host).find((item) => pageItemKey(item) === key) ??
+  framedOrders(state, host).find((item) => pageItemKey(item) === key);
+
+/** The orders of the board on show, which have a frame instead of a tile. */
+const framedOrders = derived(
+  ({ level, folderPath }, { practice, board }) => [level === 0 && folderPath.length === 0 && !practice, board],
+  (hasFrames: boolean, board: BoardDocument): readonly MapItem[] =>
+    hasFrames ? listOrderFrames(board).map(({ portal }) => nodeItem(portal, board)) : [],
+);

@@ -1,9 +1,12 @@
 import type { CSSProperties } from 'react';
+import { pageItemKey } from '../../model/map/map-grid';
 import { cellKey } from '../../model/records/grid-cell';
 import { ElementImage } from '../../ui/tiles/element-image';
 import { gridOf } from '../camera/map-metrics';
 import { dockedPage } from '../camera/map-pages';
 import { openPage } from '../camera/move-camera';
+import { nodeItem } from '../items/node-item';
+import { toggleSelection } from '../operations/selection';
 import { useMap, useMapState } from '../state/map-context';
 import { type MapFrame, mapFrames, ROOT_FRAME } from './map-frames';
 import { takenCells } from './visible-tiles';
@@ -40,10 +43,14 @@ export function FrameCovers() {
   const docked = useMapState((state, host) => dockedPage(state, host).frameId);
   const taken = useMapState(takenCells);
   const isLifting = useMapState(({ liftedId }) => liftedId !== null);
+  const selection = useMapState((state) => state.selection);
   return frames.map((frame) => {
     const room = frame.id === docked || isLifting ? roomFor(frame, taken) : 'wide';
     if (room === 'none') return null;
-    const { id, owner, title, origin, picture } = frame;
+    const { id, owner, title, origin, picture, portal } = frame;
+    const item = portal && nodeItem(portal, map.host().board);
+    const key = item && pageItemKey(item);
+    const isSelected = key !== undefined && selection.includes(key);
     return (
       <button
         key={owner}
@@ -52,9 +59,17 @@ export function FrameCovers() {
         style={{ left: `calc(50% + ${origin.col * pitch}px)`, top: `calc(50% + ${origin.row * pitch}px)` }}
         lang="de"
         aria-label={`Ordnung zeigen · ${title}`}
+        aria-pressed={item && isSelected}
+        data-tile-key={key}
         data-frame-owner={owner}
+        data-selected={isSelected}
         data-small={room === 'small' || isLifting || undefined}
-        onClick={() => openPage(map, id)}
+        onClick={() => (item && selection.length > 0 ? toggleSelection(map, item) : openPage(map, id))}
+        onKeyDown={(event) => {
+          if (event.key !== ' ' || !item) return;
+          event.preventDefault();
+          toggleSelection(map, item);
+        }}
       >
         <ElementImage source={picture} />
       </button>

@@ -5,9 +5,11 @@ import { LiveInput } from '../../ui/fields/live-input';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { appearanceOf, gridOf } from '../camera/map-metrics';
 import { ARROW_KEYS } from '../effects/map-key';
+import { nodeItem } from '../items/node-item';
 import { setFrameBackground, stepFrame } from '../operations/frames';
 import { activateItem } from '../operations/places/activate-item';
 import { openPanel } from '../operations/places/panels';
+import { toggleSelection } from '../operations/selection';
 import { useMap, useMapState } from '../state/map-context';
 import { overlayPlace } from './captions';
 import { inkOn, type MapFrame, mapFrames, ROOT_FRAME } from './map-frames';
@@ -73,6 +75,7 @@ function FrameHeading({ frame }: { frame: MapFrame }) {
         label={p(MOVE)}
         data-frame-grip
         data-vx-id={portal?.id ?? ROOT_FRAME}
+        onClick={() => portal && toggleSelection(map, nodeItem(portal, map.host().board))}
         onKeyDown={answerKey}
       />
       <button
