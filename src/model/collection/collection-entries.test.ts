@@ -46,7 +46,7 @@ describe('a new element', () => {
     [{ title: 'a' }, false, 'note', 'text'],
     [{ title: 'a', kind: 'task' }, false, 'task', 'task'],
     [{ title: 'a', kind: 'task', url: 'https://a.de' }, false, 'link', 'task'],
-    [{ title: 'a', kind: 'task' }, true, 'list', 'collection'],
+    [{ title: 'a', kind: 'task' }, true, 'note', 'collection'],
   ])('from %o (category: %s) is a %s of kind %s', (info, isCategory, nodeKind, kind) => {
     const { root, ref, node } = createCollectionEntry(empty, info, null, isCategory);
     const record = functionalRecordOf(root, ref);

@@ -64,7 +64,7 @@ export function addEntry(
     text: title,
     body,
     url,
-    kind: nodeKindOf(kind, url, isCategory),
+    kind: nodeKindOf(kind, url),
     ...((icon || iconAsset) && {
       elementPresentation: {
         ...DEFAULT_ELEMENT_PRESENTATION,
@@ -116,8 +116,7 @@ const userFact = (property: FactProperty, value: string): ElementFact => ({
   confirmed: true,
 });
 
-function nodeKindOf(kind: ElementKind, url: string, isCategory: boolean): NodeKind {
-  if (isCategory) return 'list';
+function nodeKindOf(kind: ElementKind, url: string): NodeKind {
   if (url) return 'link';
   return kind === 'task' ? 'task' : 'note';
 }

@@ -3,6 +3,7 @@ import { createBoard } from '../../model/board/create';
 import { tidyProject } from '../../model/board/tidy-project';
 import type { BoardDocument } from '../../model/board/types';
 import { withViewsOf } from '../../model/board/with-views';
+import { worksAsNotes } from '../../model/collection/works-as-notes';
 import { copyProject } from '../../model/convert/copy-project';
 import { withoutDistantCards } from '../../model/edit/distant-cards';
 import { gatherLostContents } from '../../model/edit/removing/removed-orders';
@@ -28,7 +29,7 @@ export type Projects = ReturnType<typeof createProjects>;
 
 /** What lay in removed orders comes back first. In a project without any room left it stays where it is. */
 function tidied(project: BoardDocument): BoardDocument {
-  const arranged = withoutDistantCards(project);
+  const arranged = withoutDistantCards(worksAsNotes(project));
   try {
     return tidyProject(gatherLostContents(arranged));
   } catch {

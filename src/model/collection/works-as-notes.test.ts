@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest';
+import { boardOf, element } from '../../testing/boards';
+import { patchElement } from '../edit/patch-element';
+import { createElementEntry, createPersonalCategory } from './collection-entries';
+import { worksAsNotes } from './works-as-notes';
+
+test('works that were stored as checklists have no boxes to tick; checklists keep theirs', () => {
+  const list = element('list', { body: '[x] Brot' }, 'list');
+  const entry = createElementEntry(boardOf('root', [list]), 'Notiz');
+  const { root, ref } = createPersonalCategory(entry.root, { title: 'Buch', body: 'Anfang\nMitte' });
+  expect(worksAsNotes(root)).toBe(root);
+  const old = patchElement(root, ref.nodeId, { kind: 'list', body: '[x] Anfang\nMitte' });
+  expect(worksAsNotes(old).nodes.map(({ kind, body }) => [kind, body])).toEqual([
+    ['list', '[x] Brot'],
+    ['note', ''],
+    ['note', 'Anfang\nMitte'],
+  ]);
+});
