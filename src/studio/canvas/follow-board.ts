@@ -50,6 +50,7 @@ export function followBoard(canvas: Canvas): void {
       if (now.viewMode === 'canvas') showBoard(canvas, board, now.trail.length > before.trail.length);
     }
     if (now.root !== before.root) noteTutorialAnchor(canvas);
+    if (now.selection !== before.selection) withdrawOffer(canvas);
     if (isOther || entersCanvas || !store.hasSameContent(now.root, before.root)) suggestSoon();
   });
   state.subscribe((now, before) => {
@@ -58,6 +59,12 @@ export function followBoard(canvas: Canvas): void {
     if (now.tutorial !== before.tutorial) store.setState({ hasCanvasTutorial: now.tutorial !== undefined });
   });
   suggestSoon();
+}
+
+/** The offer to connect a card belongs to its drag, after which it is selected. */
+function withdrawOffer({ store, state }: Canvas): void {
+  const { nearOffer } = state.getState();
+  if (nearOffer && !store.getState().selection.includes(nearOffer.from)) state.setState({ nearOffer: undefined });
 }
 
 function showBoard(canvas: Canvas, { view, nodes }: BoardDocument, isDeeper: boolean): void {

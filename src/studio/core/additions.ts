@@ -61,7 +61,7 @@ const MEANINGS = [
 ] as const satisfies readonly (keyof BoardNode)[];
 
 /** Whether a new card is only text, which the map's note editor asks for. */
-export const isPlainNote = (kind: NodeKind, fields: Partial<BoardNode>): boolean =>
+const isPlainNote = (kind: NodeKind, fields: Partial<BoardNode>): boolean =>
   (kind === 'note' || kind === 'text') && !MEANINGS.some((field) => fields[field]);
 
 /** The centre of the visible part of the board, for a window of 1,000 × 700. */

@@ -19,9 +19,8 @@ export function CaptureForm() {
       onSubmit={(event) => {
         event.preventDefault();
         if (text.trim() === '' || isBusy) return;
-        const added = addCard(canvas, 'note', { text: text.trim() });
         // A full board takes no card. What was typed stays for another place.
-        if (added === undefined && canvas.store.getState().viewMode === 'canvas') return;
+        if (addCard(canvas, 'note', { text: text.trim() }) === undefined) return;
         canvas.store.setState({ capture: '' });
         canvas.state.setState({ openPanel: undefined });
       }}

@@ -1,10 +1,11 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { textForLocale } from '../../../base/languages';
 import { CONNECTION_LABELS } from '../../../content/texts/kinds/connection-labels';
 import { nodesById } from '../../../model/board/board-path';
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
+import { NOTICE_TIME } from '../../../ui/notices/notices';
 import type { Canvas } from '../canvas';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { cardName } from '../card-name';
@@ -23,13 +24,29 @@ export function NearOffer() {
   const nodes = nodesById(useBoard((board) => board.nodes));
   const from = offer && nodes.get(offer.from);
   const to = offer && nodes.get(offer.to);
+  const bar = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (!offer) return;
+    const timer = setInterval(() => {
+      // Not from under a person who has reached it by key.
+      if (!bar.current?.contains(document.activeElement)) state.setState({ nearOffer: undefined });
+    }, NOTICE_TIME);
+    return () => clearInterval(timer);
+  }, [state, offer]);
   if (!from || !to) return null;
   const close = () => {
     state.setState({ nearOffer: undefined });
     focusCanvas(canvas);
   };
   return (
-    <div className="vx-near-offer bar" role="status" ref={keepClearOfNotices}>
+    <div
+      className="vx-near-offer bar"
+      role="status"
+      ref={(element) => {
+        bar.current = element;
+        return keepClearOfNotices(element);
+      }}
+    >
       <span>
         <bdi>{cardName(from, locale)}</bdi> ↔ <bdi>{cardName(to, locale)}</bdi>
       </span>

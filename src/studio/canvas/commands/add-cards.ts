@@ -11,33 +11,24 @@ import { type Draft, editRoot } from '../../../model/edit/edit-root';
 import { BOARD_LIMITS } from '../../../model/records/limits';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
-import { isPlainNote } from '../../core/additions';
 import type { Canvas } from '../canvas';
 import { middleOf } from './camera';
+import { growCards } from './grow-cards';
 import { keepSelectionInSight } from './keep-in-sight';
-import { showTiles } from './leave';
 import { closePanel, openPanel } from './panels';
 import { tell } from './tell';
 
 const NARROW = 700;
 
-/**
- * Adds a card around a point, or in the middle of the screen, and selects it. Plain notes of sub-boards are written in
- * the note editor of their map; then nothing is returned.
- */
+/** Adds a card around a point, or in the middle of the screen, and selects it. Returns nothing on a full board. */
 export function addCard(
   canvas: Canvas,
   kind: NodeKind,
   fields: Partial<BoardNode> = {},
   point?: Point,
 ): string | undefined {
-  const { store, state, studio } = canvas;
+  const { store, state } = canvas;
   const boardId = store.getBoard().id;
-  if (isPlainNote(kind, fields) && boardId !== store.getRoot().id) {
-    studio.additions.add(kind, fields);
-    showTiles(canvas);
-    return undefined;
-  }
   const place = { point: point ?? middleOf(canvas), locale: pageLocale() };
   const add = (draft: Draft) => {
     const ref = addNode(draft, boardId, kind, fields, place);
@@ -53,6 +44,7 @@ export function addCard(
   state.setState({ tool: 'select' });
   if (window.innerWidth < NARROW) closePanel(canvas);
   if (!point) keepSelectionInSight(canvas);
+  growCards(canvas, [added.value]);
   return added.value;
 }
 

@@ -22,6 +22,7 @@ import { patchNodeByHand } from '../../core/patch-node';
 import type { Canvas } from '../canvas';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { fitToView } from './camera';
+import { growCards } from './grow-cards';
 import { focusCanvas } from './panels';
 import { tell } from './tell';
 
@@ -125,8 +126,13 @@ export function patchSelection(canvas: Canvas, patch: NodePatch, undoKey?: strin
 export const toggleLock = (canvas: Canvas): void =>
   patchSelection(canvas, { locked: !selectedNodes(canvas)[0]?.locked });
 
-export const patchCard = ({ studio }: Canvas, id: string, patch: Partial<BoardNode>): void =>
-  patchNodeByHand(studio, id, patch);
+/** What decides how much room the words on a card need. */
+const WORDS = ['text', 'body', 'tags', 'font', 'fontSize', 'bold'] as const satisfies readonly (keyof BoardNode)[];
+
+export function patchCard(canvas: Canvas, id: string, patch: Partial<BoardNode>): void {
+  patchNodeByHand(canvas.studio, id, patch);
+  if (WORDS.some((field) => field in patch)) growCards(canvas, [id]);
+}
 
 export function patchSelectedEdge(canvas: Canvas, patch: Partial<BoardEdge>): void {
   const { selectedEdge } = canvas.store.getState();

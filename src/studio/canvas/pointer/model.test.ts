@@ -80,6 +80,7 @@ const tap = (point: Point, extra: Extra = {}): Input[] => drag(point, at(point.x
 const none = { type: 'select', nodes: [] };
 const onEdge = at(600, 50);
 const empty = at(600, 700);
+const inFrame = at(2400, 500);
 
 describe('a tap', () => {
   test.each<[what: string, scene: Partial<CanvasScene>, point: Point, extra: Extra, effects: object[]]>([
@@ -104,6 +105,7 @@ describe('a tap', () => {
     ['beside everything selects nothing', { selection: ['a'] }, empty, {}, [none]],
     ['on a card only pans', { tool: 'pan' }, at(20, 20), {}, []],
     ['makes a note', { tool: 'note' }, empty, {}, [{ type: 'create', kind: 'note', point: empty }]],
+    ['makes a text in a frame', { tool: 'text' }, inFrame, {}, [{ type: 'create', kind: 'text', point: inFrame }]],
     [
       'begins a connection',
       { tool: 'connect' },
@@ -180,6 +182,12 @@ describe('a drag', () => {
       {},
       drag(at(2060, 60), at(2070, 60)),
       placed({ frame: at(2010, 0), in: at(2060, 50) }),
+    ],
+    [
+      'moves the whole selection while taps add to it',
+      { selection: ['b'], multiSelect: true },
+      drag(at(20, 20), at(30, 20)),
+      placed({ a: at(10, 0), b: at(1010, 0) }),
     ],
     ['ends where the board does', {}, drag(at(89_950, 20), at(90_950, 20)), placed({ edge: at(90_000, 0) })],
     ['resizes', {}, drag(at(200, 100), at(300, 110), { handle: 'a' }), placed({ a: { w: 300, h: 110 } })],

@@ -14,10 +14,12 @@ export function tapEffects(scene: CanvasScene, press: Press): CanvasEffect[] {
   if (tool === 'draw')
     return scene.board.strokes.length < BOARD_LIMITS.strokes ? [] : [{ type: 'notice', label: 'limit' }];
   if (node && (tool === 'pan' || press.middle)) return [];
+  const isOnCard = scene.board.nodes.some(({ id, kind }) => id === node && kind !== 'frame');
+  if ((tool === 'note' || tool === 'text') && !isOnCard && !press.middle)
+    return [{ type: 'create', kind: tool, point }];
   if (node && tool === 'connect') return connectAt(scene, node);
   if (node)
     return [{ type: 'select', nodes: press.shift || multiSelect ? toggled(scene, node) : grabbed(scene, node) }];
-  if ((tool === 'note' || tool === 'text') && !press.middle) return [{ type: 'create', kind: tool, point }];
   return multiSelect ? [] : [NOTHING_SELECTED];
 }
 
