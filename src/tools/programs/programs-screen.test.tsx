@@ -8,6 +8,7 @@ import { applyProgram } from '../../model/script/programs-on-board';
 import { changePrograms, storedPrograms } from '../../model/script/stored-programs';
 import { LocaleProvider } from '../../shell/language/locale';
 import { boardOf, element } from '../../testing/boards';
+import { rest } from '../../testing/history-steps';
 import { studioFor } from '../../testing/studio-for';
 import { noticeInSight, notices } from '../../ui/notices/notices';
 import { ProgramsScreen } from './programs-screen';
@@ -61,13 +62,18 @@ test('a program can be written, previewed, applied and undone with the keyboard'
   noticeInSight(notices.getState())!.action!.run();
   expect(studio.getRoot().nodes).toBe(before.nodes);
 
-  await userEvent.keyboard('{Escape}');
+  const goBack = async () => {
+    await rest();
+    await userEvent.keyboard('{Escape}');
+  };
+  await goBack();
+  await expect.element(field()).toBeVisible();
   await expect.element(field()).toHaveValue('ELEMENT neu "Neu"\nPRINT 6');
-  await userEvent.keyboard('{Escape}');
+  await goBack();
   await expect.element(page.getByRole('heading', { name: 'Programme' })).toBeVisible();
   expect(onClose).not.toHaveBeenCalled();
-  await userEvent.keyboard('{Escape}');
-  expect(onClose).toHaveBeenCalledOnce();
+  await goBack();
+  await vi.waitFor(() => expect(onClose).toHaveBeenCalledOnce());
 });
 
 test('elements removed by a new order are listed, removed after a question, and restored in one step', async () => {
