@@ -10,6 +10,7 @@ import { editStandardElement } from '../../model/element/edit-element';
 import { installElementPackage } from '../../model/packages/install-package';
 import type { ElementRef } from '../../model/records/element-ref';
 import { boardOf } from '../../testing/boards';
+import { rest } from '../../testing/history-steps';
 import { studioFor } from '../../testing/studio-for';
 import { ElementEditor } from '../element-editor';
 import { createWork, editWork, openEditorMenu } from '../events';
@@ -205,8 +206,12 @@ test('files arrive in a new work that is left while they are read, and are refus
   pickFile(new File(['x'], 'a.heic', { type: 'image/heic' }));
   await expect.element(page.getByRole('alert')).toHaveTextContent(/Fotos als JPG/);
 
-  pickFile(...['a.jpg', 'b.jpg'].map((name) => new File(['x'.repeat(3_000_000)], name, { type: 'image/jpeg' })));
-  for (const _ of 'ab') await userEvent.keyboard('{Escape}');
+  const photo = [new Uint8Array([0xff, 0xd8, 0xff]), 'x'.repeat(3_000_000)];
+  pickFile(...['a.jpg', 'b.jpg'].map((name) => new File(photo, name, { type: 'image/jpeg' })));
+  for (const _ of ['the panel', 'the editor']) {
+    await userEvent.keyboard('{Escape}');
+    await rest();
+  }
   await vi.waitFor(() => expect(contents().map(({ title }) => title)).toEqual(['a.jpg', 'b.jpg']));
 });
 
