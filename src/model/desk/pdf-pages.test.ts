@@ -8,6 +8,7 @@ import { updateFunctionalRecord } from '../edit/update-record';
 import type { ElementRef } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
 import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
+import { listStandardOrder } from '../standard-orders/list-standard-order';
 import { createDeskFolder } from './create-desk-folder';
 import { listDeskFolders } from './desk-folders';
 import { type PageDestination, resolvePageSource, savePdfPageElement } from './pdf-pages';
@@ -49,6 +50,13 @@ test('a saved page stores its work, its file and its position', () => {
   expect(resolvePageSource(replaced, standardOf(replaced, ref))).toEqual(source);
   const moved = moveElements(next, [refTo('file')], 'below').root;
   expect(resolvePageSource(moved, standardOf(moved, ref))).toEqual(source);
+});
+
+test('a page saved under the name of a list stands in it', () => {
+  for (const order of ['projects', 'contacts', 'tasks'] as const) {
+    const { root: next, ref } = save(root, 'file', { category: order });
+    expect(listStandardOrder(next, order).map((entry) => entry.ref)).toEqual([ref]);
+  }
 });
 
 test.each([

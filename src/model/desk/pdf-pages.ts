@@ -3,6 +3,7 @@ import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
 import { readLink } from '../../base/web-address';
 import { type FunctionalCategory, isFunctionalCategory } from '../../content/categories/functional-categories';
+import { standardOrderKeyOf } from '../../content/categories/standard-order-keys';
 import { MAGAZINE_PDF_PATH } from '../../content/library/magazine';
 import { SITE_ORIGIN } from '../../content/settings';
 import { PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
@@ -12,6 +13,7 @@ import { createElement } from '../edit/create-element';
 import { type Draft, withResult } from '../edit/edit-root';
 import { findElement } from '../edit/element-index';
 import { showCategories } from '../edit/write-workspace';
+import { changeStandardRecord } from '../element/standard-record';
 import { isPdfElement, pdfPageOf } from '../files/pdf-element';
 import { isMagazineSource } from '../pictures/magazine';
 import type { ElementRef } from '../records/element-ref';
@@ -60,6 +62,9 @@ function keepPdfPage(
     relations: [{ type: 'derived-from', target: workRef, confirmed: true, origin: 'user' }],
   };
   const ref = createElement(draft, category, { text: title, kind: 'note', record: { element } });
+  // The list of that name shows it as well.
+  const order = standardOrderKeyOf(category);
+  if (order) changeStandardRecord(draft, ref, { categories: [order] });
   if (folder) moveIntoFolder(draft, [ref], folder);
   const { visible } = functionalWorkspaceOf(draft.tree);
   if (!visible.includes(category)) showCategories(draft, [...visible, category]);
