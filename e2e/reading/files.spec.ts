@@ -82,7 +82,7 @@ test('searches own elements and the atlas, and adds a result', async ({ page }) 
   await field.fill('Zeit');
   await page.keyboard.press('Enter');
 
-  const own = page.getByRole('region', { name: 'Meine Elemente' });
+  const own = page.getByRole('region', { name: 'In deinem Projekt' });
   const atlas = page.getByRole('region', { name: 'Atlas' });
   await expect(own.getByRole('button', { name: /zeitplan\.txt/ })).toBeVisible();
   await atlas.getByRole('button', { name: 'Zu meinen Elementen nehmen · Zeit', exact: true }).click();

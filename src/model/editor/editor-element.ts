@@ -5,6 +5,8 @@ import { WORK_PAPER } from '../board/create';
 import type { BoardTreeEntry } from '../board/tree';
 import type { BoardDocument } from '../board/types';
 import { addEntry } from '../collection/collection-entries';
+import { joinCategory } from '../collection/file-elements';
+import { intakeOrderIdOf } from '../collection/intake-orders';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { type Elements, elementsOf, findElement } from '../edit/element-index';
 import { writeStandard } from '../edit/write-standard';
@@ -37,12 +39,14 @@ export interface EditorElementSpec {
   origin?: string;
 }
 
-/** Adds a work, or a part of one. */
+/** Adds a work, or a part of one. One that is made for an intake order is listed there, and at the top level too. */
 export function addEditorElement(
   draft: Draft,
   { title, parent, isFolder, kind = 'text', origin = ELEMENT_EDITOR_SOURCE }: EditorElementSpec,
 ): ElementRef {
-  const ref = addEntry(draft, isFolder ? { title } : { title, kind }, parent, isFolder);
+  const isForOrder = parent !== null && intakeOrderIdOf(draft.record(parent)) !== undefined;
+  const ref = addEntry(draft, isFolder ? { title } : { title, kind }, isForOrder ? null : parent, isFolder);
+  if (isForOrder) joinCategory(draft, ref, parent);
   writeStandard(draft, ref, { originSource: origin });
   if (isFolder) draft.changeNode(ref, { fill: WORK_PAPER });
   return ref;

@@ -2,6 +2,8 @@ import { describe, expect, test } from 'vitest';
 import { boardOf, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import type { BoardAsset, BoardDocument } from '../board/types';
+import { ensureIntakeOrder, intakeOrderEntries } from '../collection/intake-orders';
+import { listTopLevelElements } from '../collection/top-level-elements';
 import { editRoot } from '../edit/edit-root';
 import { writeElementStandard } from '../edit/write-standard';
 import type { ElementRef } from '../records/element-ref';
@@ -121,6 +123,13 @@ test('only works from the editor or a package are works', () => {
   const withPdf = attachEditorMedia(installed.root, installed.ref, pdf, false);
   expect(outcome(() => setPdfRetention(withPdf, installed.ref, true))).toBe('pdf-retention');
   expect(isEditorElement(root, { boardId: 'root', nodeId: 'gone' })).toBe(false);
+});
+
+test('a work that is made for an intake order stands there and among all others', () => {
+  const order = ensureIntakeOrder(boardOf('root', []), 'sources');
+  const { root, ref } = createEditorElement(order.root, 'Chronik', order.ref, true);
+  expect(intakeOrderEntries(root, 'sources').map((item) => item.ref)).toEqual([ref]);
+  expect(listTopLevelElements(root).map((item) => item.ref)).toEqual([ref]);
 });
 
 test('removing a plane’s picture doesn’t affect other planes', () => {

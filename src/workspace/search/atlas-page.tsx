@@ -1,7 +1,6 @@
 import { useMemo } from 'react';
 import { AtlasScreen, type AtlasScreenProps } from '../../atlas';
 import { normalizeLocale } from '../../base/languages';
-import { MY_ELEMENTS_LABEL } from '../../content/texts/shelf-labels';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { catalogueHits, catalogueIndex } from '../../model/catalogue/catalogue-index';
 import { searchCatalogueHits } from '../../model/catalogue/search-hits';
@@ -18,6 +17,7 @@ import { BestRows } from '../../ui/pieces/best-rows';
 import type { Workspace, WorkspacePageProps } from '../page-props';
 import { ElementRow } from './element-row';
 import { findElements, folderTitles, takenHits } from './find-elements';
+import { OWN_RESULTS_LABEL } from './search-texts';
 
 interface AtlasPageProps {
   view: Exclude<AtlasView, 'atlas'>;
@@ -70,7 +70,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
   const taken = takenHits(root);
   const entries = entriesByKey(root);
   const own = elements.length > 0 && (
-    <BestRows title={p(MY_ELEMENTS_LABEL)} items={elements} best={3}>
+    <BestRows title={p(OWN_RESULTS_LABEL)} items={elements} best={3}>
       {(item) => (
         <ElementRow
           key={item.key}
