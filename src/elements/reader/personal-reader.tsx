@@ -155,13 +155,16 @@ function ReaderContent({ item, facts, hold }: PersonalReaderProps) {
   if (source && kind === 'pdf') {
     return <PdfViewer src={media ? source : resolveAssetUrl(source)} title={title} simple horizontal />;
   }
-  if (source && kind === 'image')
-    return <ElementImage source={source} size="page" alt={title} {...elementMarks(ref)} {...hold} />;
-  if (source && (kind === 'video' || kind === 'audio')) {
+  if (source && (kind === 'image' || kind === 'video' || kind === 'audio')) {
     return (
       <>
+        {kind === 'image' && <ElementImage source={source} size="page" alt={title} {...elementMarks(ref)} {...hold} />}
         {kind === 'audio' && cover && <ElementImage source={cover} size="page" />}
-        <MediaPlayer kind={kind} source={source} label={title} poster={cover} locale={locale} controls />
+        {kind !== 'image' && (
+          <MediaPlayer kind={kind} source={source} label={title} poster={cover} locale={locale} controls />
+        )}
+        {facts}
+        <ItemText item={item} />
       </>
     );
   }

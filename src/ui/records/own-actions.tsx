@@ -4,6 +4,7 @@ import { isInstalledCollection } from '../../model/edit/collection-state';
 import { elementEntry } from '../../model/edit/element-index';
 import { isEditorMade } from '../../model/editor/editor-element';
 import { isOwn } from '../../model/element/own';
+import { uploadedFile } from '../../model/files/uploaded-file';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { removeElement } from '../remove-element';
@@ -13,6 +14,12 @@ import type { ProjectAccessWithUndo } from '../tiles-view-props';
 export function isChangeable(root: BoardDocument, ref: ElementRef): boolean {
   const entry = elementEntry(root, ref);
   return !!entry && !entry.node.locked && isOwn(root, entry) && !isInstalledCollection(entry.record);
+}
+
+/** Whether an element is edited in the editor. A file that lies in a work is changed by the form, as any other file. */
+function isWork(root: BoardDocument, ref: ElementRef): boolean {
+  const entry = elementEntry(root, ref);
+  return isEditorMade(root, ref) && !(entry && uploadedFile(entry, entry.record));
 }
 
 interface OwnActionsProps {
@@ -31,7 +38,7 @@ export function OwnActions({ element, project, onEdit, onRemoved }: OwnActionsPr
       <button
         type="button"
         className="k-button quiet"
-        onClick={() => onEdit(element, isEditorMade(project.getRoot(), element))}
+        onClick={() => onEdit(element, isWork(project.getRoot(), element))}
       >
         {p(WORDS.edit)}
       </button>
