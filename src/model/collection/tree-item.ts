@@ -10,7 +10,7 @@ import { findAtlasVolume, findLibraryPacket } from '../catalogue/library';
 import { OWN_SITE_COVER, OWN_SITE_ENTRY } from '../catalogue/own-site';
 import type { ElementEntry } from '../edit/element-index';
 import { isStarred } from '../element/marks';
-import { isTask } from '../element/task';
+import { isNotedAppointment, isTask } from '../element/task';
 import { elementKindOf } from '../files/element-kind';
 import { sourceCoverUrl } from '../pictures/covers';
 import { isSystemIcon, systemIconUrl } from '../pictures/icon-paths';
@@ -84,8 +84,7 @@ export function treeItem(
 function itemOf(entry: ElementEntry, { file, knowledge }: Surroundings): ElementTreeItem {
   const { node, ref, key, record, categories } = entry;
   const { element } = record;
-  const stored = element?.kind ?? elementKindOf(node, file);
-  const kind = stored === 'text' && isTask(entry) ? 'task' : stored;
+  const kind = kindOf(entry, file);
   const sourceId = bareEntryId(element?.importId) || undefined;
   const url = httpUrlOrEmpty(node.url) || httpUrlOrEmpty(element?.sourceURI) || undefined;
   const isOwn = record.personalCategory || isOfEditor(record);
@@ -109,10 +108,23 @@ function itemOf(entry: ElementEntry, { file, knowledge }: Surroundings): Element
     isCategory: !!record.personalCategory,
     favorite: isStarred(entry),
     location: record.place || factsOf(record, 'location')[0],
-    times: timesOf(entry, kind),
+    times: timesOf(entry),
     children: [],
   };
 }
+
+/** Lists call a text what it is for the person. */
+function kindOf(entry: ElementEntry, file: BoardAsset | undefined): ElementKind {
+  const { node, record } = entry;
+  const kind = record.element?.kind ?? elementKindOf(node, file);
+  const isText = kind === 'text' || (node.kind === 'list' && isChecklist(node));
+  if (!isText) return kind;
+  if (isTask(entry)) return 'task';
+  return isNotedAppointment(entry) ? 'event' : 'text';
+}
+
+/** Whether the lines of a text have boxes to tick. */
+export const isChecklist = ({ body }: { body: string }): boolean => /^\[[ x]\] /m.test(body);
 
 const factsOf = ({ element }: FunctionalRecord, ...properties: FactProperty[]): string[] =>
   (element?.facts ?? []).flatMap(({ property, value }) => (properties.includes(property) ? String(value) : []));
@@ -141,7 +153,7 @@ const DATE_FACTS: readonly FactProperty[] = [
 ];
 
 /** Dates from facts, and the element's own date if no fact contains it. */
-function timesOf(entry: ElementEntry, kind: ElementKind): ElementTreeItem['times'] {
+function timesOf(entry: ElementEntry): ElementTreeItem['times'] {
   const { node, record } = entry;
   const { element, mapline } = record;
   const times = (element?.facts ?? []).flatMap(({ property, value }) =>
@@ -151,7 +163,7 @@ function timesOf(entry: ElementEntry, kind: ElementKind): ElementTreeItem['times
   // The person may have moved an event that was recognised in a file.
   if (own && times[0] && isRecognizedRecord(record)) return [{ kind: times[0].kind, value: own }];
   if (!own || times.some(({ value }) => isSameTime(value, own))) return times;
-  const isEvent = mapline?.role === 'event' || kind === 'event';
+  const isEvent = mapline?.role === 'event' || element?.kind === 'event';
   return [...times, { kind: isTask(entry) ? 'dueAt' : isEvent ? 'eventAt' : 'referenceDate', value: own }];
 }
 

@@ -143,6 +143,15 @@ describe('the agenda', () => {
     expect(datedTimelineEntries(planned)).toHaveLength(3);
   });
 
+  test('has no events of the sources without a day, which nobody could tick off', () => {
+    const event = (start: string): ElementRow => ({
+      node: { start },
+      categories: ['history'],
+      record: { element: standard({ kind: 'event', originSource: 'korvo:source-order' }) },
+    });
+    expect(agendaOf(projectOf({ founding: event(''), jubilee: event(TODAY) }))).toEqual([`jubilee event ${TODAY}`]);
+  });
+
   test('always has an item for the focused element, and cached items for all others', () => {
     const root = projectOf({ plain: { node: { url: 'https://example.org' } }, task: task(TODAY) });
     expect(buildAgendaModel(root, TODAY).items.has(elementKey(at('plain')))).toBe(false);

@@ -5,8 +5,8 @@ import { buildCollectionTree, loneItem, treeItems, withSameElements } from '../c
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { type ElementEntry, elementEntries, elementEntry, entriesByKey, findElement } from '../edit/element-index';
 import { entryOn, isPending } from '../element/due';
-import { isExternal, isOwn } from '../element/own';
-import { isTask } from '../element/task';
+import { isOwn } from '../element/own';
+import { isNotedAppointment, isTask } from '../element/task';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import { isRecognizedRecord } from '../records/functional-record';
 import { functionalWorkspaceOf, NO_RECORD } from '../records/functional-workspace';
@@ -108,13 +108,11 @@ function listElsewhere(root: BoardDocument, { items }: AgendaItems): readonly No
 /** When the person wants to see to something whose own date they can't change, such as a book. */
 const plannedTime = ({ record }: ElementEntry): Instant | undefined => record.orderTable?.at;
 
-/** Tasks, and what has a day in the calendar. Thoughts for a day are nothing that one has to be at. */
+/** Tasks, and appointments that are in the calendar. */
 function notedKind(root: BoardDocument, entry: ElementEntry): AgendaKind | undefined {
-  const { node, record } = entry;
   if (isTask(entry)) return 'task';
-  if (plannedTime(entry)) return 'event';
-  const isDated = dateOfNode(node) !== '' && record.mapline?.role !== 'thought' && !isExternal(record);
-  return isDated && isInStandardOrder(root, 'calendar', entry) ? 'event' : undefined;
+  const isEvent = plannedTime(entry) || (isNotedAppointment(entry) && isInStandardOrder(root, 'calendar', entry));
+  return isEvent ? 'event' : undefined;
 }
 
 /** What the person has noted first, then other elements with a date or due date. */
@@ -157,6 +155,8 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
       item.kind === 'event' || (time ? HAPPENING.test(time.kind) : notedKind(root, entry) === 'event');
     const isEvent = isHappening && !isTask(entry);
     if (!isEvent && !time && !isTask(entry)) continue;
+    // Events of the sources often have no day, and can't be ticked off.
+    if (isEvent && !time && !dateOfNode(entry.node) && !plannedTime(entry)) continue;
     const stored = findElement(root, item.ref)!.node;
     // A date that the element has itself may have moved on.
     const isOwnDate = !time || isSameTime(time.value, stored.moment || stored.start);

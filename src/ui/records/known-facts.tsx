@@ -1,15 +1,14 @@
 import type { ReactNode } from 'react';
-import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
 import { projectMemberEntries } from '../../model/categories/project-orders';
 import { elementEntry, refOf } from '../../model/edit/element-index';
 import { boardBehind } from '../../model/edit/naming';
-import { isArchived } from '../../model/element/marks';
 import { setStandardRecord, standardRecordOf } from '../../model/element/standard-record';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../change-project';
 import type { ProjectAccess } from '../tiles-view-props';
+import { elementStates } from './element-states';
 import { InlineParts, inventoryFacts, recordFacts } from './entry-meta';
 import { RecordDetails } from './record-details';
 import { standardCategoryOf } from './record-form';
@@ -30,7 +29,7 @@ export function KnownFacts({ root, item, project, children }: KnownFactsProps) {
   const entry = elementEntry(root, ref);
   const shown = entry ? standardCategoryOf('inbox', entry) : 'inbox';
   const isProject = shown === 'projects';
-  const marks = entry && isArchived(entry) ? [p(STANDARD_ORDER_LABELS.archived)] : [];
+  const marks = entry ? elementStates(entry).map(p) : [];
   const facts = [...marks, ...recordFacts(record, locale), ...inventoryFacts(record, locale)];
   return (
     <div className="record-facts">

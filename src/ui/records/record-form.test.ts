@@ -2,10 +2,12 @@ import { expect, test } from 'vitest';
 import { createNode } from '../../model/board/create';
 import type { BoardNode } from '../../model/board/types';
 import type { StandardRecord } from '../../model/records/standard-record';
+import { outcome } from '../../testing/outcome';
 import { describeInZones } from '../../testing/zones';
 import {
   capturedElement,
   editedNode,
+  isoFromField,
   recordFieldsFromForm,
   shownAmount,
   shownMoment,
@@ -36,6 +38,14 @@ describeInZones('dates', () => {
       moment: new Date(2026, 2, 30, 0, 30).toISOString(),
       start: '2026-03-30',
     });
+  });
+});
+
+describeInZones('half past two in the night of the change to summer time', () => {
+  test('is refused where it doesn’t exist', () => {
+    const exists = new Date(2027, 2, 28, 2, 30).getHours() === 2;
+    const answer = outcome(() => isoFromField('2027-03-28T02:30'));
+    expect(answer).toBe(exists ? new Date(2027, 2, 28, 2, 30).toISOString() : 'functional-date');
   });
 });
 

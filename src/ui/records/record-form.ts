@@ -63,7 +63,10 @@ export function shownAmount(amount: number, locale: Locale): string {
 export function isoFromField(text: string): string {
   if (!text) return '';
   const time = Date.parse(text);
-  return Number.isNaN(time) ? refuse('date') : utcText(time);
+  if (Number.isNaN(time)) refuse('date');
+  const moment = utcText(time);
+  // Summer time skips an hour, which the browser moves on.
+  return text.startsWith(localDateTimeOf(moment)) ? moment : refuse('functional-date');
 }
 
 /** The local day in the form, or nothing. */

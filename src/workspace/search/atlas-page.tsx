@@ -6,7 +6,6 @@ import { catalogueHits, catalogueIndex } from '../../model/catalogue/catalogue-i
 import { searchCatalogueHits } from '../../model/catalogue/search-hits';
 import { buildCollectionTree } from '../../model/collection/element-tree';
 import { entriesByKey } from '../../model/edit/element-index';
-import { isArchived } from '../../model/element/marks';
 import { collectCatalogueHit } from '../../model/order-table/collect-hit';
 import type { AtlasView } from '../../model/pages/view-keys';
 import { isMagazineHit } from '../../model/pictures/magazine';
@@ -14,6 +13,7 @@ import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { BestRows } from '../../ui/pieces/best-rows';
+import { elementStates } from '../../ui/records/element-states';
 import type { Workspace, WorkspacePageProps } from '../page-props';
 import { ElementRow } from './element-row';
 import { findElements, folderTitles, takenHits } from './find-elements';
@@ -76,7 +76,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
           key={item.key}
           item={item}
           folder={folders.get(item.key)}
-          isArchived={isArchived(entries.get(item.key)!)}
+          state={elementStates(entries.get(item.key)!).map(p)[0]}
           onOpen={() => onOpen(item.ref)}
         />
       )}

@@ -20,10 +20,19 @@ test('the second line shows an element’s kind and a distinguishing detail', ()
         categories: ['tasks'],
       },
       Brief: { categories: ['notes'] },
+      Zahnarzt: { node: { start: `${nextYear}-02-14` }, categories: ['notes'] },
+      Einkauf: { node: { kind: 'list', body: '[ ] Milch' }, categories: ['notes'] },
     },
     { assets: { a: { id: 'a', name: 'a.pdf', mime: 'application/pdf', src: 'data:application/pdf;base64,AAAA' } } },
   );
   const tree = buildCollectionTree(root);
   const notes = tree.all.map((item) => elementNotes(item, folderTitles(tree).get(item.key), 'de').join(' · '));
-  expect(notes).toEqual(['Ordner · 2 Elemente', 'PDF · in Garten', `Aufgabe · bis 14. Februar ${nextYear}`, 'Text']);
+  expect(notes).toEqual([
+    'Ordner · 2 Elemente',
+    'PDF · in Garten',
+    `Aufgabe · bis 14. Februar ${nextYear}`,
+    'Text',
+    'Termin',
+    'Liste',
+  ]);
 });

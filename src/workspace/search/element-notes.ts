@@ -4,8 +4,10 @@ import { ownValue } from '../../base/lookup';
 import { fillText } from '../../base/text';
 import { countedElements } from '../../content/texts/kinds/counted-elements';
 import { ELEMENT_KIND_LABELS } from '../../content/texts/kinds/element-kind-labels';
+import { STUDIO_LABELS } from '../../content/texts/studio-labels';
 import { elementMediaKind } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { isChecklist } from '../../model/collection/tree-item';
 import { fileTypeOf } from '../../model/files/file-type';
 import { DUE_TEXT, FOLDER_LABEL, IN_FOLDER_TEXT } from './search-texts';
 
@@ -16,9 +18,8 @@ export function elementNotes(item: ElementTreeItem, folder: string | undefined, 
   if (elementMediaKind(item) === 'collection')
     return [translated(FOLDER_LABEL), ...(children.length > 0 ? [countedElements(children.length, locale)] : [])];
 
-  const name = translated(
-    media ? fileTypeOf(media.mime).label : (ownValue(ELEMENT_KIND_LABELS, kind) ?? ELEMENT_KIND_LABELS.text),
-  );
+  const ofKind = kind === 'text' && isChecklist(item) ? STUDIO_LABELS.list : ownValue(ELEMENT_KIND_LABELS, kind);
+  const name = translated(media ? fileTypeOf(media.mime).label : (ofKind ?? ELEMENT_KIND_LABELS.text));
   const due = times.find((time) => time.kind === 'dueAt')?.value;
   if (due) return [name, fillText(translated(DUE_TEXT), { day: dayText(due, locale) })];
   return folder ? [name, fillText(translated(IN_FOLDER_TEXT), { folder })] : [name];

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import { elementMediaKind, fileIcon, itemCover } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { folderColour } from '../../model/collection/folder-colour';
@@ -15,16 +14,16 @@ interface ElementRowProps {
   item: ElementTreeItem;
   /** The folder that contains it. */
   folder?: string;
-  /** It lies in the archive, and the row says so. */
-  isArchived?: boolean;
+  /** What became of it: it's done, or lies in the archive. */
+  state?: string;
   onOpen(): void;
   /** At most one tool. */
   end?: ReactNode;
 }
 
 /** A list row for one of the person's elements. */
-export function ElementRow({ item, folder, isArchived, onOpen, end }: ElementRowProps) {
-  const { locale, p } = useLocale();
+export function ElementRow({ item, folder, state, onOpen, end }: ElementRowProps) {
+  const { locale } = useLocale();
   const isFolder = elementMediaKind(item) === 'collection';
   const name = isFolder ? 'folder' : (fileIcon(item) ?? item.kind);
   const color = folderStyle(folderColour(item));
@@ -33,7 +32,7 @@ export function ElementRow({ item, folder, isArchived, onOpen, end }: ElementRow
   return (
     <Row
       title={item.title}
-      note={<Notes notes={isArchived ? [notes[0]!, p(STANDARD_ORDER_LABELS.archived)] : notes} />}
+      note={<Notes notes={state ? [notes[0]!, state] : notes} />}
       start={isFolder ? <TileArt {...art} className="k-folder" style={color} /> : <TileArt {...art} />}
       onClick={onOpen}
       end={end}
