@@ -78,12 +78,8 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
           const project = copyProject(imported);
           const title = cutText(project.title, 120);
           // Its elements are as old as they were: lists that begin with the newest stay in order.
-          await projects.openNew({ ...project, title, createdAt: imported.createdAt });
-          const root = store.getRoot();
-          if (root.id !== project.id) return;
-          // The person has its file, so a full device doesn't keep them in it.
-          autosave.noteExport(root);
-          tellOpened(root, leadToCards(store, value));
+          await projects.openImported({ ...project, title, createdAt: imported.createdAt });
+          if (store.getRoot().id === project.id) tellOpened(store.getRoot(), leadToCards(store, value));
         } catch (error) {
           const { dataFaultText } = await import('../../ui/notices/data-fault');
           const fault = dataFaultText(error, pageLocale());

@@ -192,12 +192,17 @@ test('a project that can’t be saved is only closed after it was exported', asy
 
 test('on a full device one can leave a project that was only looked at, since its file is there', async () => {
   localStorage.setItem(ACTIVE, 'garden');
-  const { getRoot, projects, files } = await start(() => Promise.reject(new Error('storage')));
+  const { getRoot, getState, changeDocument, projects, files } = await start(() =>
+    Promise.reject(new Error('storage')),
+  );
   const text = JSON.stringify(boardTreeToGraph(boardOf('attic', [element('box')], { title: 'Dach' })));
   await files.importFile(new File([text], 'a.json'));
   expect(getRoot().title).toBe('Dach');
+  // Something that the app adds by itself.
+  changeDocument({ ...getRoot(), nodes: [...getRoot().nodes, element('home')] }, 'join');
   await projects.switchTo('garden');
   expect(getRoot().id).toBe('garden');
+  expect(getState().projects.map(({ title }) => title)).not.toContain('Dach');
 });
 
 test('what another tab saves is shown here, and the person’s own changes are kept', async () => {

@@ -98,18 +98,22 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     return row ? loadProject(row.id) : null;
   };
 
-  /** Opens another project, unless the current one could neither be saved nor has been exported. */
+  let importedId: string | undefined;
+  /** Whether the person has the open project as a file. What the app adds by itself is no step that one can undo. */
+  const isAsImported = () => getRoot().id === importedId && store.getState().history.past.length === 0;
+
+  /** Opens another project, unless the current one could not be saved and is in no file. */
   const leaveFor = async (next: () => Promise<BoardDocument | null>, isStored: boolean): Promise<void> => {
     if (isLeaving) return;
     isLeaving = true;
     try {
       await store.whileBusy(async () => {
-        if (!(await autosave.saveAll())) {
+        if (!(await autosave.saveAll()) && !isAsImported()) {
           notify('saveFirst');
           return;
         }
         const left = rowOf(getRoot());
-        setState(({ projects }) => ({ projects: withFirst(projects, left) }));
+        if (autosave.isSaved()) setState(({ projects }) => ({ projects: withFirst(projects, left) }));
         const project = await next();
         if (project) openInstead(await addToolOutputs(project), isStored);
       });
@@ -145,6 +149,12 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     isFirst: (id: string): boolean => readStoredText(FIRST_KEY, pageStore) === id,
 
     openNew: (project = untitledProject()): Promise<void> => leaveFor(async () => project, false),
+
+    /** On a full device it can't be saved, but one can leave it: its file is still there. */
+    openImported(project: BoardDocument): Promise<void> {
+      importedId = project.id;
+      return leaveFor(async () => project, false);
+    },
 
     async openCopy(board: BoardDocument): Promise<void> {
       const { id } = getRoot();
