@@ -1,9 +1,10 @@
-import { type FormEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { timeOf, utcText } from '../../base/dates';
 import { fillText } from '../../base/text';
 import { MAGAZINE_PDF_PATH } from '../../content/library/magazine';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
+import { KeptForm } from '../../ui/fields/kept-form';
 import { IconButton } from '../../ui/icons/icon';
 import { Dialog } from '../../ui/overlay/dialog';
 import { Menu, MenuItem } from '../../ui/overlay/menu';
@@ -36,12 +37,12 @@ export function KeepMagazine({ onOrder, onHome, onSchedule, onOffline, categoryN
     setNotice('');
     setOpen('menu');
   };
-  const schedule = (event: FormEvent<HTMLFormElement>) => {
-    event.preventDefault();
-    const time = timeOf(String(new FormData(event.currentTarget).get('at')));
-    if (Number.isNaN(time)) return;
+  const schedule = (form: FormData): boolean => {
+    const time = timeOf(`${form.get('at')}`);
+    if (Number.isNaN(time)) return false;
     setOpen(undefined);
     void run(() => onSchedule(utcText(time)));
+    return true;
   };
   const said = (
     <p className="notice k-small" role="status">
@@ -82,17 +83,17 @@ export function KeepMagazine({ onOrder, onHome, onSchedule, onOffline, categoryN
         {said}
       </Menu>
       <Dialog open={open === 'date'} onClose={() => setOpen(undefined)} title={p(MAGAZINE_LABELS.plan)}>
-        <form className="k-field" onSubmit={schedule}>
+        <KeptForm name="magazine" className="k-field" onSave={schedule}>
           <input name="at" type="datetime-local" required data-autofocus aria-label={p(MAGAZINE_LABELS.plan)} />
           <footer>
-            <button type="button" className="k-button quiet" onClick={() => setOpen(undefined)}>
+            <button type="reset" className="k-button quiet" onClick={() => setOpen(undefined)}>
               {p(MAGAZINE_LABELS.cancel)}
             </button>
             <button type="submit" className="k-button main">
               {p(MAGAZINE_LABELS.save)}
             </button>
           </footer>
-        </form>
+        </KeptForm>
       </Dialog>
     </>
   );

@@ -108,7 +108,6 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
       onChange={({ currentTarget }) => keepForm(currentTarget)}
     >
       <fieldset disabled={isBusy}>
-        {isGone && <GoneElement />}
         <TextField
           name="title"
           label={kind === 'fact' ? 'claim' : 'title'}
@@ -120,6 +119,7 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
         {kind === 'event' && <EventFields initial={initial} />}
         {kind === 'fact' && <FactFields {...{ root, initial }} original={edited?.original} />}
         {failure !== undefined && <p role="alert">{p(ownValue(REFUSAL_TEXTS, failure) ?? LABELS.error)}</p>}
+        {isGone && <GoneElement />}
         <footer>
           <button
             type="button"

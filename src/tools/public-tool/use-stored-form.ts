@@ -66,8 +66,11 @@ export function useStoredChanges(
     const theirs = event.key === key ? readStoredForm(key, longest) : undefined;
     if (theirs === undefined) return;
     isFollowing = true;
-    flushSync(() => follow(theirs));
-    isFollowing = false;
+    try {
+      flushSync(() => follow(theirs));
+    } finally {
+      isFollowing = false;
+    }
   });
   useEffect(() => {
     addEventListener('storage', hear);

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { show } from '../../testing/show';
+import { KeptForm } from './kept-form';
 import { forgetForm, useKeptFields } from './use-kept-form';
 
 interface Stored {
@@ -52,4 +53,36 @@ test('a form shows what was typed when it opens again, until that is forgotten',
   forgetForm('test');
   open(moved);
   expect(values()).toEqual(['Beet', 'Dach', 'Garten']);
+});
+
+test('a kept form is empty again when it was saved or given up, and never keeps a password', async () => {
+  const place = show(null);
+  let isTaken = false;
+  const open = () => {
+    place.update(null);
+    place.update(
+      <KeptForm name="sign-in" onSave={() => isTaken}>
+        <input name="name" aria-label="Name" />
+        <input name="password" type="password" aria-label="Passwort" />
+        <button type="reset">Abbrechen</button>
+        <button type="submit">Speichern</button>
+      </KeptForm>,
+    );
+  };
+  const press = (name: string) => page.getByRole('button', { name }).click();
+  open();
+  await page.getByLabelText('Passwort').fill('geheim');
+  await page.getByLabelText('Name').fill('Ada');
+  expect(JSON.stringify(sessionStorage)).not.toContain('geheim');
+  await press('Speichern');
+  open();
+  expect(values()).toEqual(['Ada', '']);
+  isTaken = true;
+  await press('Speichern');
+  open();
+  expect(values()).toEqual(['', '']);
+  await page.getByLabelText('Name').fill('Bo');
+  await press('Abbrechen');
+  open();
+  expect(values()).toEqual(['', '']);
 });

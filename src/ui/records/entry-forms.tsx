@@ -83,8 +83,8 @@ function EntryForm(props: EntryFormProps) {
       }}
       onInput={keepFields}
     >
-      {isGone && <GoneElement />}
       {children}
+      {isGone && <GoneElement />}
       <footer>
         <button ref={cancel} type="button" className="k-button" onClick={close}>
           {p(STANDARD_ORDER_LABELS.cancel)}

@@ -131,7 +131,6 @@ export function AgendaForm({ kind, edited, onClose, onOpen, onMessage, onUndo, .
   );
   return (
     <form onSubmit={(event) => void save(event)} {...handlers}>
-      {node && !edited && <GoneElement />}
       {field('name', p(AGENDA_LABELS.title), {
         ref: first,
         // Tasks of the free canvas may have more, which one must be able to correct.
@@ -161,6 +160,7 @@ export function AgendaForm({ kind, edited, onClose, onOpen, onMessage, onUndo, .
         />
       )}
       {!canRemind && kind === 'reminder' && <p className="k-small">{p(REMINDER_TEXTS.reminderAndroid)}</p>}
+      {node && !edited && <GoneElement />}
       <footer>
         {isChanged && (
           <button type="button" className="k-button" onClick={close}>

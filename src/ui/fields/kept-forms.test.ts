@@ -1,0 +1,32 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+
+const SEARCHES = [
+  'atlas/atlas-search-form',
+  'mainmap/line/cards/website/website-card',
+  'mainmap/panels/search/capture-search',
+  'mainmap/panels/search/search-field',
+  'mainmap/standard/project-panel',
+  'readers/pdf/text/find-form',
+  'tools/language/dictionary-lookup',
+];
+
+/** What they hold is kept by the component around them. */
+const PARTS = [
+  'mainmap/panels/create/quick-add-form',
+  'online/lines/moderation',
+  'online/share/editor-share-dialog',
+  'studio/canvas/bars/capture-form',
+  'tools/language/meaning-editor',
+];
+
+test('every form in which people write keeps it: use KeptForm or useKeptState', () => {
+  const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) =>
+    /(?<!\.test)\.tsx$/.test(file),
+  );
+  const forgetful = files.filter((file) => {
+    const code = readFileSync(`src/${file}`, 'utf8');
+    return /<form\b/.test(code) && !/\buseKept\w+[(<]/.test(code);
+  });
+  expect(forgetful.map((file) => file.replace('.tsx', '')).sort()).toEqual([...SEARCHES, ...PARTS].sort());
+});
