@@ -147,7 +147,7 @@ function ItemFacts({ root, project, element }: { root: BoardDocument; project: P
     item && (
       <>
         <KnownFacts {...{ root, item, project }} />
-        <FunctionControls node={item.node} />
+        <FunctionControls node={item.node} board={item.board} />
       </>
     )
   );

@@ -34,6 +34,9 @@ test.each([
   ['fortschritt', 'en', ['goal']],
   ['PRÜF', 'es', ['check']],
   ['termin', 'fr', ['done', 'appointment']],
+  ['Rechner', 'de', ['calculate']],
+  ['formel', 'de', ['calculate']],
+  ['Calculadora', 'es', ['calculate']],
   ['Termin', 'de', ['appointment', 'done']],
 ] as const)('searching for "%s" in %s: exact titles first', (query, locale, found) => {
   expect(ids(searchBlocks(query, locale))).toEqual(found);

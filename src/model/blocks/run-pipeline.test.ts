@@ -5,7 +5,10 @@ import { outcome } from '../../testing/outcome';
 import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
 import type { PlainRecord, PlainValue } from '../graph/operation';
+import { changeParameter } from './change-parameter';
+import { missingInputs } from './connected';
 import { nodeOutputValue } from './inputs';
+import { isOutOfDate } from './out-of-date';
 import { createOperation } from './registry';
 import { runPipeline } from './run-pipeline';
 
@@ -58,6 +61,62 @@ test('blocks run once, after their inputs, with the same time', () => {
   );
   expect(after.nodes[3]).toBe(board.nodes[3]);
   expect(runPipeline(board, 'idle')).toEqual({ board, executed: [], waiting: [] });
+});
+
+test('a changed number leaves what depends on it out of date, until any of them runs', () => {
+  const dependents = ['sum', 'vat', 'limit'];
+  const withPrice = (board: BoardDocument, value: number) => ({
+    ...board,
+    nodes: board.nodes.map((node) =>
+      node.id === 'price' ? { ...node, operation: changeParameter(node.operation!, 'value', value) } : node,
+    ),
+  });
+  const oldOnes = (board: BoardDocument) => dependents.filter((id) => isOutOfDate(board, id));
+  const board = flow(
+    [
+      block('price', 'measure', { value: 19.99 }),
+      block('amount', 'measure', { value: 3 }),
+      block('sum', 'calculate', { formula: 'x*y' }),
+      block('vat', 'calculate', { formula: 'x*y', y: 0.19 }),
+      block('limit', 'check', { target: 10 }),
+    ],
+    ...['price>sum', 'amount>sum', 'sum>vat', 'sum>limit'],
+  );
+  const first = runPipeline(board, 'sum').board;
+  expect(operationOf(first, 'sum').outputs.out).toBe(59.97);
+  expect(oldOnes(first)).toEqual([]);
+  const changed = withPrice(first, 20);
+  expect(oldOnes(changed)).toEqual(dependents);
+  const { board: again, executed } = runPipeline(changed, 'vat');
+  expect(executed).toEqual(['price', 'sum', 'vat']);
+  expect(operationOf(again, 'vat').outputs.out).toBe(11.4);
+  // 60 is at least 10, too.
+  expect(oldOnes(again)).toEqual([]);
+});
+
+test('a started block names the input that it lacks, and does without one that it doesn’t need', () => {
+  const nodes = (x: number | null) => [block('price', 'measure'), block('sum', 'calculate', { x, y: 2 })];
+  const { board } = runPipeline(flow(nodes(null), 'price>sum'), 'sum');
+  expect(results(board)).toEqual({ price: 'value-required', sum: 'input-waiting' });
+  expect(missingInputs(board, 'sum').map(({ node }) => node?.id)).toEqual(['price']);
+  expect(results(runPipeline(flow(nodes(3), 'price>sum'), 'sum').board).sum).toBe(5);
+});
+
+test.each([
+  [120, { way: { yes: 120, no: null }, less: 108, price: [108] }],
+  [80, { way: { yes: null, no: 80 }, less: 'input-waiting', price: [80] }],
+])('the ways of a branch can meet again: %i', (value, expected) => {
+  const board = flow(
+    [
+      block('start', 'measure', { value }),
+      block('way', 'branch', { target: 100 }),
+      block('less', 'calculate', { formula: 'x*y', y: 0.9 }),
+      block('price', 'merge'),
+    ],
+    ...['start>way', 'way.yes>less', 'less>price', 'way.no>price'],
+  );
+  expect(results(runPipeline(board, 'start').board)).toEqual({ start: value, ...expected });
+  expect(results(runPipeline(board, 'price').board)).toEqual({ start: value, ...expected });
 });
 
 test('a loop continues from run to run, and needs a feedback block', () => {

@@ -3,11 +3,12 @@ import { errorCode, refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
 import { nodesById } from '../board/board-path';
 import { createEdge } from '../board/create';
-import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
+import type { BoardDocument, BoardNode } from '../board/types';
 import { type BlockOperation, validateOperation } from '../graph/operation';
 import { BOARD_LIMITS } from '../records/limits';
 import type { BlockContext, BlockLink } from './block';
-import { blockInputs, hasOutput } from './inputs';
+import { incomingOf, missingInputs, neededInputs } from './connected';
+import { blockInputs } from './inputs';
 import { runBlock } from './run-block';
 import { selectBlocks } from './select-blocks';
 
@@ -20,8 +21,8 @@ export interface PipelineResult {
 }
 
 /**
- * Runs a block and then every block that depends on it once, in order of dependency. Errors are stored in their
- * elements. Doesn't validate the returned board.
+ * Runs a block and every block that depends on it once, in order of dependency, after those whose results they lack.
+ * Errors are stored in their elements. Doesn't validate the returned board.
  */
 export function runPipeline(
   start: BoardDocument,
@@ -31,6 +32,7 @@ export function runPipeline(
   hostResult?: unknown,
 ): PipelineResult {
   const { selected: open, waiting } = selectBlocks(start, startId);
+  const unstarted = new Set(waiting);
   const executed: string[] = [];
   let board = start;
 
@@ -53,11 +55,12 @@ export function runPipeline(
   while (open.size > 0) {
     const before = open.size;
     for (const id of open) {
-      if (awaited(board, id).some(({ from }) => open.has(from))) continue;
+      const incoming = incomingOf(board, id);
+      if (incoming.some(({ from }) => open.has(from))) continue;
       const hasRun = attempt(id, () => {
-        if (id === startId) return runElement(board, id, { now, action, hostResult });
-        if (!awaited(board, id).every((edge) => handsOn(board, edge, waiting))) refuse('input-waiting');
-        return runElement(board, id, { now, action: 'run' });
+        const isWaiting = missingInputs(board, id).length > 0 || incoming.some(({ from }) => unstarted.has(from));
+        if (id === startId) return runStarted(board, id, { now, action, hostResult }, isWaiting);
+        return isWaiting ? refuse('input-waiting') : runElement(board, id, { now, action: 'run' });
       });
       if (hasRun) executed.push(id);
       open.delete(id);
@@ -85,33 +88,21 @@ const replaceNode = (board: BoardDocument, changed: BoardNode): BoardDocument =>
 
 const isFeedback = ({ operation }: BlockNode) => operation.type === 'feedback';
 
-/**
- * The connections whose values a block needs. A feedback block uses the value of the last run instead, which breaks the
- * loop.
- */
-function awaited(board: BoardDocument, id: string): BoardEdge[] {
-  return isFeedback(nodeOf(board, id)) ? [] : board.edges.filter(({ to }) => to === id);
+type Start = Pick<BlockContext, 'now' | 'action' | 'hostResult'>;
+
+/** The started block can do without an input if its own parameters are enough. */
+function runStarted(board: BoardDocument, id: string, start: Start, isWaiting: boolean): BoardDocument {
+  try {
+    return runElement(board, id, start);
+  } catch (error) {
+    if (isWaiting && errorCode(error).endsWith('-required')) refuse('input-waiting');
+    throw error;
+  }
 }
 
-function handsOn({ nodes }: BoardDocument, { from, flowPort }: BoardEdge, waiting: ReadonlySet<string>): boolean {
-  const node = nodesById(nodes).get(from);
-  if (!node || waiting.has(from)) return false;
-  const { operation } = node;
-  if (!operation) return true;
-  if (!hasOutput(operation, flowPort)) return false;
-  if (operation.type === 'trigger') return operation.outputs.out === true;
-  const isWay = operation.type === 'branch' && (flowPort === 'yes' || flowPort === 'no');
-  return !isWay || operation.outputs[flowPort] !== null;
-}
-
-function runElement(
-  board: BoardDocument,
-  id: string,
-  start: Pick<BlockContext, 'now' | 'action' | 'hostResult'>,
-): BoardDocument {
+function runElement(board: BoardDocument, id: string, start: Start): BoardDocument {
   const node = nodeOf(board, id);
-  const inputs = isFeedback(node) ? [] : blockInputs(board, id);
-  const result = runBlock(node.operation, { ...start, node, inputs });
+  const result = runBlock(node.operation, { ...start, node, inputs: neededInputs(board, id) });
   const connected = result.links.reduce(connect, board);
   return replaceNode(connected, { ...node, ...result.node, operation: result.data });
 }

@@ -98,11 +98,34 @@ export const FIELD_LABELS = {
   y: sameText('y'),
 };
 
-/** Aliases for searching blocks. */
+/** What people call the blocks, in all languages, for searching them. */
 export const SEARCH_WORDS: { readonly [id in BuiltInBlockId]?: readonly string[] } = {
-  goal: ['Fortschritt', 'Progress', 'Progrès', 'التقدم', 'İlerleme', 'Progreso'],
+  goal: ['Fortschritt', 'Progress', 'Progrès', 'التقدم', 'İlerleme', 'Progreso', 'Sparen'],
   done: ['Abhaken', 'Aufgabe', 'Task'],
-  measure: ['Messwert'],
-  calculate: ['Rechnen', 'Formel'],
+  timer: ['Stoppuhr', 'Countdown', 'Wecker', 'Stopwatch', 'Chronomètre', 'ساعة إيقاف', 'Kronometre', 'Cronómetro'],
+  measure: [
+    'Messwert',
+    'Zahl',
+    'Betrag',
+    'Preis',
+    'Menge',
+    'Number',
+    'Price',
+    'Nombre',
+    'Prix',
+    'عدد',
+    'سعر',
+    'Sayı',
+    'Fiyat',
+    'Número',
+    'Precio',
+  ],
+  calculate: [
+    ...['Rechnen', 'Rechner', 'Taschenrechner', 'Formel', 'Rechnung', 'Rabatt', 'Prozent', 'Calculator', 'Formula'],
+    ...['Calculatrice', 'Formule', 'آلة حاسبة', 'صيغة', 'Hesap makinesi', 'Formül', 'Calculadora', 'Fórmula'],
+  ],
   observe: ['Beobachtung'],
+  check: ['Grenze', 'Limit'],
+  branch: ['Wenn dann', 'Falls', 'Entscheidung', 'If then', 'Si', 'إذا', 'Eğer'],
+  simulate: ['Vorhersage', 'Prognose', 'Forecast', 'Prévision', 'توقع', 'Tahmin', 'Pronóstico'],
 };

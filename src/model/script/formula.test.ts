@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { outcome } from '../../testing/outcome';
-import { evaluateFormula, parseFormula } from './formula';
+import { evaluateFormula, formulaFault, parseFormula } from './formula';
 import { ProgramError } from './program';
 
 const inBrackets = (count: number) => `${'('.repeat(count)}x${')'.repeat(count)}`;
@@ -53,6 +53,18 @@ test.each([
   expect(error).toBeInstanceOf(ProgramError);
   expect(error).toMatchObject({ code, line });
 });
+
+test.each([
+  ['2x', { kind: 'operator', said: '2', next: 'x' }],
+  ['x + (y', { kind: 'bracket', said: '(' }],
+  ['x + y)', { kind: 'bracket', said: ')' }],
+  ['x^2', { kind: 'sign', said: '^' }],
+  ['x + größe', { kind: 'sign', said: 'ö' }],
+  ['x *', { kind: 'value', said: '*' }],
+  ['* x', { kind: 'value', said: '*' }],
+  [' ', { kind: 'empty', said: '' }],
+  ['x', undefined],
+])('what is wrong in "%s"', (formula, fault) => expect(formulaFault(formula)).toEqual(fault));
 
 test('a formula becomes an expression of the program language', () => {
   expect(parseFormula('-x*2')).toEqual({ op: '*', args: [{ op: '-', args: [0, { var: 'x' }] }, 2] });

@@ -1,5 +1,5 @@
 import { ownValue } from '../../base/lookup';
-import { refuse } from '../../base/refuse';
+import { ModelError, refuse } from '../../base/refuse';
 import { isGraphId } from '../graph/graph-id';
 import type { VariableValue } from '../graph/project-records';
 import { evaluateExpression } from './expression';
@@ -13,11 +13,44 @@ const LIMITS = { characters: 500, tokens: 100, depth: 20, size: 1e12 } as const;
 
 const TOKEN = /(?:\d+(?:\.\d*)?|\.\d+)(?:e[+-]?\d+)?|[a-z][a-z0-9_]*|[-()+*/]/gi;
 
+/** What is wrong in a formula, and where. */
+export interface FormulaFault {
+  kind: 'empty' | 'sign' | 'value' | 'operator' | 'bracket' | 'long' | 'deep' | 'large';
+  /** The part at which it was found. */
+  said: string;
+  /** The part after it, if something is missing between them. */
+  next?: string;
+}
+
+class FormulaError extends ModelError {
+  readonly fault: FormulaFault;
+
+  constructor(fault: FormulaFault) {
+    super(fault.kind === 'deep' ? 'formula-limit' : fault.kind === 'large' ? 'formula-number' : 'formula');
+    this.fault = fault;
+  }
+}
+
+/** The reason why a formula can't be parsed. */
+export function formulaFault(text: string): FormulaFault | undefined {
+  try {
+    parseFormula(text);
+    return undefined;
+  } catch (error) {
+    return error instanceof FormulaError ? error.fault : undefined;
+  }
+}
+
 /** Parses a formula such as "x + y * 2". */
 export function parseFormula(text: string): FormulaExpression {
-  if (text.trim() === '' || text.length > LIMITS.characters) refuse('formula');
+  const fail = (kind: FormulaFault['kind'], said = '', next?: string): never => {
+    throw new FormulaError({ kind, said, next });
+  };
+  if (text.trim() === '') fail('empty');
   const tokens = text.match(TOKEN) ?? [];
-  if (tokens.length > LIMITS.tokens || tokens.join('') !== text.replace(/\s/g, '')) refuse('formula');
+  if (text.length > LIMITS.characters || tokens.length > LIMITS.tokens) fail('long');
+  const [unknownSign] = text.replace(TOKEN, ' ').trim();
+  if (unknownSign) fail('sign', unknownSign);
   let at = 0;
   let depth = 0;
 
@@ -37,7 +70,7 @@ export function parseFormula(text: string): FormulaExpression {
 
   const readFactor = (): FormulaExpression => {
     depth += 1;
-    if (depth > LIMITS.depth) refuse('formula-limit');
+    if (depth > LIMITS.depth) fail('deep');
     const factor = readOpenFactor();
     depth -= 1;
     return factor;
@@ -47,18 +80,37 @@ export function parseFormula(text: string): FormulaExpression {
     if (take('-')) return { op: '-', args: [0, readFactor()] };
     if (take('(')) {
       const inner = readSum();
-      return take(')') ? inner : refuse('formula');
+      return take(')') ? inner : fail('bracket', '(');
     }
-    const token = tokens[at] ?? refuse('formula');
+    const token = tokens[at] ?? '';
+    if (!/^[a-z\d.]/i.test(token)) return fail('value', tokens[at - 1] ?? token);
     at += 1;
     if (/^[a-z]/i.test(token)) return { var: token };
-    if (!/^[\d.]/.test(token)) refuse('formula');
     const value = Number(token);
-    return value <= LIMITS.size ? value : refuse('formula-number');
+    return value <= LIMITS.size ? value : fail('large', token);
   };
 
   const expression = readSum();
-  return at === tokens.length ? expression : refuse('formula');
+  const left = tokens[at];
+  if (left === ')') fail('bracket', left);
+  return left === undefined ? expression : fail('operator', tokens[at - 1], left);
+}
+
+/** The names in a formula, and those by which it divides. */
+export function namesInFormula(text: string): { names: string[]; divisors: string[] } {
+  const found = { names: new Set<string>(), divisors: new Set<string>() };
+  const visit = (part: FormulaExpression) => {
+    if (typeof part === 'number') return;
+    if ('var' in part) {
+      found.names.add(part.var);
+      return;
+    }
+    const [, divisor] = part.args;
+    if (part.op === '/' && typeof divisor === 'object' && 'var' in divisor) found.divisors.add(divisor.var);
+    part.args.forEach(visit);
+  };
+  visit(parseFormula(text));
+  return { names: [...found.names], divisors: [...found.divisors] };
 }
 
 /** Evaluates a formula with named values. Errors are those of a program with one value per line. */

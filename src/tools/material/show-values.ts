@@ -1,6 +1,6 @@
 import { type Locale, textForLocale } from '../../base/languages';
 import { MATERIAL_SUPPLY_LABELS as LABELS } from '../../content/workshop/material-supply-labels';
-import { numberFormat } from '../public-tool/number-format';
+import { numberFormat } from '../../base/number-format';
 import type { MaterialBalanceResult } from './material-case';
 import type { SupplyCase, SupplyComparisonResult, SupplyOutcome } from './supply-case';
 

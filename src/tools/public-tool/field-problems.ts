@@ -3,7 +3,7 @@ import { type Locale, type LocalizedText, textForLocale } from '../../base/langu
 import { fillText } from '../../base/text';
 import { FIELD_PROBLEMS } from '../../content/workshop/tool-labels';
 import type { Day } from '../../model/board/types';
-import { exactNumber } from './number-format';
+import { exactNumber } from '../../base/number-format';
 
 /** Why a field keeps a tool from its result. */
 export interface FieldProblem {

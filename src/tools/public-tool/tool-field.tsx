@@ -6,7 +6,7 @@ import { useLocale } from '../../shell/language/locale';
 import { DateInput } from '../../ui/fields/date-input';
 import { PanelField } from '../../ui/fields/panel-field';
 import { describeProblem, type FieldProblem } from './field-problems';
-import { exactNumber } from './number-format';
+import { exactNumber } from '../../base/number-format';
 
 interface ToolFieldProps extends Pick<ComponentProps<'input'>, 'aria-label' | 'placeholder' | 'maxLength'> {
   label: string;

@@ -8,12 +8,12 @@ import type { NodeCardProps } from './card-props';
 import { OpenMapButton } from './open-map-button';
 
 /** Notes, texts, quotes, code and links. */
-export function TextCard({ node, locale }: NodeCardProps) {
+export function TextCard({ node, board, locale }: NodeCardProps) {
   const tags = hashtags(node.tags);
   return (
     <div className="vx-card-content" dir="auto">
       <Words {...node} />
-      <FunctionControls node={node} />
+      <FunctionControls node={node} board={board} />
       {node.kind === 'link' && node.url && (
         <SafeLink className="k-button quiet" dir="auto" href={node.url} {...cardControl}>
           {studioLabel('openLink', locale)} <span data-turn>↗</span>

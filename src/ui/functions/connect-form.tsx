@@ -1,3 +1,4 @@
+import { cutText } from '../../base/text';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import { outputPorts } from '../../model/blocks/output-ports';
 import { nodesById } from '../../model/board/board-path';
@@ -8,19 +9,29 @@ import { PanelField } from '../fields/panel-field';
 import { useKeptState } from '../fields/use-kept-form';
 import type { TilesViewProps } from '../tiles-view-props';
 import { FUNCTION_TILE_TEXTS as TEXTS } from './texts';
+import { usePortName } from './use-port-name';
 
 type Host = Pick<TilesViewProps, 'board' | 'getBoard' | 'onConnect' | 'onPatchEdge'>;
 
+const LONGEST_NAME = 120;
 const NOTHING = { from: '', name: '', port: 'out' };
 
 /** Connects another element of the board with this one, with a label and an output port. */
 export function ConnectForm({ node, host }: { node: BoardNode; host: Host }) {
   const { p } = useLocale();
+  const portName = usePortName();
   const { board } = host;
   const [draft, setDraft] = useKeptState(`connect:${node.id}`, NOTHING);
   const source = nodesById(board.nodes).get(draft.from);
   const name = draft.name.trim();
 
+  /** The connection is called like its element until the person names it. */
+  const choose = (from: string): void => {
+    const nameOf = (node: BoardNode | undefined) =>
+      node ? cutText(elementDisplayName(node, board), LONGEST_NAME) : '';
+    const isNamed = name !== '' && draft.name !== nameOf(source);
+    setDraft({ from, port: 'out', name: isNamed ? draft.name : nameOf(nodesById(board.nodes).get(from)) });
+  };
   const connect = (): void => {
     if (!source || !name || node.locked) return;
     host.onConnect(source.id, node.id, name);
@@ -40,10 +51,7 @@ export function ConnectForm({ node, host }: { node: BoardNode; host: Host }) {
     >
       <fieldset className="vx-function-fields" disabled={node.locked}>
         <PanelField className="vx-tile-field" label={p(MAP_LABELS.connect)}>
-          <select
-            value={source?.id ?? ''}
-            onChange={({ target }) => setDraft({ ...draft, from: target.value, port: 'out' })}
-          >
+          <select value={source?.id ?? ''} onChange={({ target }) => choose(target.value)}>
             <option value="">—</option>
             {board.nodes
               .filter(({ id }) => id !== node.id)
@@ -57,7 +65,7 @@ export function ConnectForm({ node, host }: { node: BoardNode; host: Host }) {
         <PanelField className="vx-tile-field short" label={p(MAP_LABELS.name)}>
           <input
             dir={draft.name ? 'auto' : undefined}
-            maxLength={120}
+            maxLength={LONGEST_NAME}
             value={draft.name}
             onChange={({ target }) => setDraft({ ...draft, name: target.value })}
           />
@@ -65,7 +73,9 @@ export function ConnectForm({ node, host }: { node: BoardNode; host: Host }) {
         <PanelField className="vx-tile-field short" label={p(TEXTS.port)}>
           <select value={draft.port} onChange={({ target }) => setDraft({ ...draft, port: target.value })}>
             {outputPorts(source).map((port) => (
-              <option key={port}>{port}</option>
+              <option key={port} value={port}>
+                {portName(port)}
+              </option>
             ))}
           </select>
         </PanelField>

@@ -37,7 +37,7 @@ test('compares the numbers while they are typed', async () => {
 test('offers the output ports of a block, and none for other elements', async () => {
   const { edge } = open(element('Regen', { operation: createOperation('branch') }));
   const output = page.getByLabelText('Ausgang');
-  await expect.element(output).toHaveTextContent('outyesno');
+  await expect.element(output).toHaveTextContent('ErgebnisJaNein');
   await output.selectOptions('yes');
   expect(edge()!.flowPort).toBe('yes');
   open();

@@ -15,6 +15,7 @@ import { offerUndo } from '../notices/offer-undo';
 import { Choice } from '../pieces/choice';
 import { Fold } from '../pieces/fold';
 import type { TilesViewProps } from '../tiles-view-props';
+import { usePortName } from './use-port-name';
 import './functions.css';
 
 interface ConnectionInspectorProps {
@@ -38,6 +39,7 @@ const NUMBERS = [
 /** Edits a connection: its elements, and the effect of one on the other. */
 export function ConnectionInspector({ edge, props }: ConnectionInspectorProps) {
   const { p, locale } = useLocale();
+  const portName = usePortName();
   const { board, getBoard, onChange, onPatchEdge, onUndo } = props;
   const { id, label, effect, source, factors = defaultEdgeFactors(), flowPort } = edge;
   const nodes = nodesById(board.nodes);
@@ -68,7 +70,9 @@ export function ConnectionInspector({ edge, props }: ConnectionInspectorProps) {
         <PanelField label={p(LABELS.from)}>
           <select value={flowPort ?? 'out'} onChange={({ target }) => patch({ flowPort: target.value })}>
             {outputPorts(from, flowPort).map((port) => (
-              <option key={port}>{port}</option>
+              <option key={port} value={port}>
+                {portName(port)}
+              </option>
             ))}
           </select>
         </PanelField>

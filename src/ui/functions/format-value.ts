@@ -1,10 +1,42 @@
-import type { PlainValue } from '../../model/graph/operation';
-
-const numbers = new Intl.NumberFormat(undefined, { maximumFractionDigits: 6 });
+import { isUtcInstant, timeOf } from '../../base/dates';
+import { isPlainObject } from '../../base/json';
+import { colonIn, type Locale, textForLocale } from '../../base/languages';
+import { momentFormat } from '../../base/moment-format';
+import { numberFormat } from '../../base/number-format';
+import type { PlainRecord, PlainValue } from '../../model/graph/operation';
+import { FUNCTION_TILE_TEXTS as TEXTS } from './texts';
 
 /** The output of a block as a readable text. */
-export function formatOperationValue(value: PlainValue | undefined): string {
-  if (value === undefined) return '';
-  if (typeof value === 'number') return numbers.format(value);
-  return typeof value === 'string' ? value : JSON.stringify(value);
+export function formatOperationValue(value: PlainValue | undefined, locale: Locale): string {
+  const lines = outputLines(value, locale);
+  const isSimulation = isList(value) && value.every((entry) => isPlainObject(entry) && typeof entry.step === 'number');
+  // The last step is what a simulation leads to.
+  return isSimulation ? (lines.at(-1) ?? '') : lines.join(' · ');
 }
+
+/** The same in full, with a line for each entry of a list. */
+export function outputLines(value: PlainValue | undefined, locale: Locale): string[] {
+  const words = (text: keyof typeof TEXTS) => textForLocale(TEXTS[text], locale);
+  const named = (name: string, entry: PlainValue) => name + colonIn(locale) + formatOperationValue(entry, locale);
+  if (value === undefined) return [];
+  if (value === null) return ['–'];
+  if (typeof value === 'number') return [numberFormat(locale, { maximumFractionDigits: 6 })(value)];
+  if (typeof value === 'boolean') return [words(value ? 'yes' : 'no')];
+  // Moments are stored in UTC, which would read as the wrong hour.
+  if (isUtcInstant(value)) return [momentFormat(locale).format(timeOf(value))];
+  if (typeof value === 'string') return [value];
+  if (isList(value)) return value.map((entry) => formatOperationValue(entry, locale));
+
+  const { step, label, text, at, yes, no } = value;
+  if (typeof step === 'number') return [named(`${words('step')} ${step}`, value.value ?? null)];
+  if (yes !== undefined && no !== undefined) return [no === null ? named(words('yes'), yes) : named(words('no'), no)];
+  if (typeof at === 'string') return [named(formatOperationValue(at, locale), value.value ?? null)];
+  if (typeof label !== 'string') return Object.entries(value).map(([name, entry]) => named(name, entry));
+  // An element says its name itself.
+  const content = isContent(value.value) ? value.value.text : (value.value ?? text);
+  return [content === undefined || content === '' ? label : named(label, content)];
+}
+
+const isList = (value: PlainValue | undefined): value is readonly PlainValue[] => Array.isArray(value);
+
+const isContent = (value: PlainValue | undefined): value is PlainRecord => isPlainObject(value) && 'label' in value;

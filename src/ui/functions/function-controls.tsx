@@ -1,23 +1,26 @@
 import { clamp } from '../../base/clamp';
-import { isUtcInstant, timeOf } from '../../base/dates';
-import { momentFormat } from '../../base/moment-format';
+import { type Locale, textForLocale } from '../../base/languages';
 import { cutText } from '../../base/text';
 import type { IconName } from '../../content/drawings/icon-paths';
+import { isOutOfDate } from '../../model/blocks/out-of-date';
 import { getBlock } from '../../model/blocks/registry';
-import type { BoardNode } from '../../model/board/types';
+import type { BoardDocument, BoardNode } from '../../model/board/types';
 import type { BlockOperation } from '../../model/graph/operation';
 import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../icons/icon';
 import { Progress } from '../pieces/progress';
+import { describeTrouble } from './describe-trouble';
 import { formatOperationValue } from './format-value';
 import './functions.css';
-import { blockErrorText, outcomeText, FUNCTION_TILE_TEXTS as TEXTS } from './texts';
+import { outcomeText, FUNCTION_TILE_TEXTS as TEXTS } from './texts';
 import { useElapsedSeconds } from './use-elapsed-seconds';
 
 export type BlockAction = 'run' | 'start' | 'pause' | 'reset';
 
 interface FunctionControlsProps {
   node: BoardNode;
+  /** The board that holds the element and its connections. */
+  board: BoardDocument;
   /** Without it, only the result shows. */
   run?: (nodeId: string, action: BlockAction) => void;
   /** Any block is running. */
@@ -34,13 +37,18 @@ export function FunctionControls({ node, ...rest }: FunctionControlsProps) {
   return operation && getBlock(operation.type) ? <Controls node={node} operation={operation} {...rest} /> : null;
 }
 
-function Controls({ node, operation, run, busy = false }: FunctionControlsProps & { operation: BlockOperation }) {
-  const { p } = useLocale();
+function Controls({
+  node,
+  board,
+  operation,
+  run,
+  busy = false,
+}: FunctionControlsProps & { operation: BlockOperation }) {
+  const { p, locale } = useLocale();
   const { type, outputs, error, runs = 0, at, state } = operation;
-  const outcome = getBlock(type)?.host && outcomeText(outputs.out);
-  const isData = typeof outputs.out === 'object' && !error && !outcome;
-  const value = useResult(operation);
-  const result = outcome && !error ? p(outcome) : value;
+  const seconds = useElapsedSeconds(state);
+  const result = error ? describeTrouble(board, node, error, locale) : resultOf(operation, seconds, locale);
+  const isOld = isOutOfDate(board, node.id);
   const isRunning = type === 'timer' && typeof state.started === 'number';
   const action = type !== 'timer' ? 'run' : isRunning ? 'pause' : 'start';
   const isDisabled = node.locked || busy;
@@ -59,11 +67,13 @@ function Controls({ node, operation, run, busy = false }: FunctionControlsProps 
             aria-label={p(TEXTS.output)}
             aria-live={isRunning ? 'off' : undefined}
             title={result}
-            data-look={isData ? 'data' : result.length > LONGEST_FIGURE ? 'text' : undefined}
+            data-look={result.length > LONGEST_FIGURE ? 'text' : undefined}
+            data-old={isOld || undefined}
           >
-            <bdi dir={isData ? 'ltr' : undefined}>{cutText(result, LONGEST_RESULT)}</bdi>
+            <bdi>{cutText(result, LONGEST_RESULT)}</bdi>
           </output>
         )}
+        {isOld && <p className="k-small">{p(TEXTS.outOfDate)}</p>}
       </div>
       {type === 'goal' && typeof outputs.out === 'number' && (
         <Progress label={p(TEXTS.output)} done={clamp(outputs.out)} />
@@ -96,15 +106,10 @@ function Controls({ node, operation, run, busy = false }: FunctionControlsProps 
   );
 }
 
-function useResult({ type, state, outputs, error }: BlockOperation): string {
-  const { p, locale } = useLocale();
-  const seconds = useElapsedSeconds(state);
-  if (error) return p(blockErrorText(error));
+function resultOf({ type, outputs }: BlockOperation, seconds: number, locale: Locale): string {
   if (type === 'timer') return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
-  if (typeof outputs.out === 'boolean') return p(outputs.out ? TEXTS.yes : TEXTS.no);
-  // Moments are stored in UTC, which would read as the wrong hour.
-  if (isUtcInstant(outputs.out)) return momentFormat(locale).format(timeOf(outputs.out));
-  return formatOperationValue(outputs.out);
+  const outcome = getBlock(type)?.host && outcomeText(outputs.out);
+  return outcome ? textForLocale(outcome, locale) : formatOperationValue(outputs.out, locale);
 }
 
 function faceOf({ operation, status }: BoardNode, isRunning: boolean): IconName {

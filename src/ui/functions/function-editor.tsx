@@ -1,17 +1,20 @@
 import { useLayoutEffect, useRef } from 'react';
 import { changeParameter } from '../../model/blocks/change-parameter';
 import { getBlock } from '../../model/blocks/registry';
-import type { BoardNode } from '../../model/board/types';
+import type { BoardDocument, BoardNode } from '../../model/board/types';
 import type { PlainValue } from '../../model/graph/operation';
 import { useLocale } from '../../shell/language/locale';
 import { Fold } from '../pieces/fold';
 import { ReminderTimeField } from '../reminder-time-field';
+import { outputLines } from './format-value';
 import { type BlockAction, FunctionControls } from './function-controls';
 import { ParameterField } from './parameter-field';
 import { FUNCTION_TILE_TEXTS as TEXTS } from './texts';
 
 export interface FunctionEditorProps {
   node: BoardNode;
+  /** The board that holds the element. */
+  board: BoardDocument;
   /** Id of the project. */
   scope: string;
   patch: (changes: Partial<BoardNode>) => void;
@@ -26,8 +29,8 @@ const TIMED = new Set(['appointment', 'reminder', 'repeat']);
 const FORMAT_OF_NAME = /\.(csv|json)$/i;
 
 /** A block with all its parameters. */
-export function FunctionEditor({ node, scope, patch, run, busy }: FunctionEditorProps) {
-  const { p } = useLocale();
+export function FunctionEditor({ node, board, scope, patch, run, busy }: FunctionEditorProps) {
+  const { p, locale } = useLocale();
   // The block may have run while a file was being read.
   const newest = useRef(node);
   useLayoutEffect(() => {
@@ -55,7 +58,7 @@ export function FunctionEditor({ node, scope, patch, run, busy }: FunctionEditor
 
   return (
     <>
-      <FunctionControls node={node} run={run} busy={busy} />
+      <FunctionControls node={node} board={board} run={run} busy={busy} />
       <fieldset className="vx-function-fields" disabled={node.locked}>
         {block.fields.map((field) => (
           <ParameterField
@@ -69,9 +72,7 @@ export function FunctionEditor({ node, scope, patch, run, busy }: FunctionEditor
       </fieldset>
       {outputs.out !== undefined && (
         <Fold className="vx-function-result" title={p(TEXTS.output)} note={`· ${p(TEXTS[basis])}`}>
-          <pre dir={typeof outputs.out === 'string' ? 'auto' : 'ltr'}>
-            {typeof outputs.out === 'string' ? outputs.out : JSON.stringify(outputs, null, 2)}
-          </pre>
+          <pre dir="auto">{outputLines(outputs.out, locale).join('\n')}</pre>
         </Fold>
       )}
     </>

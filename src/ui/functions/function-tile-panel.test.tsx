@@ -138,9 +138,9 @@ describe('a connection', () => {
     await page.getByText('Eingang über Verbindung').click();
     await connect('yes');
     const line = () => place.querySelector('.vx-mm-input-list')?.textContent;
-    await vi.waitFor(() => expect(line()).toBe('rain → weiter yes'));
+    await vi.waitFor(() => expect(line()).toBe('rain → weiter Ja'));
     await connect('no');
-    await vi.waitFor(() => expect(line()).toBe('rain → weiter no'));
+    await vi.waitFor(() => expect(line()).toBe('rain → weiter Nein'));
     expect(getRoot().edges).toHaveLength(1);
   });
 });

@@ -6,8 +6,9 @@ import type { TilesViewProps } from '../tiles-view-props';
 import { ConnectForm } from './connect-form';
 import { FunctionEditor, type FunctionEditorProps } from './function-editor';
 import { FUNCTION_TILE_TEXTS as TEXTS } from './texts';
+import { usePortName } from './use-port-name';
 
-interface FunctionTilePanelProps extends Omit<FunctionEditorProps, 'scope'> {
+interface FunctionTilePanelProps extends Omit<FunctionEditorProps, 'board' | 'scope'> {
   props: Pick<TilesViewProps, 'board' | 'trail' | 'getBoard' | 'onConnect' | 'onPatchEdge'>;
 }
 
@@ -17,12 +18,19 @@ const LACKS_INPUT = new Set(['input-required', 'input-waiting', 'two-inputs']);
 /** The function block of an element: its result, parameters and inputs. */
 export function FunctionTilePanel({ node, props, ...editor }: FunctionTilePanelProps) {
   const { p } = useLocale();
+  const portName = usePortName();
   const { board, trail } = props;
   const incoming = board.edges.filter(({ to }) => to === node.id);
   const nodes = nodesById(board.nodes);
   return (
     <>
-      <FunctionEditor key={`fields ${node.id}`} node={node} scope={trail[0]?.id ?? board.id} {...editor} />
+      <FunctionEditor
+        key={`fields ${node.id}`}
+        node={node}
+        board={board}
+        scope={trail[0]?.id ?? board.id}
+        {...editor}
+      />
       <Fold
         key={`inputs ${node.id}`}
         className="vx-mm-inputs"
@@ -37,7 +45,7 @@ export function FunctionTilePanel({ node, props, ...editor }: FunctionTilePanelP
               return (
                 <li key={id}>
                   <bdi>{source ? elementDisplayName(source, board) : '—'}</bdi> <span data-turn>→</span>{' '}
-                  <bdi>{label}</bdi> <small>{flowPort}</small>
+                  <bdi>{label}</bdi> <small>{portName(flowPort)}</small>
                 </li>
               );
             })}

@@ -84,12 +84,23 @@ export function ParameterField({ field, value, onSet }: ParameterFieldProps) {
     case 'text':
       if (field.key === 'formula') {
         return framed(
-          <TextInput maxLength={500} dir="ltr" value={text} onChange={(formula) => set(withDecimalPoints(formula))} />,
+          <TextInput maxLength={500} dir="ltr" value={text} onChange={(formula) => set(plainFormula(formula))} />,
         );
       }
       return framed(<TextInput maxLength={500} value={text} onChange={set} />);
   }
 }
 
-/** Many languages write 1,19. A comma has no other meaning in a formula. */
-const withDecimalPoints = (formula: string): string => formula.replace(/(\d),(?=\d)/g, '$1.');
+const SIGNS: Readonly<Record<string, string>> = {
+  '×': '*',
+  '·': '*',
+  '⋅': '*',
+  '÷': '/',
+  ':': '/',
+  '−': '-',
+  '–': '-',
+};
+
+/** People write 1,19 × 2 where formulas have 1.19*2. Neither a comma nor a colon has another meaning in them. */
+const plainFormula = (formula: string): string =>
+  formula.replace(/(\d),(?=\d)/g, '$1.').replace(/[×·⋅÷:−–]/g, (sign) => SIGNS[sign]!);

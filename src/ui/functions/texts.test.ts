@@ -10,10 +10,20 @@ test('an unknown error asks to check the inputs', () => {
 test.each([
   [undefined, ''],
   ['Regen', 'Regen'],
-  [1 / 3, new Intl.NumberFormat(undefined, { minimumFractionDigits: 6 }).format(0.333333)],
-  [[1, 2], '[1,2]'],
-  [null, 'null'],
-])('the result %j is shown as %s', (value, text) => expect(formatOperationValue(value)).toBe(text));
+  [1 / 3, '0,333333'],
+  [[1, true], '1 · Ja'],
+  [null, '–'],
+  [{ yes: 107.95, no: null }, 'Ja: 107,95'],
+  [[{ index: 1, id: 'a', label: 'Miete', value: 800 }], 'Miete: 800'],
+  [[{ id: 'a', label: 'Miete', status: 'open', value: { label: 'Miete', text: '' } }], 'Miete'],
+  [
+    [
+      { step: 0, value: 10 },
+      { step: 1, value: 12.5 },
+    ],
+    'Schritt 1: 12,5',
+  ],
+])('the result %j is shown as %s', (value, text) => expect(formatOperationValue(value, 'de')).toBe(text));
 
 test.each([
   [{ action: 'share', method: 'clipboard' }, 'In die Zwischenablage kopiert.'],

@@ -3,6 +3,8 @@ import { type LocalizedText, localizedText } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { WORDS } from '../../content/texts/words';
 
+const RESULT = localizedText('Ergebnis', 'Output', 'Résultat', 'نتيجة', 'Sonuç', 'Resultado');
+
 /** Texts for function blocks; many keys are codes that a block reports. */
 export const FUNCTION_TILE_TEXTS = {
   'capture-unavailable': localizedText(
@@ -33,7 +35,7 @@ export const FUNCTION_TILE_TEXTS = {
   start: localizedText('Start', 'Start', 'Démarrer', 'بدء', 'Başlat', 'Iniciar'),
   pause: localizedText('Pause', 'Pause', 'Pause', 'إيقاف مؤقت', 'Duraklat', 'Pausa'),
   reset: WORDS.reset,
-  output: localizedText('Ergebnis', 'Output', 'Résultat', 'نتيجة', 'Sonuç', 'Resultado'),
+  output: RESULT,
   empty: localizedText(
     'Noch kein Ergebnis',
     'No result yet',
@@ -42,6 +44,17 @@ export const FUNCTION_TILE_TEXTS = {
     'Henüz sonuç yok',
     'Sin resultado',
   ),
+  outOfDate: localizedText(
+    'Nicht mehr aktuell',
+    'Out of date',
+    'Plus à jour',
+    'لم يعد محدّثًا',
+    'Artık güncel değil',
+    'Ya no está al día',
+  ),
+  step: localizedText('Schritt', 'Step', 'Étape', 'الخطوة', 'Adım', 'Paso'),
+  /** The port that all blocks have. */
+  out: RESULT,
   error: localizedText(
     'Eingaben prüfen',
     'Check inputs',

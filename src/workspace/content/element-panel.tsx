@@ -96,7 +96,7 @@ function ContentSheet({
       <KnownFacts {...{ root, item, project }}>
         <ElementDate {...{ root, item }} />
       </KnownFacts>
-      <FunctionControls node={item.node} />
+      <FunctionControls node={item.node} board={item.board} />
       {medium?.kind === 'page' && words}
       {medium && <MediumView {...{ root, medium, title }} element={refOf(item)} />}
       {DRAWN_KINDS.has(item.node.kind) ? (

@@ -1,4 +1,4 @@
-import type { KeyboardEvent } from 'react';
+import type { KeyboardEvent, ReactNode } from 'react';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { useLocale } from '../../../shell/language/locale';
 import { Icon, IconButton } from '../../../ui/icons/icon';
@@ -13,13 +13,15 @@ interface InlineSearchProps extends SearchProps {
   /** Without it the search stays, and can only be emptied. */
   onClose?(): void;
   takesFocus?: boolean;
+  /** Rows for other things that the query finds, before the entries. */
+  offers?: readonly ReactNode[];
 }
 
 const MOST_SHOWN = 30;
 
 /** A search field with what it finds below it. */
 export function InlineSearch(props: InlineSearchProps) {
-  const { root, query, onQuery, onOpen, onPin, isPinned, onImport, onClose, takesFocus } = props;
+  const { root, query, onQuery, onOpen, onPin, isPinned, onImport, onClose, takesFocus, offers = [] } = props;
   const { p } = useLocale();
   const entries = useSearchEntries(root, query);
   const isAsked = query.trim() !== '';
@@ -48,10 +50,11 @@ export function InlineSearch(props: InlineSearchProps) {
       />
       {isAsked && (
         <ul className="k-list vx-search-hits" aria-label={p(SEARCH_TEXTS.results)}>
+          {offers}
           {entries.slice(0, MOST_SHOWN).map((entry) => (
             <SearchHit key={entry.id} {...{ entry, onOpen, onPin }} isPinned={isPinned?.(entry)} />
           ))}
-          {entries.length === 0 && (
+          {entries.length + offers.length === 0 && (
             <li className="k-small">
               <span role="status">{p(SEARCH_PANEL_TEXTS.noResults)}</span>
             </li>

@@ -1,0 +1,61 @@
+import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
+import { fillText } from '../../base/text';
+import { missingInputs, neededInputs } from '../../model/blocks/connected';
+import { getBlock } from '../../model/blocks/registry';
+import type { BoardDocument, BoardNode } from '../../model/board/types';
+import { elementDisplayName } from '../../model/edit/naming';
+import type { BlockOperation } from '../../model/graph/operation';
+import { formulaFault, namesInFormula } from '../../model/script/formula';
+import { blockErrorText } from './texts';
+import { FORMULA_TEXTS, TROUBLE_TEXTS as TEXTS } from './trouble-texts';
+
+/** Why a block has no result, and where to change that. */
+export function describeTrouble(board: BoardDocument, node: BoardNode, error: string, locale: Locale): string {
+  const operation = node.operation!;
+  const say = (text: LocalizedText, values = {}) => fillText(textForLocale(text, locale), values);
+  switch (error) {
+    case 'input-waiting': {
+      const missing = missingInputs(board, node.id);
+      if (missing.some(({ isOtherWay }) => isOtherWay)) return say(TEXTS.otherWay);
+      const [first] = missing;
+      if (first?.node) return say(TEXTS.waiting, { name: elementDisplayName(first.node, board) });
+      break;
+    }
+    case 'value-required': {
+      const place = numberPlace(board, node, operation, locale);
+      if (place) return say(place.isEmpty ? TEXTS.fieldEmpty : TEXTS.noNumber, place);
+      break;
+    }
+    case 'division': {
+      const { divisors } = namesInFormula(formulaOf(operation));
+      return divisors.length === 1 ? say(TEXTS.divisionBy, { name: divisors[0] }) : say(TEXTS.division);
+    }
+    case 'number':
+    case 'formula-result':
+      return say(TEXTS.tooLarge);
+    case 'unknown': {
+      const known = operation.type === 'simulate' ? ['x', 'y', 't'] : ['x', 'y'];
+      const said = namesInFormula(formulaOf(operation)).names.find((name) => !known.includes(name));
+      if (said) return say(FORMULA_TEXTS.name, { said, next: known.join(', ') });
+      break;
+    }
+    default: {
+      const fault = error.startsWith('formula') ? formulaFault(formulaOf(operation)) : undefined;
+      if (fault) return say(FORMULA_TEXTS[fault.kind], fault);
+    }
+  }
+  return textForLocale(blockErrorText(error), locale);
+}
+
+const formulaOf = ({ params }: BlockOperation): string => String(params.formula ?? '');
+
+/** The field that lacks a number, or the connected element that has none for it. */
+function numberPlace(board: BoardDocument, { id }: BoardNode, { type, params }: BlockOperation, locale: Locale) {
+  const inputs = neededInputs(board, id);
+  const fields = (getBlock(type)?.fields ?? []).filter(({ kind, initial }) => kind === 'number' && initial === null);
+  // Inputs fill the empty fields in their order.
+  const at = fields.findIndex(({ key }, index) => params[key] === null && typeof inputs[index]?.value !== 'number');
+  const [field, input] = [fields[at], inputs[Math.max(at, 0)]];
+  if (input) return { isEmpty: false, name: input.label };
+  return field && { isEmpty: true, name: textForLocale(field.label, locale) };
+}

@@ -1,0 +1,138 @@
+import { type LocalizedText, localizedText } from '../../base/languages';
+import type { FormulaFault } from '../../model/script/formula';
+
+/** What is wrong in a formula. `said` is the part at which it was found, `next` the part after it. */
+export const FORMULA_TEXTS: Readonly<Record<FormulaFault['kind'] | 'name', LocalizedText>> = {
+  empty: localizedText(
+    'Schreibe eine Formel, zum Beispiel x*y',
+    'Write a formula, for example x*y',
+    'Écris une formule, par exemple x*y',
+    'اكتب صيغة، مثل x*y',
+    'Bir formül yaz, örneğin x*y',
+    'Escribe una fórmula, por ejemplo x*y',
+  ),
+  sign: localizedText(
+    'Die Formel kennt „{said}“ nicht. Möglich sind + - * / und Klammern',
+    'The formula doesn’t know “{said}”. Possible are + - * / and brackets',
+    'La formule ne connaît pas « {said} ». Possibles : + - * / et les parenthèses',
+    'لا تعرف الصيغة «{said}». الممكن: + - * / والأقواس',
+    'Formül “{said}” işaretini bilmiyor. Kullanılabilenler: + - * / ve parantezler',
+    'La fórmula no conoce «{said}». Se puede usar + - * / y paréntesis',
+  ),
+  operator: localizedText(
+    'Zwischen „{said}“ und „{next}“ fehlt ein Rechenzeichen',
+    'An operator is missing between “{said}” and “{next}”',
+    'Il manque un signe de calcul entre « {said} » et « {next} »',
+    'تنقص علامة حساب بين «{said}» و«{next}»',
+    '“{said}” ile “{next}” arasında bir işlem işareti eksik',
+    'Falta un signo de cálculo entre «{said}» y «{next}»',
+  ),
+  value: localizedText(
+    'Bei „{said}“ fehlt eine Zahl oder ein Buchstabe',
+    'A number or letter is missing at “{said}”',
+    'Il manque un nombre ou une lettre près de « {said} »',
+    'ينقص عدد أو حرف عند «{said}»',
+    '“{said}” yanında bir sayı veya harf eksik',
+    'Falta un número o una letra junto a «{said}»',
+  ),
+  bracket: localizedText(
+    'Zur Klammer „{said}“ fehlt die andere',
+    'The bracket “{said}” lacks its other half',
+    'Il manque l’autre parenthèse de « {said} »',
+    'ينقص القوس المقابل لـ «{said}»',
+    '“{said}” parantezinin eşi eksik',
+    'Falta la pareja del paréntesis «{said}»',
+  ),
+  name: localizedText(
+    'Die Formel kennt „{said}“ nicht. Möglich sind {next}',
+    'The formula doesn’t know “{said}”. Possible are {next}',
+    'La formule ne connaît pas « {said} ». Possibles : {next}',
+    'لا تعرف الصيغة «{said}». الممكن: {next}',
+    'Formül “{said}” adını bilmiyor. Kullanılabilenler: {next}',
+    'La fórmula no conoce «{said}». Se puede usar {next}',
+  ),
+  long: localizedText(
+    'Die Formel ist zu lang',
+    'The formula is too long',
+    'La formule est trop longue',
+    'الصيغة طويلة جدًا',
+    'Formül çok uzun',
+    'La fórmula es demasiado larga',
+  ),
+  deep: localizedText(
+    'Die Formel hat zu viele Klammern ineinander',
+    'The formula has too many brackets inside each other',
+    'La formule a trop de parenthèses imbriquées',
+    'في الصيغة أقواس متداخلة أكثر من اللازم',
+    'Formülde iç içe çok fazla parantez var',
+    'La fórmula tiene demasiados paréntesis anidados',
+  ),
+  large: localizedText(
+    '{said} ist zu groß zum Rechnen',
+    '{said} is too large to calculate with',
+    '{said} est trop grand pour le calcul',
+    '{said} أكبر من أن يُحسب به',
+    '{said} hesaplamak için çok büyük',
+    '{said} es demasiado grande para calcular',
+  ),
+};
+
+/** Why a block has no result, where its connections and parameters tell more than the code of the error. */
+export const TROUBLE_TEXTS = {
+  waiting: localizedText(
+    'Zuerst braucht „{name}“ ein Ergebnis',
+    '“{name}” needs a result first',
+    '« {name} » doit d’abord avoir un résultat',
+    'يحتاج «{name}» إلى نتيجة أولًا',
+    'Önce “{name}” bir sonuç vermeli',
+    'Primero «{name}» necesita un resultado',
+  ),
+  otherWay: localizedText(
+    'Gerade gilt der andere Weg',
+    'The other way applies now',
+    'C’est l’autre voie qui s’applique',
+    'ينطبق الآن الطريق الآخر',
+    'Şu anda öteki yol geçerli',
+    'Ahora vale el otro camino',
+  ),
+  fieldEmpty: localizedText(
+    'Bei „{name}“ fehlt eine Zahl',
+    'A number is missing at “{name}”',
+    'Il manque un nombre à « {name} »',
+    'ينقص عدد في «{name}»',
+    '“{name}” alanında bir sayı eksik',
+    'Falta un número en «{name}»',
+  ),
+  noNumber: localizedText(
+    '„{name}“ ist keine Zahl',
+    '“{name}” is not a number',
+    '« {name} » n’est pas un nombre',
+    '«{name}» ليس عددًا',
+    '“{name}” bir sayı değil',
+    '«{name}» no es un número',
+  ),
+  division: localizedText(
+    'Durch null lässt sich nicht teilen',
+    'Nothing can be divided by zero',
+    'On ne peut pas diviser par zéro',
+    'لا يمكن القسمة على صفر',
+    'Sıfıra bölünemez',
+    'No se puede dividir entre cero',
+  ),
+  divisionBy: localizedText(
+    '„{name}“ ist 0, und durch null lässt sich nicht teilen',
+    '“{name}” is 0, and nothing can be divided by zero',
+    '« {name} » vaut 0, et on ne peut pas diviser par zéro',
+    '«{name}» يساوي 0، ولا يمكن القسمة على صفر',
+    '“{name}” 0 ve sıfıra bölünemez',
+    '«{name}» es 0, y no se puede dividir entre cero',
+  ),
+  tooLarge: localizedText(
+    'Das Ergebnis ist zu groß',
+    'The result is too large',
+    'Le résultat est trop grand',
+    'النتيجة كبيرة جدًا',
+    'Sonuç çok büyük',
+    'El resultado es demasiado grande',
+  ),
+} satisfies Record<string, LocalizedText>;
