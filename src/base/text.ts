@@ -123,3 +123,10 @@ const STARTS_RIGHT = /^\P{L}*[\p{Script=Arabic}\p{Script=Hebrew}]/u;
 
 /** Whether a text is written from right to left, judged by its first letter as `dir="auto"` does. */
 export const isRightToLeft = (text: string): boolean => STARTS_RIGHT.test(text);
+
+/** New things that nobody has named yet are told apart by a number. */
+export function freeName(name: string, taken: readonly string[]): string {
+  let free = name;
+  for (let number = 2; taken.includes(free); number += 1) free = `${name} ${number}`;
+  return free;
+}

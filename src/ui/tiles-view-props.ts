@@ -34,7 +34,7 @@ export interface TilesViewProps {
   busy: boolean;
   motion: boolean;
   onMotion(motion: boolean): void;
-  /** The text of the quick capture. */
+  /** What is typed into the search of the main map. */
   capture: string;
   setCapture(text: string): void;
 

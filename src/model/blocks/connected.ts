@@ -31,6 +31,10 @@ export function missingInputs(
     .map((edge) => ({ node: nodesById(board.nodes).get(edge.from), isOtherWay: isOtherWay(board, edge) }));
 }
 
+/** Whether a block has no result because a branch has sent the value the other way, which is no fault. */
+export const isPassedOver = (board: BoardDocument, { id, operation }: BoardNode): boolean =>
+  operation?.error === 'input-waiting' && missingInputs(board, id).some((missing) => missing.isOtherWay);
+
 function handsOn(board: BoardDocument, edge: BoardEdge): boolean {
   const operation = operationOf(board, edge.from);
   if (!operation) return nodesById(board.nodes).has(edge.from);

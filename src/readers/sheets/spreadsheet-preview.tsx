@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { withoutNoise } from '../../base/decimal';
 import type { BoardAsset } from '../../model/board/types';
 import { decodeAssetBytes } from '../../model/files/board-asset';
 import type { FilePart, RowPart, SheetPart } from '../../model/files/file-part';
@@ -130,6 +131,11 @@ const Cells = ({ body }: RowPart) =>
     .split('\t')
     .map((cell, at) => (
       <td key={at} dir="auto">
-        {cell}
+        {cellText(cell)}
       </td>
     ));
+
+const LONG_NUMBER = /^-?\d+\.\d{10,}(e[-+]?\d+)?$/i;
+
+/** Files store 1234.56 with the noise of its calculation. */
+const cellText = (cell: string): string => (LONG_NUMBER.test(cell) ? String(withoutNoise(Number(cell))) : cell);

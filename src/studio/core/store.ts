@@ -37,7 +37,7 @@ export interface StudioState {
   selection: readonly string[];
   /** The selected connection; then no element is selected. */
   selectedEdge?: string | undefined;
-  /** The text of the quick capture. */
+  /** What is typed into the search of the main map, which can also make elements of it. */
   capture: string;
   /** Requests for the view, passed on as its properties. */
   focusId: string;
@@ -58,7 +58,7 @@ const NOTHING_ASKED = {
   noteRequest: undefined,
 };
 
-/** Storage key of the unfinished quick capture, in case the page is reloaded. */
+/** Storage key of that text, in case the page is reloaded. */
 const CAPTURE_KEY = 'korvo_form:capture';
 
 const REVERSE = { undo: 'redo', redo: 'undo' } as const;

@@ -1,12 +1,16 @@
+import { type Locale, textForLocale } from '../../base/languages';
 import { cutText } from '../../base/text';
+import { STRUCTURED_BODY_LABELS } from '../../content/texts/kinds/structured-body-labels';
+import { COMPARISON_TEXTS as TEXTS } from '../../content/workshop/comparison-texts';
 import type { ToolResult, ToolResultChild } from '../../model/tool-records/tool-result';
 import { meaningOrigin } from '../../model/tool-records/word-tiles';
 import { type Meaning, type MeaningComparison, type MeaningMapping, validateComparison } from './comparison';
 
 /** A comparison as a map: one element for each meaning and each mapping. */
-export function comparisonToolResult(typed: MeaningComparison): ToolResult {
+export function comparisonToolResult(typed: MeaningComparison, locale: Locale): ToolResult {
   const { title, origin, meanings, mappings } = validateComparison(typed);
   const expressions = new Map(meanings.map(({ id, expression }) => [id, expression]));
+  const kindOf = ({ kind }: MeaningMapping) => textForLocale(STRUCTURED_BODY_LABELS[kind], locale);
   const idsOf = (records: readonly { id: string }[]) => records.map(({ id }) => id);
   return {
     title,
@@ -22,28 +26,30 @@ export function comparisonToolResult(typed: MeaningComparison): ToolResult {
     category: 'knowledge',
     tags: 'Dictra, Sprachvergleich',
     children: [
-      ...meanings.map(meaningChild),
-      ...mappings.map((mapping) => mappingChild(mapping, expressions.get(mapping.from) ?? '')),
+      ...meanings.map((meaning) => meaningChild(meaning, locale)),
+      ...mappings.map((mapping) => mappingChild(mapping, kindOf(mapping), expressions.get(mapping.from) ?? '')),
     ],
-    relations: mappings.flatMap(({ from, to, kind, note }) =>
-      to ? [{ from, to, label: note ? `${kind} · ${cutText(note, 85)}` : kind }] : [],
-    ),
+    relations: mappings.flatMap((mapping) => {
+      const { from, to, note } = mapping;
+      return to ? [{ from, to, label: [kindOf(mapping), cutText(note, 85)].filter(Boolean).join(' · ') }] : [];
+    }),
   };
 }
 
-function meaningChild(meaning: Meaning): ToolResultChild {
+function meaningChild(meaning: Meaning, locale: Locale): ToolResultChild {
   const { id, expression, definition, language, source } = meaning;
   const word = { form: expression, meaning: definition, language, source: cutText(source, 500) };
-  return { key: id, title: expression, body: describeMeaning(meaning), word };
+  return { key: id, title: expression, body: describeMeaning(meaning, locale), word };
 }
 
-/** English in every language: the text belongs to the stored record. */
-function describeMeaning({ language, context, modelUse, source, lexical }: Meaning): string {
+/** The record of the dictionary stays English, as it is passed on with its license. */
+function describeMeaning({ language, context, modelUse, source, lexical }: Meaning, locale: Locale): string {
+  const label = (word: 'language' | 'context' | 'model' | 'citation') => textForLocale(TEXTS[word], locale);
   const blocks = [
-    `Language: ${language}`,
-    context && `Context:\n${context}`,
-    modelUse && `Use in Ruv:\n${modelUse}`,
-    source && `Source:\n${source}`,
+    `${label('language')}: ${language.toUpperCase()}`,
+    context && `${label('context')}:\n${context}`,
+    modelUse && `${label('model')}:\n${modelUse}`,
+    source && `${label('citation')}:\n${source}`,
   ];
   if (lexical) {
     const { dataset, entry, sense, expression, definition, label, source: origin, license, excerpt } = lexical;
@@ -59,9 +65,9 @@ function describeMeaning({ language, context, modelUse, source, lexical }: Meani
   return blocks.filter(Boolean).join('\n\n');
 }
 
-const mappingChild = (mapping: MeaningMapping, expression: string): ToolResultChild => ({
+const mappingChild = (mapping: MeaningMapping, kind: string, expression: string): ToolResultChild => ({
   key: mapping.id,
-  title: cutText(mapping.kind === 'none' ? `∅ · ${expression}` : mapping.kind, 120),
+  title: cutText(mapping.kind === 'none' ? `∅ · ${expression}` : kind, 120),
   body: JSON.stringify(mapping),
   source: 'korvo:language:relation',
 });

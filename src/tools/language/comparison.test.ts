@@ -68,10 +68,12 @@ describe('a comparison', () => {
   });
 
   it('becomes a map that is recognized again', () => {
-    const { node, root } = writeToolResult(createBoard(''), comparisonToolResult(EXAMPLE));
+    const { node, root } = writeToolResult(createBoard(''), comparisonToolResult(EXAMPLE, 'de'));
     expect(recognizeStructuredBody(node)).toEqual({ kind: 'language', meanings: 6, mappings: 3, example: true });
     expect(root.maps).toMatchObject([{ nodes: { length: 9 }, edges: { length: 3 } }]);
-    expect(root.maps![0]!.edges[0]!.label).toBe('contextual · Ausgewählte Verwendung im Beispielsatz.');
+    expect(root.maps![0]!.edges[0]!.label).toBe(
+      'Im angegebenen Kontext entsprechend · Ausgewählte Verwendung im Beispielsatz.',
+    );
   });
 });
 

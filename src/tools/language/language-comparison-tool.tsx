@@ -74,7 +74,7 @@ export function LanguageComparisonTool({
   onCollect,
   onCreate,
 }: Partial<Pick<PublicToolProps, 'onCollect' | 'onCreate'>>) {
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const [state, dispatch] = useReducer(changeComparison, undefined, openStored);
   const { comparison, source, target, meaning } = state;
   const [restored] = useState(meaning);
@@ -95,7 +95,7 @@ export function LanguageComparisonTool({
 
   const collect = () =>
     save(() => {
-      const result = comparisonToolResult(comparison);
+      const result = comparisonToolResult(comparison, locale);
       return onCreate ? onCreate(result) : onCollect?.(result.title, describeMeanings(comparison));
     }, TEXTS.saved);
   const exportFile = async () => {

@@ -125,14 +125,7 @@ export interface MaterialResultTexts extends Readonly<Record<'name' | MaterialSt
 export function materialToolResult(typed: MaterialCase, useBalance: boolean, texts: MaterialResultTexts): ToolResult {
   const material = validateMaterialCase(typed);
   if (!material?.name.trim() || !material.currentFunction.trim()) return refuse('material-case');
-  const result = materialBalance(material);
-  if (useBalance && !result.ok) refuse('material-balance');
-  const { amount, reuse, recovery, waste, unit, dataType } = material;
-  const record = {
-    recorded: useBalance,
-    ...(useBalance && { input: { amount, reuse, recovery, waste, unit }, result }),
-    dataType,
-  };
+  if (useBalance && !materialBalance(material).ok) refuse('material-balance');
   const line = (step: MaterialStep) => `${texts[step]}: ${material[step]}`;
   return {
     title: material.name.trim(),
@@ -143,11 +136,7 @@ export function materialToolResult(typed: MaterialCase, useBalance: boolean, tex
     tags: 'Nachhaltigkeit, Material',
     children: [
       ...MATERIAL_PROCESS_STEPS.map((step) => ({ key: step, title: texts[step] || step, body: material[step] })),
-      {
-        key: 'balance',
-        title: texts.balance,
-        body: `${texts.balanceBody}\n\n${JSON.stringify(record, null, 2)}`,
-      },
+      { key: 'balance', title: texts.balance, body: `${texts.type}\n${texts.balanceBody}` },
       { key: 'source', title: texts.source || 'Source', body: material.source },
     ],
     relations: MATERIAL_PROCESS_STEPS.slice(1).map((to, index) => ({

@@ -104,7 +104,13 @@ it('both become maps', () => {
   const material = writeToolResult(createBoard(''), materialToolResult(DEFAULT_MATERIAL_CASE(), true, texts));
   expect(material.root.maps).toMatchObject([{ nodes: { length: 11 }, edges: { length: 8 } }]);
   const words = { context: 'a', existing: 'b', regional: 'c', difference: 'd' };
-  const result = supplyToolResult(DEFAULT_SUPPLY_CASE(), { ...words, interpretation: 'e', titles: words });
+  const result = supplyToolResult(DEFAULT_SUPPLY_CASE(), {
+    ...words,
+    interpretation: 'e',
+    entered: { existing: 'f', regional: 'g' },
+    titles: words,
+  });
+  expect(JSON.stringify([result, material.root.maps]), 'no code').not.toContain('{\\n');
   expect(writeToolResult(createBoard(''), result).root.maps).toMatchObject([
     { nodes: { length: 4 }, edges: { length: 4 } },
   ]);

@@ -1,8 +1,14 @@
 import { type Locale, textForLocale } from '../../base/languages';
-import { MATERIAL_SUPPLY_LABELS as LABELS } from '../../content/workshop/material-supply-labels';
 import { numberFormat } from '../../base/number-format';
+import { MATERIAL_SUPPLY_LABELS as LABELS } from '../../content/workshop/material-supply-labels';
 import type { MaterialBalanceResult } from './material-case';
-import type { SupplyCase, SupplyComparisonResult, SupplyOutcome } from './supply-case';
+import {
+  SUPPLY_FIGURES,
+  type SupplyCase,
+  type SupplyComparisonResult,
+  type SupplyFigures,
+  type SupplyOutcome,
+} from './supply-case';
 
 type Word = keyof typeof LABELS;
 
@@ -50,6 +56,10 @@ export function valueWriter(locale: Locale) {
       ]);
       return `${label(dataType)}\n${scope}`;
     },
+
+    /** The figures as they were typed; blank ones are left out. */
+    entered: (figures: SupplyFigures): string =>
+      lines(SUPPLY_FIGURES.flatMap((word) => (figures[word] === '' ? [] : [[word, String(figures[word])]]))),
 
     scenario: (outcome: SupplyOutcome, unit: string): string =>
       lines([

@@ -190,19 +190,19 @@ export function compareSupply(supply: SupplyCase): SupplyComparisonResult {
 /** The words with which a comparison becomes an element, in the person's language. */
 export interface SupplyResultTexts extends Readonly<Record<'context' | SupplyScenario | 'difference', string>> {
   interpretation: string;
+  /** What was entered for each way of supply. */
+  entered: Readonly<Record<SupplyScenario, string>>;
   titles: Readonly<Record<'context' | SupplyScenario | 'difference', string>>;
 }
 
 export function supplyToolResult(typed: SupplyCase, texts: SupplyResultTexts): ToolResult {
   const supply = validateSupplyCase(typed);
   if (!supply?.name.trim() || !compareSupply(supply).ok) return refuse('supply-case');
-  const { function: purpose, boundary, period, demand, unit, dataType } = supply;
-  const { titles, difference, interpretation } = texts;
-  const json = (record: object) => JSON.stringify(record, null, 2);
+  const { titles, difference, interpretation, entered } = texts;
   const scenario = (key: SupplyScenario) => ({
     key,
     title: titles[key],
-    body: [texts[key], json({ input: supply[key] }), supply[`${key}Resources`], supply[`${key}Source`]].join('\n\n'),
+    body: [texts[key], entered[key], supply[`${key}Resources`], supply[`${key}Source`]].filter(Boolean).join('\n\n'),
   });
   return {
     title: supply.name.trim(),
@@ -212,11 +212,7 @@ export function supplyToolResult(typed: SupplyCase, texts: SupplyResultTexts): T
     source: 'korvo:supply:comparison',
     tags: 'Nachhaltigkeit, Versorgung',
     children: [
-      {
-        key: 'context',
-        title: titles.context,
-        body: `${texts.context}\n\n${json({ function: purpose, boundary, period, demand, unit, dataType })}`,
-      },
+      { key: 'context', title: titles.context, body: texts.context },
       scenario('existing'),
       scenario('regional'),
       { key: 'comparison', title: titles.difference, body: `${difference}\n\n${interpretation}` },

@@ -52,6 +52,7 @@ export function SupplyWorkbench({ onCreate, onCollect }: CaseToolProps) {
     regional: writer.scenario(comparison.regional, comparison.unit),
     difference: writer.difference(comparison),
     interpretation: label('interpretation'),
+    entered: { existing: writer.entered(supply.existing), regional: writer.entered(supply.regional) },
     titles: {
       context: label('function'),
       existing: label('existing'),

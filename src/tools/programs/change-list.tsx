@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { ownValue } from '../../base/lookup';
+import { dayText } from '../../base/moment-format';
 import { fillText } from '../../base/text';
 import type { IconName } from '../../content/drawings/icon-paths';
 import type { FieldChange, ProgramChange } from '../../model/script/program-changes';
@@ -7,7 +8,7 @@ import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { COUNTED_TEXTS, FIELD_TEXTS, KIND_TEXTS, PROGRAM_TEXTS } from './texts';
 import { useCounted } from './use-counted';
-import { dayText, valueText } from './value-text';
+import { valueText } from './value-text';
 
 const FIRST = 6;
 

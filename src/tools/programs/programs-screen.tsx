@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { generateId } from '../../base/ids';
+import { freeName } from '../../base/text';
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import type { CardsOnBoard } from '../../model/canvas/new-cards';
 import type { ProjectProgram } from '../../model/graph/project-records';
@@ -66,7 +67,14 @@ export function ProgramsScreen({ onClose, onShow, ...host }: ProgramsScreenProps
       showNotice({ text: p(PROGRAM_TEXTS.full), stays: NOTICE_TIME });
       return;
     }
-    const added = { id: generateId(), title: freeTitle(p(PROGRAM_TEXTS.create), programs), source: '' };
+    const added = {
+      id: generateId(),
+      title: freeName(
+        p(PROGRAM_TEXTS.create),
+        programs.map(({ title }) => title),
+      ),
+      source: '',
+    };
     if (changeProject(host, (root) => changePrograms(root, (all) => [...all, added]))) open(added.id);
   };
 
@@ -128,12 +136,4 @@ export function ProgramsScreen({ onClose, onShow, ...host }: ProgramsScreenProps
       </main>
     </Modal>
   );
-}
-
-/** New programs that nobody has named yet are told apart by a number. */
-function freeTitle(name: string, programs: readonly ProjectProgram[]): string {
-  const taken = new Set(programs.map(({ title }) => title));
-  let title = name;
-  for (let number = 2; taken.has(title); number += 1) title = `${name} ${number}`;
-  return title;
 }

@@ -7,12 +7,3 @@ export function valueText(field: string, value: string, locale: Locale): string 
   const known = field === 'status' || field === 'priority' ? ownValue(VALUE_TEXTS, value) : undefined;
   return known ? textForLocale(known, locale) : value;
 }
-
-/** Creating a formatter is slow, and lists show thousands of dates. */
-const dayFormats = new Map<Locale, Intl.DateTimeFormat>();
-
-export function dayText(day: string, locale: Locale): string {
-  const format = dayFormats.get(locale) ?? new Intl.DateTimeFormat(locale, { dateStyle: 'long', timeZone: 'UTC' });
-  dayFormats.set(locale, format);
-  return format.format(new Date(`${day}T00:00Z`));
-}

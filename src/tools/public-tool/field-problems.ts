@@ -1,9 +1,9 @@
 import { LARGEST_DECIMAL, parseAnyDecimal } from '../../base/decimal';
 import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
+import { exactNumber } from '../../base/number-format';
 import { fillText } from '../../base/text';
 import { FIELD_PROBLEMS } from '../../content/workshop/tool-labels';
 import type { Day } from '../../model/board/types';
-import { exactNumber } from '../../base/number-format';
 
 /** Why a field keeps a tool from its result. */
 export interface FieldProblem {

@@ -1,12 +1,12 @@
 import { type ComponentProps, useState } from 'react';
 import { parseDecimal } from '../../base/decimal';
+import { exactNumber } from '../../base/number-format';
 import { fillText } from '../../base/text';
 import { TOOL_LABELS } from '../../content/workshop/tool-labels';
 import { useLocale } from '../../shell/language/locale';
 import { DateInput } from '../../ui/fields/date-input';
 import { PanelField } from '../../ui/fields/panel-field';
 import { describeProblem, type FieldProblem } from './field-problems';
-import { exactNumber } from '../../base/number-format';
 
 interface ToolFieldProps extends Pick<ComponentProps<'input'>, 'aria-label' | 'placeholder' | 'maxLength'> {
   label: string;

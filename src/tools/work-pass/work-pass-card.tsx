@@ -57,7 +57,7 @@ export function WorkPassCard({ node, root, onCreate }: WorkPassCardProps) {
       </header>
       {preview && <img src={preview.src} alt={work.title} />}
       <dl>
-        {passFacts(work, p).map(([key, value]) => (
+        {passFacts(work, locale).map(([key, value]) => (
           <div key={key}>
             <dt>{label(key)}</dt>
             <dd dir="auto">{value}</dd>
@@ -72,7 +72,7 @@ export function WorkPassCard({ node, root, onCreate }: WorkPassCardProps) {
               <li key={step.id}>
                 <h4 dir="auto">{step.title}</h4>
                 <p dir="auto">{step.body}</p>
-                {step.minutes !== undefined && <small dir="ltr">{minutesText(step)}</small>}
+                {step.minutes !== undefined && <small>{minutesText(step, locale)}</small>}
               </li>
             ))}
           </ol>

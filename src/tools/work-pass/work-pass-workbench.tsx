@@ -1,7 +1,6 @@
 import { type ComponentProps, useRef, useState } from 'react';
 import { utcText } from '../../base/dates';
 import type { LocalizedText } from '../../base/languages';
-import { directionOf } from '../../base/languages';
 import { errorCode, refuse } from '../../base/refuse';
 import { ART_KINDS, WORK_PASS_LABELS as LABELS } from '../../content/workshop/work-pass-labels';
 import type { BoardDocument } from '../../model/board/types';
@@ -116,7 +115,7 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId, on
   const exportWorkPassPdf = () =>
     run(async () => {
       const saved = currentPass();
-      const file = await renderWorkPassPages(pdfInputOf(saved, p, preview?.src, directionOf(locale) === 'rtl'));
+      const file = await renderWorkPassPages(pdfInputOf(saved, locale, preview?.src));
       await saveBlob(file, `dOPUS-${saved.id}.pdf`);
     });
   const exportJson = () =>
@@ -207,7 +206,7 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId, on
               <SelectInput
                 options={kinds.includes(form.kind) ? kinds : [form.kind, ...kinds]}
                 value={form.kind}
-                label={(kind) => artKindLabel(kind, p)}
+                label={(kind) => artKindLabel(kind, locale)}
                 onChange={(kind) => change({ kind })}
               />
             </PanelField>

@@ -1,5 +1,5 @@
-import { cutText } from '../../base/text';
 import { MAP_LABELS } from '../../content/texts/map-labels';
+import { fieldForInput } from '../../model/blocks/input-fields';
 import { outputPorts } from '../../model/blocks/output-ports';
 import { nodesById } from '../../model/board/board-path';
 import type { BoardNode } from '../../model/board/types';
@@ -13,7 +13,6 @@ import { usePortName } from './use-port-name';
 
 type Host = Pick<TilesViewProps, 'board' | 'getBoard' | 'onConnect' | 'onPatchEdge'>;
 
-const LONGEST_NAME = 120;
 const NOTHING = { from: '', name: '', port: 'out' };
 
 /** Connects another element of the board with this one, with a label and an output port. */
@@ -25,13 +24,9 @@ export function ConnectForm({ node, host }: { node: BoardNode; host: Host }) {
   const source = nodesById(board.nodes).get(draft.from);
   const name = draft.name.trim();
 
-  /** The connection is called like its element until the person names it. */
-  const choose = (from: string): void => {
-    const nameOf = (node: BoardNode | undefined) =>
-      node ? cutText(elementDisplayName(node, board), LONGEST_NAME) : '';
-    const isNamed = name !== '' && draft.name !== nameOf(source);
-    setDraft({ from, port: 'out', name: isNamed ? draft.name : nameOf(nodesById(board.nodes).get(from)) });
-  };
+  /** Until the person names the connection, it is called like the field that it fills. */
+  const usual = p(fieldForInput(node, board.edges.filter(({ to }) => to === node.id).length));
+  const choose = (from: string): void => setDraft({ from, port: 'out', name: name || usual });
   const connect = (): void => {
     if (!source || !name || node.locked) return;
     host.onConnect(source.id, node.id, name);
@@ -65,7 +60,7 @@ export function ConnectForm({ node, host }: { node: BoardNode; host: Host }) {
         <PanelField className="vx-tile-field short" label={p(MAP_LABELS.name)}>
           <input
             dir={draft.name ? 'auto' : undefined}
-            maxLength={LONGEST_NAME}
+            maxLength={120}
             value={draft.name}
             onChange={({ target }) => setDraft({ ...draft, name: target.value })}
           />

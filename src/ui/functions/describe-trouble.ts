@@ -1,7 +1,7 @@
 import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
 import { fillText } from '../../base/text';
-import { missingInputs, neededInputs } from '../../model/blocks/connected';
-import { getBlock } from '../../model/blocks/registry';
+import { isPassedOver, missingInputs, neededInputs } from '../../model/blocks/connected';
+import { inputFields } from '../../model/blocks/input-fields';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { elementDisplayName } from '../../model/edit/naming';
 import type { BlockOperation } from '../../model/graph/operation';
@@ -15,9 +15,8 @@ export function describeTrouble(board: BoardDocument, node: BoardNode, error: st
   const say = (text: LocalizedText, values = {}) => fillText(textForLocale(text, locale), values);
   switch (error) {
     case 'input-waiting': {
-      const missing = missingInputs(board, node.id);
-      if (missing.some(({ isOtherWay }) => isOtherWay)) return say(TEXTS.otherWay);
-      const [first] = missing;
+      if (isPassedOver(board, node)) return say(TEXTS.otherWay);
+      const [first] = missingInputs(board, node.id);
       if (first?.node) return say(TEXTS.waiting, { name: elementDisplayName(first.node, board) });
       break;
     }
@@ -40,20 +39,25 @@ export function describeTrouble(board: BoardDocument, node: BoardNode, error: st
       break;
     }
     default: {
-      const fault = error.startsWith('formula') ? formulaFault(formulaOf(operation)) : undefined;
-      if (fault) return say(FORMULA_TEXTS[fault.kind], fault);
+      const fault = error.startsWith('formula') && describeFormulaFault(formulaOf(operation), locale);
+      if (fault) return fault;
     }
   }
   return textForLocale(blockErrorText(error), locale);
 }
 
+/** What is wrong in a formula; undefined if it can be calculated. */
+export function describeFormulaFault(formula: string, locale: Locale): string | undefined {
+  const fault = formulaFault(formula);
+  return fault && fillText(textForLocale(FORMULA_TEXTS[fault.kind], locale), { ...fault });
+}
+
 const formulaOf = ({ params }: BlockOperation): string => String(params.formula ?? '');
 
 /** The field that lacks a number, or the connected element that has none for it. */
-function numberPlace(board: BoardDocument, { id }: BoardNode, { type, params }: BlockOperation, locale: Locale) {
-  const inputs = neededInputs(board, id);
-  const fields = (getBlock(type)?.fields ?? []).filter(({ kind, initial }) => kind === 'number' && initial === null);
-  // Inputs fill the empty fields in their order.
+function numberPlace(board: BoardDocument, node: BoardNode, { params }: BlockOperation, locale: Locale) {
+  const inputs = neededInputs(board, node.id);
+  const fields = inputFields(node);
   const at = fields.findIndex(({ key }, index) => params[key] === null && typeof inputs[index]?.value !== 'number');
   const [field, input] = [fields[at], inputs[Math.max(at, 0)]];
   if (input) return { isEmpty: false, name: input.label };

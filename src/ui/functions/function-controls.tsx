@@ -2,6 +2,7 @@ import { clamp } from '../../base/clamp';
 import { type Locale, textForLocale } from '../../base/languages';
 import { cutText } from '../../base/text';
 import type { IconName } from '../../content/drawings/icon-paths';
+import { isPassedOver } from '../../model/blocks/connected';
 import { isOutOfDate } from '../../model/blocks/out-of-date';
 import { getBlock } from '../../model/blocks/registry';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
@@ -49,12 +50,13 @@ function Controls({
   const seconds = useElapsedSeconds(state);
   const result = error ? describeTrouble(board, node, error, locale) : resultOf(operation, seconds, locale);
   const isOld = isOutOfDate(board, node.id);
+  const isFaulty = error && !isPassedOver(board, node);
   const isRunning = type === 'timer' && typeof state.started === 'number';
   const action = type !== 'timer' ? 'run' : isRunning ? 'pause' : 'start';
   const isDisabled = node.locked || busy;
   return (
     <div
-      className={`vx-function-controls${error ? ' has-error' : ''}`}
+      className={`vx-function-controls${isFaulty ? ' has-error' : ''}`}
       data-board-control="true"
       data-operation-type={type}
       data-operation-runs={runs}

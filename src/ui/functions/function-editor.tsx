@@ -6,6 +6,7 @@ import type { PlainValue } from '../../model/graph/operation';
 import { useLocale } from '../../shell/language/locale';
 import { Fold } from '../pieces/fold';
 import { ReminderTimeField } from '../reminder-time-field';
+import { describeFormulaFault } from './describe-trouble';
 import { outputLines } from './format-value';
 import { type BlockAction, FunctionControls } from './function-controls';
 import { ParameterField } from './parameter-field';
@@ -43,6 +44,9 @@ export function FunctionEditor({ node, board, scope, patch, run, busy }: Functio
   const block = getBlock(type);
   if (!block) return <p>{`${p(TEXTS.error)} · ${type}`}</p>;
 
+  // After a run, the result says so.
+  const formulaFault = operation.error ? undefined : describeFormulaFault(String(params.formula ?? ''), locale);
+
   const set = (key: string, value: PlainValue, fileName = ''): boolean => {
     const current = newest.current.operation;
     if (!current) return false;
@@ -65,6 +69,7 @@ export function FunctionEditor({ node, board, scope, patch, run, busy }: Functio
             key={field.key}
             field={field}
             value={params[field.key]}
+            fault={field.key === 'formula' ? formulaFault : undefined}
             onSet={(value, fileName) => set(field.key, value, fileName)}
           />
         ))}

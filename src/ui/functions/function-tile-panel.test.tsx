@@ -72,6 +72,18 @@ describe('a calculation', () => {
     await vi.waitFor(() => expect(result()).toBe('9'));
   });
 
+  test.each([
+    ['2x', {}, 'Zwischen „2“ und „x“ fehlt ein Rechenzeichen'],
+    ['x^2', {}, 'Die Formel kennt „^“ nicht. Möglich sind + - * / und Klammern'],
+    ['x/y', { y: 0 }, '„y“ ist 0, und durch null lässt sich nicht teilen'],
+    ['x*preis', {}, 'Die Formel kennt „preis“ nicht. Möglich sind x, y'],
+    ['x*y', { y: null }, 'Bei „y“ fehlt eine Zahl'],
+  ])('says what is wrong with %s %o', async (formula, changes, sentence) => {
+    const { result } = open(machine('price', 'calculate', { ...params, formula, ...changes }));
+    await button('Ausführen').click();
+    await vi.waitFor(() => expect(result()).toBe(sentence));
+  });
+
   test('a draft keeps the result of a run in the meantime', async () => {
     const { getRoot, commit, operation } = open(machine('loop', 'transform', { key: 'a' }));
     await userEvent.fill(page.getByRole('textbox'), 'b');

@@ -13,6 +13,8 @@ import { FUNCTION_TILE_TEXTS as TEXTS } from './texts';
 interface ParameterFieldProps {
   field: BlockField;
   value: PlainValue | undefined;
+  /** Why the block can't use the present value. */
+  fault?: string | undefined;
   /** Returns `false` when the block can't use the value. `fileName` is that of the file it was read from. */
   onSet: (value: PlainValue, fileName?: string) => boolean;
 }
@@ -21,7 +23,7 @@ const LARGEST_FILE = 40_000;
 const LONGEST_CONTENT = 10_000;
 
 /** A field for one parameter of a block. */
-export function ParameterField({ field, value, onSet }: ParameterFieldProps) {
+export function ParameterField({ field, value, fault, onSet }: ParameterFieldProps) {
   const { p } = useLocale();
   const [wrong, setWrong] = useState<'error' | 'file-limit'>();
   const label = p(field.label);
@@ -40,7 +42,7 @@ export function ParameterField({ field, value, onSet }: ParameterFieldProps) {
     else set(content, file.name);
   };
   const framed = (control: ReactNode) => (
-    <PanelField className={`vx-tile-field ${field.kind}`} label={label} wrong={wrong && p(TEXTS[wrong])}>
+    <PanelField className={`vx-tile-field ${field.kind}`} label={label} wrong={wrong ? p(TEXTS[wrong]) : fault}>
       {control}
     </PanelField>
   );

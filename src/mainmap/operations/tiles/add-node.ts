@@ -1,4 +1,5 @@
 import { textForLocale } from '../../../base/languages';
+import { freeName } from '../../../base/text';
 import { blockMotif } from '../../../content/looks/motif-names';
 import { createOperation, getBlock } from '../../../model/blocks/registry';
 import { createNode } from '../../../model/board/create';
@@ -21,7 +22,7 @@ import { itemSource } from '../../items/item-source';
 import { cellsInUse } from '../../items/order-items';
 import type { MapHandle } from '../../state/map-handle';
 import { select, selectNewest } from '../../state/selector';
-import { openSmallLine } from '../places/open-line';
+import { openFullLine, openSmallLine } from '../places/open-line';
 import { placeForNew, placeNew } from './place-new';
 
 /** The free cell nearest to the picture of the board, relative to the board's origin. */
@@ -69,7 +70,7 @@ export function addMapNode(map: MapHandle, kind: NodeKind, fields: Partial<Board
 /**
  * Shows a new element on the current plane. The elements plane only shows selected elements, so it is selected first.
  */
-export function openCreatedNode(map: MapHandle, nodeId: string | undefined): void {
+export function openCreatedNode(map: MapHandle, nodeId: string | undefined, open = openSmallLine): void {
   if (nodeId === undefined) return;
   const host = map.host();
   const boardId = host.getBoard().id;
@@ -78,7 +79,7 @@ export function openCreatedNode(map: MapHandle, nodeId: string | undefined): voi
   }
   showElement(map, nodeId);
   const item = selectNewest(map, (state, newest) => findItem(state, newest, nodeId));
-  if (item) openSmallLine(map, item);
+  if (item) open(map, item);
 }
 
 /** Adds a function block as an element, which may show as a tool. */
@@ -87,12 +88,19 @@ export function createBlockNode(map: MapHandle, type: string, role?: 'tool'): vo
   if (!block) return;
   const fields: Partial<BoardNode> = {
     customElement: true,
-    text: textForLocale(block.title, pageLocale()),
+    text: freeName(
+      textForLocale(block.title, pageLocale()),
+      map
+        .host()
+        .getBoard()
+        .nodes.map(({ text }) => text),
+    ),
     symbol: block.symbol,
     operation: createOperation(type),
     elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, motif: blockMotif(type), ...(role && { role }) },
   };
-  openCreatedNode(map, addMapNode(map, 'note', fields));
+  // A block has nothing to read: one goes on with its fields.
+  openCreatedNode(map, addMapNode(map, 'note', fields), openFullLine);
 }
 
 /** The concepts that hold others. */

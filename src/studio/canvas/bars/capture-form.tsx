@@ -1,4 +1,5 @@
 import { useLocale } from '../../../shell/language/locale';
+import { useKeptState } from '../../../ui/fields/use-kept-form';
 import { Icon } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { useStudioState } from '../../view/studio-context';
@@ -10,7 +11,7 @@ import { useCanvas } from '../use-canvas';
 export function CaptureForm() {
   const canvas = useCanvas();
   const { p } = useLocale();
-  const text = useStudioState(({ capture }) => capture);
+  const [text, setText] = useKeptState('canvas-note', '');
   const isBusy = useStudioState(({ tasks }) => tasks > 0);
   return (
     <form
@@ -21,7 +22,7 @@ export function CaptureForm() {
         if (text.trim() === '' || isBusy) return;
         // A full board takes no card. What was typed stays for another place.
         if (addCard(canvas, 'note', { text: text.trim() }) === undefined) return;
-        canvas.store.setState({ capture: '' });
+        setText('');
         canvas.state.setState({ openPanel: undefined });
       }}
     >
@@ -31,7 +32,7 @@ export function CaptureForm() {
         aria-label={p(CANVAS_LABELS.capture)}
         placeholder={p(CANVAS_LABELS.capture)}
         value={text}
-        onChange={({ target }) => canvas.store.setState({ capture: target.value })}
+        onChange={({ target }) => setText(target.value)}
       />
       <button
         type="submit"

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { textForLocale } from '../../../base/languages';
+import { dayText } from '../../../base/moment-format';
 import { fillText, readQuery, searchForm } from '../../../base/text';
 import { ELEMENT_KIND_LABELS } from '../../../content/texts/kinds/element-kind-labels';
 import { KIND_LABELS } from '../../../content/texts/kinds/kind-labels';
@@ -12,7 +13,7 @@ import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { LongList } from '../../../ui/pieces/long-list';
 import { Row } from '../../../ui/pieces/row';
 import { HELP_TEXTS, PROGRAM_TEXTS } from '../texts';
-import { dayText, valueText } from '../value-text';
+import { valueText } from '../value-text';
 import { SearchInput } from './search-input';
 
 type Thing = NamedThing | MadeThing;
