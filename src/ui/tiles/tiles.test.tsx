@@ -1,9 +1,10 @@
-import { describe, expect, test, vi } from 'vitest';
+import { beforeAll, describe, expect, test, vi } from 'vitest';
 import { encodeBase64 } from '../../base/files/base64';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
 import { keptCopy } from '../../shell/files/kept-copies';
-import { makePdf } from '../../testing/make-pdf';
+import { borrowPdf } from '../../shell/pdf/shared-pdf';
+import { makePdf, pdfAddress } from '../../testing/make-pdf';
 import { show } from '../../testing/show';
 import { CroppedImage } from '../crop/cropped-image';
 import '../styles/index.css';
@@ -11,6 +12,9 @@ import { ElementImage } from './element-image';
 import { elementPicture, type PictureSize } from './element-picture';
 import { FolderFace } from './folder-face';
 import { TileArt } from './tile-art';
+
+// The library for PDFs and its worker may take long to arrive on a busy machine.
+beforeAll(() => borrowPdf(pdfAddress([{ text: '' }])).document);
 
 const art = (place: HTMLElement) => place.querySelector<HTMLElement>('.korvo-tile-art')!;
 
