@@ -162,13 +162,14 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
     const isOwnDate = !time || isSameTime(time.value, stored.moment || stored.start);
     add(item, isEvent ? 'event' : 'task', entry, isOwnDate ? entry.node : datedBy(time), false);
   }
-  return [...rows.values()].sort(
-    (one, other) =>
-      compareTexts(one.day || '9999', other.day || '9999') ||
-      compareTexts(one.clock, other.clock) ||
-      compareTitles(one.item, other.item),
-  );
+  return [...rows.values()].sort(compareAgendaRows);
 }
+
+/** By time; rows without a day come last. */
+export const compareAgendaRows = (one: AgendaRow, other: AgendaRow): number =>
+  compareTexts(one.day || '9999', other.day || '9999') ||
+  compareTexts(one.clock, other.clock) ||
+  compareTitles(one.item, other.item);
 
 /** Files with a recognised event are omitted, since the event is listed as an element of its own. */
 function withOwnEvent(root: BoardDocument, items: readonly ElementTreeItem[]): ReadonlySet<ElementKey> {

@@ -2,6 +2,7 @@ import { timeOf } from '../../../base/dates';
 import { timeFormats } from '../../../base/time-formats';
 import type { AgendaRow } from '../../../model/order-table/agenda-rows';
 import { useLocale } from '../../../shell/language/locale';
+import { Icon } from '../../../ui/icons/icon';
 import { AgendaKindIcon } from '../../../ui/icons/system-icon';
 import type { AgendaLine as Line } from './agenda-lines';
 import { AGENDA_LABELS } from './agenda-texts';
@@ -10,6 +11,8 @@ interface AgendaLineProps {
   line: Line;
   today: string;
   disabled: boolean;
+  /** Just ticked off. */
+  isTicked: boolean;
   onDone(row: AgendaRow): void;
   onPress(row: AgendaRow): void;
 }
@@ -38,7 +41,8 @@ export function AgendaLine({ line, ...entry }: AgendaLineProps) {
   );
 }
 
-function Entry({ row, today, disabled, onDone, onPress }: Omit<AgendaLineProps, 'line'> & { row: AgendaRow }) {
+function Entry({ row, ...props }: Omit<AgendaLineProps, 'line'> & { row: AgendaRow }) {
+  const { today, disabled, isTicked, onDone, onPress } = props;
   const { p } = useLocale();
   const { item, kind, day, clock } = row;
   return (
@@ -52,11 +56,12 @@ function Entry({ row, today, disabled, onDone, onPress }: Omit<AgendaLineProps, 
           type="button"
           className={`k-knot ${kind}`}
           aria-label={`${p(AGENDA_LABELS.done)} · ${item.title}`}
+          aria-pressed={isTicked || undefined}
           disabled={disabled}
           onClick={() => onDone(row)}
         >
           {/* The icon of a task contains a check mark and would look done. */}
-          {kind === 'reminder' && <AgendaKindIcon kind={kind} />}
+          {isTicked ? <Icon name="tick" /> : kind === 'reminder' && <AgendaKindIcon kind={kind} />}
         </button>
       )}
       <button type="button" className="what" disabled={disabled} onClick={() => onPress(row)} data-order-key={item.key}>

@@ -46,7 +46,8 @@ test('the marker is at the current time, and the thread runs from the first entr
 describeInZones('days are called', () => {
   test.each<[day: string, title: string, locale?: Locale]>([
     ['2025-12-30', 'Dezember 2025'],
-    ['2026-12-24', 'Dezember'],
+    ['2026-12-19', 'Dezember'],
+    ['2026-12-20', 'Sonntag'],
     ['2026-12-25', 'gestern'],
     [TODAY, 'heute'],
     ['2026-12-27', 'morgen'],

@@ -134,10 +134,13 @@ test('an entry that is removed elsewhere while its form is open is created again
   expect(stored()).toMatchObject([{ text: 'Kino', start: '2026-12-26' }]);
 });
 
-test('a completed entry is removed from the list, and restored on request', async () => {
-  open(['reminder', 'Brot', '2026-12-26', '08:30'], ['task', 'Miete']);
-  await press('Erledigt · Brot');
-  expect(rows()).toEqual(['Miete']);
+test('a completed entry shows its tick, is removed from the list, and restored on request', async () => {
+  const { studio } = open(['reminder', 'Brot', '2026-12-26', '08:30'], ['task', 'Miete']);
+  const tick = page.getByRole('button', { name: 'Erledigt · Brot' });
+  (tick.element() as HTMLElement).click();
+  expect(elementEntries(studio.getRoot())[0]!.node.status).toBe('done');
+  await expect.element(tick).toHaveAttribute('aria-pressed', 'true');
+  await vi.waitFor(() => expect(rows()).toEqual(['Miete']));
   await vi.waitFor(() => expect(document.activeElement).toHaveAccessibleName('Erledigt · Miete'));
   notices.getState().passing!.action!.run();
   await vi.waitFor(() => expect(rows()).toEqual(['Brot', 'Miete']));

@@ -1,8 +1,8 @@
-import { useMemo, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { localClockOf } from '../../../base/dates';
 import { completeStandardElement } from '../../../model/element/done';
-import { type AgendaRow, buildAgendaModel } from '../../../model/order-table/agenda-rows';
-import type { ElementKey } from '../../../model/records/element-ref';
+import { type AgendaRow, buildAgendaModel, compareAgendaRows } from '../../../model/order-table/agenda-rows';
 import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
 import { offerUndo } from '../../../ui/notices/offer-undo';
@@ -19,6 +19,9 @@ import { AgendaLine } from './agenda-line';
 import { agendaLines, dayTitle } from './agenda-lines';
 import { AGENDA_LABELS } from './agenda-texts';
 
+/** How long a row stays after the last tick, in milliseconds: one sees what happened, and can tick off the next one. */
+const TICK_STAYS = 600;
+
 /** Upcoming entries by day, followed by open tasks. */
 export function Agenda(props: WorkspacePageProps) {
   const { root, preview, onOpen, onUndo } = props;
@@ -26,7 +29,8 @@ export function Agenda(props: WorkspacePageProps) {
   const formats = timeFormats(locale);
   const today = useToday();
   const clock = localClockOf(useMinute());
-  const rows = useMemo(() => buildAgendaModel(root, today).agenda, [root, today]);
+  const [ticked, setTicked] = useState<readonly AgendaRow[]>([]);
+  const rows = useMemo(() => withTicked(buildAgendaModel(root, today).agenda, ticked), [root, today, ticked]);
   const lines = useMemo(
     () => agendaLines(rows, today, clock, (day) => dayTitle(day, today, formats)),
     [rows, today, clock, formats],
@@ -34,12 +38,24 @@ export function Agenda(props: WorkspacePageProps) {
   const [message, setMessage] = useState('');
   const editor = useOverlayStack<AgendaDraft>(agendaKey(root.id), !preview);
 
-  const complete = ({ item }: AgendaRow) => {
+  const complete = (row: AgendaRow) => {
+    const { item } = row;
     setMessage('');
+    if (ticked.includes(row)) return;
     if (!changeProject(props, (newest) => completeStandardElement(newest, item.ref))) return;
+    setTicked([...ticked, row]);
     offerUndo(`${p(AGENDA_LABELS.done)} · ${item.title}`, onUndo);
-    focusNeighbour(rows, item.key);
   };
+  const removeTicked = useEffectEvent(() => {
+    // The focused row must be gone before another one can get the focus.
+    flushSync(() => setTicked([]));
+    focusNeighbour(rows, ticked);
+  });
+  useEffect(() => {
+    if (ticked.length === 0) return undefined;
+    const timer = setTimeout(() => removeTicked(), TICK_STAYS);
+    return () => clearTimeout(timer);
+  }, [ticked]);
   const press = ({ item, kind, personal }: AgendaRow) => {
     if (!personal) return onOpen(item.ref);
     setMessage('');
@@ -56,6 +72,7 @@ export function Agenda(props: WorkspacePageProps) {
                 line={line}
                 today={today}
                 disabled={preview}
+                isTicked={line.part === 'row' && ticked.includes(line.row)}
                 onDone={complete}
                 onPress={press}
               />
@@ -75,13 +92,19 @@ export function Agenda(props: WorkspacePageProps) {
   );
 }
 
+/** The rows with those that were just ticked off, where they were. What repeats already has its next date by then. */
+function withTicked(rows: readonly AgendaRow[], ticked: readonly AgendaRow[]): readonly AgendaRow[] {
+  if (ticked.length === 0) return rows;
+  const keys = new Set(ticked.map(({ item }) => item.key));
+  return [...rows.filter(({ item }) => !keys.has(item.key)), ...ticked].sort(compareAgendaRows);
+}
+
 /** The focused row disappears, so the next one gets the focus: its tick, if it has one. */
-function focusNeighbour(rows: readonly AgendaRow[], gone: ElementKey): void {
-  const place = rows.findIndex(({ item }) => item.key === gone);
-  const { key } = (rows[place + 1] ?? rows[place - 1])?.item ?? {};
-  setTimeout(() => {
-    if (!key || document.activeElement !== document.body) return;
-    const row = document.querySelector(`[data-order-key="${CSS.escape(key)}"]`)?.parentElement;
-    row?.querySelector('button')?.focus({ preventScroll: true });
-  });
+function focusNeighbour(rows: readonly AgendaRow[], gone: readonly AgendaRow[]): void {
+  const isLeft = (row: AgendaRow) => !gone.includes(row);
+  const place = rows.indexOf(gone.at(-1)!);
+  const { key } = (rows.slice(place).find(isLeft) ?? rows.slice(0, place).findLast(isLeft))?.item ?? {};
+  if (!key || document.activeElement !== document.body) return;
+  const row = document.querySelector(`[data-order-key="${CSS.escape(key)}"]`)?.parentElement;
+  row?.querySelector('button')?.focus({ preventScroll: true });
 }
