@@ -47,7 +47,7 @@ export function TabsPage() {
           disabled={!planeWallpaperSource(root, tabPlane)}
           action={() => change((draft) => layWallpaper(draft, tabPlane, null))}
         />
-        <EditorTool icon="import" label={p(EDITOR_LABELS.take)} action={() => pick('import')} />
+        <EditorTool icon="upload" label={p(EDITOR_LABELS.take)} action={() => pick('import')} />
       </div>
     </main>
   );

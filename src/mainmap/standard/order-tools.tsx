@@ -55,7 +55,7 @@ export function OrderTools(props: OrderToolsProps) {
         </button>
       )}
       {IMPORTS[categoryKey]?.map((kind) =>
-        tool(kind, <MotifIcon name={kind === 'file' ? 'import' : kind} />, () => onImport(kind)),
+        tool(kind, kind === 'file' ? <Icon name="upload" /> : <MotifIcon name={kind} />, () => onImport(kind)),
       )}
       {categoryKey === 'apps' && onApps && tool('apps', <MotifIcon name="apps" />, onApps)}
       {categoryKey === 'messages' && onMessenger && tool('messenger', <MotifIcon name="message" />, onMessenger)}

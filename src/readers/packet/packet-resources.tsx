@@ -63,7 +63,7 @@ export function PacketResources({ packet, volumes, hasPurpose, onPdf }: PacketRe
         aria-busy={isBusy}
         onClick={() => run(() => downloadVolumeZip(packet, volumes, locale))}
       >
-        <Icon name="import" />
+        <Icon name="download" />
         {p(PACKET_LABELS.archive)}
       </button>
       {hasFailed && (

@@ -26,7 +26,7 @@ export function PdfDownloadButton({ volume, compact = false }: PdfDownloadButton
         disabled={isBusy}
         onClick={() => run(save)}
       >
-        <Icon name="import" size={compact ? undefined : 18} />
+        <Icon name="download" size={compact ? undefined : 18} />
         {!compact && <span>{p(PACKET_LABELS.download)}</span>}
       </button>
       {hasFailed && (

@@ -22,7 +22,7 @@ export function SaveFileButton({ asset: { src, name } }: { asset: BoardAsset }) 
   return (
     <>
       <button type="button" className="k-button main" disabled={state === 'saving'} onClick={save}>
-        <Icon name="export" />
+        <Icon name="download" />
         {p(SHEET_TEXTS.save)}
       </button>
       {state === 'failed' && <p role="status">{p(SHEET_TEXTS.notSaved)}</p>}

@@ -95,7 +95,7 @@ export function AddPanel() {
       </div>
       <h3>{p(C.media)}</h3>
       <button type="button" className="k-button quiet" onClick={() => void upload()}>
-        <Icon name="import" />
+        <Icon name="upload" />
         {p(C.upload)}
       </button>
       <p className="k-small">{p(C.mediaHint)}</p>

@@ -95,7 +95,7 @@ function OpenProject({ onClose }: { onClose(): void }) {
           {p(PROJECTS_LABELS.duplicateWorld)}
         </button>
         <button type="button" className="k-button quiet" onClick={() => show({ panel: 'export', of: root.id })}>
-          <Icon name="export" />
+          <Icon name="download" />
           {p(PROJECTS_LABELS.export)}
         </button>
         <button type="button" className="k-button quiet" onClick={() => show({ panel: 'programs', of: root.id })}>
@@ -156,7 +156,7 @@ function ProjectsFooter() {
         {p(PROJECTS_LABELS.newBoard)}
       </button>
       <button type="button" className="k-button quiet" onClick={onImport}>
-        <Icon name="import" />
+        <Icon name="upload" />
         {p(PROJECTS_LABELS.import)}
       </button>
     </Inert>

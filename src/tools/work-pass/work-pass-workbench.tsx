@@ -239,7 +239,7 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId, on
       <div className="file">
         <div>
           <button type="button" className="k-button quiet" disabled={isBusy} onClick={attachWorkFile}>
-            <Icon name="import" />
+            <Icon name="upload" />
             {label('original')}
           </button>
           <p className="k-small">{label('fileNote')}</p>
@@ -279,7 +279,7 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId, on
           {label('new')}
         </button>
         <button type="button" className="k-button" disabled={isBusy} onClick={importJson}>
-          <Icon name="import" />
+          <Icon name="upload" />
           {label('import')}
         </button>
       </ToolActions>

@@ -55,7 +55,7 @@ export function EntryPage({ onBack, onEnter }: EntryPageProps) {
             </SafeLink>
           </nav>
           <SafeLink {...to('/downloads/android')} download>
-            <Icon name="import" />
+            <Icon name="download" />
             {p(ENTRY_APK_LABEL)}
           </SafeLink>
         </header>

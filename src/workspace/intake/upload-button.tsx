@@ -8,7 +8,7 @@ export function UploadButton({ kind, pickFiles, isImporting }: FileIntake & { ki
   const { p } = useLocale();
   return (
     <button type="button" className="k-button main" aria-disabled={isImporting} onClick={() => void pickFiles(kind)}>
-      <Icon name="import" />
+      <Icon name="upload" />
       {p(UPLOAD_FILES_LABEL)}
     </button>
   );

@@ -27,8 +27,8 @@ export function DesignPanel({ work }: { work: OpenWork }) {
           label={p(EDITOR_LABELS.source)}
           action={() => send({ type: 'cite', ref: work.ref })}
         />
-        <EditorTool icon="export" label={p(EDITOR_LABELS.export)} action={() => void exportWork(work)} />
-        <EditorTool icon="import" label={p(EDITOR_LABELS.take)} action={() => pick('import')} />
+        <EditorTool icon="download" label={p(EDITOR_LABELS.export)} action={() => void exportWork(work)} />
+        <EditorTool icon="upload" label={p(EDITOR_LABELS.take)} action={() => pick('import')} />
         {work.isOwn && <ShareTool work={work} />}
       </div>
     </EditorPanel>

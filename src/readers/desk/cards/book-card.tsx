@@ -61,7 +61,7 @@ export const BookCard = memo((props: BookCardProps) => {
         )}
         {!isSelecting && canRead && (
           <IconButton
-            name="search"
+            name="book"
             label={`${t('Lesen')} · ${title}`}
             onClick={() => (isPage ? actions.onActivate(book) : actions.onRead(key))}
           />

@@ -83,7 +83,7 @@ export function OrderLibrary(props: OrderLibraryProps) {
         )}
         {onImportFiles && (
           <button type="button" className="k-button" onClick={() => onImportFiles(kind)}>
-            <Icon name="import" />
+            <Icon name="upload" />
             {p(LABELS.upload)}
           </button>
         )}

@@ -128,7 +128,7 @@ function DownloadButton() {
     <>
       <button type="button" className="k-button quiet" disabled={state === 'busy'} onClick={() => void download()}>
         {p(ANIMAL_TEXTS.download)}
-        <Icon name="import" />
+        <Icon name="download" />
       </button>
       {state === 'failed' && <p role="alert">{p(ANIMAL_TEXTS.failed)}</p>}
     </>
