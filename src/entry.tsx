@@ -16,6 +16,7 @@ import { acceptDecimalComma } from './ui/fields/decimal-comma';
 import { expectFourDigitYears } from './ui/fields/four-digit-years';
 import { showFocusRingForKeys } from './ui/focus-ring';
 import { correctTouches } from './ui/gestures/correct-touches';
+import { scrollRowsByWheel } from './ui/gestures/wheel-rows';
 import { lazyScreen } from './ui/lazy-screen';
 
 const EntryFront = lazyScreen(() => import('./workspace/entry/entry-front').then((module) => module.EntryFront));
@@ -30,6 +31,7 @@ window.__PLEXA_ANDROID__ = !isOnWeb;
 applyNativeInsets();
 showFocusRingForKeys();
 correctTouches();
+scrollRowsByWheel();
 acceptDecimalComma();
 completeAddresses();
 expectFourDigitYears();

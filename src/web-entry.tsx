@@ -9,6 +9,7 @@ import { LocaleProvider } from './shell/language/locale';
 import { RecoveryBoundary } from './shell/recovery-boundary';
 import { showFocusRingForKeys } from './ui/focus-ring';
 import { correctTouches } from './ui/gestures/correct-touches';
+import { scrollRowsByWheel } from './ui/gestures/wheel-rows';
 import { lazyScreen } from './ui/lazy-screen';
 
 const ProjectWebsite = lazyScreen(() =>
@@ -40,6 +41,7 @@ function pageAt(path: string): ReactNode {
 
 showFocusRingForKeys();
 correctTouches();
+scrollRowsByWheel();
 createRoot(document.getElementById('root')!).render(
   <StrictMode>
     <LocaleProvider initial={detectInitialLocale(window)}>

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type SyntheticEvent, useCallback, useRef, useState, type WheelEvent } from 'react';
+import { type KeyboardEvent, type SyntheticEvent, useCallback, useRef, useState } from 'react';
 import { clamp } from '../../base/clamp';
 import { useLocale } from '../../shell/language/locale';
 import { Loading } from '../../ui/pieces/loading';
@@ -17,9 +17,6 @@ type PdfReaderProps = Omit<PdfViewerProps, 'thumbnail' | 'onlyPage'>;
 
 const stopHere = (event: SyntheticEvent) => event.stopPropagation();
 
-/** Wheel events within this time after a page turn are ignored, in milliseconds. */
-const WHEEL_TURN = 400;
-
 /** All pages of a document with tools for navigation; with `simple` only the pages and a counter. */
 export function PdfReader({ src, title = '', simple = false, initialPage, horizontal = simple }: PdfReaderProps) {
   const { p } = useLocale();
@@ -27,7 +24,6 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
   const pages = useRef<PageFollower>(null);
   const [current, setCurrent] = useState(1);
   const [zoom, setZoom] = useState(1);
-  const lastTurn = useRef(0);
 
   const onPage = useCallback(
     (page: number) => {
@@ -46,13 +42,6 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
     event.preventDefault();
     goTo(page);
   };
-  // Browsers don't scroll horizontally with a plain mouse wheel.
-  const turnByWheel = ({ deltaX, deltaY, ctrlKey, timeStamp }: WheelEvent) => {
-    if (ctrlKey || zoom > 1 || Math.abs(deltaY) <= Math.abs(deltaX) || timeStamp < lastTurn.current + WHEEL_TURN)
-      return;
-    lastTurn.current = timeStamp;
-    goTo(current + Math.sign(deltaY));
-  };
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: only keeps events from gestures of the surrounding screen
@@ -63,10 +52,7 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
       data-page-axis={horizontal ? 'horizontal' : undefined}
       tabIndex={horizontal ? 0 : undefined}
       onPointerDown={stopHere}
-      onWheel={(event) => {
-        event.stopPropagation();
-        if (horizontal) turnByWheel(event);
-      }}
+      onWheel={stopHere}
       onKeyDown={horizontal ? turnByKey : undefined}
     >
       {!simple && (
