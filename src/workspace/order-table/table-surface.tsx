@@ -37,6 +37,11 @@ export const TableSurface = memo(function TableSurface(props: TableSurfaceProps)
     <div className="viewport">
       <div className="ground" data-order-canvas data-pages={pages} style={{ '--pages': pages } as object}>
         <div className="page">
+          <div className="stops" aria-hidden="true">
+            {Array.from({ length: pages }, (_, page) => (
+              <i key={page} />
+            ))}
+          </div>
           <TableLinks links={links} nodes={nodes} end={end} />
           {tiles
             .filter(({ point }) => point.page + point.x < end)

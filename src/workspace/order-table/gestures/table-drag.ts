@@ -65,6 +65,7 @@ export function startDrag({ screen, dragImage, key, targets, onFolder }: DragOpt
   source?.toggleAttribute('data-away', true);
   source?.toggleAttribute('data-laid', false);
   screen.fadeLines(key, true);
+  screen.stopAtPages(false);
 
   const aimAt = (found: ElementKey | undefined) => {
     if (found === target?.key) return;
@@ -132,6 +133,7 @@ export function startDrag({ screen, dragImage, key, targets, onFolder }: DragOpt
       source?.toggleAttribute('data-away', false);
       source?.toggleAttribute('data-laid', true);
       screen.fadeLines(key, false);
+      screen.stopAtPages(true);
       dragImage.hidden = true;
       dragImage.replaceChildren();
     },

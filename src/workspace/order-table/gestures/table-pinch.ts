@@ -18,6 +18,12 @@ export const stretched = ({ from, to, factor }: Stretch, { x, y }: Place): Place
   y: to.y + (y - from.y) * factor,
 });
 
+/** Moves the table to its place, from this far beside it. */
+export function slideBack(page: HTMLElement, { x, y }: Place): void {
+  const duration = Number.parseFloat(getComputedStyle(page).getPropertyValue('--d-back'));
+  page.animate({ translate: [`${x}px ${y}px`, 'none'] }, { duration, easing: 'ease-out' });
+}
+
 interface PinchedTable {
   viewport: HTMLElement;
   page: HTMLElement;
@@ -69,9 +75,7 @@ export function startPinch({ viewport, page, zoom: start, setZoom }: PinchedTabl
       viewport.scrollBy(before.x - wanted.x, before.y - wanted.y);
       // Where the table can't scroll any further, it moves back to its edge.
       const now = page.getBoundingClientRect();
-      const duration = Number.parseFloat(getComputedStyle(page).getPropertyValue('--d-back'));
-      const beyond = `${wanted.x - now.x}px ${wanted.y - now.y}px`;
-      page.animate({ translate: [beyond, 'none'] }, { duration, easing: 'ease-out' });
+      slideBack(page, { x: wanted.x - now.x, y: wanted.y - now.y });
     },
   };
 }

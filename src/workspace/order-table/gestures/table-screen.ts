@@ -1,7 +1,7 @@
 import type { ElementKey } from '../../../model/records/element-ref';
 import type { Place } from './table-gesture';
 import type { TableGround } from './table-ground';
-import { startPinch } from './table-pinch';
+import { slideBack, startPinch } from './table-pinch';
 
 /** Reads and writes the table's position, scroll offset and zoom directly in the DOM, without React. */
 export interface TableScreen {
@@ -18,6 +18,8 @@ export interface TableScreen {
   focus(key: ElementKey): void;
   /** Fades the lines of a tile while it is dragged. */
   fadeLines(key: ElementKey, faded: boolean): void;
+  /** While a tile is dragged, phones show the table between its pages too. At the end it moves to the nearest page. */
+  stopAtPages(stops: boolean): void;
   startPinch(middle: Place): ReturnType<typeof startPinch>;
   /** Scrolls a tile beyond the edge to the centre. */
   reveal(key: ElementKey): void;
@@ -60,6 +62,15 @@ export function createTableScreen(region: HTMLElement): TableScreen {
       for (const line of lines.children as HTMLCollectionOf<SVGElement>) {
         if (line.dataset.from === key || line.dataset.to === key) line.toggleAttribute('data-faded', faded);
       }
+    },
+    stopAtPages(stops) {
+      const before = viewport.scrollLeft;
+      viewport.toggleAttribute('data-between', !stops);
+      if (!stops) return;
+      // The browser chooses the page.
+      viewport.scrollLeft = before;
+      const moved = viewport.scrollLeft - before;
+      if (moved !== 0) slideBack(page, { x: moved, y: 0 });
     },
     startPinch: (middle) => startPinch({ viewport, page, zoom: zoomOf(page), setZoom }, middle),
     reveal(key) {

@@ -133,7 +133,8 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
         drag?.follow(effect.at, !!state.press?.unfolded);
         break;
       case 'pan':
-        viewport.scrollBy(-effect.dx, -effect.dy);
+        // Under a finger the browser scrolls. A step by script would bring the next page at once.
+        if ((source as PointerEvent).pointerType !== 'touch') viewport.scrollBy(-effect.dx, -effect.dy);
         break;
       case 'unfold':
         options.onUnfold(effect.key);
@@ -218,16 +219,6 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
       if (Math.abs(finger.clientY - start.y) > Math.abs(finger.clientX - start.x)) event.preventDefault();
     },
     { passive: false },
-  );
-  // A mouse wheel only turns vertically, but the pages lie beside each other.
-  listen(
-    'wheel',
-    ({ target, deltaX, deltaY, ctrlKey, shiftKey }) => {
-      const { viewport } = screen;
-      if (deltaX !== 0 || ctrlKey || shiftKey || !screen.isWhole() || !viewport.contains(target as Node)) return;
-      viewport.scrollLeft += deltaY;
-    },
-    { passive: true },
   );
   listen(
     'click',
