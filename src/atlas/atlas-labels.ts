@@ -31,12 +31,12 @@ export const ATLAS_LABELS = {
     'Aquí aún no hay ningún paquete.',
   ),
   noCategories: localizedText(
-    'Wähle mit dem Plus die Wörter, nach denen du stöbern möchtest.',
-    'Use the plus to choose the words you want to browse by.',
-    'Choisis avec le plus les mots qui guideront tes découvertes.',
-    'اختر بعلامة الزائد الكلمات التي تريد التصفح بحسبها.',
-    'Göz atmak istediğin sözcükleri artı ile seç.',
-    'Elige con el signo más las palabras por las que quieres explorar.',
+    'Wähle die Wörter, nach denen du stöbern möchtest.',
+    'Choose the words you want to browse by.',
+    'Choisis les mots qui guideront tes découvertes.',
+    'اختر الكلمات التي تريد التصفح بحسبها.',
+    'Göz atmak istediğin sözcükleri seç.',
+    'Elige las palabras por las que quieres explorar.',
   ),
 } satisfies Record<string, LocalizedText>;
 

@@ -1,10 +1,11 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { searchForm } from '../../base/text';
 import type { AtlasPackages } from '../../model/catalogue/atlas-packages';
 import { sameTag, wordViewKey } from '../../model/catalogue/word-tags';
 import { folderMotifForName } from '../../model/collection/element-art';
 import { useLocale } from '../../shell/language/locale';
-import { IconButton } from '../../ui/icons/icon';
+import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { Empty } from '../../ui/pieces/empty';
@@ -22,6 +23,7 @@ interface CategoriesProps extends Pick<AtlasScreenProps, 'preview' | 'onNavigate
 export function Categories({ index, categories, preview, onNavigate }: CategoriesProps) {
   const { locale, p } = useLocale();
   const [isAdding, setIsAdding] = useState(false);
+  const toggle = useRef<HTMLButtonElement>(null);
   useOverlay({ open: isAdding && !preview, onClose: () => setIsAdding(false) });
 
   const isChosen = (word: string) => categories.categories.some((tag) => sameTag(tag.word, word));
@@ -29,18 +31,34 @@ export function Categories({ index, categories, preview, onNavigate }: Categorie
   const words = isAdding
     ? [...index.grouped.values()].map(({ word }) => word).sort(compare)
     : categories.categories.flatMap(({ word }) => index.grouped.get(searchForm(word))?.word ?? []);
+  /** The pressed button goes with the empty page. */
+  const begin = () => {
+    flushSync(() => setIsAdding(true));
+    toggle.current?.focus();
+  };
   return (
     <>
       <header>
         <h2 className="k-hidden">{p(ATLAS_LABELS.categories)}</h2>
-        <IconButton
-          name={isAdding ? 'return' : 'plus'}
-          label={p(ATLAS_LABELS.add)}
-          aria-expanded={isAdding}
-          onClick={() => setIsAdding(!isAdding)}
-        />
+        {words.length > 0 && (
+          <IconButton
+            ref={toggle}
+            name={isAdding ? 'return' : 'plus'}
+            label={p(ATLAS_LABELS.add)}
+            aria-expanded={isAdding}
+            onClick={() => setIsAdding(!isAdding)}
+          />
+        )}
       </header>
-      {words.length === 0 && <Empty motif="categories">{p(ATLAS_LABELS.noCategories)}</Empty>}
+      {words.length === 0 && (
+        <>
+          <Empty motif="categories">{p(ATLAS_LABELS.noCategories)}</Empty>
+          <button type="button" className="k-button main" onClick={begin}>
+            <Icon name="plus" />
+            {p(ATLAS_LABELS.add)}
+          </button>
+        </>
+      )}
       <ul className="k-list">
         {words.map((word) => (
           <Row
