@@ -1,8 +1,9 @@
 import { clamp } from '../../base/clamp';
 import { httpUrlOrEmpty } from '../../base/web-address';
+import { MAP_LABELS } from '../../content/texts/map-labels';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import type { BoardNode } from '../../model/board/types';
-import { renameNode } from '../../model/edit/naming';
+import { elementDisplayName, renameNode } from '../../model/edit/naming';
 import { type ElementPresentation, elementPresentationOf } from '../../model/records/element-presentation';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
@@ -38,6 +39,7 @@ const HIGHEST_RANK = 1000;
 function ElementFields({ node }: { node: BoardNode }) {
   const map = useMap();
   const { p, locale } = useLocale();
+  const board = useMapState((_state, host) => host.board);
   const isNested = useMapState((_state, { trail }) => trail.length > 1);
   const presentation = elementPresentationOf(node);
   const isStructured = hasStructuredBody(node);
@@ -53,6 +55,23 @@ function ElementFields({ node }: { node: BoardNode }) {
   };
   return (
     <>
+      <PanelField label={p(MAP_LABELS.name)}>
+        <TextInput
+          maxLength={120}
+          readOnly={node.locked}
+          value={elementDisplayName(node, board)}
+          onChange={(name) => map.host().onChange(renameNode(map.host().getBoard(), node.id, name))}
+        />
+      </PanelField>
+      <PanelField label={<span lang="de">Inhalt</span>}>
+        <TextArea
+          rows={4}
+          maxLength={10_000}
+          readOnly={isStructured}
+          value={structuredBodySummary(node, locale)}
+          onChange={(body) => patch({ body })}
+        />
+      </PanelField>
       <PanelField label={p(SEARCH_PANEL_TEXTS.link)}>
         <FinishedInput
           type="url"
@@ -64,15 +83,6 @@ function ElementFields({ node }: { node: BoardNode }) {
             const url = text.trim();
             if (!url || httpUrlOrEmpty(url)) patch({ url });
           }}
-        />
-      </PanelField>
-      <PanelField label={<span lang="de">Inhalt</span>}>
-        <TextArea
-          rows={4}
-          maxLength={10_000}
-          readOnly={isStructured}
-          value={structuredBodySummary(node, locale)}
-          onChange={(body) => patch({ body })}
         />
       </PanelField>
       <PanelField label={p(SEARCH_PANEL_TEXTS.tags)}>
@@ -128,7 +138,6 @@ function ElementLooks({ node }: { node: BoardNode }) {
       {...{ board, node, tileScale, canUndo, canRedo, onUndo, onRedo }}
       flexible={false}
       onPatch={(changes) => host.onPatch(node.id, changes)}
-      onName={(name) => host.onChange(renameNode(host.getBoard(), node.id, name))}
       onCrop={(crop, span) => setNodeCrop(map, node.id, crop, span)}
       onImage={(kind, nodeId = node.id) => requestImage(map, { kind, nodeId })}
       onMove={() => openElementPanel(map, 'move', node.id)}
