@@ -1,3 +1,4 @@
+import type { Point } from '../../base/geometry';
 import type { BlockOperation } from '../graph/operation';
 import type { ProjectGraph, ProjectHistoryEntry } from '../graph/types';
 import type { LexicalSnapshot, WordEntry } from '../graph/word-model';
@@ -140,6 +141,8 @@ export interface BoardNode {
   definitionLocale?: number;
   customElement?: boolean;
   noteFor?: NoteAnchor;
+  /** Where the element was put when nobody had chosen its place. It still lies there until somebody moves it. */
+  givenPlace?: Point;
   /** The title is taken from the first line of the body. */
   autoNamed?: boolean;
   wordFunction?: string;

@@ -54,8 +54,8 @@ export function createElement(draft: Draft, category: FunctionalCategory, spec: 
     ...(elementPresentation && { elementPresentation }),
   };
   const ref = placeNode(draft, (board) => {
-    const { x, y } = placeAtEnd(board);
-    return createNode(kind, x, y, fields);
+    const givenPlace = placeAtEnd(board);
+    return createNode(kind, givenPlace.x, givenPlace.y, { ...fields, givenPlace });
   });
   // Files are stored on the board of their element, which may be another one for the new element.
   if (file) draft.changeBoard(ref.boardId, (board) => withAsset(board, file));

@@ -54,7 +54,10 @@ function bringNear(board: BoardDocument): BoardDocument {
   const isDrawnAt = board.strokes.some(({ points }) => points.some(({ y }) => y > cards[first]!.y - DISTANT));
   if (isDrawnAt || !cards.slice(first).every(isUntouched)) return board;
   const near = cards.slice(0, first);
-  for (const card of cards.slice(first)) near.push({ ...card, ...placeAtEnd({ ...board, nodes: near }) });
+  for (const card of cards.slice(first)) {
+    const givenPlace = placeAtEnd({ ...board, nodes: near });
+    near.push({ ...card, ...givenPlace, givenPlace });
+  }
   const places = new Map(near.map((card) => [card.id, card]));
   return { ...board, nodes: board.nodes.map(({ id }) => places.get(id)!) };
 }

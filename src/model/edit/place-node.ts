@@ -103,8 +103,9 @@ function addStorageBoard(draft: Draft, subBoard: BoardDocument | undefined, need
   draft.changeBoard(host.id, (board) => ({ ...board, maps: [...(board.maps ?? []), added] }));
   if (hosts.length === 0) makeWay(draft, added.id, needed);
 
-  const { x, y } = placeAtEnd(host);
-  const frame = createNode('frame', x, y, {
+  const givenPlace = placeAtEnd(host);
+  const frame = createNode('frame', givenPlace.x, givenPlace.y, {
+    givenPlace,
     text: added.title,
     submapId: added.id,
     source: STORAGE_FRAME_SOURCE,

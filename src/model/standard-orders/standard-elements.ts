@@ -43,8 +43,8 @@ export function createInOrder(draft: Draft, order: string, spec: StandardElement
   const placed = placeNode(
     draft,
     (board) => {
-      const { x, y } = placeAtEnd(board);
-      return createNode(kind, x, y, { ...fields, ...portal });
+      const givenPlace = placeAtEnd(board);
+      return createNode(kind, givenPlace.x, givenPlace.y, { ...fields, ...portal, givenPlace });
     },
     map,
   );

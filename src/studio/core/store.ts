@@ -89,7 +89,7 @@ export function createStudioStore(start: BoardDocument) {
   });
   const getRoot = () => getState().root;
   const getBoard = () => boardAtPath(getRoot(), getState().trail);
-  /** For roots that differ from an earlier one only in their cameras: that earlier root. */
+  /** For roots that differ from an earlier one only in what the person hasn't changed: that earlier root. */
   const contents = new WeakMap<BoardDocument, BoardDocument>();
   const contentOf = (root: BoardDocument | undefined) => root && (contents.get(root) ?? root);
 
@@ -130,8 +130,20 @@ export function createStudioStore(start: BoardDocument) {
     }
   };
 
+  /**
+   * Notes something about a board that the person hasn't changed. It is no step for undo, and is only saved
+   * together with the next change. Two windows that show one board would otherwise save against each other.
+   */
+  const noteBoard = (boardId: string, noted: Partial<BoardDocument>): void => {
+    const { root } = getState();
+    const next = mapBoards(root, (board) => (board.id === boardId ? { ...board, ...noted } : board));
+    contents.set(next, contentOf(root)!);
+    setState({ root: next });
+  };
+
   return {
     ...store,
+    noteBoard,
     /** The newest root, even within the event that changed it. */
     getRoot,
     /** The open board. */
@@ -150,19 +162,13 @@ export function createStudioStore(start: BoardDocument) {
       return changeDocument(replaceSubBoard(root, path, { ...board, updatedAt: utcText(Date.now()) }), undoKey);
     },
 
-    /**
-     * Notes the camera of a board. The person has changed nothing by that: it is no step for undo, and is only saved
-     * together with the next change. Two windows that show one board would otherwise save against each other.
-     */
+    /** Notes the camera of a board. */
     moveView(boardId: string, { x, y, zoom }: BoardView): void {
-      const { root } = getState();
       const view = { x: clamp(x, -CAMERA_REACH, CAMERA_REACH), y: clamp(y, -CAMERA_REACH, CAMERA_REACH), zoom };
-      const next = mapBoards(root, (board) => (board.id === boardId ? { ...board, view } : board));
-      contents.set(next, contentOf(root)!);
-      setState({ root: next });
+      noteBoard(boardId, { view });
     },
 
-    /** Whether two roots are equal except for their cameras. */
+    /** Whether the person has changed nothing between two roots. */
     hasSameContent: (one: BoardDocument | undefined, other: BoardDocument | undefined): boolean =>
       contentOf(one) === contentOf(other),
 

@@ -11,6 +11,7 @@ import { createAdditions } from './additions';
 import { createAutosave, type SaveBoard } from './autosave';
 import { createCapture } from './capture';
 import { followTimeZone } from './follow-time-zone';
+import { layOutCanvas } from './lay-out-canvas';
 import { createMedia } from './media';
 import { createProjectFiles } from './project-files';
 import { createProjects } from './projects';
@@ -105,6 +106,7 @@ export function createStudio(save?: SaveBoard) {
         () => life.abort(),
         autosave.start(page),
         openReminders(store, projects),
+        layOutCanvas(store),
         store.subscribe(({ root }, before) => {
           if (!store.hasSameContent(root, before.root)) closeNotices(({ untilChange }) => untilChange === true);
           if (root.id !== before.root.id) closeNotices(({ id }) => id === CONFLICT);

@@ -1,12 +1,13 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { page, userEvent } from 'vitest/browser';
+import { page } from 'vitest/browser';
 import { scrollRowsByWheel } from './wheel-rows';
 
 beforeAll(scrollRowsByWheel);
 
 let list: HTMLElement;
 let row: HTMLElement;
-beforeEach(() => {
+beforeEach(async () => {
+  await pause();
   document.body.innerHTML = `
     <div data-testid="list" style="height: 300px; overflow: auto">
       <p style="height: 100px">Notizen</p>
@@ -22,38 +23,37 @@ beforeEach(() => {
   return () => document.body.replaceChildren();
 });
 
-const turn = (element: Element, y: number) => userEvent.wheel(element, { delta: { y } });
-const places = () => [Math.abs(row.scrollLeft), list.scrollTop];
-/** Longer than the pauses within one turn. */
+/** Turns the wheel above an element. Returns whether a row has taken it; else it scrolls the page. */
+function turn(element: Element, deltaY: number): boolean {
+  element.dispatchEvent(new PointerEvent('pointerover', { pointerType: 'mouse', bubbles: true }));
+  return !element.dispatchEvent(new WheelEvent('wheel', { deltaY, bubbles: true, cancelable: true }));
+}
+const place = () => Math.abs(row.scrollLeft);
+/** Longer than the pauses within one turn, and than that between two pages. */
 const pause = () => new Promise((resolve) => setTimeout(resolve, 450));
 
-test.each(['ltr', 'rtl'])('the wheel scrolls a row to its end, then the page (%s)', async (direction) => {
+test.each(['ltr', 'rtl'])('the wheel scrolls a row to its end, then the page (%s)', (direction) => {
   row.dir = direction;
-  await turn(row, 200);
-  expect(places()).toEqual([200, 0]);
-  await turn(row, 900);
-  expect(places()).toEqual([600, 0]);
-  await turn(row, 80);
-  await expect.poll(places).toEqual([600, 80]);
-  await pause();
-  await turn(row, -900);
-  expect(places()).toEqual([0, 80]);
+  expect([turn(row, 200), place()]).toEqual([true, 200]);
+  expect([turn(row, 900), place()]).toEqual([true, 600]);
+  expect(turn(row, 80)).toBe(false);
+  expect([turn(row, -900), place()]).toEqual([true, 0]);
 });
 
 test('a row of pages moves on by one page for each turn', async () => {
   row.style.scrollSnapType = 'x mandatory';
-  await turn(row, 20);
-  await turn(row, 20);
-  await expect.poll(places).toEqual([300, 0]);
+  turn(row, 20);
+  turn(row, 20);
+  await expect.poll(place).toBe(300);
   await pause();
-  expect(places()).toEqual([300, 0]);
-  await turn(row, 20);
-  await expect.poll(places).toEqual([600, 0]);
+  expect(place()).toBe(300);
+  turn(row, 20);
+  await expect.poll(place).toBe(600);
 });
 
 test('a row that comes under the pointer while the page scrolls doesn’t stop it', async () => {
-  const heading = list.firstElementChild!;
-  await turn(heading, 30);
-  await turn(row, 30);
-  await expect.poll(places).toEqual([0, 60]);
+  expect(turn(list.firstElementChild!, 30)).toBe(false);
+  expect(turn(row, 30)).toBe(false);
+  await pause();
+  expect(turn(row, 30)).toBe(true);
 });

@@ -1,4 +1,5 @@
 import { isUtcInstant } from '../../../base/dates';
+import type { Point } from '../../../base/geometry';
 import { isPlainObject, type PlainObject, withChecked } from '../../../base/json';
 import { once } from '../../../base/memoize';
 import { memoizeValidator } from '../../../base/memoize-validator';
@@ -9,6 +10,7 @@ import { validateLexicalSnapshot, validateWordModel, type WordEntry } from '../.
 import { validateElementPresentation } from '../../records/element-presentation';
 import { isGridCell } from '../../records/grid-cell';
 import { createNode } from '../create';
+import { BOARD_REACH } from '../geometry';
 import { bindToDefinition, isLocaleIndex } from '../node-definition';
 import type { BoardNode, Day, GridCell } from '../types';
 import { FONT_STACKS, NODE_KINDS, NODE_SHAPES, TILE_FORMATS } from '../vocabulary';
@@ -34,6 +36,8 @@ const number =
   (value: unknown): number =>
     requireNumber(value, min, max);
 
+const coordinate = number(-BOARD_REACH, BOARD_REACH);
+
 const flag = (value: unknown): boolean => value === true;
 
 /** Unknown values are replaced by the default. */
@@ -57,12 +61,17 @@ const readCell = memoizeValidator(
   (value): GridCell => (isGridCell(value) ? { col: value.col, row: value.row } : refuse('invalid-cell')),
 );
 
+const readPlace = memoizeValidator((value): Point => {
+  if (!isPlainObject(value)) return refuse('invalid');
+  return { x: coordinate(value.x), y: coordinate(value.y) };
+});
+
 /** The order decides which of several errors is thrown. */
 const NODE_FIELDS: { readonly [Field in Exclude<keyof BoardNode, LateField>]-?: FieldReader<BoardNode[Field]> } = {
   id: requireId,
   kind: (_, usual) => usual,
-  x: number(-100_000, 100_000),
-  y: number(-100_000, 100_000),
+  x: coordinate,
+  y: coordinate,
   elementPresentation: optional(validateElementPresentation),
   text: words(1000),
   body: words(10_000),
@@ -86,6 +95,7 @@ const NODE_FIELDS: { readonly [Field in Exclude<keyof BoardNode, LateField>]-?: 
     if (officialDefinitionId || functionModelId) return Number(value ?? 0);
     return isLocaleIndex(value) ? (value as number) : undefined;
   },
+  givenPlace: optional(readPlace),
   autoNamed: optionalFlag(),
   wordFunction: optional((value) => requireText(value, 150)),
   bib: optional(readBibReference),

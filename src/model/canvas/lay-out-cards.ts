@@ -1,0 +1,68 @@
+import { type Box, boxAround, overlaps, strokeBounds, turnedBox } from '../board/geometry';
+import type { BoardDocument, BoardNode } from '../board/types';
+import { STORAGE_FRAME_SOURCE } from '../edit/storage-boards';
+
+/** The space between the cards. It differs from that of the column, so that rows are never taken for one. */
+const GAP = 40;
+/** The width of the rows in relation to the height of the whole board. */
+const SHAPE = 1.6;
+/** The distance of cards in the column before they had a `givenPlace`. */
+const FORMER_STEP = 210;
+
+/**
+ * New elements are put below each other. Lays out those that are still there in rows, which continue the lowest row of
+ * the board. All other cards stay where they are.
+ */
+export function layOutCards(board: BoardDocument): BoardDocument {
+  const loose = looseCards(board);
+  if (loose.length === 0) return board;
+  const placed = boxesOf(board, new Set(loose));
+  const width = Math.sqrt(SHAPE * [...placed, ...loose].reduce((area, { w, h }) => area + (w + GAP) * (h + GAP), 0));
+  const bounds = placed.length > 0 ? boxAround(placed) : { x: 0, y: 0, w: 0, h: 0 };
+  const end = bounds.x + Math.max(width, bounds.w);
+  const lowest = placed.find(({ y, h }) => y + h === bounds.y + bounds.h);
+  let { x, y } = lowest ? { x: endOfRow(placed, lowest.y) + GAP, y: lowest.y } : bounds;
+  let bottom = bounds.y + bounds.h;
+
+  const laid = new Map<BoardNode, BoardNode>();
+  for (const card of loose) {
+    if (x > bounds.x && x + card.w > end) {
+      x = bounds.x;
+      y = bottom + GAP;
+    }
+    laid.set(card, { ...card, x, y, givenPlace: undefined });
+    x += card.w + GAP;
+    bottom = Math.max(bottom, y + card.h);
+  }
+  return { ...board, nodes: board.nodes.map((node) => laid.get(node) ?? node) };
+}
+
+/**
+ * The cards that nobody has moved, from top to bottom. Locked cards stay, and so do those in a group and those on which
+ * something was put or drawn.
+ */
+function looseCards(board: BoardDocument): readonly BoardNode[] {
+  const column = new Set(board.nodes.flatMap(({ x, y }) => (x === 0 && y % FORMER_STEP === 0 ? y : [])));
+  const isInFormerColumn = ({ x, y }: BoardNode) =>
+    x === 0 && column.has(y) && (column.has(y - FORMER_STEP) || column.has(y + FORMER_STEP));
+  const isUntouched = (node: BoardNode) =>
+    (node.givenPlace ? node.givenPlace.x === node.x && node.givenPlace.y === node.y : isInFormerColumn(node)) &&
+    (!node.locked || node.source === STORAGE_FRAME_SOURCE) &&
+    !node.group &&
+    node.rotation === 0;
+  const untouched = board.nodes.filter(isUntouched);
+  const others = boxesOf(board, new Set(untouched));
+  return untouched
+    .filter((card) => !others.some((other) => overlaps(card, other)))
+    .sort((one, other) => one.y - other.y || one.x - other.x);
+}
+
+/** What lies on the board besides these cards. */
+const boxesOf = ({ nodes, strokes }: BoardDocument, without: ReadonlySet<BoardNode>): readonly Box[] => [
+  ...nodes.filter((node) => !without.has(node)).map(turnedBox),
+  ...strokes.filter(({ points }) => points.length > 0).map(strokeBounds),
+];
+
+/** The right end of all that reaches below this height. */
+const endOfRow = (boxes: readonly Box[], top: number): number =>
+  Math.max(...boxes.flatMap(({ x, y, w, h }) => (y + h > top ? x + w : [])));
