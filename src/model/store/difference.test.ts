@@ -4,7 +4,8 @@ import { applyDifference, differenceOf } from './difference';
 const files = { photo: { src: 'x'.repeat(10_000) }, film: { src: 'y'.repeat(10_000) } };
 const node = (id: string, text = id) => ({ id, text, x: 0 });
 const [a, b, c, d] = ['a', 'b', 'c', 'd'].map((id) => node(id));
-const board = { title: 'Garten', nodes: [a, b, c, d], files, tags: ['x', 'y', 'x'] };
+const notes = Object.fromEntries(Array.from({ length: 100 }, (_, at) => [`n${at}`, at]));
+const board = { title: 'Garten', nodes: [a, b, c, d], files, tags: ['x', 'y', 'x'], notes };
 
 test.each([
   ['a word', { ...board, nodes: [a, node('b', 'Beet'), c, d] }],
@@ -13,7 +14,11 @@ test.each([
   ['one brought to the front and changed', { ...board, nodes: [node('d', 'Dill'), a, b, c] }],
   ['all removed', { ...board, nodes: [] }],
   ['equal entries in another number', { ...board, tags: ['x', 'x', 'y', 'y'] }],
-  ['a member more, one less, and their order', { nodes: board.nodes, view: null, title: 'Garten', files, tags: [] }],
+  [
+    'a member more, one less, and their order',
+    { nodes: board.nodes, view: null, title: 'Garten', files, notes, tags: [] },
+  ],
+  ['a member among many', { ...board, notes: { n0: 0, new: 1, ...notes } }],
   ['a file taken out', { ...board, files: { film: files.film } }],
   ['another kind of value', { ...board, title: ['Garten'], tags: { x: 1 } }],
 ])('%s is sent without unchanged parts', (_, after) => {

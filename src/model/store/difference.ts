@@ -7,8 +7,8 @@ import { once } from '../../base/memoize';
  */
 export type Difference =
   | { value: unknown }
-  /** `names` lists all members in order, unless new ones only follow the old ones. */
-  | { members: readonly (readonly [name: string, change: Difference])[]; names?: readonly string[] }
+  /** `names` is the difference of the members' names, unless new ones only follow the old ones. */
+  | { members: readonly (readonly [name: string, change: Difference])[]; names?: Difference | undefined }
   | { entries: readonly Piece[] };
 
 /** A number of unchanged entries from an index on, or one old entry with its change. */
@@ -29,7 +29,8 @@ function recordDifference(before: PlainObject, after: PlainObject): Difference |
     const change = Object.hasOwn(before, name) ? differenceOf(before[name], after[name]) : { value: after[name] };
     if (change) members.push([name, change]);
   }
-  if (Object.keys(before).some((name, at) => name !== names[at])) return { members, names };
+  const former = Object.keys(before);
+  if (former.some((name, at) => name !== names[at])) return { members, names: listDifference(former, names) };
   return members.length > 0 ? { members } : undefined;
 }
 
@@ -78,7 +79,9 @@ export function applyDifference(before: unknown, change: Difference): unknown {
   }
   const old = before as PlainObject;
   const result: PlainObject = {};
-  for (const name of change.names ?? Object.keys(old)) result[name] = old[name];
+  const names = Object.keys(old);
+  for (const name of change.names ? (applyDifference(names, change.names) as string[]) : names)
+    result[name] = old[name];
   for (const [name, step] of change.members) result[name] = applyDifference(old[name], step);
   return result;
 }
