@@ -35,7 +35,7 @@ type Stored = Omit<StoredProject, 'graph'>;
 
 /**
  * Saves a change of a stored project, or refuses with "conflict" when another page has changed it since. Resolves to
- * false, and saves nothing, when the project isn't stored any more as this page knows it.
+ * false, and saves nothing, when the project has no journal and isn't stored any more as this page knows it.
  */
 export async function addToJournal(stored: Stored, change: Difference): Promise<boolean> {
   const { id, revision } = stored;
@@ -48,9 +48,9 @@ export async function addToJournal(stored: Stored, change: Difference): Promise<
   const [last] = await Promise.all([...steps, transaction.done]).catch((error: DOMException) => {
     return error.name === 'ConstraintError' ? refuse('conflict') : Promise.reject(error);
   });
-  const isCurrent = last === undefined ? await isStored(stored) : last <= revision;
-  if (!isCurrent) await database.delete('versions', key);
-  return isCurrent || (last === undefined ? false : refuse('conflict'));
+  if (last === undefined ? await isStored(stored) : last <= revision) return true;
+  await database.delete('versions', key);
+  return last === undefined ? false : refuse('conflict');
 }
 
 /** For projects without a journal: an earlier version of the app has stored them, or the person has deleted all data. */
@@ -63,7 +63,7 @@ async function isStored({ id, updatedAt }: Stored): Promise<boolean> {
   return key !== undefined && row?.updatedAt === updatedAt;
 }
 
-export interface ProjectState {
+interface ProjectState {
   /** The record with the changes of the journal. */
   record: unknown;
   /** Whether the stored record lacks some of them. */
@@ -83,8 +83,8 @@ export async function readJournal(id: IDBValidKey): Promise<JournalEntry[]> {
   });
 }
 
-/** Reads a project as it was last saved. */
-export async function readProjectState(id: IDBValidKey): Promise<ProjectState> {
+/** Reads a project as it was last saved, and whether an earlier version of the app has done that. */
+export async function readProjectState(id: IDBValidKey): Promise<ProjectState & { isFromBefore: boolean }> {
   // In this order no change is missed when they are moved to the record meanwhile.
   const entries = await readJournal(id);
   const transaction = (await openProjectStore()).transaction(['projects', 'catalog']);
@@ -92,7 +92,7 @@ export async function readProjectState(id: IDBValidKey): Promise<ProjectState> {
     transaction.objectStore('projects').get(id),
     transaction.objectStore('catalog').get(id),
   ]);
-  return withChanges(record, row, entries);
+  return { ...withChanges(record, row, entries), isFromBefore: row?.revision === undefined };
 }
 
 /** Applies the changes that a record doesn't contain yet. */

@@ -9,15 +9,15 @@ import { noteDuration, updateLater } from './update-later';
 /** Loads the last saved version of a project; null when there is none. */
 export async function loadProject(id: string): Promise<BoardDocument | null> {
   const start = performance.now();
-  const { record, lost, isBehind } = await readProjectState(id);
-  noteDuration(id, performance.now() - start);
-  const isRepaired =
-    lost.length > 0 &&
-    (await setDamageAside(id).then(
-      () => true,
-      () => false,
-    ));
-  if (isRepaired) return loadProject(id);
+  const { record, lost, isBehind, isFromBefore } = await readProjectState(id);
+  // Windows with an earlier version of the app only see the record, so it is updated at once.
+  noteDuration(id, isFromBefore ? 0 : performance.now() - start);
+  if (lost.length > 0) {
+    const repaired = await setDamageAside(id)
+      .then(() => loadProject(id))
+      .catch(() => null);
+    if (repaired) return repaired;
+  }
   if (!record) return loadLegacyBoard(id);
   if (isBehind) updateLater(id);
   try {
