@@ -1,5 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
-import { localDateOf, localDateTimeOf, timeOf, utcText } from '../base/dates';
+import { localDateOf, localDateTimeOf, momentOrStart, timeOf, utcText } from '../base/dates';
 import { momentFormat } from '../base/moment-format';
 import { REMINDER_TEXTS as TEXTS } from '../content/texts/reminder-texts';
 import type { BoardNode } from '../model/board/types';
@@ -66,7 +66,7 @@ export function ReminderTimeField({ node, scope, patch, onTime }: ReminderTimeFi
       >
         <DateInput
           type="datetime-local"
-          value={localDateTimeOf(node.moment || node.start)}
+          value={localDateTimeOf(momentOrStart(node))}
           disabled={isDisabled}
           onChange={setTime}
         />

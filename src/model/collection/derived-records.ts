@@ -1,4 +1,4 @@
-import { isSameTime } from '../../base/dates';
+import { isSameTime, momentOrStart } from '../../base/dates';
 import { ownValue } from '../../base/lookup';
 import { PRODUCER_ITEM_LOCATOR } from '../../content/vocabulary/element-provenance';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
@@ -56,7 +56,7 @@ function isChanged(element: ElementStandard, record: FunctionalRecord, node: Boa
   }
   const date = dateOf(element);
   if (element.kind !== 'event' || !node) return false;
-  return !isSameTime(date?.value as string | undefined, node.moment || node.start) || (!!date && isRecordFact(date));
+  return !isSameTime(date?.value as string | undefined, momentOrStart(node)) || (!!date && isRecordFact(date));
 }
 
 /** Whether the source still has the facts on which the record is based. */

@@ -1,5 +1,5 @@
 import { isHexColour } from '../../base/checks';
-import { isSameTime } from '../../base/dates';
+import { isSameTime, momentOrStart } from '../../base/dates';
 import { once } from '../../base/memoize';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import type { KnowledgeEntry } from '../../content/knowledge/entry';
@@ -159,7 +159,7 @@ function timesOf(entry: ElementEntry): ElementTreeItem['times'] {
   const times = (element?.facts ?? []).flatMap(({ property, value }) =>
     DATE_FACTS.includes(property) && typeof value === 'string' ? { kind: property, value } : [],
   );
-  const own = node.moment || node.start;
+  const own = momentOrStart(node);
   // The person may have moved an event that was recognised in a file.
   if (own && times[0] && isRecognizedRecord(record)) return [{ kind: times[0].kind, value: own }];
   if (!own || times.some(({ value }) => isSameTime(value, own))) return times;

@@ -1,4 +1,4 @@
-import { isSameTime } from '../../base/dates';
+import { isSameTime, momentOrStart } from '../../base/dates';
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
@@ -149,7 +149,7 @@ function factsOf(
     mirror('direction', record.direction);
   }
   if (contentType === 'event') {
-    const date = node.moment || node.start;
+    const date = momentOrStart(node);
     const known = firstOf('eventAt') ?? firstOf('dueAt');
     if (!isSameTime(known?.value as string | undefined, date)) mirror('eventAt', date);
   }

@@ -1,4 +1,4 @@
-import { isSameTime, timeOf, utcText } from '../../base/dates';
+import { isSameTime, momentOrStart, timeOf, utcText } from '../../base/dates';
 import { LOCALES, type Locale, localizedText, textForLocale } from '../../base/languages';
 import { formatCurrency } from '../../base/money';
 import { patched } from '../../base/patched';
@@ -187,7 +187,7 @@ function refresh(draft: Draft, ref: ElementRef, spec: RecognizedSpec) {
     properties.map((name) => facts.find(({ property }) => property === name)).find(Boolean);
 
   const date = firstOf(['eventAt', 'dueAt']);
-  const shown = node.moment || node.start;
+  const shown = momentOrStart(node);
   const isChosen = (date && isRecordFact(date)) || !isSameTime(date?.value as string | undefined, shown);
   const found = moment ?? start;
   if (found && !isChosen && !isSameTime(found, shown)) {

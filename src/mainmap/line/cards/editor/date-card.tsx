@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { localDateTimeOf } from '../../../../base/dates';
+import { localDateTimeOf, momentOrStart } from '../../../../base/dates';
 import { entryToday } from '../../../../model/element/due';
 import { useLocale } from '../../../../shell/language/locale';
 import { hasNativeBridge } from '../../../../shell/native/router';
@@ -20,7 +20,7 @@ export function DateCard({ node, board }: EditorCardProps) {
   const { p } = useLocale();
   const remind = useReminder(map.host());
   const root = useMapState((_, host) => host.rootBoard);
-  const { moment, start } = entryToday(root, { boardId: board.id, nodeId: node.id })?.node ?? node;
+  const dated = entryToday(root, { boardId: board.id, nodeId: node.id })?.node ?? node;
   const [problem, setProblem] = useState('');
   const [isPlanning, setPlanning] = useState(false);
 
@@ -39,7 +39,7 @@ export function DateCard({ node, board }: EditorCardProps) {
         <DateInput
           key={node.id}
           type="datetime-local"
-          value={localDateTimeOf(moment || start)}
+          value={localDateTimeOf(momentOrStart(dated))}
           disabled={node.locked}
           onChange={(value) => setOpenNodeMoment(map, value)}
         />
