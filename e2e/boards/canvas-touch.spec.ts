@@ -95,3 +95,28 @@ test('three cards in the lower half of a phone are made, resized, connected, col
     await expect(card(page, name)).toHaveCount(0);
   }
 });
+
+test('what is drawn on a card lies on top, and the eraser takes it without the card, also with a second tap', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await openCanvas(page);
+  const finger = await fingerOn(page);
+  await finger.tap(button(page, 'Überspringen'));
+  await page.getByPlaceholder('Etwas festhalten').fill('Brot');
+  await page.keyboard.press('Enter');
+  const { x, y } = await middleOf(card(page, 'Brot'));
+  const strokes = page.locator('[data-stroke-id]');
+  await finger.tap(button(page, 'Zeichnen · P'));
+  await finger.drag({ x: x - 60, y: y - 30 }, { x: 120, y: 60 });
+  await expect(strokes).toHaveCount(1);
+  const isAbove = (stroke: Element) => {
+    const card = document.querySelector('.vx-node')!;
+    return (card.compareDocumentPosition(stroke) & Node.DOCUMENT_POSITION_FOLLOWING) !== 0;
+  };
+  expect(await strokes.evaluate(isAbove)).toBe(true);
+  await finger.tap(button(page, 'Radieren · E'));
+  await finger.doubleTap({ x: x - 40, y: y + 15 });
+  await expect(strokes).toHaveCount(0);
+  await expect(card(page, 'Brot')).toBeVisible();
+});

@@ -2,7 +2,7 @@ import { expect, type Locator, type Page, test } from '@playwright/test';
 import { dragMouse } from '../drag-mouse.ts';
 import { fingerOn, type Place } from '../finger.ts';
 import { button } from '../people.ts';
-import { withoutHomepage } from '../stored-projects.ts';
+import { storedProjects, withoutHomepage } from '../stored-projects.ts';
 
 test.beforeEach(({ context }) => withoutHomepage(context));
 
@@ -105,6 +105,35 @@ test('cards are filed into an order of their own, and each step back takes one t
   await card(page, 'Gruppe').press('Enter');
   await page.getByRole('button', { name: 'Kacheln' }).click();
   await expect(tile).toBeVisible();
+});
+
+test('two windows show one canvas: each keeps its view, both get all cards, and looking around saves nothing', async ({
+  context,
+}) => {
+  const windows = [await context.newPage(), await context.newPage()];
+  const [first, second] = windows as [Page, Page];
+  await first.goto('/');
+  await openCanvas(first);
+  await capture(first, 'Brot');
+  await expect(first.locator('.vx-save-saved')).toBeVisible();
+  await second.goto('/');
+  await openCanvas(second);
+  for (const [at, name] of ['Milch', 'Salz', 'Mehl', 'Hefe'].entries()) {
+    const [here, there] = at % 2 ? [second, first] : [first, second];
+    await here.mouse.move(200, 400);
+    await here.mouse.wheel(20, 30);
+    await capture(here, name);
+    await expect(card(there, name)).toBeAttached();
+  }
+  const revision = async () => (await storedProjects(first))[0]!.revision;
+  await expect(first.locator('.vx-save-saved')).toBeVisible();
+  const before = await revision();
+  for (const page of windows) {
+    await page.mouse.wheel(0, 40);
+    await page.waitForTimeout(1500);
+    await expect(page.getByText('in einem anderen Fenster')).toHaveCount(0);
+  }
+  expect(await revision()).toBe(before);
 });
 
 test('the words of a card follow the font and alignment that one chooses', async ({ page }) => {

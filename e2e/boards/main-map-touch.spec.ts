@@ -10,7 +10,7 @@ const HELD = 600;
 test.use({ hasTouch: true });
 
 const tile = (page: Page, name: string): Locator => page.locator(`.vx-mm-tile[title="${name}"]`);
-const button = (page: Page, name: string): Locator => page.getByRole('button', { name, exact: true });
+const button = (page: Page | Locator, name: string): Locator => page.getByRole('button', { name, exact: true });
 
 /** Touches on the map, with the press that lifts a tile. */
 async function fingerOnMap(page: Page) {
@@ -285,3 +285,32 @@ test('panels and their fields are readable on a page of any colour', async ({ pa
     await button(page, 'Werkzeuge schließen').tap();
   }
 });
+
+test('an order is held by its picture and removed like a tile; what lay in it stays', async ({ page }) => {
+  await openExample(page);
+  const finger = await fingerOnMap(page);
+  const pager = page.getByRole('navigation', { name: 'Ordnungen wechseln' });
+  const picture = button(page, 'Ordnung zeigen · Lesen');
+  const pages = await pager.getByRole('button').count();
+  for (let at = 1; at < pages && !(await isWhole(picture)); at += 1) {
+    await finger.swipe({ x: 300, y: 700 }, { x: 100, y: 700 });
+    await expect(pager.getByRole('button').nth(at)).toHaveAttribute('aria-current', 'page');
+    await page.waitForTimeout(HELD);
+  }
+  await finger.press(await middleOf(picture));
+  await page.waitForTimeout(HELD);
+  await finger.letGo();
+  await finger.tap(button(page, 'Entfernen'));
+  await finger.tap(button(page, 'Behalten'));
+  await expect(picture).toHaveCount(0);
+  await expect(tile(page, 'Leseliste')).toBeAttached();
+  await finger.tap(button(page.locator('.vx-toast'), 'Rückgängig'));
+  await expect(picture).toBeVisible();
+});
+
+/** Whether a part of the map lies within the window, and can be touched. */
+const isWhole = (part: Locator): Promise<boolean> =>
+  part.evaluate((element) => {
+    const { left, right, top, bottom } = element.getBoundingClientRect();
+    return left >= 0 && right <= innerWidth && top >= 0 && bottom <= innerHeight;
+  });

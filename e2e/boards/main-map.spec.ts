@@ -149,33 +149,13 @@ test('the panel of the time takes the focus from the map, and gives it back', as
   await expect(handle).toBeFocused();
 });
 
-test('a note from the canvas of an inner board stays until it is an element', async ({ page }) => {
+test('a note from the canvas of an inner board is written there, and is a tile of its map', async ({ page }) => {
   await openExample(page);
-  const write = async (text: string) => {
-    await button(page, 'Weitere Werkzeuge').click();
-    await button(page, 'Freie Fläche').click();
-    await page.getByLabel('Etwas festhalten').fill(text);
-    await page.keyboard.press('Enter');
-    await expect(map(page)).toHaveAttribute('data-function', '@create');
-  };
-  const content = page.getByLabel('Inhalt');
-  await write('Zähler ablesen');
-  await button(page, 'Schließen').click();
-  await button(page, 'Omas Stuhl').click();
-  await button(page, 'Schließen').click();
-  await write('Ute anrufen');
-  await expect(content).toHaveValue('Zähler ablesen\nUte anrufen');
-  await page.reload();
-  await expect(content).toHaveValue('Zähler ablesen\nUte anrufen');
-
-  await page.getByLabel('Name').fill('Strom');
-  await button(page, 'Speichern').click();
-  await expect(map(page)).not.toHaveAttribute('data-function', '@create');
-  await page.keyboard.press('Escape');
-  await expect(button(page, 'Strom')).toBeVisible();
-  await write('Miete');
-  await expect(content).toHaveValue('Miete');
-  await button(page, 'Abbrechen').click();
-  await write('Garten');
-  await expect(content).toHaveValue('Garten');
+  await button(page, 'Weitere Werkzeuge').click();
+  await button(page, 'Freie Fläche').click();
+  await page.getByLabel('Etwas festhalten').fill('Zähler ablesen');
+  await page.keyboard.press('Enter');
+  await expect(page.locator('[data-node-id][aria-label="Zähler ablesen"]')).toBeVisible();
+  await button(page, 'Kacheln').click();
+  await expect(map(page).getByRole('button', { name: 'Zähler ablesen' })).toBeAttached();
 });

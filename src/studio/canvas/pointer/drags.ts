@@ -56,7 +56,8 @@ export function beginDrag(scene: CanvasScene, press: Press, handle: string | und
   }
   if (node.locked || tool === 'connect') return { type: 'none' };
   if (handle) return { type: 'resize', node, boxes: {} };
-  const selection = press.shift || multiSelect ? [...new Set([...scene.selection, node.id])] : grabbed(scene, node.id);
+  if (press.shift && !multiSelect) return { type: 'none' };
+  const selection = multiSelect ? [...new Set([...scene.selection, node.id])] : grabbed(scene, node.id);
   const nodes = board.nodes.filter(({ id, locked }) => !locked && selection.includes(id));
   return { type: 'move', nodes, selection, snap: board.snap, boxes: {} };
 }
