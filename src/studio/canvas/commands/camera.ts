@@ -2,13 +2,15 @@ import { clamp } from '../../../base/clamp';
 import type { Point } from '../../../base/geometry';
 import { fitView, zoomViewAt } from '../../../model/board/camera-view';
 import { type Box, centreOf } from '../../../model/board/geometry';
+import type { Camera } from '../camera';
 import type { Canvas } from '../canvas';
 import { boardPoint } from '../pointer/state';
 
 const NARROW = 760;
 export const ZOOMS = [0.15, 3] as const;
-/** From this width on, panels stand beside the board; below it they cover its lower part. */
-export const PANELS_BESIDE = 900;
+/** On wide screens and on a phone on its side, panels stand beside the board; elsewhere they cover its lower part. */
+export const hasPanelsBeside = ({ width, height }: Camera['size']): boolean =>
+  width >= 900 || (width >= 600 && height <= 560);
 /** The end of a panel beside the board. */
 const PANEL_END = 424;
 /** The share of a narrow screen that the lower panels take at most. */
@@ -20,7 +22,8 @@ export function openPart({ camera, state }: Canvas): Box {
   const { width: w, height: h } = camera.size;
   const { openPanel } = state.getState();
   if (!openPanel) return { x: 0, y: 0, w, h };
-  if (w < PANELS_BESIDE) return { x: 0, y: 0, w, h: LOW_PANELS.includes(openPanel) ? h * (1 - PANEL_SHARE) : h };
+  if (!hasPanelsBeside(camera.size))
+    return { x: 0, y: 0, w, h: LOW_PANELS.includes(openPanel) ? h * (1 - PANEL_SHARE) : h };
   return { x: document.dir === 'rtl' ? 0 : PANEL_END, y: 0, w: w - PANEL_END, h };
 }
 

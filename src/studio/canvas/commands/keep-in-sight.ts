@@ -4,14 +4,12 @@ import { type Box, boardBounds, centreOf, overlaps } from '../../../model/board/
 import type { BoardView } from '../../../model/board/types';
 import type { Camera } from '../camera';
 import type { Canvas } from '../canvas';
-import { openPart, PANELS_BESIDE, ZOOMS } from './camera';
+import { hasPanelsBeside, openPart, ZOOMS } from './camera';
 
 /** The room that bars take at the top and foot of a narrow screen; with the tutorial, which leads to all of them. */
 const BARS = { top: 116, foot: 230 };
 const FOOT_WITH_TUTORIAL = 290;
-/** On a lower screen, such as that of a phone on its side, the bars stand at the sides. */
-const LOW = 560;
-/** The same beside a panel, and on a wide or low screen. */
+/** The same beside a panel, and where panels stand beside the board. */
 const FEW_BARS = { top: 60, foot: 60 };
 const BELOW_TUTORIAL = 16;
 /** Room for the outline of selected cards. */
@@ -66,8 +64,7 @@ function keepInSight(canvas: Canvas, box: Box): void {
 function freeRoom(canvas: Canvas): Box {
   const { camera, state, parts } = canvas;
   const open = openPart(canvas);
-  const isUpright = camera.size.width < PANELS_BESIDE && camera.size.height > LOW;
-  const hasAllBars = isUpright && !state.getState().openPanel;
+  const hasAllBars = !hasPanelsBeside(camera.size) && !state.getState().openPanel;
   const { top, foot } = hasAllBars ? BARS : FEW_BARS;
   const tutorial = hasAllBars && parts.tutorial?.getBoundingClientRect();
   const above = tutorial ? tutorial.bottom + BELOW_TUTORIAL : top;
