@@ -56,7 +56,7 @@ test('what was undone while it was being stored is not confirmed, also after sev
   studio.undo();
   resolve();
   await Promise.all(confirmed);
-  expect(text()).toBeUndefined();
+  expect(text(), 'what the undo says stays').toBe('Wieder entfernt: bread');
 
   studio.redo();
   await add('milk');
