@@ -66,8 +66,7 @@ export function ParameterField({ field, value, fault, onSet }: ParameterFieldPro
           {field.options.map((option) => {
             const title = ownValue(TEXTS, option);
             return (
-              // Symbols such as "<=" would be mirrored in Arabic.
-              <option key={option} value={option} dir={title ? undefined : 'ltr'}>
+              <option key={option} value={option}>
                 {title ? p(title) : option}
               </option>
             );
