@@ -96,6 +96,8 @@ const termsBoxes = (
 <label><input type="checkbox" name="age16" value="1" required> ${textForLocale(TEXTS.age16, locale)}</label>
 <a href="${localizeLink('/regeln', locale)}">${textForLocale(TEXTS.rules, locale)}</a>`;
 
+const REMOVAL = '/mein-element/entfernen';
+
 function blockRow({ id, title, text }: PublishedBlock, call: Call): Html {
   const locale = localeOf(call.request);
   const change = new URL(pageAddress(call.request), call.request.url);
@@ -106,8 +108,6 @@ function blockRow({ id, title, text }: PublishedBlock, call: Call): Html {
 <a class="k-button quiet" href="${change.pathname + change.search}">${textForLocale(WORDS.edit, locale)}</a>
 ${askingForm(call, removal, { action: localizeLink(REMOVAL, locale), label: WORDS.remove, question: TEXTS.removeHint })}</div>`;
 }
-
-export const REMOVAL = '/mein-element/entfernen';
 
 /** Where a form of the page leads: to the same page for a new section. */
 const nextPage = (page: string, locale: Locale): string =>
