@@ -20,13 +20,21 @@ export const UNDO_LABELS = {
     'Geri geldi: {name}',
     'De vuelta: {name}',
   ),
-  changed: localizedText(
-    'Wieder anders: {name}',
-    'Changed back: {name}',
-    'Remis comme avant : {name}',
+  asBefore: localizedText(
+    'Wieder wie vorher: {name}',
+    'As it was before: {name}',
+    'Comme avant : {name}',
     'عاد كما كان: {name}',
-    'Eski hâline döndü: {name}',
+    'Eskisi gibi: {name}',
     'Como antes: {name}',
+  ),
+  changedAgain: localizedText(
+    'Wieder geändert: {name}',
+    'Changed again: {name}',
+    'De nouveau modifié : {name}',
+    'تغيّر من جديد: {name}',
+    'Yeniden değiştirildi: {name}',
+    'Cambiado de nuevo: {name}',
   ),
   undone: localizedText(
     'Die letzte Änderung ist zurückgenommen.',

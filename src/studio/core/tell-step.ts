@@ -25,13 +25,14 @@ const LONGEST_NAME = 40;
 export function tellStep({ direction, before, after, reverse }: Step): void {
   const locale = pageLocale();
   const { gone, added, changed } = changedElements(before, after);
-  const [label, nodes] = gone[0]
-    ? [UNDO_LABELS.gone, gone]
-    : added[0]
-      ? [UNDO_LABELS.back, added]
-      : changed[0]
-        ? [UNDO_LABELS.changed, changed]
-        : [direction === 'undo' ? UNDO_LABELS.undone : UNDO_LABELS.redone, []];
+  const isUndo = direction === 'undo';
+  const kinds = [
+    { label: UNDO_LABELS.gone, nodes: gone },
+    { label: UNDO_LABELS.back, nodes: added },
+    { label: isUndo ? UNDO_LABELS.asBefore : UNDO_LABELS.changedAgain, nodes: changed },
+  ];
+  const unnamed = { label: isUndo ? UNDO_LABELS.undone : UNDO_LABELS.redone, nodes: [] };
+  const { label, nodes } = kinds.find((kind) => kind.nodes.length > 0) ?? unnamed;
   const names = nodes
     .slice(0, MOST_NAMES)
     .map(({ text, kind }) => cutText(text || studioLabel(kind, locale), LONGEST_NAME));
@@ -39,7 +40,7 @@ export function tellStep({ direction, before, after, reverse }: Step): void {
   showNotice({
     id: STEP_NOTICE,
     text: fillText(textForLocale(label, locale), { name: names.join(', ') + more }),
-    action: { label: textForLocale(UNDO_LABELS[direction === 'undo' ? 'redo' : 'undo'], locale), run: reverse },
+    action: { label: textForLocale(UNDO_LABELS[isUndo ? 'redo' : 'undo'], locale), run: reverse },
     untilChange: true,
     stays: NOTICE_TIME,
   });
