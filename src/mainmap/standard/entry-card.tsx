@@ -4,6 +4,7 @@ import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/te
 import type { BoardDocument } from '../../model/board/types';
 import { projectMemberEntries } from '../../model/categories/project-orders';
 import type { ElementEntry } from '../../model/edit/element-index';
+import { elementTitle } from '../../model/edit/naming';
 import { toggleDone } from '../../model/element/done';
 import { isArchived, isStarred, setArchived, setFavorite } from '../../model/element/marks';
 import { setStandardRecord } from '../../model/element/standard-record';
@@ -48,7 +49,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   const { node, board, ref, key, standard: record } = entry;
   const label = (name: StandardOrderLabel) => p(STANDARD_ORDER_LABELS[name]);
   const shown = standardCategoryOf(category, entry);
-  const title = node.text || label('new');
+  const title = elementTitle(node) || label('new');
   const isDone = node.status === 'done';
   const { finance } = record;
   const [favorite, archived] = [isStarred(entry), isArchived(entry)];

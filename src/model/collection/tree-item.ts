@@ -9,6 +9,7 @@ import type { BoardAsset, BoardNode } from '../board/types';
 import { findAtlasVolume, findLibraryPacket } from '../catalogue/library';
 import { OWN_SITE_COVER, OWN_SITE_ENTRY } from '../catalogue/own-site';
 import type { ElementEntry } from '../edit/element-index';
+import { elementTitle } from '../edit/naming';
 import { isStarred } from '../element/marks';
 import { isNotedAppointment, isTask } from '../element/task';
 import { elementKindOf } from '../files/element-kind';
@@ -92,7 +93,7 @@ function itemOf(entry: ElementEntry, { file, knowledge }: Surroundings): Element
   return {
     ref,
     key,
-    title: node.text || file?.name || node.kind,
+    title: elementTitle(node) || file?.name || node.kind,
     body: node.body,
     structured: recognizeStructuredBody(node),
     kind,

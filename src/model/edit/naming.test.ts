@@ -2,7 +2,14 @@ import { expect, test } from 'vitest';
 import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import type { BoardDocument } from '../board/types';
-import { elementDisplayName, portalNodeOfPath, renameBoardOwner, renameNode, setMainmapLabel } from './naming';
+import {
+  elementDisplayName,
+  elementTitle,
+  portalNodeOfPath,
+  renameBoardOwner,
+  renameNode,
+  setMainmapLabel,
+} from './naming';
 import { patchElement } from './patch-element';
 
 const portal = element('portal', { submapId: 'map' });
@@ -68,4 +75,14 @@ test('a path leads to the portal of its board', () => {
   expect(portalNodeOfPath(root, ['map'])).toEqual(portal);
   expect(portalNodeOfPath(root, [])).toBeUndefined();
   expect(outcome(() => portalNodeOfPath(root, ['gone', 'x']))).toBe('invalid');
+});
+
+test.each([
+  ['Notiz', 'Tomaten gießen\nund Gurken', 'Tomaten gießen'],
+  ['Task', '[ ] Milch', 'Milch'],
+  ['', '\n Brot', 'Brot'],
+  ['Notiz', '', 'Notiz'],
+  ['Notizen', 'Tomaten', 'Notizen'],
+])('an element named "%s" with the text %j is called "%s"', (text, body, title) => {
+  expect(elementTitle({ text, body })).toBe(title);
 });

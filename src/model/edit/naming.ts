@@ -1,5 +1,7 @@
 import { patched } from '../../base/patched';
 import { cutText } from '../../base/text';
+import { ELEMENT_KIND_LABELS } from '../../content/texts/kinds/element-kind-labels';
+import { KIND_LABELS } from '../../content/texts/kinds/kind-labels';
 import { type BoardPath, boardAtPath, nodesById } from '../board/board-path';
 import { isDefinitionBound } from '../board/node-definition';
 import type { BoardDocument, BoardNode } from '../board/types';
@@ -19,10 +21,21 @@ export function cleanLabel(text: string): string {
 const nameInMap = (board: BoardDocument, changes: Partial<MainmapDocument>): MainmapDocument =>
   patchMainmap(board.mainmap, changes, 'black');
 
+/** New notes and tasks are called this until they get a name. */
+const NO_NAMES: ReadonlySet<string> = new Set(['', ...KIND_LABELS.note, ...ELEMENT_KIND_LABELS.task]);
+
+/** The title of an element. One without a name is called by the beginning of its text, so that it can be told from others. */
+export function elementTitle({ text, body }: Pick<BoardNode, 'text' | 'body'>): string {
+  // Tools store their data in the text.
+  if (!NO_NAMES.has(text) || body.trimStart().startsWith('{')) return text;
+  const [beginning = ''] = body.trim().split('\n', 1);
+  return cleanLabel(beginning.replace(/^\[[ x]\] /, '')) || text;
+}
+
 /** The visible name of an element: that of its sub-board, its own, or its title. */
-export function elementDisplayName({ submapId, elementPresentation, text }: BoardNode, board: BoardDocument): string {
-  const opened = submapId ? board.maps?.find(({ id }) => id === submapId) : undefined;
-  return opened?.mainmap?.ownerName || elementPresentation?.name || text;
+export function elementDisplayName(node: BoardNode, board: BoardDocument): string {
+  const opened = node.submapId ? board.maps?.find(({ id }) => id === node.submapId) : undefined;
+  return opened?.mainmap?.ownerName || node.elementPresentation?.name || elementTitle(node);
 }
 
 export function renameNode(board: BoardDocument, nodeId: string, typed: string): BoardDocument {

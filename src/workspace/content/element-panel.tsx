@@ -4,7 +4,7 @@ import { OPEN_AS_MAP } from '../../content/texts/open-map-labels';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument, NodeKind } from '../../model/board/types';
 import { findElement, refOf } from '../../model/edit/element-index';
-import { boardBehind } from '../../model/edit/naming';
+import { boardBehind, elementTitle } from '../../model/edit/naming';
 import { editStandardElement } from '../../model/element/edit-element';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
 import { PdfViewer, SaveFileButton } from '../../readers';
@@ -81,7 +81,7 @@ function ContentSheet({
   const { root, item, project, onOpen, onOpenMap, onClose } = props;
   const { p, locale } = useLocale();
   const { medium, text, url, catalogueId } = elementContent(root, item, locale);
-  const title = item.node.text;
+  const title = elementTitle(item.node);
   const heading = <bdi>{breakableName(title)}</bdi>;
   if (medium?.kind === 'pdf') {
     return (

@@ -5,7 +5,7 @@ import { pageLocale } from '../../../shell/language/page-locale';
 import { findItem, openItem } from '../../items/find-item';
 import { levelItems } from '../../items/level-items';
 import type { MapItem } from '../../items/map-item';
-import { systemItemOfNode } from '../../items/system-items';
+import { SYSTEM_ITEM_IDS, systemItemOfNode } from '../../items/system-items';
 import { lineSteps } from '../../line/line-metrics';
 import { saveReadPosition, storedPosition } from '../../line/read-position';
 import type { MapHandle } from '../../state/map-handle';
@@ -62,7 +62,9 @@ export function openItemLine(map: MapHandle, item: MapItem, stays = false, behin
     createAxis: axis,
     createSteps: steps,
   });
-  if (!isOpen) pushMapHistory(map);
+  // The form for a new element is done once that is there: a step back leads to what was open before.
+  if (openItemId === SYSTEM_ITEM_IDS.create) rewriteMapHistory(map);
+  else if (!isOpen) pushMapHistory(map);
   const { host } = map;
   host().onInteraction?.({ type: 'strip', id: meant.id });
   host().onSelection(node && board?.id === host().board.id ? [node.id] : []);
