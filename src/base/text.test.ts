@@ -4,6 +4,7 @@ import {
   cleanTagList,
   cutText,
   foldText,
+  freeName,
   isVisible,
   readQuery,
   searchForm,
@@ -112,4 +113,14 @@ test('texts are compared by their words of three letters or more, in any script'
   ]);
   expect(significantWords('so ist es').size).toBe(1);
   expect(significantWords('im A').size).toBe(0);
+});
+
+test.each([
+  ['Garten', ['Küche'], 'Garten'],
+  ['Garten', ['Garten', 'Garten 2'], 'Garten 3'],
+  ['Garten 2', ['Garten', 'Garten 2'], 'Garten 3'],
+  ['Urlaub 2026', ['Urlaub 2026'], 'Urlaub 2026 2'],
+  ['x'.repeat(120), ['x'.repeat(120)], `${'x'.repeat(110)} 2`],
+])('"%s" beside %j gets the free name "%s"', (name, taken, free) => {
+  expect(freeName(name, taken)).toBe(free);
 });

@@ -124,9 +124,16 @@ const STARTS_RIGHT = /^\P{L}*[\p{Script=Arabic}\p{Script=Hebrew}]/u;
 /** Whether a text is written from right to left, judged by its first letter as `dir="auto"` does. */
 export const isRightToLeft = (text: string): boolean => STARTS_RIGHT.test(text);
 
-/** New things that nobody has named yet are told apart by a number. */
-export function freeName(name: string, taken: readonly string[]): string {
-  let free = name;
-  for (let number = 2; taken.includes(free); number += 1) free = `${name} ${number}`;
-  return free;
+const LONGEST_NUMBERED = 110;
+
+/** A name that isn't taken: "Garten", "Garten 2", "Garten 3". It stays within the 120 characters of a title. */
+export function freeName(name: string, taken: Iterable<string>): string {
+  const others = new Set(taken);
+  if (!others.has(name)) return name;
+  const first = name.replace(/ \d+$/, '');
+  // "Urlaub 2026" isn't the copy of another one.
+  const begin = cutText(others.has(first) ? first : name, LONGEST_NUMBERED);
+  let number = 2;
+  while (others.has(`${begin} ${number}`)) number += 1;
+  return `${begin} ${number}`;
 }

@@ -259,3 +259,11 @@ test('a file with only elements and orders opens with ways into its orders and t
   expect(store.getBoard().nodes.map(({ text }) => text)).toEqual(['box', 'wine']);
   expect(store.getState()).toMatchObject({ viewMode: 'canvas', selection: store.getBoard().nodes.map(({ id }) => id) });
 });
+
+test('copies of a project are numbered', async () => {
+  const { projects, getRoot } = await start();
+  await projects.openCopy(getRoot());
+  expect(getRoot().title).toBe('kitchen 2');
+  await projects.keepAsCopy();
+  expect(getRoot().title).toBe('kitchen 3');
+});

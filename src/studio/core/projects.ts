@@ -1,3 +1,4 @@
+import { freeName } from '../../base/text';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { createBoard } from '../../model/board/create';
 import { tidyProject } from '../../model/board/tidy-project';
@@ -122,6 +123,14 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     }
   };
 
+  /** A copy that can be told from the other projects. */
+  const numberedCopy = (board: BoardDocument): BoardDocument => {
+    const copy = copyProject(board);
+    const others = [rowOf(getRoot()), ...store.getState().projects].filter(({ isTemplate }) => !isTemplate);
+    const titles = others.map(({ title }) => title);
+    return { ...copy, title: freeName(copy.title, titles) };
+  };
+
   return {
     /** Opens the last project. When that fails, nothing is written, and it can be tried again. */
     async load(): Promise<void> {
@@ -158,13 +167,13 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
 
     async openCopy(board: BoardDocument): Promise<void> {
       const { id } = getRoot();
-      await leaveFor(async () => copyProject(board), false).catch(() => notify('copyFailed'));
+      await leaveFor(async () => numberedCopy(board), false).catch(() => notify('copyFailed'));
       if (getRoot().id !== id) tellOpened(getRoot());
     },
 
     /** After a conflict: saves the person's version as a separate project. */
     async keepAsCopy(): Promise<void> {
-      openInstead(copyProject(getRoot()), false);
+      openInstead(numberedCopy(getRoot()), false);
       tellOpened(getRoot());
       listLater();
     },

@@ -80,5 +80,9 @@ test('reports added files, or a hint when a file is too large or the project is 
   expect(await toldOf([FILES[0]!, video], full)).toMatch(
     /ferien\.mp4, liste\.txt .*ferien\.mp4\W+Eine Datei.*20 MB.*\n.*liste\.txt\W+Dieses Projekt ist voll/,
   );
-  expect(noticeInSight(notices.getState())?.action?.label).toBe('Platz schaffen');
+  expect(noticeInSight(notices.getState())).toMatchObject({
+    action: { label: 'Platz schaffen' },
+    otherAction: { label: 'Schließen' },
+    untilChange: true,
+  });
 });

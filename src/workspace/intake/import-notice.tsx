@@ -5,6 +5,7 @@ import { fillText } from '../../base/text';
 import { countedElements } from '../../content/texts/kinds/counted-elements';
 import { REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
 import { TAKEN_LABEL } from '../../content/texts/take-labels';
+import { WORDS } from '../../content/texts/words';
 import { FILE_IMPORT_FAILED_TEXT, UPLOAD_FILES_LABEL, UPLOADED_TEXT } from '../../content/texts/workspace-labels';
 import { pageLocale } from '../../shell/language/page-locale';
 import { makeRoomAction } from '../../ui/make-room';
@@ -74,7 +75,14 @@ export async function reportImport(
   if (refused.length > 0) {
     const text = `${failure()} ${namesOf(refused)}`;
     const action = refused.map(({ code }) => makeRoomAction(code)).find(Boolean);
-    showNotice({ text, more: reasonsOf(refused), ...(action ? { action } : { stays: NOTICE_TIME }) });
+    const otherAction = { label: textForLocale(WORDS.close, pageLocale()), run() {} };
+    showNotice({
+      id: 'korvo:refused-files',
+      text,
+      more: reasonsOf(refused),
+      // After the next change, or in another project, there may be room.
+      ...(action ? { action, otherAction, untilChange: true } : { stays: NOTICE_TIME }),
+    });
   } else if (added.length > 0) await confirmStored(doneText(UPLOADED_TEXT, added), project)(stored);
   else if (known.length > 0) showNotice({ text: doneText(TAKEN_LABEL, known), stays: NOTICE_TIME });
 }
