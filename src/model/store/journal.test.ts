@@ -76,7 +76,7 @@ beforeEach(async () => {
   for (const text of ['Beet', 'Rasen', 'Teich']) await note(text);
 });
 
-test.each([0, 1, 2, 3])(
+test.each([0, 1, 2, 3, 4])(
   'nothing is lost or doubled when the page closes after %i steps of an update',
   async (steps) => {
     let left = steps;
@@ -91,7 +91,7 @@ test.each([0, 1, 2, 3])(
     });
     await updateRecord('garden').catch(() => {});
     spy.mockRestore();
-    expect((await record()).revision).toBe(steps < 2 ? 1 : 3);
+    expect((await record()).revision).toBe(steps < 3 ? 1 : 3);
     await expectSafe();
   },
 );

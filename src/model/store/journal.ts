@@ -83,24 +83,22 @@ export async function readJournal(id: IDBValidKey): Promise<JournalEntry[]> {
   });
 }
 
-/** Reads a project as it was last saved, and whether an earlier version of the app has done that. */
-export async function readProjectState(id: IDBValidKey): Promise<ProjectState & { isFromBefore: boolean }> {
+type Row = ProjectCatalogRow | undefined;
+
+/** Reads a project as it was last saved, and the catalog's row of its record. */
+export async function readProjectState(id: IDBValidKey): Promise<ProjectState & { row: Row }> {
   // In this order no change is missed when they are moved to the record meanwhile.
   const entries = await readJournal(id);
   const transaction = (await openProjectStore()).transaction(['projects', 'catalog']);
   const [record, row] = await Promise.all([
     transaction.objectStore('projects').get(id),
-    transaction.objectStore('catalog').get(id),
+    transaction.objectStore('catalog').get(id) as Promise<Row>,
   ]);
-  return { ...withChanges(record, row, entries), isFromBefore: row?.revision === undefined };
+  return { ...withChanges(record, row, entries), row };
 }
 
 /** Applies the changes that a record doesn't contain yet. */
-export function withChanges(
-  stored: unknown,
-  row: ProjectCatalogRow | undefined,
-  entries: readonly JournalEntry[],
-): ProjectState {
+export function withChanges(stored: unknown, row: Row, entries: readonly JournalEntry[]): ProjectState {
   let record = stored as StoredProject | undefined;
   const changes = entries.filter(({ change }) => change);
   const first = changes[0]?.key[1];

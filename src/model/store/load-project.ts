@@ -9,9 +9,9 @@ import { noteDuration, updateLater } from './update-later';
 /** Loads the last saved version of a project; null when there is none. */
 export async function loadProject(id: string): Promise<BoardDocument | null> {
   const start = performance.now();
-  const { record, lost, isBehind, isFromBefore } = await readProjectState(id);
-  // Windows with an earlier version of the app only see the record, so it is updated at once.
-  noteDuration(id, isFromBefore ? 0 : performance.now() - start);
+  const { record, row, lost, isBehind } = await readProjectState(id);
+  // An earlier version of the app, which may be open in another window, only sees the record: it is updated at once.
+  noteDuration(id, row?.revision === undefined ? 0 : performance.now() - start);
   if (lost.length > 0) {
     const repaired = await setDamageAside(id)
       .then(() => loadProject(id))

@@ -1,6 +1,6 @@
 import { setDamageAside } from './damaged-changes';
 import { openProjectStore } from './databases';
-import { readJournal, SAFELY, withChanges } from './journal';
+import { readProjectState, SAFELY } from './journal';
 import { emptyJournal, putRecord } from './put-record';
 import type { StoredProject } from './types';
 
@@ -10,23 +10,20 @@ import type { StoredProject } from './types';
  */
 export async function updateRecord(id: string): Promise<number | undefined> {
   const start = performance.now();
-  const database = await openProjectStore();
-  const entries = await readJournal(id);
-  if (!entries.some(({ change }) => change)) return undefined;
+  const { record, row, lost, isBehind } = await readProjectState(id);
+  if (lost.length > 0) await setDamageAside(id);
+  if (lost.length > 0 || !isBehind) return undefined;
 
-  // Without the journal, so that pages can add to it meanwhile.
+  // Pages can save meanwhile, since this doesn't lock the journal. Only in private windows of Chromium they wait for any
+  // other write, so everything is read before.
+  const database = await openProjectStore();
   const writing = database.transaction(['projects', 'catalog'], 'readwrite', SAFELY);
-  const [stored, row] = await Promise.all([
-    writing.objectStore('projects').get(id),
-    writing.objectStore('catalog').get(id),
-  ]);
-  const { record, lost } = withChanges(stored, row, entries);
+  const current = await writing.objectStore('catalog').get(id);
+  const isSame = current?.revision === row?.revision && current?.updatedAt === row?.updatedAt;
   const next = record as StoredProject;
-  await Promise.all([lost.length === 0 && next !== stored && putRecord(writing, next), writing.done]);
-  if (lost.length > 0) {
-    await setDamageAside(id);
-    return undefined;
-  }
+  await Promise.all([isSame && putRecord(writing, next), writing.done]);
+  // Another page was faster.
+  if (!isSame) return undefined;
 
   // If the page closes before this, the record contains the changes already, and readers skip them.
   const emptying = database.transaction(['versions'], 'readwrite', SAFELY);
