@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { generateId } from '../../src/base/ids';
 import { isPlainObject } from '../../src/base/json';
 import { createBoard, createNode } from '../../src/model/board/create';
+import { processorTime } from '../../src/testing/processor-time';
 import { ROWS } from './site';
 import { call, prepareTestData, signUpAuthor } from './test-client';
 
@@ -118,8 +119,8 @@ it.each([
   ['many parts', '/mein-element', 'multipart/form-data; boundary=x', PART.repeat(400_000)],
 ])('refuses %s, which would keep everybody waiting', async (what, path, type, body) => {
   const cookie = await signUpAuthor(what.replace(' ', ''));
-  const start = performance.now();
+  const start = processorTime();
   const { status } = await call('POST', path, { cookie, 'content-type': type }, body);
   expect([400, 413]).toContain(status);
-  expect(performance.now() - start).toBeLessThan(4000);
+  expect(processorTime() - start).toBeLessThan(4000);
 });

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { processorTime } from '../testing/processor-time';
 import { htmlToText } from './html-text';
 
 test.each([
@@ -19,7 +20,7 @@ test('the text is cut after its spaces are joined', () => {
 });
 
 test('a page of unclosed brackets is converted quickly', () => {
-  const start = performance.now();
+  const start = processorTime();
   expect(htmlToText('<'.repeat(1_000_000), 3)).toBe('<<<');
-  expect(performance.now() - start).toBeLessThan(5000);
+  expect(processorTime() - start).toBeLessThan(5000);
 });

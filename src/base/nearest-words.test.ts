@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { processorTime } from '../testing/processor-time';
 import { nearestWords } from './nearest-words';
 
 test.each([
@@ -15,10 +16,10 @@ test.each([
 test('names that are further away can be left out, and long texts take no time', () => {
   expect(nearestWords('Tee', ['Tee', 'Tea', 'Kaffee', 'Tee'], 2)).toEqual(['Tee', 'Tea']);
   expect(nearestWords('x', [], 2)).toEqual([]);
-  const start = performance.now();
+  const start = processorTime();
   nearestWords(
     'x'.repeat(250_000),
     Array.from({ length: 4000 }, (_, index) => `${index}`.repeat(30)),
   );
-  expect(performance.now() - start).toBeLessThan(2000);
+  expect(processorTime() - start).toBeLessThan(2000);
 });

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { processorTime } from '../../testing/processor-time';
 import { parseUrlBatch, readWebsiteMetadata, wrongLine } from './website-reading';
 
 const PAGE = 'https://garten.example/beete/index.html';
@@ -53,10 +54,10 @@ describe('reading a page', () => {
   test.each(['<a href="x">', '<meta ', '<title>', '<meta x="', `<meta ${'a'.repeat(1000)}`, '<a href="x.pdf"> </a'])(
     'a page full of "%.20s" is read quickly',
     (piece) => {
-      const start = performance.now();
+      const start = processorTime();
       readWebsiteMetadata(PAGE, piece.repeat(Math.ceil(2_000_000 / piece.length)));
       readWebsiteMetadata(PAGE, `${piece.repeat(Math.ceil(900_000 / piece.length))}>`);
-      expect(performance.now() - start).toBeLessThan(3000);
+      expect(processorTime() - start).toBeLessThan(3000);
     },
   );
 });

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { processorTime } from '../../testing/processor-time';
 import { parseProgram } from './parse-program';
 import { ProgramError } from './program';
 
@@ -75,9 +76,9 @@ describe('an error contains the line and the reason', () => {
 
 test('the longest line is parsed quickly', () => {
   const value = JSON.stringify(' THEN SET "'.repeat(18_000));
-  const start = performance.now();
+  const start = processorTime();
   parseProgram(`WHEN true THEN SET "a" = ${value}`);
   expect(parse(`WHEN ${value} ${' '.repeat(10_000)}`)).toBe('instruction 1');
   expect(parse(`WHEN "${'\\"'.repeat(120_000)}`)).toBe('instruction 1');
-  expect(performance.now() - start).toBeLessThan(1000);
+  expect(processorTime() - start).toBeLessThan(1000);
 });

@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { METAMODEL_CONCEPTS } from '../../content/concepts/metamodel-concepts';
+import { processorTime } from '../../testing/processor-time';
 import { emptyProjectSection, type ProjectSection } from '../graph/project-section';
 import type { ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
@@ -179,9 +180,9 @@ function failureOf(source: string, graph?: ProjectGraph): ProgramError {
 test('a program that is imported thousands of times is parsed once', () => {
   const long = `LET "v" = ${JSON.stringify({ var: 'v', others: Array(40_000).fill(1) })}`;
   const graph = project({ programs: programs(long, 'IMPORT "p0"; '.repeat(900)) });
-  const start = performance.now();
+  const start = processorTime();
   expect(failureOf('IMPORT "p1"; '.repeat(900), graph).code).toBe('limit');
-  expect(performance.now() - start).toBeLessThan(5000);
+  expect(processorTime() - start).toBeLessThan(5000);
 });
 
 test('rules use the values at the beginning of a tick', () => {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { outcome } from '../../../testing/outcome';
+import { processorTime } from '../../../testing/processor-time';
 import { isAllowedMediaDataUrl, validateBoardAsset } from './validate-asset';
 
 const asset = { id: 'a', name: 'Blatt', mime: 'image/png', src: 'data:image/png;base64,iVBO', more: 1 };
@@ -26,14 +27,14 @@ test('a large file is checked once, but counted every time', () => {
   const src = `data:application/zip;base64,${'QUJD'.repeat(7_000_000)}`;
   const checked = validateBoardAsset('a', { ...asset, mime: 'application/zip', src }, () => {});
   let counted = 0;
-  const start = performance.now();
+  const start = processorTime();
   for (let i = 0; i < 1000; i += 1) {
     const again = validateBoardAsset('a', checked, (characters) => {
       counted += characters;
     });
     if (again !== checked) throw new Error('copied');
   }
-  expect(performance.now() - start).toBeLessThan(5000);
+  expect(processorTime() - start).toBeLessThan(5000);
   expect(counted).toBe(1000 * src.length);
 });
 

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { processorTime } from '../../../testing/processor-time';
 import { describeInZones } from '../../../testing/zones';
 import { type RecognitionOptions, recognizeContent } from './recognize-content';
 
@@ -116,7 +117,7 @@ test('hostile texts are read quickly', () => {
     '\n'.repeat(120_000),
     'Rechnung\nSumme '.repeat(8000),
   ];
-  const start = performance.now();
+  const start = processorTime();
   for (const text of hostile) recognizeContent(`x\n${text}x`);
-  expect(performance.now() - start).toBeLessThan(2000);
+  expect(processorTime() - start).toBeLessThan(2000);
 });

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { processorTime } from '../../../testing/processor-time';
 import { parseCsv } from '../parse-csv';
 import { findMoneyAmount, parseAmount } from './amounts';
 import { cleanText, foldHeaderName } from './clean-text';
@@ -68,10 +69,10 @@ test('a long table of numbers is searched quickly', () => {
     '€ '.repeat(60_000),
     `${'1'.repeat(120_000)} EUR`,
   ];
-  const start = performance.now();
+  const start = processorTime();
   for (const text of hostile) findMoneyAmount(text);
-  // Generous for a busy machine, but far less than a quadratic search takes.
-  expect(performance.now() - start).toBeLessThan(5000);
+  // Far less than a quadratic search takes.
+  expect(processorTime() - start).toBeLessThan(5000);
 });
 
 test.each([

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { processorTime } from '../../../testing/processor-time';
 import { findGap, insertLines, insertReferences, type Writing } from './compose';
 
 /** The selection is written as "‹…›", or "|" for a cursor. */
@@ -79,7 +80,7 @@ test('a gap asks for what fits', () => {
 
 test('a long text without its closing mark takes no time', () => {
   const text = `PRINT "${'a\\"'.repeat(80_000)}`;
-  const start = performance.now();
+  const start = processorTime();
   findGap({ text, from: text.length, to: text.length });
-  expect(performance.now() - start).toBeLessThan(2000);
+  expect(processorTime() - start).toBeLessThan(2000);
 });
