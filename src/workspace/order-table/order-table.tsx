@@ -8,6 +8,7 @@ import { IconButton } from '../../ui/icons/icon';
 import { useBackAction } from '../../ui/overlay/back-action';
 import { InsideOverlay } from '../../ui/overlay/use-overlay';
 import { FolderUnfold } from './folder/folder-unfold';
+import { mapOfFolder } from './folder/map-of-folder';
 import { OrderLibrary } from './library/order-library';
 import { ElementPeek } from './shared/element-peek';
 import { FolderNameForm } from './shared/folder-name-form';
@@ -95,7 +96,9 @@ function Table(props: OrderTableProps) {
     ({ kind: 'folder', ref, unfold, ...(spot && { origin: spot }) }) as const;
   const openItem = ({ key, ref }: ElementTreeItem) => {
     hidePeek();
-    if (view.isFolder(key)) open(folderAt(ref, !isPacket));
+    const map = view.isFolder(key) ? mapOfFolder(root, ownRef, ref) : undefined;
+    if (map) page.onOpenMap(map);
+    else if (view.isFolder(key)) open(folderAt(ref, !isPacket));
     else onOpen(ref);
   };
   const openTile = (key: ElementKey) => openItem(nodes.get(key)!.item);

@@ -27,6 +27,7 @@ import { FolderCentre } from './folder-centre';
 import { FolderFoot } from './folder-foot';
 import { readFolderLevel } from './folder-levels';
 import { FolderFlow, FolderRings } from './folder-map';
+import { mapOfFolder } from './map-of-folder';
 import { MemberMenu } from './member-menu';
 import { MemberTile } from './member-tile';
 import type { MapPoint } from './ring-layout';
@@ -106,7 +107,9 @@ export function FolderUnfold(props: FolderUnfoldProps) {
 
   const enter = (member: ElementTreeItem) => {
     setPeek(undefined);
-    if (!isFolder(root, member)) onOpen(member.ref);
+    const map = isFolder(root, member) ? mapOfFolder(root, work, member.ref) : undefined;
+    if (map) props.onOpenMap(map);
+    else if (!isFolder(root, member)) onOpen(member.ref);
     else if (!opened.some((ref) => elementKey(ref) === member.key)) open({ kind: 'folder', ref: member.ref });
   };
   const memberOf = ({ dataset }: HTMLElement) => members.find((member) => member.key === dataset.orderTile)!;
