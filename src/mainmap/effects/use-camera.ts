@@ -20,6 +20,11 @@ export function useCamera(): void {
 
   useLayoutEffect(() => {
     const root = map.elements.root!;
+    // The first page is there at once. The following ones slide in.
+    root.toggleAttribute('data-arriving', true);
+    let frame = requestAnimationFrame(() => {
+      frame = requestAnimationFrame(() => root.toggleAttribute('data-arriving', false));
+    });
     const measure = () => {
       const { clientWidth: w, clientHeight: h } = root;
       const before = map.store.getState().viewport;
@@ -28,7 +33,10 @@ export function useCamera(): void {
     measure();
     const observer = new ResizeObserver(measure);
     observer.observe(root);
-    return () => observer.disconnect();
+    return () => {
+      observer.disconnect();
+      cancelAnimationFrame(frame);
+    };
   }, [map]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each view remembers a page of its own

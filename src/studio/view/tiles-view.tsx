@@ -1,7 +1,8 @@
-import { type ComponentType, lazy, Suspense } from 'react';
+import { type ComponentType, lazy, Suspense, useEffect } from 'react';
 import { ElementEditor } from '../../elements';
 import { lazyScreen } from '../../ui/lazy-screen';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
+import { whenIdle } from '../../ui/when-idle';
 import { FunctionalView } from '../../workspace';
 import { useTutorial } from './use-tutorial';
 
@@ -21,6 +22,7 @@ const FlightOverlay = lazy<ComponentType<{ active: boolean }>>(() =>
 export function TilesView(given: TilesViewProps) {
   const { props, ...tutorial } = useTutorial(given);
   const { trail, board, rootBoard } = props;
+  useEffect(() => whenIdle(MainMap.prepare), []);
   return (
     <>
       {trail.length > 1 ? (
