@@ -26,7 +26,7 @@ export function layOutCards(board: BoardDocument): BoardDocument {
 
   const laid = new Map<BoardNode, BoardNode>();
   for (const card of loose) {
-    if (x > bounds.x && x + card.w > end) {
+    if (x > bounds.x && x + card.w / 2 > end) {
       x = bounds.x;
       y = bottom + GAP;
     }
