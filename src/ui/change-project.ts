@@ -6,6 +6,8 @@ import type { ProjectAccess } from './tiles-view-props';
 interface ChangeOptions {
   /** Successive changes with the same key are one undo step; "join" adds the change to the previous step. */
   undoKey?: string;
+  /** Saves the change only together with the next one. */
+  savesWithNext?: boolean;
   /** Saves the change at once and passes on the promise of that save. See `confirmStored`. */
   onSaving?(stored: Promise<void>): void;
   /** Handles the error code in the screen itself, instead of showing a notice. */
@@ -19,7 +21,7 @@ interface ChangeOptions {
 export function changeProject<T extends BoardDocument | { root: BoardDocument }>(
   { getRoot, onDocumentChange }: ProjectAccess,
   operation: (root: BoardDocument) => T,
-  { undoKey, onSaving, onRefused }: ChangeOptions = {},
+  { undoKey, savesWithNext, onSaving, onRefused }: ChangeOptions = {},
 ): T | undefined {
   const before = getRoot();
   let result: T;
@@ -31,7 +33,10 @@ export function changeProject<T extends BoardDocument | { root: BoardDocument }>
     return undefined;
   }
   const root: BoardDocument = 'format' in result ? (result as BoardDocument) : result.root;
-  if (!onSaving) return onDocumentChange(root, undefined, undoKey) === false ? undefined : result;
+  if (!onSaving) {
+    const mode = savesWithNext ? 'with-next' : undefined;
+    return onDocumentChange(root, mode, undoKey) === false ? undefined : result;
+  }
   const stored = onDocumentChange(root, 'immediate', undoKey);
   // `stored` also rejects for a refused change, but only later: the root shows it at once.
   if (root !== before && getRoot() === before) return undefined;

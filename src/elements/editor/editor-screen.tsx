@@ -5,7 +5,7 @@ import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import { TAKEN_LABEL } from '../../content/texts/take-labels';
 import type { BoardDocument } from '../../model/board/types';
 import { buildFullElementTree, treeItems } from '../../model/collection/element-tree';
-import { editRoot } from '../../model/edit/edit-root';
+import { type Draft, editRoot } from '../../model/edit/edit-root';
 import { findElement } from '../../model/edit/element-index';
 import { addEditorElement, isEditorElement, isEditorMade } from '../../model/editor/editor-element';
 import { assetUrl } from '../../model/files/board-asset';
@@ -52,26 +52,29 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
     if (event.type === 'close') newWork.current = undefined;
     dispatch(event);
   };
-  const change: Editor['change'] = (operation, undoKey) => {
+  const changeWith = <T,>(operation: (draft: Draft) => T, options: { undoKey?: string; savesWithNext?: boolean }) => {
     const changed = changeProject(
       { getRoot, onDocumentChange },
       (before) => {
         const { root: after, value } = editRoot(before, operation);
         return { root: after, value };
       },
-      { undoKey, onRefused: (code) => send({ type: 'failed', code }) },
+      { ...options, onRefused: (code) => send({ type: 'failed', code }) },
     );
     if (changed) send({ type: 'changed' });
     return changed;
   };
+  const change: Editor['change'] = (operation, undoKey) => changeWith(operation, { undoKey });
   const open = (work: ElementRef, wantsEdit: boolean) => {
     if (!isEditorElement(getRoot(), work)) return;
     send({ type: 'open', work, mode: wantsEdit && isEditorMade(getRoot(), work) ? 'edit' : 'read' });
   };
   const create = () => {
     const { creationParent: parent } = newest.current;
-    const made = change((draft) =>
-      addEditorElement(draft, { title: p(EDITOR_LABELS.element), parent, isFolder: true }),
+    // Nobody misses an empty work when the app is closed now.
+    const made = changeWith(
+      (draft) => addEditorElement(draft, { title: p(EDITOR_LABELS.element), parent, isFolder: true }),
+      { savesWithNext: true },
     );
     if (!made) return;
     open(made.value, true);
