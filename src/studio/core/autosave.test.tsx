@@ -61,6 +61,18 @@ test('successive changes are saved together, and only once', async () => {
   expect(getRoot().ruvCore!.project).not.toHaveProperty('canvas');
 });
 
+test('the pause before a save is longer in a project that takes long to prepare', async () => {
+  const { call } = openGarden();
+  vi.spyOn(performance, 'now').mockReturnValueOnce(0).mockReturnValueOnce(25);
+  call('Beete');
+  await pass(100);
+  call('Rasen');
+  await pass(400);
+  expect(saved).toEqual(['Beete']);
+  await pass(100);
+  expect(saved).toEqual(['Beete', 'Rasen']);
+});
+
 test('changes during a save continue from the stored graph', async () => {
   const { call, getRoot } = openGarden();
   call('Beete');
