@@ -3,6 +3,7 @@ import { makePdf } from '../../src/testing/make-pdf';
 import { dragMouse } from '../drag-mouse.ts';
 import { fingerOn } from '../finger.ts';
 import { reload } from '../reload.ts';
+import { storedProjects } from '../stored-projects.ts';
 
 test.use({ hasTouch: true });
 
@@ -102,7 +103,8 @@ test('a work is written, read from the shelf, passed on, and removed but for the
   await press(page, 'Ebenen');
   await press(page, 'Projekte');
   await press(page, 'Neues Projekt');
-  await page.locator('[data-workspace-page]').waitFor();
+  // Before it's stored, a reload opens the former project.
+  await expect.poll(async () => (await storedProjects(page)).length).toBe(2);
   await page.goto('/?map=elements');
   await press(page, 'Neues Element');
   await press(page, 'Tabs');
