@@ -3,6 +3,8 @@ import { boardOf, element } from '../../testing/boards';
 import { overlaps } from '../board/geometry';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
+import { boardTreeToGraph } from '../convert/board-tree-to-graph';
+import { graphToBoardTree } from '../convert/graph-to-board-tree';
 import { addElement } from '../edit/create-element';
 import { placeNodes } from './canvas-changes';
 import { layOutCards } from './lay-out-cards';
@@ -24,7 +26,9 @@ test('collected cards lie in rows, which later ones continue', () => {
   expect(isTidy(laid)).toBe(true);
   expect(layOutCards(laid)).toBe(laid);
 
-  const later = layOutCards(collect(laid, 3));
+  // Read from the disk before the canvas opens again.
+  const stored = JSON.parse(JSON.stringify(boardTreeToGraph(collect(laid, 3))));
+  const later = layOutCards(graphToBoardTree(stored));
   expect(placesOf(later)).toMatchObject(placesOf(laid));
   expect(later.nodes.at(-1)!.y).toBe(laid.nodes.at(-1)!.y);
   expect(isTidy(later)).toBe(true);
