@@ -16,7 +16,7 @@ export function TabsPage() {
   const { tabPlane } = state;
   const pictureOf = (plane: Plane) => planeWallpaperSource(root, plane) ?? landscapeOf(plane).src;
   return (
-    <main className="ked-tabs">
+    <div className="ked-tabs">
       <div className="choice">
         {PLANES.map((plane) => (
           <button
@@ -49,6 +49,6 @@ export function TabsPage() {
         />
         <EditorTool icon="upload" label={p(EDITOR_LABELS.take)} action={() => pick('import')} />
       </div>
-    </main>
+    </div>
   );
 }

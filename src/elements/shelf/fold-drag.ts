@@ -1,6 +1,9 @@
 import { clamp } from '../../base/clamp';
 
-/** The state of dragging a row's contents into its folder, or out of it. `from` is 1 if they are in the folder. */
+/**
+ * The state of dragging a row's contents into its folder, or out of it. The folder is where `x` is smallest. `from` is 1
+ * if they are in the folder.
+ */
 export type FoldDrag = { phase: 'none' } | ({ phase: 'pressed' | 'dragging' } & Press);
 
 interface Press {

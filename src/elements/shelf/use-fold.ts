@@ -42,7 +42,10 @@ export function useFold(key: ElementKey, isEnabled: boolean) {
       if (effect.type === 'settle') settle(row, effect.folded === 1);
     }
   };
-  const at = ({ clientX: x, clientY: y }: PointerEvent) => ({ x, y });
+  const at = ({ clientX, clientY, currentTarget }: PointerEvent<HTMLElement>) => ({
+    x: folderIsAtRight(currentTarget) ? -clientX : clientX,
+    y: clientY,
+  });
 
   const handlers = {
     onPointerDown(event: PointerEvent<HTMLElement>) {
@@ -66,11 +69,14 @@ export function useFold(key: ElementKey, isEnabled: boolean) {
       if ((pressed !== 'ArrowLeft' && pressed !== 'ArrowRight') || altKey || ctrlKey || metaKey) return;
       event.preventDefault();
       measureFlight(currentTarget);
-      settle(currentTarget, pressed === 'ArrowLeft');
+      settle(currentTarget, pressed === (folderIsAtRight(currentTarget) ? 'ArrowRight' : 'ArrowLeft'));
     },
   };
   return { isFolded: isFolded && isEnabled, handlers: isEnabled ? handlers : undefined };
 }
+
+/** Rows are mirrored in languages that are written from right to left. */
+const folderIsAtRight = (row: HTMLElement) => getComputedStyle(row).direction === 'rtl';
 
 /** Measures the distance between each of the contents and the folder, for the animation. */
 export function measureFlight(row: HTMLElement): void {

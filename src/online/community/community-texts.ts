@@ -93,4 +93,12 @@ export const MODERATION_TEXTS = {
   unblock: localizedText('Freigeben', 'Unblock', 'Débloquer', 'إلغاء الحظر', 'Engeli kaldır', 'Desbloquear'),
 } satisfies Record<string, LocalizedText>;
 
+export const COMMENT_SENT = localizedText(
+  'Der Kommentar ist angekommen.',
+  'Your comment has arrived.',
+  'Ton commentaire est arrivé.',
+  'وصل تعليقك.',
+  'Yorumun ulaştı.',
+  'Tu comentario ha llegado.',
+);
 export const COMMENT = localizedText('Kommentieren', 'Comment', 'Commenter', 'تعليق', 'Yorum yap', 'Comentar');

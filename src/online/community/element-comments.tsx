@@ -11,7 +11,7 @@ import { Loading } from '../../ui/pieces/loading';
 import { useKeptFocus } from '../../ui/use-kept-focus';
 import { BlockUserButton } from './block-user-button';
 import './community.css';
-import { COMMENT } from './community-texts';
+import { COMMENT, COMMENT_SENT } from './community-texts';
 import { ReportForm } from './report-form';
 import { ServerError } from './server-error';
 import { type ElementReply, pathId, useReplies } from './use-replies';
@@ -120,14 +120,18 @@ interface ReplyFormProps {
 function ReplyForm({ elementId, draft, onDraft, onSent }: ReplyFormProps) {
   const { p } = useLocale();
   const { isRunning, error, run } = useRequest();
+  const [isSent, setIsSent] = useState(false);
   const send = async () => {
     await requestServerJson(`/api/korvo/reply/element:${pathId(elementId)}`, 'POST', { body: draft });
     onDraft('');
+    setIsSent(true);
     await onSent();
   };
   const submit = (event: FormEvent) => {
     event.preventDefault();
-    if (draft.trim()) void run(send);
+    if (!draft.trim()) return;
+    setIsSent(false);
+    void run(send);
   };
   return (
     <form onSubmit={submit}>
@@ -146,6 +150,9 @@ function ReplyForm({ elementId, draft, onDraft, onSent }: ReplyFormProps) {
         />
       </label>
       <ServerError error={error} />
+      <p className="k-hidden" role="status">
+        {isSent && p(COMMENT_SENT)}
+      </p>
       <button type="submit" className="k-button main" disabled={isRunning}>
         {p(COMMENT)}
       </button>

@@ -25,7 +25,7 @@ import { FailureNote } from './failure-note';
 import { findGap, insertLines, type Writing } from './help/compose';
 import { ProgramHelp } from './help/program-help';
 import type { Page } from './page';
-import { ProgramPreview } from './program-preview';
+import { ProgramPreview, useSummary } from './program-preview';
 import { removalsIn } from './removals';
 import { HELP_TEXTS, PROGRAM_TEXTS } from './texts';
 import { useCounted } from './use-counted';
@@ -121,6 +121,7 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField, on
   }, [isApplied]);
 
   const failure = trial?.error && describeFailure(trial.error, storedPrograms(host.getRoot()), locale);
+  const summary = useSummary(canApply ? result.changes : undefined);
   const isEmpty = source.trim() === '';
   const writing = { text: source, ...selection };
   return (
@@ -215,6 +216,9 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField, on
           </button>
         </div>
       </section>
+      <p className="k-hidden" role="status">
+        {summary}
+      </p>
       <Dialog
         open={asked.length > 0}
         onClose={() => setAsked([])}

@@ -9,6 +9,20 @@ import { RunLog } from './run-log';
 import { COUNTED_TEXTS, PROGRAM_TEXTS } from './texts';
 import { useCounted } from './use-counted';
 
+/** What a program would change, in one sentence for screen readers. */
+export function useSummary(changes: ProgramChanges | undefined): string {
+  const { p } = useLocale();
+  const counted = useCounted();
+  if (!changes) return '';
+  const { added, changed } = changes;
+  const parts = [
+    ...removalsIn(changes).map(({ text, count }) => counted(text, count)),
+    ...(added.length > 0 ? [`${p(PROGRAM_TEXTS.added)}: ${added.length}`] : []),
+    ...(changed.length > 0 ? [`${p(PROGRAM_TEXTS.changed)}: ${changed.length}`] : []),
+  ];
+  return `${p(PROGRAM_TEXTS.preview)}. ${parts.join(', ') || p(PROGRAM_TEXTS.nothing)}`;
+}
+
 /** The preview of a program: its changes with deletions first, its output and its log. */
 export function ProgramPreview({ run, changes }: { run: FullRun; changes: ProgramChanges }) {
   const { p } = useLocale();

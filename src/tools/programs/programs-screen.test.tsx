@@ -102,7 +102,10 @@ test('programs and variables that a program removes are listed by name', async (
   const { studio } = open(applyProgram(withPrograms(source, 'PRINT 1'), 'LET "Miete" = 800').root);
   await page.getByText('Nummer 0').click();
   await button('Vorschau').click();
-  const group = page.getByText('3 Angaben zum Projekt werden entfernt').element().parentElement!;
+  await expect
+    .element(page.getByRole('status').filter({ hasText: 'Vorschau' }))
+    .toHaveTextContent('Vorschau. 3 Angaben zum Projekt werden entfernt');
+  const group = page.getByRole('heading', { name: '3 Angaben zum Projekt werden entfernt' }).element().parentElement!;
   expect([...group.querySelectorAll('li')].map((row) => row.textContent)).toEqual([
     'Nummer 0Programm',
     'Nummer 1Programm',

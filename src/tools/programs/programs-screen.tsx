@@ -30,7 +30,7 @@ export function ProgramsScreen({ onClose, onShow, ...host }: ProgramsScreenProps
   const { p } = useLocale();
   const notifyDone = useDone(host);
   const isWide = useMediaQuery('(min-width: 900px)');
-  const panes = useRef<HTMLElement>(null);
+  const panes = useRef<HTMLDivElement>(null);
   const nameField = useRef<HTMLInputElement>(null);
   const [page, setPage] = useState<Page>('list');
   const [chosenId, setChosenId] = useState<string>();
@@ -101,7 +101,7 @@ export function ProgramsScreen({ onClose, onShow, ...host }: ProgramsScreenProps
         <IconButton name="return" label={p(EDITOR_LABELS.back)} onClick={back} />
         <h1 className="k-h4">{p(isWide ? titles.list : titles[inSight])}</h1>
       </header>
-      <main ref={panes}>
+      <div ref={panes} className="panes">
         <section
           className="pane list"
           tabIndex={-1}
@@ -133,7 +133,7 @@ export function ProgramsScreen({ onClose, onShow, ...host }: ProgramsScreenProps
             onShow={onShow}
           />
         )}
-      </main>
+      </div>
     </Modal>
   );
 }

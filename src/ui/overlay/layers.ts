@@ -157,15 +157,28 @@ globalThis.window?.addEventListener('plexa-back', answerBack, true);
 globalThis.window?.addEventListener('focusout', ({ target }) => {
   if (!(target instanceof Element)) return;
   leftLast = target;
+  const part = target.closest<HTMLElement>(PART);
   // Whoever removes or disables a control may focus another one first.
-  setTimeout(() => regainFocus(target));
+  setTimeout(() => regainFocus(target, part));
 });
 
-/** The focus is lost with a control that disappears or is disabled, and then no key reaches the overlay. */
-function regainFocus(left: Element): void {
+/** A part of a page that can take the focus. */
+const PART = 'section[tabindex]';
+
+/**
+ * The focus is lost with a control that disappears or is disabled; keys would then begin at the top of the page. The
+ * topmost overlay takes it, else the part of the page around the control, else the page's main part.
+ */
+function regainFocus(left: Element, part: HTMLElement | null): void {
+  const isGone = !left.checkVisibility() || left.matches(':disabled');
+  if (!isGone || document.activeElement !== document.body || !usesKeys()) return;
   const surface = layers.at(-1)?.surface;
-  const isLost = document.activeElement === document.body && (!left.isConnected || left.matches(':disabled'));
-  if (isLost && usesKeys() && surface?.isConnected) focusInside(surface);
+  if (surface?.isConnected) {
+    focusInside(surface);
+    return;
+  }
+  const parts = [part, ...document.querySelectorAll<HTMLElement>(`main ${PART}`)];
+  parts.find((one) => one?.checkVisibility() && !one.closest('[inert]'))?.focus({ preventScroll: true });
 }
 
 function answerBack(event: Event): void {

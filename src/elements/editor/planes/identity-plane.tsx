@@ -12,7 +12,7 @@ export function IdentityPlane({ work: { ref, item, node } }: { work: OpenWork })
   const { p } = useLocale();
   const cover = customImageOnly(itemImage(item));
   return (
-    <main className="ked-identity">
+    <div className="ked-identity">
       <button
         type="button"
         className="cover"
@@ -24,6 +24,6 @@ export function IdentityPlane({ work: { ref, item, node } }: { work: OpenWork })
         {cover ? <ElementImage source={cover} size="page" /> : <MotifIcon name="image" />}
       </button>
       <WorkFields element={ref} node={node} textLabel={p(EDITOR_LABELS.intro)} rows={3} />
-    </main>
+    </div>
   );
 }

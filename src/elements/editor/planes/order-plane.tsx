@@ -22,7 +22,7 @@ export function OrderPlane({ work: { ref, item } }: { work: OpenWork }) {
     window.dispatchEvent(new CustomEvent('korvo:open-order-folder', { detail: ref }));
   };
   return (
-    <main
+    <div
       className="ked-order"
       data-plane={paper && 'order'}
       data-paper={paper && 'own'}
@@ -61,6 +61,6 @@ export function OrderPlane({ work: { ref, item } }: { work: OpenWork }) {
           <span>{p(EDITOR_LABELS.color)}</span>
         </label>
       </div>
-    </main>
+    </div>
   );
 }

@@ -1,5 +1,4 @@
-import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
-import { PLANES } from '../../../content/vocabulary/planes';
+import { LEVELS_LABEL, PLANES } from '../../../content/vocabulary/planes';
 import { useLocale } from '../../../shell/language/locale';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
@@ -11,7 +10,7 @@ export function PlaneRail() {
   const { state, send } = useEditor();
   const { p } = useLocale();
   return (
-    <nav ref={keepClearOfNotices} className="ked-rail" aria-label={p(EDITOR_LABELS.design)}>
+    <nav ref={keepClearOfNotices} className="ked-rail" aria-label={p(LEVELS_LABEL)}>
       {PLANES.map((plane) => (
         <button
           key={plane}

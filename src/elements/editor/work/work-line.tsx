@@ -51,7 +51,7 @@ export function WorkLine({ work, hold }: WorkLineProps) {
   return (
     <>
       {wallpaper && <ElementImage key={wallpaper.length} className="ked-paper" source={wallpaper} size="page" />}
-      <main
+      <article
         ref={scroller}
         className="ked-line"
         data-editing={isEditing}
@@ -95,7 +95,7 @@ export function WorkLine({ work, hold }: WorkLineProps) {
             </div>
           </section>
         )}
-      </main>
+      </article>
     </>
   );
 }

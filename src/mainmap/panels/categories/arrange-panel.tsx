@@ -8,6 +8,7 @@ import {
 } from '../../../model/categories/change-categories';
 import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
+import { usesKeys } from '../../../ui/focus-ring';
 import { Icon } from '../../../ui/icons/icon';
 import { Modal } from '../../../ui/overlay/modal';
 import { currentCategory } from '../../camera/view-keys';
@@ -78,6 +79,11 @@ export function ArrangePanel() {
     return isChanged !== undefined;
   };
   const open = (category: ArrangedCategory, plane: MapLevel) => openCategory(map, category, plane);
+  /** By key one goes on in the settings, which come after all pages. */
+  const select = (id: string) => {
+    setSelectedId(id);
+    if (usesKeys()) selection.current?.focus();
+  };
 
   return (
     <Modal
@@ -118,7 +124,7 @@ export function ArrangePanel() {
             categories={visible}
             selectedId={selected.id}
             current={current}
-            onSelect={setSelectedId}
+            onSelect={select}
             onOpen={open}
             onMove={move}
             onHide={(category) => change(category, { hidden: true })}
@@ -141,7 +147,7 @@ export function ArrangePanel() {
               categories={hidden}
               selectedId={selected.id}
               onSelect={(id) => {
-                setSelectedId(id);
+                select(id);
                 selection.current?.scrollIntoView({ block: 'nearest' });
               }}
               onShow={(category) => {

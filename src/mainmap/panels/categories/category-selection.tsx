@@ -71,6 +71,7 @@ export function CategorySelection({
       ref={ref}
       className="vx-category-selection"
       aria-label={title}
+      tabIndex={-1}
       data-system-selection={fixed}
       data-selected-category={id}
     >

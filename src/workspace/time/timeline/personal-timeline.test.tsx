@@ -118,6 +118,24 @@ test('a group of deleted entries isn’t restored from the history', async () =>
   expect(JSON.stringify(pageHistory.current().state)).not.toContain('gone@1');
 });
 
+test('keys go on at the timeline when the pressed button has gone', async () => {
+  const { line } = open(['Zahnarzt', '10:00']);
+  line.focus();
+  for (const [away, name] of [
+    ['{ArrowRight>12/}', 'Vorheriger Termin'],
+    ['{ArrowLeft>12/}', 'Nächster Termin'],
+    ['{ArrowLeft>12/}', 'Jetzt'],
+  ] as const) {
+    await userEvent.keyboard(away);
+    const edge = button(name);
+    await expect.element(edge).toBeVisible();
+    edge.element().focus();
+    await userEvent.keyboard('{Enter}');
+    await expect.element(edge).not.toBeInTheDocument();
+    await vi.waitFor(() => expect(document.activeElement).toBe(line));
+  }
+});
+
 test('arrow keys pan the timeline, and Home returns to now', async () => {
   const { line } = open(['Eins', '10:00']);
   line.focus();

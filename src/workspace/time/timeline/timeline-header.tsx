@@ -20,7 +20,9 @@ export const TimelineHeader = memo(function TimelineHeader({ shared, length, now
   const showsNow = useSyncExternalStore(shared.subscribeCalmly, () => isInSight(shared.shown(), now, length));
   return (
     <header>
-      <h2 dir="auto">{timeFormats(locale).day.format(timeOf(day))}</h2>
+      <h2 dir="auto" aria-live="polite">
+        {timeFormats(locale).day.format(timeOf(day))}
+      </h2>
       {!showsNow && (
         <button type="button" className="k-chip" onClick={() => onCenter(Date.now())}>
           <i className="k-sun" />
