@@ -1,5 +1,6 @@
 export { MainMap } from './main-map';
 export { OnboardingTutorial } from './onboarding/onboarding-tutorial';
+export { StandardOrderScreen } from './standard/standard-order-screen';
 export { FeedVideo } from './widgets/feed-video';
 export { InnerMap } from './widgets/inner-map';
 export { PriorityMap } from './widgets/priority-map';

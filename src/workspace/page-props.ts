@@ -1,4 +1,5 @@
 import type { AtlasLayout } from '../atlas';
+import type { StandardOrderKey } from '../content/categories/standard-order-keys';
 import type { BoardDocument } from '../model/board/types';
 import type { ViewKey } from '../model/pages/view-keys';
 import type { ElementKey, ElementRef } from '../model/records/element-ref';
@@ -20,7 +21,9 @@ export interface WorkspacePageProps extends ProjectAccessWithUndo, Pick<TilesVie
 
 /** Overlays above the pages. */
 export type WorkspaceLayer =
-  | { kind: 'levels' | 'colors' | 'magazine' | 'lists' | 'tutorial' | 'archive' | 'files' }
+  | { kind: 'levels' | 'colors' | 'magazine' | 'lists' | 'tutorial' | 'archive' | 'files' | 'standard-orders' }
+  /** One of the 16 built-in lists. */
+  | { kind: 'standard-order'; order: StandardOrderKey }
   | { kind: 'element'; ref: ElementRef }
   /** The form for an element. */
   | { kind: 'edit'; ref: ElementRef }

@@ -4,12 +4,12 @@ import type { OrderTarget } from './use-order-swipe';
 
 export type ImportKind = 'file' | 'image' | 'video' | 'audio';
 
-/** What the screen of a standard order leaves to the map. Without an optional callback, its control is missing. */
+/** What the screen of a standard order leaves to the map, or to whatever else shows it. Without an optional callback, its control is missing. */
 export interface OrderActions {
   onOpen(ref: ElementRef, place: ListPlace): void;
   onImport(kind: ImportKind): void;
   /** The panel in which one finds and adds elements. */
-  onSearch(): void;
+  onSearch?(): void;
   onPublicCatalogue?(): void;
   onApps?(): void;
   onMessenger?(): void;

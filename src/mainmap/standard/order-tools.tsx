@@ -63,7 +63,7 @@ export function OrderTools(props: OrderToolsProps) {
         onSittra &&
         !offersMagazine &&
         tool('Sittra', <MotifIcon name="book" />, onSittra)}
-      <IconButton name="search" label={p(STANDARD_ORDER_LABELS.find)} onClick={onSearch} />
+      {onSearch && <IconButton name="search" label={p(STANDARD_ORDER_LABELS.find)} onClick={onSearch} />}
     </div>
   );
 }

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { standardOrderKeyOf } from '../../content/categories/standard-order-keys';
 import type { Plane } from '../../content/vocabulary/planes';
 import { editWork } from '../../elements';
 import type { ViewKey } from '../../model/pages/view-keys';
@@ -9,6 +10,7 @@ import { pageHistory } from '../../ui/overlay/history';
 import { useOpenerFocus } from '../../ui/overlay/use-opener-focus';
 import type { OverlayStack } from '../../ui/overlay/use-overlay-stack';
 import { whenIdle } from '../../ui/when-idle';
+import type { FileIntake } from '../intake/use-file-intake';
 import { isPlaneCenterView, locateView } from '../navigation/plane-grid';
 import type { WorkspaceLayer, WorkspacePageProps } from '../page-props';
 import { standsForMagazine } from '../reading/stands-for-magazine';
@@ -23,6 +25,7 @@ interface LayerPanelsProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' |
   onCanvas(): void;
   onOpenMap(boardId?: string): void;
   onColour(plane: Plane, colour: string): void;
+  pickFiles: FileIntake['pickFiles'];
   /** The page is the table of a book packet. */
   onPacketTable: boolean;
 }
@@ -37,16 +40,22 @@ const EditSheet = lazyScreen(() => import('../content/edit-sheet').then((module)
 const PacketLayer = lazyScreen(() => import('../reading/packet-layer').then((module) => module.PacketLayer));
 const MagazineLayer = lazyScreen(() => import('../reading/magazine-layer').then((module) => module.MagazineLayer));
 const DeskLayer = lazyScreen(() => import('../reading/desk-layer').then((module) => module.DeskLayer));
+const StandardOrdersSheet = lazyScreen(() =>
+  import('../lists/standard-orders-sheet').then((module) => module.StandardOrdersSheet),
+);
+const StandardOrderLayer = lazyScreen(() =>
+  import('../lists/standard-order-layer').then((module) => module.StandardOrderLayer),
+);
 const SourcesLayer = lazyScreen(() => import('../reading/sources-layer').then((module) => module.SourcesLayer));
 const ElementReader = lazyScreen(() => import('../reading/element-reader').then((module) => module.ElementReader));
 
 /**
- * All overlays above the pages. Only the topmost is visible, together with the packet or the desk from which it was
- * opened.
+ * All overlays above the pages. Only the topmost is visible, together with the packet, the desk or the list from
+ * which it was opened.
  */
 export function LayerPanels(props: LayerPanelsProps) {
   const { root, getRoot, onDocumentChange, onUndo, view, colours, layers, onPacketTable } = props;
-  const { onGo, onWorlds, onCanvas, onOpenMap, onColour } = props;
+  const { onGo, onWorlds, onCanvas, onOpenMap, onColour, pickFiles } = props;
   const { row, plane } = locateView(view);
   const { active } = layers;
   const isOverview = active?.kind === 'levels';
@@ -75,6 +84,12 @@ export function LayerPanels(props: LayerPanelsProps) {
   const undoable = { getRoot, onDocumentChange, onUndo };
   const packet = layers.values.find((layer) => layer.kind === 'packet');
   const desk = layers.values.findLast((layer) => layer.kind === 'desk');
+  const list = layers.values.findLast((layer) => layer.kind === 'standard-order');
+  const listKey = list && standardOrderKeyOf(list.order);
+  const leaveFor = (view: ViewKey) => () => {
+    void layers.close(true);
+    pageHistory.afterStep(() => onGo(view));
+  };
   const sources = layers.values.findLast((layer) => layer.kind === 'tool');
   const element = active?.kind === 'element' ? active.ref : undefined;
   const panel = element !== undefined && (
@@ -87,6 +102,7 @@ export function LayerPanels(props: LayerPanelsProps) {
           currentRow={row}
           {...{ onGo, onWorlds, onCanvas, onClose }}
           onOpenMap={() => onOpenMap()}
+          onLists={() => layers.open({ kind: 'standard-orders' }, true)}
           onDesk={() => layers.open({ kind: 'desk' }, true)}
           onColor={isPlaneCenterView(view) ? () => openAbove({ kind: 'colors' }) : undefined}
         />
@@ -121,6 +137,21 @@ export function LayerPanels(props: LayerPanelsProps) {
           isOnTop={active === desk}
           tone={toneOf(colours.order)}
           onOpenFolder={(scope) => layers.open({ kind: 'desk', scope })}
+        />
+      )}
+      {active?.kind === 'standard-orders' && (
+        <StandardOrdersSheet onOrder={(order) => openAbove({ kind: 'standard-order', order })} onClose={onClose} />
+      )}
+      {listKey && (
+        <StandardOrderLayer
+          {...project}
+          {...{ onUndo, onOpen, onClose, pickFiles }}
+          order={listKey}
+          tone={toneOf(colours.order)}
+          onOrder={(order) => layers.open({ kind: 'standard-order', order }, true)}
+          onMagazine={() => openAbove({ kind: 'magazine' })}
+          onMessenger={leaveFor('line-messenger')}
+          onCatalogue={leaveFor('packages')}
         />
       )}
       {sources && (

@@ -1,4 +1,6 @@
 import type { CSSProperties } from 'react';
+import { colonIn } from '../../base/languages';
+import { standardOrderDefinition } from '../../content/categories/standard-orders';
 import { CANVAS_LABEL, OWN_MAP_LABEL } from '../../content/texts/open-map-labels';
 import { PLANE_NOTES } from '../../content/texts/plane-notes';
 import { studioLabel } from '../../content/texts/studio-labels';
@@ -10,9 +12,13 @@ import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { pageHistory } from '../../ui/overlay/history';
 import { Sheet } from '../../ui/overlay/sheet';
+import { STANDARD_ORDERS_LABEL } from '../lists/list-texts';
 import { planeEntry, rowsWithPages } from '../navigation/existing-pages';
 import { hasPage } from './page-table';
 import { PlaceSign } from './place-sign';
+
+/** They say what the other lists are like. */
+const NAMED_ORDERS = ['tasks', 'finance', 'contacts'];
 
 interface LevelOverviewProps {
   onClose(): void;
@@ -21,6 +27,7 @@ interface LevelOverviewProps {
   onWorlds(): void;
   onCanvas(): void;
   onOpenMap(): void;
+  onLists(): void;
   onDesk(): void;
   /** Only homes have a background colour to choose. */
   onColor?: () => void;
@@ -33,6 +40,7 @@ export function LevelOverview({
   onWorlds,
   onCanvas,
   onOpenMap,
+  onLists,
   onDesk,
   onColor,
   onClose,
@@ -87,6 +95,11 @@ export function LevelOverview({
             {p(INTAKE_NAMES[kind])}
           </button>
         ))}
+        <button type="button" className="k-button quiet whole" onClick={onLists}>
+          {p(STANDARD_ORDERS_LABEL)}
+          {colonIn(locale)}
+          {NAMED_ORDERS.map((key) => standardOrderDefinition(key, locale)!.title).join(', ')} …
+        </button>
         <button type="button" className="k-button quiet" onClick={closeThen(onOpenMap)}>
           {p(OWN_MAP_LABEL)}
         </button>

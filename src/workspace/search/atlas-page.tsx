@@ -9,11 +9,14 @@ import { entriesByKey } from '../../model/edit/element-index';
 import { collectCatalogueHit } from '../../model/order-table/collect-hit';
 import type { AtlasView } from '../../model/pages/view-keys';
 import { isMagazineHit } from '../../model/pictures/magazine';
+import { findStandardOrders } from '../../model/standard-orders/find-standard-orders';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { BestRows } from '../../ui/pieces/best-rows';
 import { elementStates } from '../../ui/records/element-states';
+import { STANDARD_ORDERS_LABEL } from '../lists/list-texts';
+import { StandardOrderRow } from '../lists/standard-order-row';
 import type { Workspace, WorkspacePageProps } from '../page-props';
 import { ElementRow } from './element-row';
 import { findElements, folderTitles, takenHits } from './find-elements';
@@ -69,18 +72,30 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
   const folders = folderTitles(tree);
   const taken = takenHits(root);
   const entries = entriesByKey(root);
-  const own = elements.length > 0 && (
-    <BestRows title={p(OWN_RESULTS_LABEL)} items={elements} best={3}>
-      {(item) => (
-        <ElementRow
-          key={item.key}
-          item={item}
-          folder={folders.get(item.key)}
-          state={elementStates(entries.get(item.key)!).map(p)[0]}
-          onOpen={() => onOpen(item.ref)}
-        />
-      )}
-    </BestRows>
+  const orders = useMemo(() => findStandardOrders(query), [query]);
+  const own = elements.length + orders.length > 0 && (
+    <>
+      <BestRows title={p(STANDARD_ORDERS_LABEL)} items={orders} best={3}>
+        {(order) => (
+          <StandardOrderRow
+            key={order.key}
+            order={order}
+            onOpen={() => openLayer({ kind: 'standard-order', order: order.key })}
+          />
+        )}
+      </BestRows>
+      <BestRows title={p(OWN_RESULTS_LABEL)} items={elements} best={3}>
+        {(item) => (
+          <ElementRow
+            key={item.key}
+            item={item}
+            folder={folders.get(item.key)}
+            state={elementStates(entries.get(item.key)!).map(p)[0]}
+            onOpen={() => onOpen(item.ref)}
+          />
+        )}
+      </BestRows>
+    </>
   );
   return (
     <AtlasScreen

@@ -1,0 +1,38 @@
+import { expect, test } from '@playwright/test';
+import { pressBack } from '../press-back.ts';
+
+test('the finances open from the first screen, and each step back leads to where one was', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
+  await page.getByRole('button', { name: /Finanzen/ }).click();
+  await page.getByRole('button', { name: /^Finanzen/ }).click();
+
+  const finances = page.getByRole('dialog', { name: 'Finanzen' });
+  await finances.getByRole('button', { name: 'Hinzufügen' }).first().click();
+  await finances.getByLabel('Titel').fill('Miete');
+  await finances.getByLabel('Betrag').fill('780');
+  await finances.getByRole('button', { name: 'Speichern' }).click();
+  await expect(finances.locator('[data-total=balance]')).toContainText('-780,00');
+
+  await finances.getByText('Miete', { exact: true }).click();
+  await expect(page.getByRole('dialog', { name: 'Miete' })).toBeVisible();
+  for (const name of ['Finanzen', 'Listen']) {
+    expect(await pressBack(page)).toBe(true);
+    await expect(page.getByRole('dialog')).toHaveAccessibleName(name);
+  }
+  expect(await pressBack(page)).toBe(true);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('the search finds a list by its name in another language', async ({ page }) => {
+  await page.goto('/');
+  await page.getByPlaceholder('Atlas durchsuchen').fill('contacts');
+  await page.keyboard.press('Enter');
+  await page
+    .getByRole('region', { name: 'Listen' })
+    .getByRole('button', { name: /^Kontakte/ })
+    .click();
+  await expect(page.getByRole('dialog', { name: 'Kontakte' })).toBeVisible();
+  expect(await pressBack(page)).toBe(true);
+  await expect(page.getByRole('region', { name: 'Listen' })).toBeVisible();
+});

@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import {
+  STANDARD_ORDER_KEYS,
+  type StandardOrderKey,
+  standardScopeKey,
+} from '../../content/categories/standard-order-keys';
+import { standardOrderDefinition } from '../../content/categories/standard-orders';
+import { WORDS } from '../../content/texts/words';
+import { StandardOrderScreen } from '../../mainmap';
+import { ensureMagazineElement } from '../../model/catalogue-import/keep-magazine';
+import type { ElementRef } from '../../model/records/element-ref';
+import { useLocale } from '../../shell/language/locale';
+import { changeProject } from '../../ui/change-project';
+import { Icon } from '../../ui/icons/icon';
+import { Modal } from '../../ui/overlay/modal';
+import type { FileIntake } from '../intake/use-file-intake';
+import type { WorkspacePageProps } from '../page-props';
+import './lists.css';
+
+interface StandardOrderLayerProps
+  extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'>,
+    Pick<FileIntake, 'pickFiles'> {
+  order: StandardOrderKey;
+  /** Of the colour that the person has chosen for this plane. */
+  tone: 'dark' | 'light';
+  onOrder(order: StandardOrderKey): void;
+  onOpen(ref: ElementRef): void;
+  onMagazine(): void;
+  onMessenger(): void;
+  onCatalogue(): void;
+  onClose(): void;
+}
+
+/** One of the built-in lists over the whole page, as the main map shows it. */
+export function StandardOrderLayer(props: StandardOrderLayerProps) {
+  const { root, getRoot, onDocumentChange, onUndo, pickFiles, order, tone } = props;
+  const { onOrder, onOpen, onMagazine, onMessenger, onCatalogue, onClose } = props;
+  const { locale, p } = useLocale();
+  const [plane, setPlane] = useState<'elements' | 'order'>('order');
+  const project = { getRoot, onDocumentChange, onUndo };
+  return (
+    <Modal
+      open
+      onClose={onClose}
+      history={false}
+      className="k k-place k-screen standard-order-layer"
+      label={standardOrderDefinition(order, locale)!.title}
+      data-plane="order"
+      data-tone={tone}
+    >
+      <header>
+        <button type="button" className="k-button" onClick={onClose}>
+          <Icon name="return" />
+          {p(WORDS.back)}
+        </button>
+      </header>
+      <StandardOrderScreen
+        key={`${order} ${plane}`}
+        {...{ root, project, plane, onMessenger }}
+        categoryKey={order}
+        onOpen={onOpen}
+        onImport={(kind) => void pickFiles(kind === 'file' ? undefined : 'media')}
+        onPublicCatalogue={onCatalogue}
+        onSittra={onMagazine}
+        onCollectSittra={() =>
+          void changeProject(project, (newest) => ensureMagazineElement(newest, false, standardScopeKey(order)))
+        }
+        onNavigate={(target) => {
+          if (target === 'order' || target === 'elements') return setPlane(target);
+          const next = STANDARD_ORDER_KEYS[STANDARD_ORDER_KEYS.indexOf(order) + (target === 'next' ? 1 : -1)];
+          if (next) onOrder(next);
+        }}
+      />
+    </Modal>
+  );
+}

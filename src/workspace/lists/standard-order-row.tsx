@@ -1,0 +1,27 @@
+import type { CSSProperties } from 'react';
+import type { StandardOrderDefinition } from '../../content/categories/standard-orders';
+import { useLocale } from '../../shell/language/locale';
+import { MotifIcon } from '../../ui/icons/motif-icon';
+import { Row } from '../../ui/pieces/row';
+
+interface StandardOrderRowProps {
+  order: StandardOrderDefinition;
+  onOpen(): void;
+}
+
+/** A list row that leads to one of the built-in lists. */
+export function StandardOrderRow({ order, onOpen }: StandardOrderRowProps) {
+  const { p } = useLocale();
+  return (
+    <Row
+      title={p(order.title)}
+      note={p(order.description)}
+      start={
+        <span className="k-art" data-tile-art="system" style={{ '--ground': order.color } as CSSProperties}>
+          <MotifIcon name={order.motif} />
+        </span>
+      }
+      onClick={onOpen}
+    />
+  );
+}
