@@ -43,3 +43,14 @@ export function pointInRotatedRect(rect: RotatedRect, point: Point, tolerance = 
   const down = dx * Math.sin(angle) + dy * Math.cos(angle);
   return Math.abs(across) <= rect.w / 2 + tolerance && Math.abs(down) <= rect.h / 2 + tolerance;
 }
+
+/** Whether a line goes round a point, when its end is joined to its start. */
+export function isAround(corners: readonly Point[], { x, y }: Point): boolean {
+  let isInside = false;
+  corners.forEach((corner, i) => {
+    const last = corners.at(i - 1)!;
+    const isBeside = corner.y > y !== last.y > y;
+    if (isBeside && x < corner.x + ((y - corner.y) * (last.x - corner.x)) / (last.y - corner.y)) isInside = !isInside;
+  });
+  return isInside;
+}

@@ -1,6 +1,12 @@
-import { distanceBetweenSegments, distanceToSegment, type Point, pointInRotatedRect } from '../../base/geometry';
+import {
+  distanceBetweenSegments,
+  distanceToSegment,
+  isAround,
+  type Point,
+  pointInRotatedRect,
+} from '../../base/geometry';
 import { curveSwing, type EdgeGeometry, edgePath, isCurved } from '../board/edge-path';
-import { overlaps, strokeBounds } from '../board/geometry';
+import { strokeBounds } from '../board/geometry';
 import type { BoardDocument, BoardEdge, BoardNode, BoardStroke } from '../board/types';
 
 export type BoardHit = { node: string } | { edge: string };
@@ -82,12 +88,13 @@ export function strokesAlong(
   from: Point,
   to: Point,
   zoom = view.zoom,
+  room = STROKE_MARGIN,
 ): BoardStroke[] {
   const left = Math.min(from.x, to.x);
   const right = Math.max(from.x, to.x);
   const top = Math.min(from.y, to.y);
   const bottom = Math.max(from.y, to.y);
-  const margin = STROKE_MARGIN / zoom;
+  const margin = room / zoom;
   return strokes.filter((stroke) => {
     const { x, y, w, h } = strokeBounds(stroke);
     if (x - margin > right || x + w + margin < left || y - margin > bottom || y + h + margin < top) return false;
@@ -98,13 +105,8 @@ export function strokesAlong(
   });
 }
 
-/** The uppermost stroke around a point: a tap within a circle or beside an underline is meant for them. */
-export function strokeAround(
-  { strokes, view }: BoardDocument,
-  point: Point,
-  zoom = view.zoom,
-): BoardStroke | undefined {
-  const margin = FINGER_MARGIN / zoom;
-  const finger = { x: point.x - margin, y: point.y - margin, w: 2 * margin, h: 2 * margin };
-  return strokes.findLast((stroke) => overlaps(strokeBounds(stroke), finger));
+/** The uppermost stroke that a tap can mean: one under the finger, or a circle around it. */
+export function strokeAround(board: BoardDocument, point: Point, zoom = board.view.zoom): BoardStroke | undefined {
+  const near = strokesAlong(board, point, point, zoom, FINGER_MARGIN);
+  return board.strokes.findLast((stroke) => near.includes(stroke) || isAround(stroke.points, point));
 }

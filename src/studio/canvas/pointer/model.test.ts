@@ -35,6 +35,7 @@ const board = frozen(
         line('first', at(500, 300), at(500, 400)),
         line('second', at(600, 300), at(600, 400)),
         line('around b', at(1020, 10), at(1150, 15), at(1150, 80), at(1020, 80), at(1020, 10)),
+        line('past turned', at(-300, 900), at(500, 1500)),
       ],
     },
   ),
@@ -139,6 +140,13 @@ describe('a tap', () => {
       at(1080, 45),
       {},
       [{ type: 'eraseStrokes', strokes: ['around b'] }],
+    ],
+    [
+      'erases a card far from a slanting line',
+      { tool: 'eraser' },
+      at(50, 1030),
+      {},
+      [{ type: 'eraseNode', node: 'turned' }, none],
     ],
     ['erases no locked card', { tool: 'eraser' }, at(2060, 310), {}, [none]],
   ])('%s', (_, scene, point, extra, effects) => {
