@@ -36,6 +36,7 @@ test.each([
   ['termin', 'fr', ['done', 'appointment']],
   ['Rechner', 'de', ['calculate']],
   ['formel', 'de', ['calculate']],
+  ['mal', 'de', ['calculate']],
   ['Calculadora', 'es', ['calculate']],
   ['Termin', 'de', ['appointment', 'done']],
 ] as const)('searching for "%s" in %s: exact titles first', (query, locale, found) => {

@@ -22,8 +22,7 @@ export function selectBlocks(board: BoardDocument, startId: string): Selection {
   const select = (id: string): boolean => {
     const operation = operationOf(id);
     if (!operation || selected.has(id) || waiting.has(id)) return false;
-    const block = getBlock(operation.type);
-    const isManual = id !== startId && (block?.manual || block?.host);
+    const isManual = id !== startId && getBlock(operation.type)?.manual;
     (isManual ? waiting : selected).add(id);
     return !isManual;
   };

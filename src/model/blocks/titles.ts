@@ -102,7 +102,17 @@ export const FIELD_LABELS = {
 export const SEARCH_WORDS: { readonly [id in BuiltInBlockId]?: readonly string[] } = {
   goal: ['Fortschritt', 'Progress', 'Progrès', 'التقدم', 'İlerleme', 'Progreso', 'Sparen'],
   done: ['Abhaken', 'Aufgabe', 'Task'],
-  timer: ['Stoppuhr', 'Countdown', 'Wecker', 'Stopwatch', 'Chronomètre', 'ساعة إيقاف', 'Kronometre', 'Cronómetro'],
+  timer: [
+    'Stoppuhr',
+    'Countdown',
+    'Wecker',
+    'Dauer',
+    'Stopwatch',
+    'Chronomètre',
+    'ساعة إيقاف',
+    'Kronometre',
+    'Cronómetro',
+  ],
   measure: [
     'Messwert',
     'Zahl',
@@ -122,6 +132,7 @@ export const SEARCH_WORDS: { readonly [id in BuiltInBlockId]?: readonly string[]
   ],
   calculate: [
     ...['Rechnen', 'Rechner', 'Taschenrechner', 'Formel', 'Rechnung', 'Rabatt', 'Prozent', 'Calculator', 'Formula'],
+    ...['Summe', 'Addieren', 'Plus', 'Malnehmen', 'Multiplizieren', 'Sum', 'Somme', 'مجموع', 'Toplam', 'Suma'],
     ...['Calculatrice', 'Formule', 'آلة حاسبة', 'صيغة', 'Hesap makinesi', 'Formül', 'Calculadora', 'Fórmula'],
   ],
   observe: ['Beobachtung'],

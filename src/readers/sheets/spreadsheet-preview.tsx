@@ -135,7 +135,8 @@ const Cells = ({ body }: RowPart) =>
       </td>
     ));
 
-const LONG_NUMBER = /^-?\d+\.\d{10,}(e[-+]?\d+)?$/i;
+/** With a decimal point and more than 15 digits. */
+const LONG_NUMBER = /^-?(?=[\d.]{17})\d+\.\d+(e[-+]?\d+)?$/i;
 
 /** Files store 1234.56 with the noise of its calculation. */
 const cellText = (cell: string): string => (LONG_NUMBER.test(cell) ? String(withoutNoise(Number(cell))) : cell);

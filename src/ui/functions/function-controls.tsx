@@ -1,5 +1,5 @@
 import { clamp } from '../../base/clamp';
-import { type Locale, textForLocale } from '../../base/languages';
+import { directionOf, type Locale, textForLocale } from '../../base/languages';
 import { cutText } from '../../base/text';
 import type { IconName } from '../../content/drawings/icon-paths';
 import { isPassedOver } from '../../model/blocks/connected';
@@ -72,7 +72,8 @@ function Controls({
             data-look={result.length > LONGEST_FIGURE ? 'text' : undefined}
             data-old={isOld || undefined}
           >
-            <bdi>{cutText(result, LONGEST_RESULT)}</bdi>
+            {/* A result has its own direction, while a sentence has that of the page, even if it begins with a name. */}
+            <bdi dir={error ? directionOf(locale) : undefined}>{cutText(result, LONGEST_RESULT)}</bdi>
           </output>
         )}
         {isOld && <p className="k-small">{p(TEXTS.outOfDate)}</p>}

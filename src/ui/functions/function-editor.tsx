@@ -44,8 +44,9 @@ export function FunctionEditor({ node, board, scope, patch, run, busy }: Functio
   const block = getBlock(type);
   if (!block) return <p>{`${p(TEXTS.error)} · ${type}`}</p>;
 
-  // After a run, the result says so.
-  const formulaFault = operation.error ? undefined : describeFormulaFault(String(params.formula ?? ''), locale);
+  // After a run, the result may say it already.
+  const isSaid = operation.error?.startsWith('formula');
+  const formulaFault = isSaid ? undefined : describeFormulaFault(String(params.formula ?? ''), locale);
 
   const set = (key: string, value: PlainValue, fileName = ''): boolean => {
     const current = newest.current.operation;

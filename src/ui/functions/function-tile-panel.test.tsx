@@ -65,9 +65,9 @@ describe('a calculation', () => {
     expect(operation().params).toEqual({ formula: 'x+y', x: 6, y: 8 });
   });
 
-  test('takes a decimal comma in its formula', async () => {
+  test.each(['x*1,5', 'x × ١٫٥'])('takes a formula as people write it: %s', async (formula) => {
     const { result } = open(machine('price', 'calculate', params));
-    await userEvent.fill(page.getByLabelText('Formel'), 'x*1,5');
+    await userEvent.fill(page.getByLabelText('Formel'), formula);
     await button('Ausführen').click();
     await vi.waitFor(() => expect(result()).toBe('9'));
   });
@@ -82,6 +82,13 @@ describe('a calculation', () => {
     const { result } = open(machine('price', 'calculate', { ...params, formula, ...changes }));
     await button('Ausführen').click();
     await vi.waitFor(() => expect(result()).toBe(sentence));
+  });
+
+  test('says at each place what is wrong there', async () => {
+    const { result } = open(machine('price', 'calculate', { ...params, formula: '2x', y: null }));
+    await button('Ausführen').click();
+    await vi.waitFor(() => expect(result()).toBe('Bei „y“ fehlt eine Zahl'));
+    await expect.element(page.getByRole('alert')).toHaveTextContent('Zwischen „2“ und „x“ fehlt ein Rechenzeichen');
   });
 
   test('a draft keeps the result of a run in the meantime', async () => {

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ownValue } from '../../base/lookup';
 import type { BlockField } from '../../model/blocks/block';
+import { westernDigits } from '../../model/files/recognition/clean-text';
 import type { PlainValue } from '../../model/graph/operation';
 import { pickFiles } from '../../shell/files/pick-files';
 import { useLocale } from '../../shell/language/locale';
@@ -104,4 +105,6 @@ const SIGNS: Readonly<Record<string, string>> = {
 
 /** People write 1,19 × 2 where formulas have 1.19*2. Neither a comma nor a colon has another meaning in them. */
 const plainFormula = (formula: string): string =>
-  formula.replace(/(\d),(?=\d)/g, '$1.').replace(/[×·⋅÷:−–]/g, (sign) => SIGNS[sign]!);
+  westernDigits(formula)
+    .replace(/(\d),(?=\d)/g, '$1.')
+    .replace(/[×·⋅÷:−–]/g, (sign) => SIGNS[sign]!);
