@@ -176,7 +176,7 @@ async function answerRow(
 }
 
 /** The page from which a form came, with what was typed into it. */
-function answerWithPage(request: Request, returned: ReturnedForm, cookie?: string): Promise<Response> {
+async function answerWithPage(request: Request, returned: ReturnedForm, cookie?: string): Promise<Response> {
   const { origin } = new URL(request.url);
   const wanted = readSitePath(returned.page, origin);
   const address = wanted && findRow(ROWS, 'GET', wanted.pathname) ? wanted : new URL('/konto', origin);

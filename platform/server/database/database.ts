@@ -126,8 +126,8 @@ const runIn =
     opened.prepare(sql).run(bound(values)).changes;
 
 /**
- * Runs the action, which must be synchronous, in one transaction; within another `write` it belongs to that one. Throws "notfound" when the account or whatever else
- * the rows belong to has been deleted while the request was read.
+ * Runs the action, which must be synchronous, in one transaction; within another `write` it belongs to that one. Throws
+ * "notfound" when the account or whatever else the rows belong to has been deleted while the request was read.
  */
 export function write<T>(action: (run: Run) => T): T {
   const opened = database();

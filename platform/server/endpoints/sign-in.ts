@@ -1,4 +1,10 @@
-import { type Locale, localizedText, normalizeLocale, textForLocale } from '../../../src/base/languages';
+import {
+  type Locale,
+  type LocalizedText,
+  localizedText,
+  normalizeLocale,
+  textForLocale,
+} from '../../../src/base/languages';
 import { errorCode, ModelError } from '../../../src/base/refuse';
 import { readSitePath } from '../../../src/base/web-address';
 import { SHARE_DIALOG_TEXTS } from '../../../src/content/texts/sharing/share-dialog-texts';
@@ -89,27 +95,36 @@ function waitingWords({ notice, words, fields }: ReturnedForm, locale: Locale): 
 ${written ? html`<p>${textForLocale(FORM_TEXTS.kept, locale)}</p><p class="k-card written" dir="auto">${written}</p>` : undefined}`;
 }
 
-/** Leads back to where the person came from, and to the form that has waited for them. */
 export async function signIn(call: Call): Promise<Response> {
   const data = await readForm(call.request);
   const [email = '', password = '', text] = ['email', 'password', 'waiting'].map((name) =>
     String(data.get(name) ?? ''),
   );
   const waiting = text ? readReturned(parseJson(text)) : undefined;
-  const enter = data.has('create') ? createAccount : checkCredentials;
-  let session: Record<'set-cookie', string>;
+  const findAccount = data.has('create') ? createAccount : checkCredentials;
   try {
-    session = openSession(await enter({ email, password }));
+    return await leadBack(call, await findAccount({ email, password }), waiting);
   } catch (error) {
     if (error instanceof ModelError) return signInForm(call, { email, waiting, refusal: errorCode(error) });
     throw error;
   }
+}
+
+/** Opens a session, and leads back to where the person came from, or to the form that has waited for them. */
+async function leadBack(call: Call, account: string, waiting: ReturnedForm | undefined): Promise<Response> {
+  const session = openSession(account);
   const target = returnAddress(call.request).href;
   if (!waiting) return redirect(target, session);
-  const notice = textForLocale(FORM_TEXTS.returned, localeOf(call.request));
+  const notice = (text: LocalizedText) => textForLocale(text, localeOf(call.request));
   const cookie = session['set-cookie'];
-  // The page may have gone meanwhile.
-  const response = await call.showPage({ ...waiting, notice }, cookie.split(';')[0]).catch(() => redirect(target));
+  // What somebody has written under one account doesn't get into the forms of another.
+  const isOwn = !waiting.account || waiting.account === account;
+  const response = isOwn
+    ? // The page may have gone meanwhile.
+      await call
+        .showPage({ ...waiting, notice: notice(FORM_TEXTS.returned) }, cookie.split(';')[0])
+        .catch(() => redirect(target))
+    : signInAgain(call, { ...waiting, notice: notice(FORM_TEXTS.otherAccount) });
   response.headers.set('set-cookie', cookie);
   return response;
 }

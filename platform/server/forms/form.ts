@@ -81,8 +81,6 @@ export function pageAddress(request: Request): string {
 export const withDone = (address: string, done: keyof typeof DONE_TEXTS): string =>
   `${address}${address.includes('?') ? '&' : '?'}${DONE}=${done}`;
 
-/** The text of a field: what was typed, else what is stored. What belongs to this account isn't replaced by what another one has typed. */
-export function fieldText({ returned, account }: Call, name: string, stored?: string): string | undefined {
-  const isOwn = returned?.account === account?.id;
-  return (isOwn || !stored ? ownValue(returned?.fields ?? {}, name) : undefined) ?? stored;
-}
+/** The text of a field: what was typed, else what is stored. */
+export const fieldText = ({ returned }: Call, name: string, stored?: string): string | undefined =>
+  ownValue(returned?.fields ?? {}, name) ?? stored;

@@ -79,8 +79,11 @@ it('refuses a form that was opened under another account, and keeps its words fo
   const form = fill(await open('/mein-element', ada), 'title', { title: 'Adas Garten', text: 'Von Ada' });
   const refused = await send(form, tom);
   expect([refused.status, await sectionsOf(tom)]).toEqual([401, []]);
-  const signIn = fill(await refused.text(), 'email', { email: 'Ada2@example.org', password: PASSWORD });
-  const entered = await send(signIn, tom);
+  const words = await refused.text();
+  const enter = (name: string) => send(fill(words, 'email', { email: `${name}@example.org`, password: PASSWORD }), tom);
+  const asTom = await (await enter('Tom2')).text();
+  expect([asTom.includes('Von Ada</p>'), asTom.includes('Von Ada</textarea>')]).toEqual([true, false]);
+  const entered = await enter('Ada2');
   expect(await entered.text()).toContain('>Von Ada</textarea>');
   expect(await (await call('GET', '/api/korvo/me', { cookie: cookieOf(entered) })).json()).toMatchObject({
     profile: { name: 'Ada2' },
