@@ -25,7 +25,7 @@ export async function answerForm({ send, words = [], refusals = {} }: Form, call
   const password = String(form.get('password') ?? '');
   // It is neither given back nor part of what the server remembers.
   form.delete('password');
-  const key = await keyOf(form);
+  const key = keyOf(form);
   const known = key && answerTo(key);
   if (known) return redirect(known);
 
@@ -66,16 +66,14 @@ const answerTo = (key: string): string | undefined =>
 
 /**
  * Names a form by its id and all that is in it: whoever goes back to a page and writes something else there sends another
- * form. Pages of older servers have no id.
+ * form. For files their names and sizes are enough. Pages of older servers have no id.
  */
-async function keyOf(form: FormData): Promise<string | undefined> {
+function keyOf(form: FormData): string | undefined {
   if (!form.get(FORM_FIELDS.id)) return undefined;
-  const hash = createHash('sha256');
-  for (const [name, value] of form) {
-    const content = typeof value === 'string' ? Buffer.from(value) : new Uint8Array(await value.arrayBuffer());
-    hash.update(JSON.stringify([name, content.length, typeof value === 'string' ? '' : value.name])).update(content);
-  }
-  return hash.digest('base64url');
+  const fields = [...form].map(([name, value]) =>
+    typeof value === 'string' ? [name, value] : [name, value.name, value.size],
+  );
+  return createHash('sha256').update(JSON.stringify(fields)).digest('base64url');
 }
 
 function returnedForm(
