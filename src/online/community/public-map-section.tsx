@@ -54,7 +54,7 @@ function PublishMapAsPost({ board, onOpenPage }: PublicMapProps) {
   const account = useSession();
   const place = useRef<HTMLElement>(null);
   useKeptFocus(place);
-  const [post, setPost] = useState<{ path: string }>();
+  const [post, setPost] = useState<{ path: string; map: BoardDocument }>();
   const { isRunning, error, run } = useRequest();
   const shown = board && cleanBoardOf(board);
 
@@ -71,7 +71,7 @@ function PublishMapAsPost({ board, onOpenPage }: PublicMapProps) {
       };
       const answer = await requestServerJson('/api/korvo/posts', 'POST', request, { longestWait: LONGEST_UPLOAD });
       const { id } = asRecord(answer);
-      setPost({ path: typeof id === 'string' ? `/p/${id}` : refuse('unavailable') });
+      setPost({ path: typeof id === 'string' ? `/p/${id}` : refuse('unavailable'), map: shown! });
     });
 
   return (
@@ -95,21 +95,24 @@ function PublishMapAsPost({ board, onOpenPage }: PublicMapProps) {
       )}
       <ServerError error={account.error} />
       <WriteGate account={account}>
-        <button
-          type="button"
-          className="vx-mm-action k-button main"
-          disabled={isRunning || !shown?.nodes.length}
-          onClick={() => void publish()}
-        >
-          {isRunning ? '…' : p(PUBLIC_MAP_LABELS.publish)}
-        </button>
+        <div className="tools">
+          <button
+            type="button"
+            className="vx-mm-action k-button main"
+            // A second tap would publish the same once more.
+            disabled={isRunning || !shown?.nodes.length || post?.map === shown}
+            onClick={() => void publish()}
+          >
+            {isRunning ? '…' : p(PUBLIC_MAP_LABELS.publish)}
+          </button>
+          {post && (
+            <a className="k-button quiet" href={webHostUrl(link(post.path))} target="_blank" rel="noreferrer">
+              {t('public')} ↗
+            </a>
+          )}
+        </div>
       </WriteGate>
       <ServerError error={error} />
-      {post && (
-        <a className="k-button quiet" href={webHostUrl(link(post.path))} target="_blank" rel="noreferrer">
-          {t('public')} ↗
-        </a>
-      )}
     </section>
   );
 }

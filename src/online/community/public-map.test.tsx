@@ -4,11 +4,36 @@ import { boardOf, element } from '../../testing/boards';
 import { show } from '../../testing/show';
 import { PublicMapSection } from './public-map-section';
 
+const account = { authenticated: true, termsAccepted: true, profile: { name: 'Ada' } };
+/** Answers all requests, and notes what is published. */
+function servePosts() {
+  const posts: unknown[] = [];
+  vi.spyOn(window, 'fetch').mockImplementation(async (_, { method, body } = {}) => {
+    if (method !== 'POST') return Response.json(account);
+    posts.push(body);
+    return Response.json({ id: 'x' });
+  });
+  return posts;
+}
+
 test('before publishing, people see the texts and the contents of orders that go along', async () => {
-  vi.spyOn(window, 'fetch').mockResolvedValue(Response.json({ authenticated: false, termsAccepted: false }));
+  servePosts();
   const family = boardOf('family', [element('Oma', { body: 'nur für mich' })]);
   const map = boardOf('map', [element('Familie', { submapId: 'family' }), element('Rose')], { maps: [family] });
   show(<PublicMapSection board={map} onOpenPage={() => {}} />);
   const shown = page.getByRole('region', { name: 'Öffentliche Elemente' });
   await expect.element(shown.getByRole('listitem').first()).toHaveTextContent('FamilieOmanur für mich');
+});
+
+test('a map is published once, until it changes', async () => {
+  const posts = servePosts();
+  const [map, changed] = ['Rose', 'Nelke'].map((name) => boardOf('map', [element(name)]));
+  const { update } = show(<PublicMapSection board={map} onOpenPage={() => {}} />);
+  const publish = page.getByRole('button', { name: 'Veröffentlichen' });
+  await publish.click();
+  await expect.element(page.getByRole('link', { name: 'Öffentlich ↗' })).toBeVisible();
+  await expect.element(publish).toBeDisabled();
+  expect(posts).toHaveLength(1);
+  update(<PublicMapSection board={changed} onOpenPage={() => {}} />);
+  await expect.element(publish).toBeEnabled();
 });
