@@ -36,3 +36,25 @@ test('the search finds a list by its name in another language', async ({ page })
   expect(await pressBack(page)).toBe(true);
   await expect(page.getByRole('region', { name: 'Listen' })).toBeVisible();
 });
+
+test('the address of one of the maker’s tools shows its entry, which opens the list that does its work', async ({
+  page,
+}) => {
+  await page.goto('/plexa/app?product=finance');
+  const open = page.getByRole('button', { name: 'Öffnen · Finanzen' });
+  await expect(page.getByRole('dialog', { name: 'Korvo Budget' }).getByRole('link')).toHaveCount(0);
+  await open.click();
+  await expect(page.getByRole('dialog', { name: 'Finanzen' })).toBeVisible();
+  expect(await pressBack(page)).toBe(true);
+  await expect(open).toBeVisible();
+
+  await page.getByRole('button', { name: 'Zu Meine Elemente hinzufügen' }).click();
+  const isOn = (view: string) => expect(page.locator('.korvo-functional')).toHaveAttribute('data-workspace-page', view);
+  const budget = page.getByRole('button', { name: 'Korvo Budget' }).first();
+  await isOn('elements');
+  await budget.click();
+  await isOn('element-map');
+  await budget.click();
+  await open.click();
+  await expect(page.getByRole('dialog', { name: 'Finanzen' })).toBeVisible();
+});

@@ -25,6 +25,7 @@ function open(own: Partial<AtlasScreenProps> = {}) {
     onNavigate: nothing,
     onInvalidPage: nothing,
     onCollect: nothing,
+    onOrder: nothing,
     ...own,
   };
   return show(<AtlasScreen {...props} />);

@@ -24,7 +24,7 @@ import { useHitStack } from './use-hit-stack';
 
 /** A page of the atlas, and above it the hit that was opened there. */
 export function AtlasScreen(props: AtlasScreenProps) {
-  const { page, scope, layout, preview, query, websiteArrival, onNavigate, onOpenHomepage, onCollect } = props;
+  const { page, scope, layout, preview, query, websiteArrival, onNavigate, onOpenHomepage, onCollect, onOrder } = props;
   const { locale } = useLocale();
   const index = catalogueIndex(locale);
   const categories = useAtlasCategories(scope);
@@ -110,7 +110,7 @@ export function AtlasScreen(props: AtlasScreenProps) {
         <CoveringScreen plane="atlas" className="atlas-screen" label={hit.title} source={source} onClose={stack.close}>
           <AtlasDetail
             key={hit.id}
-            {...{ hit, onCollect }}
+            {...{ hit, onCollect, onOrder }}
             index={index.hits}
             startId={closedHit}
             onOpen={open}

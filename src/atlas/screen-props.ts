@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import type { StandardOrderKey } from '../content/categories/standard-order-keys';
 import type { CatalogueHit } from '../model/catalogue/catalogue-hit';
 import type { AtlasView } from '../model/pages/view-keys';
 
@@ -18,6 +19,8 @@ export interface AtlasScreenProps {
   onInvalidPage(): void;
   /** Adds a hit to the person's elements and shows it there. */
   onCollect(hit: CatalogueHit): void;
+  /** Opens the built-in list that does what one of the maker's tools promises. */
+  onOrder(order: StandardOrderKey): void;
   /** Unfolds the maker's web site out of its tile, instead of showing a detail. */
   onOpenHomepage?(): void;
   /** The person has come from the web site, whose tile is marked. */

@@ -1,12 +1,14 @@
 import { JUVRA_ENTRY_ID } from '../model/records/legal-module';
 
 /** The parameters of an address that name an element to open. */
-export const ELEMENT_PARAMETERS = ['packet', 'item'] as const;
+export const ELEMENT_PARAMETERS = ['packet', 'item', 'product'] as const;
 
-/** The catalogue entry to open, from the page's address: "packet=ruv", "item=juvra", or an item with its whole id. */
+/** The catalogue entry to open, from the page's address: "packet=ruv", "item=juvra", an item with its whole id,
+ * or "product=finance". */
 export function initialElementOf(search: string): string | undefined {
-  const [packet, item] = ELEMENT_PARAMETERS.map((name) => new URLSearchParams(search).get(name));
+  const [packet, item, product] = ELEMENT_PARAMETERS.map((name) => new URLSearchParams(search).get(name));
   if (packet) return `bib-packet:${packet}`;
+  if (product) return `atlas-product-${product}`;
   return item === 'juvra' ? JUVRA_ENTRY_ID : item || undefined;
 }
 

@@ -1,3 +1,4 @@
+import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 
 export interface AtlasDetailProps {
@@ -9,4 +10,5 @@ export interface AtlasDetailProps {
   onBack(): void;
   onOpen(hit: CatalogueHit): void;
   onCollect(hit: CatalogueHit): void;
+  onOrder(order: StandardOrderKey): void;
 }

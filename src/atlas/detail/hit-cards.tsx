@@ -2,6 +2,7 @@ import { Fragment, useRef, useState } from 'react';
 import { isPdfAddress } from '../../base/web-address';
 import { REFERENCE_LINE_TEXTS } from '../../content/texts/sharing/reference-line-texts';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
+import { findProduct } from '../../model/catalogue/products';
 import { PdfViewer } from '../../readers';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
@@ -9,6 +10,7 @@ import { Icon, IconButton } from '../../ui/icons/icon';
 import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { ReadableText } from '../../ui/pieces/readable-text';
+import { OpenOrderButton } from '../../ui/records/open-order-button';
 import { KnowledgeArticle } from '../knowledge/knowledge-article';
 import { resolveKnowledgeRoute } from '../knowledge/knowledge-route';
 import { CardRail } from './card-rail';
@@ -17,7 +19,7 @@ import { HitMedium } from './hit-medium';
 import { WebsiteLink } from './website-link';
 
 /** A hit and what it contains, as cards side by side. Below them is what belongs to the card in sight. */
-export function HitCards({ hit, index, startId, onBack, onOpen, onCollect }: AtlasDetailProps) {
+export function HitCards({ hit, index, startId, onBack, onOpen, onCollect, onOrder }: AtlasDetailProps) {
   const { p } = useLocale();
   const cards = [hit, ...hit.children.flatMap((id) => index.get(id) ?? [])];
   const [current, setCurrent] = useState(() =>
@@ -37,9 +39,12 @@ export function HitCards({ hit, index, startId, onBack, onOpen, onCollect }: Atl
   const article = resolveKnowledgeRoute(id, url);
   const isProject = article?.startsWith('project-');
   const isPdf = url !== undefined && isPdfHit(card);
+  // The address of a tool leads to this very entry.
+  const product = findProduct(id);
   const activate = (chosen: CatalogueHit) => {
     if (chosen !== hit) onOpen(chosen);
     else if (isPdf) setIsReading(true);
+    else if (product?.order) onOrder(product.order);
     else link.current?.click();
   };
 
@@ -59,6 +64,7 @@ export function HitCards({ hit, index, startId, onBack, onOpen, onCollect }: Atl
         <div className="about">
           {/* Articles about projects begin with the same text. */}
           <div aria-live="polite">{body.trim() && !isProject && <ReadableText text={body} />}</div>
+          {product?.order && <OpenOrderButton order={product.order} onOrder={onOrder} />}
           <Fragment key={id}>
             {url && <HitMedium hit={card} url={url} />}
             {article && <KnowledgeArticle sourceId={id} url={url} />}
@@ -70,7 +76,7 @@ export function HitCards({ hit, index, startId, onBack, onOpen, onCollect }: Atl
             {p(REFERENCE_LINE_TEXTS.take)}
           </button>
           {isPdf && <IconButton name="book" lang="en" label="Open document" onClick={() => setIsReading(true)} />}
-          {url && !isPdf && <WebsiteLink key={id} ref={link} id={id} url={url} />}
+          {url && !isPdf && !product && <WebsiteLink key={id} ref={link} id={id} url={url} />}
         </footer>
       </div>
     </article>

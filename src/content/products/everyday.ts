@@ -143,6 +143,7 @@ export const EVERYDAY_PRODUCTS: readonly ProductRow[] = [
     slug: 'projects',
     name: 'Korvo Plan',
     category: 'projects',
+    order: 'projects',
     summary: [
       'Zerlegt ein Vorhaben in Schritte, von denen jeder in einen Abend passt.',
       'Breaks a plan into steps, each of which fits into one evening.',
@@ -208,6 +209,7 @@ export const EVERYDAY_PRODUCTS: readonly ProductRow[] = [
     slug: 'notes',
     name: 'Korvo Nota',
     category: 'notes',
+    order: 'notes',
     summary: [
       'Nimmt Einfälle auf, wo du gerade bist, und legt zusammen, was zusammengehört.',
       'Takes down ideas wherever you are and puts together what belongs together.',
@@ -361,6 +363,7 @@ export const EVERYDAY_PRODUCTS: readonly ProductRow[] = [
     slug: 'finance',
     name: 'Korvo Budget',
     category: 'finance',
+    order: 'finance',
     summary: [
       'Schreibt Einnahmen und Ausgaben auf und zeigt, was am Monatsende übrig ist.',
       'Writes down income and spending and shows what is left at the end of the month.',

@@ -372,6 +372,7 @@ export const MEDIA_PRODUCTS: readonly ProductRow[] = [
     slug: 'websites',
     name: 'Korvo Link',
     category: 'websites',
+    order: 'links',
     summary: [
       'Nimmt aus einer Webseite mit, was du brauchst, und schreibt die Adresse dazu.',
       'Takes what you need from a web page and notes the address with it.',

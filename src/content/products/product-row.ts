@@ -1,11 +1,14 @@
 import type { LocalizedText } from '../../base/languages';
 import type { FunctionalCategory } from '../categories/functional-categories';
+import type { StandardOrderKey } from '../categories/standard-order-keys';
 
 /** One of the maker's small tools as an entry of the atlas. */
 export interface ProductRow {
   slug: string;
   name: string;
   category: FunctionalCategory;
+  /** The built-in list that does what the tool promises. */
+  order?: StandardOrderKey;
   /** The function. */
   summary: LocalizedText;
   /** The benefit for its user. */

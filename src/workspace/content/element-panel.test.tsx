@@ -20,6 +20,7 @@ import './folder-list';
 const unused = {
   onOpenMap() {},
   onEdit() {},
+  onOrder() {},
   project: { getRoot: () => boardOf('garden', []), onDocumentChange: () => undefined as never, onUndo() {} },
 };
 const film = { boardId: 'garden', nodeId: 'film' };

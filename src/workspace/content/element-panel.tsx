@@ -1,11 +1,13 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ArticleOr } from '../../atlas';
+import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { OPEN_AS_MAP } from '../../content/texts/open-map-labels';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument, NodeKind } from '../../model/board/types';
 import { findElement, refOf } from '../../model/edit/element-index';
 import { boardBehind, elementTitle } from '../../model/edit/naming';
 import { editStandardElement } from '../../model/element/edit-element';
+import { resolveOpenTarget } from '../../model/pages/open-target';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
 import { PdfViewer, SaveFileButton } from '../../readers';
 import { resolveAssetUrl } from '../../shell/files/assets';
@@ -21,6 +23,7 @@ import { Sheet } from '../../ui/overlay/sheet';
 import { ReadableText } from '../../ui/pieces/readable-text';
 import { ElementDate } from '../../ui/records/element-date';
 import { KnownFacts } from '../../ui/records/known-facts';
+import { OpenOrderButton } from '../../ui/records/open-order-button';
 import { isChangeable, OwnActions } from '../../ui/records/own-actions';
 import { breakableName } from '../../ui/tiles/breakable-name';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
@@ -36,6 +39,8 @@ interface ElementPanelProps {
   /** Opens an element of the folder. */
   onOpen(ref: ElementRef): void;
   onOpenMap(boardId: string): void;
+  /** Opens the built-in list that does what one of the maker's tools promises. */
+  onOrder(order: StandardOrderKey): void;
   /** Opens the form for an element of the person's, or the editor for a work. */
   onEdit(ref: ElementRef, isWork: boolean): void;
   onClose(): void;
@@ -78,7 +83,7 @@ function ContentSheet({
   /** The buttons to edit and delete it. */
   ownActions: ReactNode;
 }) {
-  const { root, item, project, onOpen, onOpenMap, onClose } = props;
+  const { root, item, project, onOpen, onOpenMap, onOrder, onClose } = props;
   const { p, locale } = useLocale();
   const { medium, text, url, catalogueId } = elementContent(root, item, locale);
   const title = elementTitle(item.node);
@@ -111,6 +116,10 @@ function ContentSheet({
       {!medium && <FolderList root={root} folder={refOf(item)} onOpen={onOpen} />}
     </>
   );
+  const target = resolveOpenTarget(root, refOf(item));
+  const product = target?.kind === 'product' ? target.product : undefined;
+  // The address of a tool only leads to its entry in the atlas, which shows the same.
+  const page = product ? '' : url;
   const boardId = boardBehind(item);
   const showMap = () => {
     onClose();
@@ -124,7 +133,7 @@ function ContentSheet({
       long
       title={heading}
       footer={
-        (url || boardId || medium?.kind === 'file' || ownActions) && (
+        (page || product?.order || boardId || medium?.kind === 'file' || ownActions) && (
           <>
             {medium?.kind === 'file' && <SaveFileButton asset={medium.file} />}
             {boardId && (
@@ -132,7 +141,8 @@ function ContentSheet({
                 {p(OPEN_AS_MAP)}
               </button>
             )}
-            {url && <PageLink url={url} />}
+            {page && <PageLink url={page} />}
+            {product?.order && <OpenOrderButton order={product.order} onOrder={onOrder} />}
             {ownActions}
           </>
         )

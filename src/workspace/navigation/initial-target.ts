@@ -2,6 +2,7 @@ import type { Locale } from '../../base/languages';
 import type { BoardDocument } from '../../model/board/types';
 import { catalogueHits } from '../../model/catalogue/catalogue-index';
 import { findAtlasVolume, findLibraryPacket } from '../../model/catalogue/library';
+import { findProduct } from '../../model/catalogue/products';
 import { importAtlasVolume } from '../../model/catalogue-import/take-library';
 import { collectCatalogueHit } from '../../model/order-table/collect-hit';
 import type { ViewKey } from '../../model/pages/view-keys';
@@ -11,6 +12,8 @@ import { listWorks } from '../pages/list-works';
 
 interface InitialTarget {
   view: ViewKey;
+  /** The entry that is open on the page, if it's one of the atlas. */
+  hit?: string;
   /** Finds the element in the project, or adds it. */
   take?(root: BoardDocument): { root: BoardDocument; ref: ElementRef };
 }
@@ -30,5 +33,7 @@ export function initialTarget(id: string, locale: Locale): InitialTarget {
       },
     };
   }
+  const product = findProduct(id);
+  if (product) return { view: 'packages', hit: product.id };
   return { view: id === 'public-order-bib' || id.includes('sittra') ? 'documents' : 'atlas' };
 }

@@ -55,7 +55,7 @@ export function openingOf(
 
   const { assetId, url } = target.item.node;
   const { kind, sourceRef } = describeElement(root, ref).standard;
-  const isWebsite = kind === 'link' && !sourceRef && !assetId && !FILE_ADDRESS.test(url);
+  const isWebsite = target.kind !== 'product' && kind === 'link' && !sourceRef && !assetId && !FILE_ADDRESS.test(url);
   const website = isWebsite ? checkExternalUrl(url) : undefined;
   if (!website) return IN_PANEL;
   return website === OWN_SITE_ENTRY.url ? { in: 'gate' } : { in: 'browser', url: website };

@@ -15,7 +15,7 @@ export function useInitialElement(arrival: Arrival, store: WorkspaceStore): void
   const open = useEffectEvent(async (id: string) => {
     onInitialElementOpened();
     const { initialTarget } = await import('./initial-target');
-    const { view, take } = initialTarget(id, locale);
+    const { view, take, hit } = initialTarget(id, locale);
     const taken = take && changeProject(arrival, take);
     pageHistory.whenKnown(() => {
       // Removed from the address, since a reload would add the element again even after it was deleted.
@@ -24,9 +24,18 @@ export function useInitialElement(arrival: Arrival, store: WorkspaceStore): void
       for (const name of ELEMENT_PARAMETERS) address.searchParams.delete(name);
       pageHistory.replace(state, address);
       if (taken || !take) store.replaceView(view, taken?.ref);
+      if (hit) showHit(hit);
     });
   });
   useEffect(() => {
     if (initialElement) void open(initialElement).catch(() => {});
   }, [initialElement]);
+}
+
+/** The pages of the atlas read from the address which entry is open. */
+function showHit(id: string): void {
+  const { state, url } = pageHistory.current();
+  const address = new URL(url);
+  address.searchParams.set('atlasItem', id);
+  pageHistory.replace(state, address);
 }

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { standardOrderKeyOf } from '../../content/categories/standard-order-keys';
+import { type StandardOrderKey, standardOrderKeyOf } from '../../content/categories/standard-order-keys';
 import type { Plane } from '../../content/vocabulary/planes';
 import { editWork } from '../../elements';
 import type { ViewKey } from '../../model/pages/view-keys';
@@ -74,6 +74,7 @@ export function LayerPanels(props: LayerPanelsProps) {
   const onClose = () => void layers.close();
   const onOpen = (ref: ElementRef) => openAbove({ kind: 'element', ref });
   const onDesk = () => openAbove({ kind: 'desk' });
+  const onOrder = (order: StandardOrderKey) => openAbove({ kind: 'standard-order', order });
   const onEdit = (ref: ElementRef, isWork: boolean) => {
     if (!isWork) return openAbove({ kind: 'edit', ref });
     // The editor is part of the page below the sheet.
@@ -93,7 +94,7 @@ export function LayerPanels(props: LayerPanelsProps) {
   const sources = layers.values.findLast((layer) => layer.kind === 'tool');
   const element = active?.kind === 'element' ? active.ref : undefined;
   const panel = element !== undefined && (
-    <ElementPanel {...{ root, element, onOpen, onClose, onOpenMap, onEdit }} project={undoable} />
+    <ElementPanel {...{ root, element, onOpen, onClose, onOpenMap, onOrder, onEdit }} project={undoable} />
   );
   return (
     <>
@@ -139,9 +140,7 @@ export function LayerPanels(props: LayerPanelsProps) {
           onOpenFolder={(scope) => layers.open({ kind: 'desk', scope })}
         />
       )}
-      {active?.kind === 'standard-orders' && (
-        <StandardOrdersSheet onOrder={(order) => openAbove({ kind: 'standard-order', order })} onClose={onClose} />
-      )}
+      {active?.kind === 'standard-orders' && <StandardOrdersSheet {...{ onOrder, onClose }} />}
       {listKey && (
         <StandardOrderLayer
           {...project}

@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { AtlasScreen, type AtlasScreenProps } from '../../atlas';
 import { normalizeLocale } from '../../base/languages';
+import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { catalogueHits, catalogueIndex } from '../../model/catalogue/catalogue-index';
 import { searchCatalogueHits } from '../../model/catalogue/search-hits';
@@ -41,6 +42,7 @@ export function AtlasPage({ view, page, workspace }: AtlasPageProps) {
     onSearch: workspace.searchAtlas,
     onNavigate: workspace.goToView,
     onOpenHomepage: workspace.openEntryGate,
+    onOrder: (order: StandardOrderKey) => workspace.openLayer({ kind: 'standard-order', order }),
     onInvalidPage: () => workspace.replaceView('categories'),
     onCollect(hit: CatalogueHit) {
       const taken = take(hit);
