@@ -83,6 +83,8 @@ export function page(call: PageCall, title: string, content: Html, status = stat
 body { animation: arrive 700ms; }
 @keyframes arrive { from, to { pointer-events: none; } }
 main { display: grid; gap: var(--s-5); align-content: safe center; grid-template-columns: minmax(0, 1fr); max-width: 420px; min-height: 100vh; margin: auto; padding: var(--s-6) var(--gutter); overflow-wrap: anywhere; }
+/* In the middle, a fold that opens would move up and lay its form under the finger. */
+main:has(details) { align-content: start; }
 form, section { display: grid; gap: var(--s-4); }
 h2 { font-size: var(--t-4); font-weight: 650; }
 .k-card { display: grid; gap: var(--s-2); padding: var(--s-4); border-radius: var(--r-thing); background: var(--card); box-shadow: var(--lie); }
