@@ -15,8 +15,8 @@ export type BoardHit = { node: string } | { edge: string };
 const CARD_MARGIN = 7;
 const LINE_MARGIN = 14;
 const STROKE_MARGIN = 7;
-/** Half of what a finger covers. */
-const FINGER_MARGIN = 22;
+/** The width of a finger: who misses a line by less than that still means the line, not the card below it. */
+const FINGER_MARGIN = 44;
 
 const CURVE_STEPS = 48;
 
@@ -105,7 +105,7 @@ export function strokesAlong(
   });
 }
 
-/** The uppermost stroke that a tap can mean: one under the finger, or a circle around it. */
+/** The uppermost stroke that a tap can mean: one a finger's width away, or a circle around the point. */
 export function strokeAround(board: BoardDocument, point: Point, zoom = board.view.zoom): BoardStroke | undefined {
   const near = strokesAlong(board, point, point, zoom, FINGER_MARGIN);
   return board.strokes.findLast((stroke) => near.includes(stroke) || isAround(stroke.points, point));
