@@ -94,6 +94,25 @@ test('the search finds elements of other boards, opens their line in place and p
   await expect(map(page)).toBeVisible();
 });
 
+test('the search finds words of the dictionary at once, and on the map also the lists by their names', async ({
+  page,
+}) => {
+  await openOwnMap(page);
+  await button(page, 'Weitere Werkzeuge').click();
+  await page.getByRole('button', { name: /^Ruv · Dictra/ }).click();
+  await expect(page.getByLabel('Wort, Funktion oder Medium')).toBeFocused();
+  await page.keyboard.type('Baum');
+  await expect(button(page, 'Dictra · Baum')).toBeVisible();
+  await page.keyboard.press('Escape');
+
+  await button(page, 'Suche öffnen').click();
+  await page.getByRole('searchbox').fill('finances');
+  await page.getByRole('button', { name: /^Finanzen/ }).click();
+  await expect(
+    page.getByRole('region', { name: /^Finanzen/ }).getByRole('heading', { name: 'Finanzen' }),
+  ).toBeVisible();
+});
+
 test('every item of the menu page opens something, and closing it leads back to the menu', async ({ page }) => {
   await openOwnMap(page);
   await button(page, 'Sammeln').click();

@@ -2,8 +2,8 @@ import type { StandardOrderKey } from '../../content/categories/standard-order-k
 import { STANDARD_ORDER_DEFINITIONS } from '../../content/categories/standard-orders';
 import { useLocale } from '../../shell/language/locale';
 import { Sheet } from '../../ui/overlay/sheet';
+import { StandardOrderRow } from '../../ui/records/standard-order-row';
 import { STANDARD_ORDERS_LABEL } from './list-texts';
-import { StandardOrderRow } from './standard-order-row';
 
 interface StandardOrdersSheetProps {
   onOrder(order: StandardOrderKey): void;

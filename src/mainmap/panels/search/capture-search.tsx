@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { blockMotif } from '../../../content/looks/motif-names';
 import { KIND_LABELS } from '../../../content/texts/kinds/kind-labels';
 import { studioLabel } from '../../../content/texts/studio-labels';
@@ -17,6 +17,7 @@ import { useDictionary } from './use-dictionary';
 import './search.css';
 
 export interface CaptureSearchProps {
+  takesFocus?: boolean;
   /** Its elements are found, and can have thoughts. */
   board: BoardDocument;
   query: string;
@@ -41,6 +42,11 @@ export function CaptureSearch(props: CaptureSearchProps) {
 
 function WordSearch(props: CaptureSearchProps & { onThought(): void }) {
   const { board, query, onQuery, onThought, onFunction, onCatalog, onWord, onOwn, onFiles, onLink, onFocus } = props;
+  const { takesFocus = false } = props;
+  const field = useRef<HTMLInputElement>(null);
+  useEffect(() => {
+    if (takesFocus) field.current?.focus({ preventScroll: true });
+  }, [takesFocus]);
   const { p, locale } = useLocale();
   const typed = query.trim();
   const offers = useMemo(() => captureOffers(board, typed, locale), [board, typed, locale]);
@@ -70,6 +76,7 @@ function WordSearch(props: CaptureSearchProps & { onThought(): void }) {
         >
           <Icon name="search" />
           <input
+            ref={field}
             type="search"
             autoComplete="off"
             autoCorrect="off"

@@ -9,7 +9,7 @@ import { useMap, useMapState } from '../../state/map-context';
 import { CaptureSearch } from './capture-search';
 
 /** The capture search for the board on show, as the line and the search panel have it. */
-export function MapCapture() {
+export function MapCapture({ takesFocus }: { takesFocus?: boolean }) {
   const map = useMap();
   const board = useMapState((_state, host) => host.board);
   const query = useMapState((_state, { capture }) => capture);
@@ -22,6 +22,7 @@ export function MapCapture() {
     leave(() => openCreatedNode(map, addMapNode(map, kind, fields)));
   return (
     <CaptureSearch
+      takesFocus={takesFocus}
       board={board}
       query={query}
       onQuery={(text) => map.host().setCapture(text)}

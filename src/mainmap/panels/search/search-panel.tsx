@@ -27,7 +27,7 @@ export function SearchPanel() {
       onPin={canPin ? (entry) => togglePriorityOfResult(map, entry) : undefined}
       onHold={take}
       onImportPack={() => map.host().onImport()}
-      dictionary={<MapCapture />}
+      dictionary={<MapCapture takesFocus />}
     />
   );
 }

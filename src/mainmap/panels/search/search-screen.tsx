@@ -38,7 +38,8 @@ const HOLD = { delay: 500, distance: 10 };
 export function SearchScreen(props: SearchScreenProps) {
   const { query, onQuery, onImportPack, dictionary } = props;
   const { p } = useLocale();
-  const [tab, setTab] = useState<Tab>('all');
+  // The button that leads here promises words and functions, and only this tab finds them.
+  const [tab, setTab] = useState<Tab>('dictionary');
   return (
     <div className="vx-search-screen" data-query={query.trim() !== ''}>
       <Choice

@@ -1,19 +1,21 @@
 import type { CSSProperties } from 'react';
 import type { StandardOrderDefinition } from '../../content/categories/standard-orders';
 import { useLocale } from '../../shell/language/locale';
-import { MotifIcon } from '../../ui/icons/motif-icon';
-import { Row } from '../../ui/pieces/row';
+import { MotifIcon } from '../icons/motif-icon';
+import { Row } from '../pieces/row';
 
 interface StandardOrderRowProps {
   order: StandardOrderDefinition;
   onOpen(): void;
+  className?: string;
 }
 
 /** A list row that leads to one of the built-in lists. */
-export function StandardOrderRow({ order, onOpen }: StandardOrderRowProps) {
+export function StandardOrderRow({ order, onOpen, className }: StandardOrderRowProps) {
   const { p } = useLocale();
   return (
     <Row
+      className={className}
       title={p(order.title)}
       note={p(order.description)}
       start={
