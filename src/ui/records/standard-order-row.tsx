@@ -7,11 +7,12 @@ import { Row } from '../pieces/row';
 interface StandardOrderRowProps {
   order: StandardOrderDefinition;
   onOpen(): void;
+  /** On the button, in place of `Row`’s own. */
   className?: string;
 }
 
 /** A list row that leads to one of the built-in lists. */
-export function StandardOrderRow({ order, onOpen, className }: StandardOrderRowProps) {
+export function StandardOrderRow({ order, onOpen, className = 'what' }: StandardOrderRowProps) {
   const { p } = useLocale();
   return (
     <Row
