@@ -16,7 +16,6 @@ const PARTS = [
   'mainmap/panels/create/quick-add-form',
   'online/lines/moderation',
   'online/share/editor-share-dialog',
-  'studio/canvas/bars/capture-form',
   'tools/language/meaning-editor',
 ];
 
