@@ -115,18 +115,21 @@ test('pages save during updates, also when two pages update at once', async () =
   await expectSafe();
 });
 
-test('nothing is missing in a project whose record is updated while a page reads it', async () => {
+test.each([
+  ['together', 'getAll'],
+  ['one by one, since one has failed', 'getAllKeys'],
+] as const)('a page that reads the changes %s misses nothing when they are moved meanwhile', async (_, name) => {
   const database = await openProjectStore();
-  const { getAll } = database;
+  const read = database[name];
   let isUpdated = false;
-  const getAllSlowly = async (...input: Parameters<typeof getAll>) => {
-    const result = await getAll.apply(database, input);
+  const readSlowly = async (store: string, query: IDBKeyRange) => {
+    const result = await read.call(database, store, query);
     if (isUpdated) return result;
     isUpdated = true;
     await updateRecord('garden');
     return result;
   };
-  Object.assign(database, { getAll: getAllSlowly });
+  Object.assign(database, { getAll: () => Promise.reject(new Error('lost')), [name]: readSlowly });
   expect(texts(await loadProject('garden'))).toBe(texts(garden));
   expect((await record()).revision).toBe(3);
 });

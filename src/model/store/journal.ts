@@ -79,7 +79,9 @@ export async function readJournal(id: IDBValidKey): Promise<JournalEntry[]> {
   return database.getAll('versions', entries).catch(async () => {
     const keys = await database.getAllKeys('versions', entries);
     const unreadable = { change: { value: null } };
-    return Promise.all(keys.map((key) => database.get('versions', key).catch(() => ({ key, ...unreadable }))));
+    const found = keys.map((key) => database.get('versions', key).catch(() => ({ key, ...unreadable })));
+    // Some may have been moved to the record meanwhile.
+    return (await Promise.all(found)).filter((entry) => entry !== undefined);
   });
 }
 

@@ -19,9 +19,11 @@ export async function loadProject(id: string): Promise<BoardDocument | null> {
     if (repaired) return repaired;
   }
   if (!record) return loadLegacyBoard(id);
-  if (isBehind) updateLater(id);
   try {
-    return openRecord(record);
+    const project = openRecord(record);
+    // Only now: changes that have damaged the project must not replace its record.
+    if (isBehind) updateLater(id);
+    return project;
   } catch (damage) {
     // An old copy is better than none. It can only be saved as another project, not over the damaged record.
     return (await loadLegacyBoard(id)) ?? Promise.reject(damage);
