@@ -20,6 +20,8 @@ test('the finances open from the first screen, and each step back leads to where
     expect(await pressBack(page)).toBe(true);
     await expect(page.getByRole('dialog')).toHaveAccessibleName(name);
   }
+  await expect(page.getByRole('button', { name: /^Finanzen/ })).toBeFocused();
+  await expect(page.getByRole('button', { name: /^Finanzen/ })).toBeInViewport();
   expect(await pressBack(page)).toBe(true);
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });

@@ -15,7 +15,11 @@ export function useOpenerFocus(depth: number): () => void {
     depthBefore.current = depth;
     if (opener === undefined) return;
     // The sheet takes the focus first.
-    queueMicrotask(() => controlsInSight()[opener]?.focus({ preventScroll: true }));
+    queueMicrotask(() => {
+      const control = controlsInSight()[opener];
+      control?.focus({ preventScroll: true });
+      if (control) scrollTo(control);
+    });
   }, [depth]);
   return () => {
     openers.current[depth] = controlsInSight().indexOf(document.activeElement as HTMLElement);
@@ -24,5 +28,14 @@ export function useOpenerFocus(depth: number): () => void {
 
 function controlsInSight(): HTMLElement[] {
   const dialog = topmostDialog();
-  return dialog instanceof HTMLElement ? focusableIn(dialog) : [];
+  // The scrolling part of a long sheet only becomes focusable once it has been measured.
+  return dialog instanceof HTMLElement ? focusableIn(dialog).filter((control) => !control.matches('.body')) : [];
+}
+
+/** Only scrolls the sheet's own list: the sheet may still be on its way in, and the page must not follow it. */
+function scrollTo(control: HTMLElement): void {
+  const list = control.closest('.body');
+  if (!list) return;
+  const [row, frame] = [control.getBoundingClientRect(), list.getBoundingClientRect()];
+  if (row.bottom > frame.bottom) list.scrollTop += row.bottom - frame.top - frame.height / 2;
 }
