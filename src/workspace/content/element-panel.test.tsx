@@ -44,7 +44,9 @@ test('a video continues at its last position, and restarts after its end', async
     // Seeking to the stored position has finished by then.
     await vi.waitFor(() => expect(player.readyState >= player.HAVE_CURRENT_DATA && !player.seeking).toBe(true));
     player.currentTime = time;
-    await new Promise((resolve) => player.addEventListener('seeked', resolve, { once: true }));
+    // The event of an earlier search may still be on its way.
+    do await new Promise((resolve) => player.addEventListener('seeked', resolve, { once: true }));
+    while (player.seeking);
     update(panel(false));
   };
 
