@@ -20,10 +20,3 @@ export function shownLine({ items, root }: Pick<ElementPackageFile, 'items' | 'r
     });
   return lineOf(known.get(root)!);
 }
-
-const countParts = (parts: readonly ShownPart[]): number =>
-  parts.reduce((count, { contents }) => count + 1 + countParts(contents), 0);
-
-/** Whether the package has parts that the page doesn't show. */
-export const hasFurtherParts = (work: Pick<ElementPackageFile, 'items' | 'root'>): boolean =>
-  countParts(shownLine(work)) < work.items.length - 1;

@@ -3,7 +3,6 @@ import { directionOf } from '../../base/languages';
 import { refuse } from '../../base/refuse';
 import { SHARE_DIALOG_TEXTS } from '../../content/texts/sharing/share-dialog-texts';
 import type { ElementPackageFile } from '../../model/packages/package-file';
-import { hasFurtherParts } from '../../model/packages/shown-line';
 import { useLocale } from '../../shell/language/locale';
 import { openWebsiteNatively } from '../../shell/native/device';
 import { hasNativeBridge } from '../../shell/native/router';
@@ -44,7 +43,7 @@ export function EditorShareDialog({ element, email, onEmail, onClose }: EditorSh
       <h2 id="editor-share-title" className="k-h">
         <bdi>{title || p(SHARE_DIALOG_TEXTS.action)}</bdi>
       </h2>
-      {hasFurtherParts(element) && <p>{p(SHARE_DIALOG_TEXTS.furtherParts)}</p>}
+      <p>{p(SHARE_DIALOG_TEXTS.whatGoesAlong)}</p>
       {message && <p role="status">{p(SHARE_DIALOG_TEXTS[message])}</p>}
       {isBusy && <div className="k-loading" role="progressbar" aria-label={p(SHARE_DIALOG_TEXTS.action)} />}
       {link && <PublicLink link={link} />}

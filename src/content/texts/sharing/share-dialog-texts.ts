@@ -88,14 +88,13 @@ export const SHARE_DIALOG_TEXTS = {
     'Bu bağlantı çalışmayı şu anki hâliyle gösterir. Değiştirilmiş bir sürüm yeni bir bağlantı alır. İkisini de hesabından kaldırabilirsin.',
     'Este enlace muestra la obra tal como está ahora. Una versión cambiada recibe uno nuevo. Puedes quitar los dos en tu cuenta.',
   ),
-  /** For works with parts outside the line. */
-  furtherParts: localizedText(
-    'Die Seite zeigt nur, was in der Line steht. Wer das Werk herunterlädt, bekommt alle Teile, auch die übrigen.',
-    'The page only shows what is in the line. Whoever downloads the work gets all parts, the others included.',
-    'La page montre seulement ce qui est dans la Line. Qui télécharge l’œuvre reçoit toutes les parties, les autres aussi.',
-    'لا تعرض الصفحة إلا ما في الخط. ومن ينزّل العمل يحصل على كل الأجزاء، بما فيها البقية.',
-    'Sayfa yalnızca Line’da olanı gösterir. Çalışmayı indiren kişi, ötekiler dâhil bütün parçaları alır.',
-    'La página solo muestra lo que está en la Line. Quien descargue la obra recibe todas las partes, también las demás.',
+  whatGoesAlong: localizedText(
+    'Die Seite zeigt, was in der Line steht. Wer das Werk herunterlädt, bekommt es ganz, mit allen Teilen, Bildern und Quellen.',
+    'The page shows what is in the line. Whoever downloads the work gets all of it, with every part, picture and source.',
+    'La page montre ce qui est dans la Line. Qui télécharge l’œuvre la reçoit entière, avec toutes ses parties, images et sources.',
+    'تعرض الصفحة ما في الخط. ومن ينزّل العمل يحصل عليه كاملًا، بكل أجزائه وصوره ومصادره.',
+    'Sayfa, Line’da olanı gösterir. Çalışmayı indiren kişi onu bütün parçaları, resimleri ve kaynaklarıyla alır.',
+    'La página muestra lo que está en la Line. Quien descargue la obra la recibe entera, con todas sus partes, imágenes y fuentes.',
   ),
   /** Followed by the code. */
   waiting: localizedText(
