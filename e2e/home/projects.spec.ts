@@ -58,7 +58,7 @@ test('creates projects, copies them, switches between them and opens the last on
   await press(page, 'Zuhause');
   await opens('Zuhause');
   await press(page, 'Duplizieren');
-  await opens('Zuhause');
+  await opens('Zuhause 2');
   await isSaved(page);
   await expect(page.locator('.k-row')).toHaveText([/^Zuhause/, /^Garten/]);
 
@@ -66,7 +66,7 @@ test('creates projects, copies them, switches between them and opens the last on
   await press(page, 'Garten');
   await opens('Garten');
   await start(page, `/?board=${active}`);
-  await expect(title(page)).toHaveValue('Zuhause');
+  await expect(title(page)).toHaveValue('Zuhause 2');
   await press(page, 'Garten');
   await opens('Garten');
   await page.reload();
@@ -88,16 +88,9 @@ test.describe('one project in two windows', () => {
     expect(await stored(page)).toEqual([['Von dort', 3]]);
   });
 
-  test('the newer version is loaded as one step that can be undone', async ({ page }) => {
+  test('the newer version is loaded, and the own one can still be kept beside it', async ({ page }) => {
     await press(page, 'Neuere laden');
     await expect(title(page)).toHaveValue('Von dort');
-    await page.getByRole('status').getByRole('button', { name: 'Rückgängig' }).click();
-    await expect(title(page)).toHaveValue('Von hier');
-    await isSaved(page);
-    expect(await stored(page)).toEqual([['Von hier', 4]]);
-  });
-
-  test('the own version can be saved as a separate project', async ({ page }) => {
     await press(page, 'Meine als Kopie behalten');
     await openProjects(page);
     await isSaved(page);
@@ -105,6 +98,17 @@ test.describe('one project in two windows', () => {
     expect(await stored(page)).toEqual([
       ['Von dort', 3],
       ['Von hier', 1],
+    ]);
+  });
+
+  test('the own version can be saved as a separate project', async ({ page }) => {
+    await press(page, 'Meine als Kopie behalten');
+    await openProjects(page);
+    await isSaved(page);
+    await expect(title(page)).toHaveValue('Von hier 2');
+    expect(await stored(page)).toEqual([
+      ['Von dort', 3],
+      ['Von hier 2', 1],
     ]);
   });
 });

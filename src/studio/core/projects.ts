@@ -15,7 +15,6 @@ import { pageLocale } from '../../shell/language/page-locale';
 import { listProjects, loadProject, removeDamagedChanges } from '../../shell/projects';
 import { pageStore, readStoredText, writeStoredText } from '../../shell/stored';
 import { NOTICE_TIME, type NoticeAction, showNotice } from '../../ui/notices/notices';
-import { offerUndo } from '../../ui/notices/offer-undo';
 import { pageHistory } from '../../ui/overlay/history';
 import { activeProject, loadActive, setActiveProject } from './active-project';
 import { addToolOutputs } from './add-tool-outputs';
@@ -131,6 +130,12 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     return { ...copy, title: freeName(copy.title, titles) };
   };
 
+  const openCopy = async (board: BoardDocument): Promise<void> => {
+    const { id } = getRoot();
+    await leaveFor(async () => numberedCopy(board), false).catch(() => notify('copyFailed'));
+    if (getRoot().id !== id) tellOpened(getRoot());
+  };
+
   return {
     /** Opens the last project. When that fails, nothing is written, and it can be tried again. */
     async load(): Promise<void> {
@@ -165,11 +170,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
       return leaveFor(async () => project, false);
     },
 
-    async openCopy(board: BoardDocument): Promise<void> {
-      const { id } = getRoot();
-      await leaveFor(async () => numberedCopy(board), false).catch(() => notify('copyFailed'));
-      if (getRoot().id !== id) tellOpened(getRoot());
-    },
+    openCopy,
 
     /** After a conflict: saves the person's version as a separate project. */
     async keepAsCopy(): Promise<void> {
@@ -189,13 +190,19 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
       followed = getRoot();
     },
 
-    /** After a conflict: loads the newer version. Undo restores the person's own one. */
+    /** After a conflict: loads the newer version. The person's own one can still be kept, as a separate project. */
     async loadNewer(): Promise<void> {
-      const { id } = getRoot();
-      const newer = await store.whileBusy(() => loadProject(id));
-      if (!newer || getRoot().id !== id) return;
+      const own = getRoot();
+      const newer = await store.whileBusy(() => loadProject(own.id));
+      if (!newer || getRoot().id !== own.id) return;
       show(newer);
-      offerUndo(studioLabel('newerLoaded', pageLocale()), store.undo);
+      const locale = pageLocale();
+      showNotice({
+        text: studioLabel('newerLoaded', locale),
+        action: { label: studioLabel('keepAsCopy', locale), run: () => void openCopy(own) },
+        untilChange: true,
+        stays: NOTICE_TIME,
+      });
     },
   };
 }

@@ -8,6 +8,7 @@ import { setArchived } from '../../model/element/marks';
 import { setStandardRecord } from '../../model/element/standard-record';
 import { readFileAsset } from '../../model/files/board-asset';
 import { LocaleProvider } from '../../shell/language/locale';
+import { readStoredJson } from '../../shell/stored';
 import { boardOf, element, projectOf } from '../../testing/boards';
 import river from '../../testing/river.webm?url';
 import { show } from '../../testing/show';
@@ -36,17 +37,16 @@ test('a video continues at its last position, and restarts after its end', async
   const open = async () => {
     update(panel(true));
     const player = place.querySelector('video')!;
-    await vi.waitFor(() => expect(player.duration).toBeGreaterThan(1));
+    await vi.waitFor(() => expect(player.readyState >= player.HAVE_FUTURE_DATA && !player.seeking).toBe(true));
     return player;
   };
   const leaveAt = async (time: number) => {
     const player = await open();
-    // Seeking to the stored position has finished by then.
-    await vi.waitFor(() => expect(player.readyState >= player.HAVE_CURRENT_DATA && !player.seeking).toBe(true));
-    player.currentTime = time;
-    // The event of an earlier search may still be on its way.
-    do await new Promise((resolve) => player.addEventListener('seeked', resolve, { once: true }));
-    while (player.seeking);
+    await vi.waitFor(() => {
+      // Again, since on a busy machine the player may only now go to its last position.
+      if (!player.seeking) player.currentTime = time;
+      expect(readStoredJson('korvo_playback:garden:film', 0)).toBe(Math.min(time, player.duration));
+    });
     update(panel(false));
   };
 
