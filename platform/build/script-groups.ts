@@ -17,5 +17,7 @@ export const SCRIPT_GROUPS: Group[] = [
     test: /\/src\/(workspace\/(search\/atlas-page|pages\/(lines-page|level-overview)|order-table\/derive-ahead)|atlas\/atlas-screen|model\/time\/dated-entries)\.tsx?$/,
     priority: 2,
   },
+  // The app works without it, so it must not take others along when it can't be loaded.
+  { name: 'flight-overlay', test: /\/src\/ui\/motion\/flight-overlay\.tsx$/, priority: 2 },
   { name: 'shared', minShareCount: 3, priority: 1 },
 ];
