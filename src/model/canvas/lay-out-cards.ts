@@ -51,6 +51,7 @@ function looseCards(board: BoardDocument): readonly BoardNode[] {
     !node.group &&
     node.rotation === 0;
   const untouched = board.nodes.filter(isUntouched);
+  if (untouched.length === 0) return untouched;
   const others = boxesOf(board, new Set(untouched));
   return untouched
     .filter((card) => !others.some((other) => overlaps(card, other)))

@@ -4,7 +4,7 @@ import type { FunctionalCategory } from '../../content/categories/functional-cat
 import { type BoardPath, boardAtPath, boardPath, listBoards, nodesById } from '../board/board-path';
 import type { BoardTreeEntry } from '../board/tree';
 import type { BoardDocument } from '../board/types';
-import { categoryOfMime } from '../files/file-category';
+import { categoryOfMime } from '../files/category-of-type';
 import { uploadedFile } from '../files/uploaded-file';
 import { type ElementKey, type ElementRef, elementKey, isElementRef } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';

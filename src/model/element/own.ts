@@ -15,8 +15,9 @@ import { type ElementEntry, elementEntries } from '../edit/element-index';
 import { isStorageFrame } from '../edit/storage-boards';
 import { type ElementKey, elementKey } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
-import { type FunctionalRecord, isRecognizedRecord } from '../records/functional-record';
+import type { FunctionalRecord } from '../records/functional-record';
 import { importIdOfEntry } from '../records/import-id';
+import { isExternal } from './external';
 import { isStarred } from './marks';
 
 /** Whether an element belongs to the collection: it was filed or created there, not only placed on a board. */
@@ -49,15 +50,6 @@ export function isOwn(root: BoardDocument, entry: ElementEntry): boolean {
   // A part of the app for which the person has set a time.
   const isPlanned = !!node.moment && !isExternal(record);
   return isPersonal(root, entry) || !!isPlaced || isPlanned;
-}
-
-/**
- * Whether an element comes from elsewhere: then its date is that of its publication, and can't be changed. What was
- * recognised in the person's own files is theirs.
- */
-export function isExternal(record: FunctionalRecord): boolean {
-  const { visibility, importId, sourceLocator, sourceRef } = record.element ?? {};
-  return !isRecognizedRecord(record) && (visibility === 'public' || !!importId || !!sourceLocator || !!sourceRef);
 }
 
 /** Changes by the person that are stored outside an element's record. */

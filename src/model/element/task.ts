@@ -4,7 +4,7 @@ import type { Draft } from '../edit/edit-root';
 import type { ElementEntry } from '../edit/element-index';
 import { updateRecord } from '../edit/update-record';
 import type { ElementRef } from '../records/element-ref';
-import { isExternal } from './own';
+import { isExternal } from './external';
 
 type Known = Pick<ElementEntry, 'node' | 'record' | 'standard'>;
 

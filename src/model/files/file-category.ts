@@ -5,6 +5,7 @@ import { FILE_ROUTING_KEYWORDS } from '../../content/files/file-routing-keywords
 import type { ContentType } from '../../content/vocabulary/element-vocabulary';
 import type { BoardAsset } from '../board/types';
 import type { ElementFact } from '../records/element-fact';
+import { categoryOfMime } from './category-of-type';
 import { pickRecognizedFacts } from './recognition/picked-facts';
 
 /** The categories of a file. */
@@ -19,27 +20,6 @@ export interface CategoryRouting {
 export interface DescribedContent {
   contentType?: ContentType;
   facts?: readonly ElementFact[];
-}
-
-const OFFICE = 'application/vnd.openxmlformats-officedocument.';
-const CATEGORY_OF_TYPE: readonly (readonly [beginning: string, category: FunctionalCategory])[] = [
-  ['image/', 'images'],
-  ['audio/', 'music'],
-  ['video/', 'movies'],
-  ['text/csv', 'kalkora'],
-  ['application/vnd.ms-excel', 'kalkora'],
-  [`${OFFICE}spreadsheetml.`, 'kalkora'],
-  ['application/vnd.oasis.opendocument.spreadsheet', 'kalkora'],
-  ['application/pdf', 'bib'],
-  ['application/msword', 'bib'],
-  [`${OFFICE}wordprocessingml.`, 'bib'],
-  ['application/vnd.oasis.opendocument.text', 'bib'],
-  ['text/', 'notes'],
-  ['application/rtf', 'notes'],
-];
-
-export function categoryOfMime(mime: string): FunctionalCategory {
-  return CATEGORY_OF_TYPE.find(([beginning]) => mime.startsWith(beginning))?.[1] ?? 'files';
 }
 
 /** Folds accents and case, and joins words by single blanks. */
