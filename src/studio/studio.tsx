@@ -5,7 +5,7 @@ import { studioLabel } from '../content/texts/studio-labels';
 import { LANGUAGE_KEY } from '../shell/language/initial-locale';
 import { useLocale } from '../shell/language/locale';
 import { writeStoredText } from '../shell/stored';
-import { contentsRequests } from '../ui/ask-about-contents';
+import { contentsRequests } from '../ui/contents-requests';
 import { lazyScreen } from '../ui/lazy-screen';
 import { onMakeRoom } from '../ui/make-room';
 import { openFiles } from '../workspace';

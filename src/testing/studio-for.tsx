@@ -4,6 +4,7 @@ import type { BoardDocument } from '../model/board/types';
 import { validateBoardTree } from '../model/board/validate-tree';
 import { boardTreeToGraph } from '../model/convert/board-tree-to-graph';
 import { createStudio, type Studio } from '../studio/core/studio';
+import { mapActions } from '../studio/view/map-actions';
 import { NoticeLine } from '../studio/view/notice-line';
 import { OpenCapture } from '../studio/view/open-capture';
 import { useTilesProps } from '../studio/view/use-tiles-props';
@@ -60,7 +61,7 @@ const PAGE = {
 function Screen({ studio, own, render }: { studio: Studio; own: Partial<TilesViewProps>; render: Render }) {
   return (
     <>
-      {render({ ...useTilesProps(studio, PAGE), ...own })}
+      {render({ ...useTilesProps(studio, PAGE), ...mapActions(studio), ...own })}
       <OpenCapture requests={studio.capture.requests} />
       <NoticeLine store={studio.store} onSave={studio.autosave.saveNow} />
     </>

@@ -1,20 +1,9 @@
-import { createStore } from 'zustand/vanilla';
 import type { BoardDocument } from '../model/board/types';
 import { findElement } from '../model/edit/element-index';
 import { elementDisplayName } from '../model/edit/naming';
 import { contentsOfOrders, type OrderContents } from '../model/edit/removing/removed-orders';
 import { type ElementRef, elementKey } from '../model/records/element-ref';
-
-export interface ContentsRequest {
-  /** Of the first order. */
-  name: string;
-  count: number;
-  answer(contents: OrderContents): void;
-  onClose(): void;
-}
-
-/** The question that waits for an answer. The studio shows it. */
-export const contentsRequests = createStore<{ open?: ContentsRequest | undefined }>(() => ({}));
+import { contentsRequests } from './contents-requests';
 
 /**
  * Before orders are removed, asks what becomes of the elements in them. If there are none, `remove` runs at once; if the

@@ -2,7 +2,7 @@ import { localizedText } from '../base/languages';
 import { fillText } from '../base/text';
 import { WORDS } from '../content/texts/words';
 import { useLocale } from '../shell/language/locale';
-import type { ContentsRequest } from './ask-about-contents';
+import type { ContentsRequest } from './contents-requests';
 import { Dialog } from './overlay/dialog';
 
 const TEXTS = {

@@ -4,6 +4,7 @@ import { studioLabel } from '../../content/texts/studio-labels';
 import { useLocale } from '../../shell/language/locale';
 import { loadProject } from '../../shell/projects';
 import { createStudio, type Studio } from '../../studio/core/studio';
+import { mapActions } from '../../studio/view/map-actions';
 import { NoticeLine } from '../../studio/view/notice-line';
 import { useStudioKeys } from '../../studio/view/use-studio-keys';
 import { useTilesProps } from '../../studio/view/use-tiles-props';
@@ -59,7 +60,7 @@ function Sample({ studio, children }: { studio: Studio; children: ReactNode }) {
   const { locale } = useLocale();
   const saveState = useStore(studio.store, (state) => state.saveState);
   useStudioKeys(studio);
-  const props = useTilesProps(studio, PAGE) as TilesViewProps;
+  const props: TilesViewProps = { ...useTilesProps(studio, PAGE), ...mapActions(studio) };
   return (
     <SampleContext value={props}>
       {children}

@@ -3,6 +3,7 @@ import { boardOf, element } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { propsFor } from '../../testing/studio-for';
 import { noticeInSight, notices } from '../../ui/notices/notices';
+import { frameSelection } from './additions';
 
 beforeEach(() => {
   document.documentElement.lang = 'de';
@@ -43,7 +44,7 @@ test('elements, connections and frames are a step each', () => {
   props().onConnect('seed', 'leaf', 'wird');
   expect(getBoard().edges).toMatchObject([{ from: 'seed', to: 'leaf', label: 'wird', effect: '' }]);
   props().onSelection(['seed', 'leaf']);
-  studio.additions.frameSelection();
+  frameSelection(studio);
   expect(getState().selection).toEqual([getBoard().nodes[0]!.id, 'seed', 'leaf']);
   for (const count of [3, 3, 2]) {
     undo();

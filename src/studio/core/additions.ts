@@ -7,46 +7,50 @@ import { frameNodes } from '../../model/canvas/frame-nodes';
 import { editRoot } from '../../model/edit/edit-root';
 import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject } from '../../ui/change-project';
-import type { StudioStore } from './store';
+import type { Studio } from './studio';
 
-/** Adds elements, connections and frames to the open board. Refusals are shown as notices. */
-export function createAdditions(store: StudioStore, host: Parameters<typeof changeProject>[0]) {
+/** Counts the requests for the map's note editor. */
+let notesAsked = 0;
+
+/**
+ * Adds an element to the open board. Returns its id, or undefined when it was refused or the map's note editor opens
+ * instead.
+ */
+export function addToBoard(
+  { store, host }: Studio,
+  kind: NodeKind,
+  fields: Partial<BoardNode> = {},
+): string | undefined {
   const { getRoot, getBoard, getState, setState } = store;
-  let notesAsked = 0;
+  const { id: boardId, view } = getBoard();
+  const isNote = isPlainNote(kind, fields);
+  if (isNote && boardId !== getRoot().id) {
+    notesAsked += 1;
+    const text = fields.body || fields.text || '';
+    setState({ noteRequest: { token: notesAsked, target: getState().selection[0], text } });
+    return undefined;
+  }
+  const place = { point: middleOf(view), locale: pageLocale() };
+  const added = changeProject(host, (root) => editRoot(root, (draft) => addNode(draft, boardId, kind, fields, place)));
+  if (!added) return undefined;
+  const ref = added.value;
+  setState({ selection: ref.boardId === boardId ? [ref.nodeId] : [] });
+  if (isNote) setState({ revealId: ref.nodeId, revealBoardId: ref.boardId });
+  return ref.nodeId;
+}
 
-  return {
-    /** Returns the id of the new element, or undefined when the map's note editor opens instead. */
-    add(kind: NodeKind, fields: Partial<BoardNode> = {}, point: Point = middleOf(getBoard().view)): string | undefined {
-      const boardId = getBoard().id;
-      const isNote = isPlainNote(kind, fields);
-      if (isNote && boardId !== getRoot().id) {
-        notesAsked += 1;
-        const text = fields.body || fields.text || '';
-        setState({ noteRequest: { token: notesAsked, target: getState().selection[0], text } });
-        return undefined;
-      }
-      const added = changeProject(host, (root) =>
-        editRoot(root, (draft) => addNode(draft, boardId, kind, fields, { point, locale: pageLocale() })),
-      );
-      if (!added) return undefined;
-      const ref = added.value;
-      setState({ selection: ref.boardId === boardId ? [ref.nodeId] : [] });
-      if (isNote) setState({ revealId: ref.nodeId, revealBoardId: ref.boardId });
-      return ref.nodeId;
-    },
+/** Connects two elements of the open board. */
+export function connectOnBoard({ store, host }: Studio, from: string, to: string, label: string, effect = ''): void {
+  changeProject(host, (root) => connectNodes(root, store.getBoard().id, { from, to, label, effect }));
+}
 
-    connect(from: string, to: string, label: string, effect = ''): void {
-      changeProject(host, (root) => connectNodes(root, getBoard().id, { from, to, label, effect }));
-    },
-
-    frameSelection(): void {
-      const { selection } = getState();
-      if (selection.length < 2) return;
-      const title = studioLabel('group', pageLocale());
-      const framed = changeProject(host, (root) => frameNodes(root, getBoard().id, selection, title));
-      if (framed) setState({ selection: [framed.frameId, ...selection] });
-    },
-  };
+/** Puts a frame around the selected elements of the open board. */
+export function frameSelection({ store, host }: Studio): void {
+  const { selection } = store.getState();
+  if (selection.length < 2) return;
+  const title = studioLabel('group', pageLocale());
+  const framed = changeProject(host, (root) => frameNodes(root, store.getBoard().id, selection, title));
+  if (framed) store.setState({ selection: [framed.frameId, ...selection] });
 }
 
 /** Fields that make a node more than a plain note. */

@@ -1,8 +1,6 @@
 import { createStore } from 'zustand/vanilla';
 import { ModelError, refuse } from '../../base/refuse';
 import type { CaptureOutcome } from '../../ui/tiles-view-props';
-import type { Media } from './media';
-import type { StudioStore } from './store';
 
 export type CaptureDevice = CaptureOutcome['action'];
 
@@ -22,10 +20,11 @@ const WANTED: Readonly<Record<CaptureDevice, MediaStreamConstraints>> = {
 export type Capture = ReturnType<typeof createCapture>;
 
 /** Takes photos and records sound, one at a time. The device is released when the request ends. */
-export function createCapture(store: StudioStore, media: Media) {
+export function createCapture() {
   const requests = createStore<{ open?: CaptureRequest }>(() => ({}));
   let isTaken = false;
 
+  /** Rejects with "capture-unavailable", "capture-cancelled", or the platform's error when the device was denied. */
   const record = async (device: CaptureDevice): Promise<File> => {
     // Undefined on pages without a secure connection.
     const devices: MediaDevices | undefined = navigator.mediaDevices;
@@ -46,19 +45,5 @@ export function createCapture(store: StudioStore, media: Media) {
     }
   };
 
-  return {
-    requests,
-
-    /**
-     * Rejects with "capture-unavailable", "capture-cancelled", "capture-storage" when no element was created, or with
-     * the platform's error when the device was denied.
-     */
-    async capture(device: CaptureDevice): Promise<CaptureOutcome> {
-      const boardId = store.getBoard().id;
-      const file = await record(device);
-      const refs = await media.insert(boardId, [file], { kind: 'element' });
-      const { nodeId } = refs?.[0] ?? refuse('capture-storage');
-      return { action: device, element: nodeId, mime: file.type };
-    },
-  };
+  return { requests, record };
 }

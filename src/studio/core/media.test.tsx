@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { boardOf, element } from '../../testing/boards';
 import { propsFor } from '../../testing/studio-for';
 import { noticeInSight, notices } from '../../ui/notices/notices';
+import { insertFiles } from './media';
 
 beforeEach(() => {
   document.documentElement.lang = 'de';
@@ -82,7 +83,7 @@ test.each([
 ] as const)('%s is refused with a message, and changes nothing', async (_, request, files, reason) => {
   const { studio, getRoot } = openBed();
   const before = getRoot();
-  await studio.media.insert('bed', files.length > 0 ? files : [await picture('Rose.png')], request);
+  await insertFiles(studio.store, 'bed', files.length > 0 ? files : [await picture('Rose.png')], request);
   expect(said()).toContain(reason);
   expect(getRoot()).toBe(before);
 });

@@ -37,55 +37,53 @@ interface NewMediaPlace {
   point?: Point;
 }
 
-export type Media = ReturnType<typeof createMedia>;
+/**
+ * Adds files to the open board: as new elements, as a cover, or as its background. Returns the new elements. Undefined:
+ * the files were refused, or another board was opened meanwhile.
+ */
+export const insertFiles = (
+  { whileBusy, getRoot, getBoard, commit, setState }: StudioStore,
+  boardId: string,
+  files: readonly File[],
+  request: MediaRequest,
+  place: NewMediaPlace = {},
+): Promise<readonly ElementRef[] | undefined> =>
+  whileUnsaved(
+    whileBusy(async () => {
+      try {
+        if (getBoard().id !== boardId) return undefined;
+        checkRoom(getRoot(), getBoard(), files);
+        const intake = await loadIntake();
+        const media = await readMedia(intake, files, request);
+        if (!media || getBoard().id !== boardId) return undefined;
 
-/** Adds files to the open board: as new elements, as a cover, or as its background. */
-export function createMedia(store: StudioStore) {
-  const { getRoot, getBoard, commit, setState } = store;
-
-  /** Returns the new elements. Undefined: the files were refused, or another board was opened meanwhile. */
-  const insert = (
-    boardId: string,
-    files: readonly File[],
-    request: MediaRequest,
-    place: NewMediaPlace = {},
-  ): Promise<readonly ElementRef[] | undefined> =>
-    whileUnsaved(
-      store.whileBusy(async () => {
-        try {
-          if (getBoard().id !== boardId) return undefined;
-          checkRoom(getRoot(), getBoard(), files);
-          const intake = await loadIntake();
-          const media = await readMedia(intake, files, request);
-          if (!media || getBoard().id !== boardId) return undefined;
-
-          const { root, value: refs } = editRoot(getRoot(), (draft) =>
-            take(intake, draft, boardId, media, request, place),
-          );
-          commit(root);
-          const [first] = refs;
-          if (first) {
-            const selection = refs.filter((ref) => ref.boardId === boardId).map(({ nodeId }) => nodeId);
-            setState(place.point ? { selection } : { selection, focusId: first.nodeId });
-          }
-          return refs;
-        } catch (refusal) {
-          showRefusal(refusal, getRoot());
-          return undefined;
+        const { root, value: refs } = editRoot(getRoot(), (draft) =>
+          take(intake, draft, boardId, media, request, place),
+        );
+        commit(root);
+        const [first] = refs;
+        if (first) {
+          const selection = refs.filter((ref) => ref.boardId === boardId).map(({ nodeId }) => nodeId);
+          setState(place.point ? { selection } : { selection, focusId: first.nodeId });
         }
-      }),
-    );
+        return refs;
+      } catch (refusal) {
+        showRefusal(refusal, getRoot());
+        return undefined;
+      }
+    }),
+  );
 
-  return {
-    insert,
-
-    /** Asks for files and inserts them. */
-    async pick(request: MediaRequest, accept: string = ACCEPTED_MEDIA_TYPES.image, cell?: GridCell) {
-      const boardId = getBoard().id;
-      const files = await pickFiles({ accept, multiple: request.kind === 'element' });
-      return files.length > 0 ? insert(boardId, files, request, { cell }) : undefined;
-    },
-  };
+/** Asks for files and inserts them. */
+export async function pickMedia(
+  store: StudioStore,
+  request: MediaRequest,
+  accept: string = ACCEPTED_MEDIA_TYPES.image,
+  cell?: GridCell,
+): Promise<readonly ElementRef[] | undefined> {
+  const boardId = store.getBoard().id;
+  const files = await pickFiles({ accept, multiple: request.kind === 'element' });
+  return files.length > 0 ? insertFiles(store, boardId, files, request, { cell }) : undefined;
 }
 
 /** The accepted types of the file picker for a kind of element. */

@@ -7,12 +7,10 @@ import { onSavedInOtherTab } from '../../shell/projects';
 import { tellMissingParts } from '../../ui/notices/missing-part';
 import { closeNotices, NOTICE_TIME, showNotice } from '../../ui/notices/notices';
 import type { DocumentChangeMode, LateChange } from '../../ui/tiles-view-props';
-import { createAdditions } from './additions';
 import { createAutosave, type SaveBoard } from './autosave';
 import { createCapture } from './capture';
 import { followTimeZone } from './follow-time-zone';
 import { layOutCanvas } from './lay-out-canvas';
-import { createMedia } from './media';
 import { createProjectFiles } from './project-files';
 import { createProjects } from './projects';
 import { openReminders } from './reminder-open';
@@ -29,8 +27,6 @@ export function createStudio(save?: SaveBoard) {
   });
   const projects = createProjects(store, autosave);
   const files = createProjectFiles(store, autosave, projects);
-  const media = createMedia(store);
-  const capture = createCapture(store, media);
 
   const tellSaveFailure = (error: unknown): void => {
     const locale = pageLocale();
@@ -93,9 +89,7 @@ export function createStudio(save?: SaveBoard) {
     autosave,
     projects,
     files,
-    additions: createAdditions(store, host),
-    media,
-    capture,
+    capture: createCapture(),
 
     /** Loads the last project and starts all services. Returns a function to stop them. */
     start(page: Element): () => void {

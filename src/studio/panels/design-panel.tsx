@@ -24,6 +24,7 @@ import {
   patchSelection,
 } from '../canvas/commands/selection';
 import { useBoard, useCanvas, useSelectedEdge, useSelectedNodes, useSelection } from '../canvas/use-canvas';
+import { frameSelection } from '../core/additions';
 import { openSubBoard } from '../core/open-sub-board';
 import { useStudio } from '../view/studio-context';
 import { ActionGrid, CanvasMark, GridAction } from './action-grid';
@@ -100,7 +101,7 @@ function ManyCards({ nodes }: { nodes: readonly BoardNode[] }) {
     <>
       <p className="k-small">{fillText(p(C.selected), { count: nodes.length })}</p>
       <ActionGrid>
-        <GridAction onClick={canvas.studio.additions.frameSelection}>
+        <GridAction onClick={() => frameSelection(canvas.studio)}>
           <CanvasMark name="frame" />
           {p(C.frameSelection)}
         </GridAction>

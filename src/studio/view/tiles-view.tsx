@@ -1,14 +1,14 @@
 import { type ComponentType, lazy, Suspense, useEffect } from 'react';
 import { ElementEditor } from '../../elements';
 import { lazyScreen } from '../../ui/lazy-screen';
-import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { whenIdle } from '../../ui/when-idle';
 import { FunctionalView } from '../../workspace';
+import type { ScreenProps } from './use-tiles-props';
 import { useTutorial } from './use-tutorial';
 
-const MainMap = lazyScreen(() => import('../../mainmap').then((module) => module.MainMap));
+const MapView = lazyScreen(() => import('./map-view').then((module) => module.MapView));
 
-const OnboardingTutorial = lazyScreen(() => import('../../mainmap').then((module) => module.OnboardingTutorial));
+const OnboardingTutorial = lazyScreen(() => import('./map-view').then((module) => module.OnboardingTutorial));
 
 /** Animates between workspace and map, so it belongs to neither. Without a connection, the app works without it. */
 const FlightOverlay = lazy<ComponentType<{ active: boolean }>>(() =>
@@ -19,14 +19,14 @@ const FlightOverlay = lazy<ComponentType<{ active: boolean }>>(() =>
 );
 
 /** The open project: the workspace for the root, a map for every other board, and the editor above both. */
-export function TilesView(given: TilesViewProps) {
+export function TilesView(given: ScreenProps) {
   const { props, ...tutorial } = useTutorial(given);
   const { trail, board, rootBoard } = props;
-  useEffect(() => whenIdle(MainMap.prepare), []);
+  useEffect(() => whenIdle(MapView.prepare), []);
   return (
     <>
       {trail.length > 1 ? (
-        <MainMap key={board.id} {...props} onClose={() => props.onOpenOrder('')} onInteraction={tutorial.closeOffer} />
+        <MapView key={board.id} {...props} onClose={() => props.onOpenOrder('')} onInteraction={tutorial.closeOffer} />
       ) : (
         <FunctionalView key={`workspace:${rootBoard.id}`} {...props} />
       )}

@@ -6,6 +6,7 @@ import { boardTrail } from '../../model/board/board-path';
 import { useLocale } from '../../shell/language/locale';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import type { Studio } from '../core/studio';
+import type { MapActions } from './map-actions';
 import { tilesActions } from './tiles-actions';
 
 /** Properties that the page adds to those of the studio. */
@@ -14,8 +15,11 @@ type PageProps = Pick<
   'motion' | 'onMotion' | 'onWorlds' | 'onImport' | 'homeEntry' | 'initialElement' | 'onInitialElementOpened'
 >;
 
+/** What all screens get. The main map adds its own callbacks. */
+export type ScreenProps = Omit<TilesViewProps, keyof MapActions>;
+
 /** The properties for all screens. */
-export function useTilesProps(studio: Studio, page: PageProps): TilesViewProps {
+export function useTilesProps(studio: Studio, page: PageProps): ScreenProps {
   const { locale } = useLocale();
   const actions = useMemo(() => tilesActions(studio), [studio]);
   // The save state is excluded, so that saving doesn't re-render the screens.

@@ -4,7 +4,7 @@ import { useLocale } from '../../shell/language/locale';
 import { readStoredText, writeStoredJson, writeStoredText } from '../../shell/stored';
 import { closeNotices, NOTICE_TIME, showNotice } from '../../ui/notices/notices';
 import type { OverlayAnnouncement } from '../../ui/overlay/layers';
-import type { TilesViewProps } from '../../ui/tiles-view-props';
+import type { ScreenProps } from './use-tiles-props';
 
 const OUTCOME_KEY = 'korvo_standard_orders_onboarding_v7';
 const OFFERED_KEY = 'korvo_map_tutorial_offered';
@@ -22,7 +22,7 @@ const OFFER = localizedText(
 const closeOffer = () => closeNotices(({ id }) => id === NOTICE_ID);
 
 /** The tutorial of the main map: it is offered once, with the first map, and never starts unasked. */
-export function useTutorial(props: TilesViewProps) {
+export function useTutorial(props: ScreenProps) {
   const { p } = useLocale();
   const [isOpen, setOpen] = useState(false);
   const start = () => {
@@ -54,7 +54,7 @@ export function useTutorial(props: TilesViewProps) {
         props.onOpenMap(boardId);
         if (boardId === undefined) offer();
       },
-    } satisfies TilesViewProps,
+    } satisfies ScreenProps,
     dismiss(status: 'completed' | 'skipped') {
       writeStoredJson(OUTCOME_KEY, { version: 2, status });
       setOpen(false);

@@ -6,6 +6,7 @@ import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { NOTICE_TIME } from '../../../ui/notices/notices';
+import { connectOnBoard } from '../../core/additions';
 import type { Canvas } from '../canvas';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { cardName } from '../card-name';
@@ -54,7 +55,7 @@ export function NearOffer() {
         type="button"
         className="k-button main"
         onClick={() => {
-          studio.additions.connect(from.id, to.id, textForLocale(CONNECTION_LABELS.relation, locale));
+          connectOnBoard(studio, from.id, to.id, textForLocale(CONNECTION_LABELS.relation, locale));
           close();
         }}
       >

@@ -4,6 +4,7 @@ import { isStorageFrame } from '../../../model/edit/storage-boards';
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
+import { frameSelection } from '../../core/additions';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { openPanel } from '../commands/panels';
 import { deleteSelection, duplicateSelection, toggleLock } from '../commands/selection';
@@ -30,7 +31,7 @@ export function SelectionToolbar() {
             <IconButton
               name="group"
               label={p(CANVAS_LABELS.frameSelection)}
-              onClick={canvas.studio.additions.frameSelection}
+              onClick={() => frameSelection(canvas.studio)}
             />
           )}
           <IconButton

@@ -11,6 +11,7 @@ import { type Draft, editRoot } from '../../../model/edit/edit-root';
 import { BOARD_LIMITS } from '../../../model/records/limits';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
+import { insertFiles } from '../../core/media';
 import type { Canvas } from '../canvas';
 import { middleOf } from './camera';
 import { growCards } from './grow-cards';
@@ -82,8 +83,8 @@ export function addEdge({ store, changeBoard }: Canvas, edge: BoardEdge): boolea
 
 /** Adds files as cards around a point. */
 export async function addFiles(canvas: Canvas, files: readonly File[], point = middleOf(canvas)): Promise<void> {
-  const { store, studio } = canvas;
+  const { store } = canvas;
   const boardId = store.getBoard().id;
-  const added = await studio.media.insert(boardId, files, { kind: 'element' }, { point });
+  const added = await insertFiles(store, boardId, files, { kind: 'element' }, { point });
   if (added && store.getState().viewMode === 'canvas') openPanel(canvas, 'design');
 }

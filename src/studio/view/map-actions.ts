@@ -1,0 +1,82 @@
+import { memoizeWeak } from '../../base/memoize';
+import { studioLabel } from '../../content/texts/studio-labels';
+import { moveElementToOrder } from '../../model/edit/move-elements';
+import { patchEdge } from '../../model/edit/node-patch';
+import { removableElements } from '../../model/edit/removing/remove-nodes';
+import { removeElements } from '../../model/edit/removing/removed-orders';
+import { mapEntries } from '../../model/records/map/map-references';
+import { pageLocale } from '../../shell/language/page-locale';
+import { changeProject } from '../../ui/change-project';
+import { offerUndo } from '../../ui/notices/offer-undo';
+import type { TilesViewProps } from '../../ui/tiles-view-props';
+import { addRecording } from '../core/add-recording';
+import { addToBoard, connectOnBoard } from '../core/additions';
+import { acceptedTypes, pickMedia } from '../core/media';
+import { openSubBoard } from '../core/open-sub-board';
+import { patchNodeByHand } from '../core/patch-node';
+import type { Studio } from '../core/studio';
+
+export type MapActions = ReturnType<typeof mapActions>;
+
+/** The callbacks that only the main map needs. They are loaded with it, and their identity is stable. */
+export const mapActions = memoizeWeak((studio: Studio) => {
+  const { store, projects, files, host } = studio;
+  const { getRoot, getBoard, setState, openBoard } = store;
+
+  return {
+    onChange: store.changeBoard,
+    setCapture: (capture) => setState({ capture }),
+
+    onAdd: (kind, fields) => addToBoard(studio, kind, fields),
+    onConnect: (from, to, label, effect) => connectOnBoard(studio, from, to, label, effect),
+    onFiles: (kind, cell, surface, catalogue, categoryId) =>
+      pickMedia(store, { kind: 'element', surface, catalogue, categoryId }, acceptedTypes(kind), cell),
+    onImageRequest: (request) => void pickMedia(store, request),
+    onCapture: (device) => addRecording(studio, device),
+    onTransfer: (nodeId, boardId, surface) =>
+      store.commit(moveElementToOrder(getRoot(), getBoard().id, nodeId, boardId, surface)),
+
+    onPatch: (nodeId, changes) => patchNodeByHand(studio, nodeId, changes),
+    onPatchEdge(edgeId, changes) {
+      const board = getBoard();
+      const edges = mapEntries(board.edges, (edge) => (edge.id === edgeId ? patchEdge(edge, changes) : edge));
+      if (edges === board.edges) return;
+      store.changeBoard({ ...board, edges }, `edge:${edgeId}${Object.keys(changes).join(',')}`);
+    },
+    onDelete(nodeId, contents = 'keep') {
+      const refs = removableElements(getRoot(), [{ boardId: getBoard().id, nodeId }]);
+      if (refs.length === 0) return;
+      const name = getBoard().nodes.find(({ id }) => id === nodeId)?.text || studioLabel('untitled', pageLocale());
+      const isRemoved = changeProject(host, (root) => removeElements(root, refs, contents));
+      if (isRemoved) offerUndo(studioLabel('removed', pageLocale(), { name }), store.undo);
+    },
+
+    onNavigate(index) {
+      openBoard(store.getState().trail[index - 1] ?? getRoot().id);
+    },
+    onOpen: (node) => openSubBoard(studio, node),
+    onEnterReference(boardId, nodeId, mode) {
+      openBoard(boardId);
+      if (getBoard().id !== boardId) return;
+      const node = getBoard().nodes.find(({ id }) => id === nodeId);
+      if (mode === 'design') setState({ focusId: `@design:${nodeId}` });
+      else if (node) openSubBoard(studio, node);
+    },
+    onPublicDesign: () => void import('../core/open-map').then((module) => module.openPublicDesign(studio)),
+    onPinPublic: (entry) => import('../core/pin-public-entry').then((module) => module.pinPublicEntry(studio, entry)),
+    onSelection(selection) {
+      const now = store.getState().selection;
+      const isSame = now.length === selection.length && now.every((id, at) => id === selection[at]);
+      if (!isSame) setState({ selection });
+    },
+
+    onSwitchWorld: (id) => void projects.switchTo(id),
+    onNewWorld: () => void projects.openNew(),
+    onExport: files.exportProject,
+    onShare: files.shareProject,
+    onShareProfile: files.shareProfile,
+
+    onNoteRequestHandled: () => setState({ noteRequest: undefined }),
+    onFocused: () => setState({ focusId: '' }),
+  } satisfies Partial<TilesViewProps>;
+});
