@@ -3,7 +3,7 @@ import { isPlainObject, type PlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { readSitePath } from '../../base/web-address';
 import type { ElementPackageFile } from '../../model/packages/package-file';
-import { shareOrigin } from '../../shell/server/requests';
+import { shareOrigin } from '../../shell/server/share-origin';
 import { pageStore, readStoredText, removeStored, writeStoredText } from '../../shell/stored';
 
 const LARGEST_DOCUMENT = 12 * 1024 * 1024;

@@ -1,4 +1,4 @@
-import { shareOrigin } from '../server/requests';
+import { shareOrigin } from '../server/share-origin';
 
 /** The address of a page of published contributions. */
 export function atlasElementsUrl(cursor?: string): string {

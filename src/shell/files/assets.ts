@@ -2,7 +2,7 @@ import { ownValue } from '../../base/lookup';
 import { SITE_ORIGIN } from '../../content/settings';
 import type { Plane } from '../../content/vocabulary/planes';
 import { migrateIconUrl } from '../../model/pictures/icon-paths';
-import { shareOrigin } from '../server/requests';
+import { shareOrigin } from '../server/share-origin';
 
 /** Whether the page runs as the packaged app instead of a public web page. */
 export const isPackagedApp = (): boolean => window.__PLEXA_ANDROID__ === true || location.protocol === 'file:';

@@ -3,14 +3,8 @@ import { type Locale, type LocalizedText, localizedText, textForLocale } from '.
 import { ownValue } from '../../base/lookup';
 import { errorCode, refuse } from '../../base/refuse';
 import { readSitePath } from '../../base/web-address';
-import { ANDROID_ASSET_ORIGIN, SITE_ORIGIN } from '../../content/settings';
 import { PICTURE_REFUSED, SERVER_FAULT, TOO_MANY_TRIES } from '../../content/texts/sharing/server-answers';
-
-/** The server's origin: the page's own, except for packaged pages. */
-export function shareOrigin(): string {
-  const isPackage = location.origin === ANDROID_ASSET_ORIGIN || location.protocol === 'file:';
-  return isPackage ? SITE_ORIGIN : location.origin;
-}
+import { shareOrigin } from './share-origin';
 
 const LONGEST_WAIT = 12_000;
 

@@ -37,6 +37,7 @@ test('changed reminders are sent to the device within a second', async () => {
   // A reminder of a deleted element must not fire when the app is closed right after the change.
   flushSync(() => store.commit(removeNodesEverywhere(store.getRoot(), [{ boardId: 'home', nodeId: 'bread' }])));
   document.dispatchEvent(new Event('visibilitychange'));
+  await new Promise(requestAnimationFrame);
   expect(requests).toHaveLength(2);
   await vi.waitFor(() => expect(reminders.get('home')).toEqual([]));
 });

@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import { useLocale } from '../../shell/language/locale';
-import { syncReminders } from '../../shell/native/reminders';
 import { hasNativeBridge } from '../../shell/native/router';
 import type { StudioStore } from '../core/store';
 
@@ -16,13 +15,15 @@ export function useReminderSync(store: StudioStore): void {
 
   useEffect(() => {
     if (!isReady || !hasNativeBridge()) return;
+    // Begins now, since it has to be there when the page is hidden.
+    const loading = import('../../shell/native/reminders');
     const rest = () => {
       clearTimeout(timer);
       document.removeEventListener('visibilitychange', send);
     };
     const send = () => {
       rest();
-      void syncReminders(root, locale);
+      void loading.then(({ syncReminders }) => syncReminders(root, locale));
     };
     const timer = setTimeout(send, PAUSE);
     // Timers are paused in the background, and an outdated reminder would fire.
