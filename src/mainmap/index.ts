@@ -1,5 +1,6 @@
 export { MainMap } from './main-map';
 export { OnboardingTutorial } from './onboarding/onboarding-tutorial';
+export { AppsSheet } from './panels/create/apps-sheet';
 export { StandardOrderScreen } from './standard/standard-order-screen';
 export { FeedVideo } from './widgets/feed-video';
 export { InnerMap } from './widgets/inner-map';

@@ -1,4 +1,4 @@
-import { type LocalizedText, localizedText } from '../../base/languages';
+import { type Locale, type LocalizedText, localizedText, textForLocale } from '../../base/languages';
 
 /** Words that stand on controls and fields everywhere, so that they are the same everywhere. */
 export const WORDS = {
@@ -61,6 +61,10 @@ export const WORDS = {
   zoomIn: localizedText('Vergrößern', 'Zoom in', 'Agrandir', 'تكبير', 'Yakınlaştır', 'Acercar'),
   zoomOut: localizedText('Verkleinern', 'Zoom out', 'Réduire', 'تصغير', 'Uzaklaştır', 'Alejar'),
 } satisfies Record<string, LocalizedText>;
+
+/** What stands for an element on the screen. Its title is empty when it has neither a name nor a text. */
+export const shownTitle = (title: string, locale: Locale): string =>
+  title.trim() ? title : textForLocale(WORDS.untitled, locale);
 
 /** What people bring in, as lists and filters call it. */
 export const INTAKE_NAMES = {

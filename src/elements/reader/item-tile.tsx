@@ -1,7 +1,9 @@
 import type { ComponentProps } from 'react';
+import { shownTitle } from '../../content/texts/words';
 import type { Plane } from '../../content/vocabulary/planes';
 import { fileIcon, itemCover } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { useLocale } from '../../shell/language/locale';
 import { elementMarks } from '../../ui/schedule-source';
 import { breakableName } from '../../ui/tiles/breakable-name';
 import { TileArt, type TileArtProps } from '../../ui/tiles/tile-art';
@@ -17,6 +19,7 @@ interface ItemTileProps extends ComponentProps<'button'> {
 
 /** An element as a small tile. It can also be dragged onto the clock. */
 export function ItemTile({ item, plane = 'elements', art, label = item.title, ...button }: ItemTileProps) {
+  const { locale } = useLocale();
   const { key, ref, kind, isCategory } = item;
   return (
     <button type="button" className="k-tile" data-personal-child={key} {...elementMarks(ref)} {...button}>
@@ -30,7 +33,7 @@ export function ItemTile({ item, plane = 'elements', art, label = item.title, ..
           {...art}
         />
       </span>
-      <bdi className="name">{breakableName(label)}</bdi>
+      <bdi className="name">{breakableName(shownTitle(label, locale))}</bdi>
     </button>
   );
 }

@@ -1,6 +1,7 @@
 import { type KeyboardEvent, type PointerEvent, useEffect, useRef } from 'react';
 import { isIsoDate, timeOf } from '../../base/dates';
 import { directionOf } from '../../base/languages';
+import { shownTitle } from '../../content/texts/words';
 import { findAtlasVolume } from '../../model/catalogue/library';
 import { elementMediaKind, itemImage, referenceLineKind } from '../../model/collection/element-art';
 import { PdfViewer } from '../../readers';
@@ -84,7 +85,7 @@ export function PersonalReader(props: PersonalReaderProps) {
       ref={reader}
       tabIndex={-1}
       className="pes-reader k-sideways"
-      aria-label={item.title}
+      aria-label={shownTitle(item.title, locale)}
       data-personal-reader={item.key}
       data-personal-underorder={isOrder ? item.key : undefined}
       data-work-order-group={groupKey}
@@ -106,7 +107,7 @@ export function PersonalReader(props: PersonalReaderProps) {
           />
         )}
         <h2 className="k-h4" dir="auto" {...elementMarks(item.ref)} {...hold}>
-          {item.title}
+          {shownTitle(item.title, locale)}
         </h2>
         {!isOrder && peers.length > 1 && (
           <nav aria-label={item.title} dir="ltr">

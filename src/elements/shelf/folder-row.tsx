@@ -2,6 +2,7 @@ import { type CSSProperties, useLayoutEffect, useRef } from 'react';
 import { readableTextColor } from '../../base/colours';
 import { ICON_PICKER_IMAGES } from '../../content/looks/icon-picker-images';
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
+import { shownTitle } from '../../content/texts/words';
 import { packetShortLabel } from '../../model/catalogue/library';
 import { elementMediaKind, itemCover, referenceLineKind, titleInitials } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
@@ -32,7 +33,7 @@ const labelOf = ({ sourceId = '', title }: ElementTreeItem) => packetShortLabel(
 
 /** An element of the top level: a folder with some of its contents, or a single element. */
 export function FolderRow({ row, bindings, onChoose, onOpen, disabled, sort }: FolderRowProps) {
-  const { p } = useLocale();
+  const { locale, p } = useLocale();
   const { item, members } = row;
   const place = useRef<HTMLLIElement>(null);
   const fold = useFold(item.key, !disabled && members.length > 0);
@@ -67,7 +68,7 @@ export function FolderRow({ row, bindings, onChoose, onOpen, disabled, sort }: F
         onClick={() => onChoose(item)}
       >
         <RowFace row={row} />
-        <b dir="auto">{label}</b>
+        <b dir="auto">{shownTitle(label, locale)}</b>
       </button>
       {members.length > 0 && (
         <div className="peek" inert={fold.isFolded}>
@@ -77,7 +78,7 @@ export function FolderRow({ row, bindings, onChoose, onOpen, disabled, sort }: F
               <button
                 key={member.key}
                 type="button"
-                aria-label={member.title}
+                aria-label={shownTitle(member.title, locale)}
                 title={member.title}
                 disabled={disabled}
                 data-collection-preview-slot

@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { nodesById } from '../../model/board/board-path';
 import { elementPresentationOf } from '../../model/records/element-presentation';
-import { listDeviceApps } from '../../shell/native/device';
 import { showElement } from '../camera/move-camera';
 import { openItem } from '../items/find-item';
 import { levelItems } from '../items/level-items';
@@ -13,6 +12,7 @@ import { openCreateForm } from '../operations/tiles/line-create';
 import { openElementDesign } from '../operations/tiles/open-element';
 import { useMap, useMapState } from '../state/map-context';
 import { select, selectNewest } from '../state/selector';
+import { useDeviceApps } from './use-device-apps';
 
 /** Does what the studio asks of the map: to show an element, or to write a note. */
 export function useHostRequests(): void {
@@ -60,18 +60,5 @@ export function useHostRequests(): void {
     openCreateForm(map, noteRequest.text);
   }, [map, noteRequest]);
 
-  useEffect(() => {
-    let isShown = true;
-    const load = () => {
-      void listDeviceApps().then((deviceApps) => {
-        if (isShown && deviceApps.length > 0) map.store.setState({ deviceApps });
-      });
-    };
-    load();
-    window.addEventListener('focus', load);
-    return () => {
-      isShown = false;
-      window.removeEventListener('focus', load);
-    };
-  }, [map]);
+  useDeviceApps((deviceApps) => map.store.setState({ deviceApps }));
 }

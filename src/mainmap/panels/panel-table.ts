@@ -46,7 +46,7 @@ export const TOOL_PANELS: Readonly<Record<ToolPanelId, ToolPanel>> = {
   },
   apps: {
     name: APP_DEPOT_TEXTS.title,
-    body: lazyScreen(() => import('./create/app-depot').then((module) => module.AppDepot)),
+    body: lazyScreen(() => import('./create/apps-panel').then((module) => module.AppsPanel)),
   },
   pdf: {
     name: SEARCH_PANEL_TEXTS.pdf,

@@ -8,6 +8,7 @@ export interface ElementTreeItem {
   ref: ElementRef;
   /** The key of `ref`. */
   key: string;
+  /** Empty when the element has neither a name nor a text: screens then show `shownTitle`. */
   title: string;
   body: string;
   /** What a tool has stored in the body. */

@@ -93,7 +93,7 @@ function itemOf(entry: ElementEntry, { file, knowledge }: Surroundings): Element
   return {
     ref,
     key,
-    title: elementTitle(node) || file?.name || node.kind,
+    title: elementTitle(node) || file?.name || '',
     body: node.body,
     structured: recognizeStructuredBody(node),
     kind,

@@ -7,6 +7,7 @@ import type { BoardDocument, BoardNode } from '../board/types';
 import { loneItem } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { boardEntries, type ElementEntry } from '../edit/element-index';
+import { elementTitle } from '../edit/naming';
 import { entryOn, orderDay } from '../element/due';
 import { isExternal } from '../element/external';
 import { isArchived, isDone } from '../element/marks';
@@ -122,7 +123,7 @@ function makeEntries(element: ElementEntry, today: string, item?: ElementTreeIte
   return datesOf(element, today).map(({ date, at, allDay }) => ({
     key: `${key}@${allDay ? date : at}`,
     ref,
-    title: item?.title ?? node.text,
+    title: item?.title ?? elementTitle(node),
     at,
     date,
     allDay,

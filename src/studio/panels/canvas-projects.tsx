@@ -1,4 +1,3 @@
-import { studioLabel } from '../../content/texts/studio-labels';
 import { nodesById } from '../../model/board/board-path';
 import type { LinkSuggestion } from '../../model/canvas/suggest-links';
 import { useLocale } from '../../shell/language/locale';
@@ -18,7 +17,7 @@ import { ActionGrid, GridAction } from './action-grid';
 /** What the panel "Projekte" also offers on the canvas. */
 export function CanvasProjects({ onClose }: { onClose(): void }) {
   const canvas = useCanvas();
-  const { locale, p } = useLocale();
+  const { p } = useLocale();
   const maps = useBoard((board) => board.maps) ?? [];
   const then = (action: () => void) => () => {
     onClose();
@@ -43,12 +42,7 @@ export function CanvasProjects({ onClose }: { onClose(): void }) {
       {maps.length > 0 && (
         <ul className="k-list vx-world-list">
           {maps.map(({ id, title }) => (
-            <Row
-              key={id}
-              title={title || studioLabel('untitled', locale)}
-              leadsOn
-              onClick={then(() => canvas.store.openBoard(id))}
-            />
+            <Row key={id} title={title} leadsOn onClick={then(() => canvas.store.openBoard(id))} />
           ))}
         </ul>
       )}

@@ -1,6 +1,5 @@
 import { BOARD_TEMPLATES } from '../../content/templates/templates';
 import { countedElements } from '../../content/texts/kinds/counted-elements';
-import { studioLabel } from '../../content/texts/studio-labels';
 import { BOARD_TEMPLATE_IDS, type BoardTemplateId } from '../../content/texts/studio-texts';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
@@ -35,7 +34,7 @@ export function TemplatesPanel() {
             {own.map(({ id, title, count }) => (
               <Row
                 key={id}
-                title={title || studioLabel('untitled', locale)}
+                title={title}
                 note={countedElements(count, locale)}
                 onClick={() => void openOwnTemplate(canvas, id)}
               />

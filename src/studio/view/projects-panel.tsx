@@ -122,7 +122,7 @@ function OtherProjects() {
         {others.map(({ id, title, count, updatedAt }) => (
           <Row
             key={id}
-            title={title || studioLabel('untitled', locale)}
+            title={title}
             note={`${countedElements(count, locale)} · ${changedAt(updatedAt, locale)}`}
             onClick={() => void projects.switchTo(id)}
           />

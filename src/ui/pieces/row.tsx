@@ -1,4 +1,6 @@
 import type { HTMLAttributes, MouseEventHandler, ReactNode } from 'react';
+import { shownTitle } from '../../content/texts/words';
+import { useLocale } from '../../shell/language/locale';
 import { SafeLink } from '../links/safe-link';
 
 /** Other attributes are set on the button or link, or on the whole row. */
@@ -21,11 +23,12 @@ interface RowProps extends Omit<HTMLAttributes<HTMLElement>, 'title' | 'onClick'
 
 /** An item in a list with the class "k-list". */
 export function Row({ title, note, start, leadsOn, end, isCurrent, href, onClick, ...what }: RowProps) {
+  const { locale } = useLocale();
   const content = (
     <>
       {start}
       <span className="words">
-        <b dir="auto">{title}</b>
+        <b dir="auto">{shownTitle(title, locale)}</b>
         {note && <span className="k-small">{note}</span>}
       </span>
       {leadsOn && (

@@ -1,4 +1,6 @@
 import type { ComponentProps } from 'react';
+import { shownTitle } from '../../content/texts/words';
+import { useLocale } from '../../shell/language/locale';
 import { breakableName } from './breakable-name';
 import { folderStyle } from './folder-style';
 
@@ -13,6 +15,7 @@ interface TileProps extends Omit<ComponentProps<'button'>, 'type'> {
  * `data-lifted`, `data-active` (drop target), `data-becomes="folder"`, `data-away`, `data-done`.
  */
 export function Tile({ name, folder, style, children, ...attributes }: TileProps) {
+  const { locale } = useLocale();
   return (
     <button
       type="button"
@@ -23,7 +26,7 @@ export function Tile({ name, folder, style, children, ...attributes }: TileProps
     >
       <span className="face">{children}</span>
       <span className="name" dir="auto">
-        {breakableName(name)}
+        {breakableName(shownTitle(name, locale))}
       </span>
     </button>
   );

@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
+import { shownTitle } from '../../content/texts/words';
 import { loneItem } from '../../model/collection/element-tree';
 import { elementEntries } from '../../model/edit/element-index';
 import { isArchived, setArchived } from '../../model/element/marks';
@@ -22,7 +23,7 @@ interface ArchiveSheetProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' 
 
 /** What the person has put away or taken off the list of their elements, with the way back. */
 export function ArchiveSheet({ root, onOpen, onClose, ...project }: ArchiveSheetProps) {
-  const { p } = useLocale();
+  const { locale, p } = useLocale();
   const items = useMemo(
     () =>
       elementEntries(root)
@@ -32,7 +33,7 @@ export function ArchiveSheet({ root, onOpen, onClose, ...project }: ArchiveSheet
   );
   const restore = (ref: ElementRef, title: string) => {
     const restored = changeProject(project, (newest) => setArchived(newest, ref, false));
-    if (restored) offerUndo(`${p(STANDARD_ORDER_LABELS.restored)} · ${title}`, project.onUndo);
+    if (restored) offerUndo(`${p(STANDARD_ORDER_LABELS.restored)} · ${shownTitle(title, locale)}`, project.onUndo);
   };
   return (
     <Sheet open onClose={onClose} history={false} long title={p(STANDARD_ORDER_LABELS.archived)}>
@@ -48,7 +49,7 @@ export function ArchiveSheet({ root, onOpen, onClose, ...project }: ArchiveSheet
               end={
                 <IconButton
                   name="undo"
-                  label={`${p(STANDARD_ORDER_LABELS.restore)} · ${item.title}`}
+                  label={`${p(STANDARD_ORDER_LABELS.restore)} · ${shownTitle(item.title, locale)}`}
                   onClick={() => restore(item.ref, item.title)}
                 />
               }

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ArticleOr } from '../../atlas';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { OPEN_AS_MAP } from '../../content/texts/open-map-labels';
+import { shownTitle } from '../../content/texts/words';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument, NodeKind } from '../../model/board/types';
 import { findElement, refOf } from '../../model/edit/element-index';
@@ -86,7 +87,7 @@ function ContentSheet({
   const { root, item, project, onOpen, onOpenMap, onOrder, onClose } = props;
   const { p, locale } = useLocale();
   const { medium, text, url, catalogueId } = elementContent(root, item, locale);
-  const title = elementTitle(item.node);
+  const title = shownTitle(elementTitle(item.node), locale);
   const heading = <bdi>{breakableName(title)}</bdi>;
   if (medium?.kind === 'pdf') {
     return (

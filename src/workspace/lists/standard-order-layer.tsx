@@ -6,7 +6,7 @@ import {
 } from '../../content/categories/standard-order-keys';
 import { standardOrderDefinition } from '../../content/categories/standard-orders';
 import { WORDS } from '../../content/texts/words';
-import { StandardOrderScreen } from '../../mainmap';
+import { AppsSheet, StandardOrderScreen } from '../../mainmap';
 import { ensureMagazineElement } from '../../model/catalogue-import/keep-magazine';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
@@ -37,6 +37,7 @@ export function StandardOrderLayer(props: StandardOrderLayerProps) {
   const { onOrder, onOpen, onMagazine, onMessenger, onCatalogue, onClose } = props;
   const { locale, p } = useLocale();
   const [plane, setPlane] = useState<'elements' | 'order'>('order');
+  const [addsApps, setAddsApps] = useState(false);
   const project = { getRoot, onDocumentChange, onUndo };
   return (
     <Modal
@@ -61,6 +62,7 @@ export function StandardOrderLayer(props: StandardOrderLayerProps) {
         onOpen={onOpen}
         onImport={(kind) => void pickFiles(kind === 'file' ? undefined : 'media')}
         onPublicCatalogue={onCatalogue}
+        onApps={() => setAddsApps(true)}
         onSittra={onMagazine}
         onCollectSittra={() =>
           void changeProject(project, (newest) => ensureMagazineElement(newest, false, standardScopeKey(order)))
@@ -71,6 +73,7 @@ export function StandardOrderLayer(props: StandardOrderLayerProps) {
           if (next) onOrder(next);
         }}
       />
+      {addsApps && <AppsSheet {...{ root, project }} onClose={() => setAddsApps(false)} />}
     </Modal>
   );
 }

@@ -1,5 +1,6 @@
 import { type CSSProperties, useLayoutEffect, useRef } from 'react';
 import { readableTextColor } from '../../base/colours';
+import { shownTitle } from '../../content/texts/words';
 import { ORDERS_LABEL } from '../../content/texts/workspace-labels';
 import type { BoardDocument } from '../../model/board/types';
 import type { ViewKey } from '../../model/pages/view-keys';
@@ -60,7 +61,7 @@ export function WorkspaceDock({ root, view, works, work: current, onGo }: Worksp
           type="button"
           className="kfw-work"
           tabIndex={tabIndex}
-          aria-label={work.title}
+          aria-label={shownTitle(work.title, locale)}
           aria-current={view === workPage && work === current ? 'page' : undefined}
           data-element-map-dock={work.key}
           onClick={() => onGo(workPage!, work.ref)}

@@ -1,34 +1,32 @@
 import { useState } from 'react';
 import { readQuery, searchForm } from '../../../base/text';
-import { MAP_LABELS } from '../../../content/texts/map-labels';
+import type { BoardDocument } from '../../../model/board/types';
 import { onRoot } from '../../../model/edit/edit-root';
 import { type DeviceApp, holdsDeviceApp, placeDeviceApp } from '../../../model/map/device-app';
 import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
 import { Icon } from '../../../ui/icons/icon';
-import { openMe } from '../../operations/places/planes';
-import { say } from '../../operations/say';
-import { useMap, useMapState } from '../../state/map-context';
+import type { ProjectAccess } from '../../../ui/tiles-view-props';
 import { DeviceIcon } from '../../surface/device-icon';
-import { PanelFooter } from '../panel-footer';
 import { APP_DEPOT_TEXTS } from './app-depot-texts';
 
 const placeOn = onRoot((draft, boardId: string, app: DeviceApp) =>
   draft.changeBoard(boardId, (board) => placeDeviceApp(board, app)),
 );
 
-/** The apps of the device, to be placed on the board. */
-export function AppDepot() {
-  const map = useMap();
+interface AppDepotProps {
+  apps: readonly DeviceApp[];
+  /** Where the chosen apps get their tiles. */
+  board: BoardDocument;
+  project: ProjectAccess;
+}
+
+/** The apps of the device, to be placed on a board. */
+export function AppDepot({ apps, board, project }: AppDepotProps) {
   const { p } = useLocale();
-  const apps = useMapState(({ deviceApps }) => deviceApps);
-  const board = useMapState((_state, host) => host.board);
   const [query, setQuery] = useState('');
   const isFound = readQuery(query);
   const shown = apps.filter(({ name }) => isFound(searchForm(name)));
-  const place = (app: DeviceApp) => {
-    changeProject(map.host(), (root) => placeOn(root, board.id, app), { onRefused: () => say(MAP_LABELS.error) });
-  };
   return (
     <>
       <p>{p(APP_DEPOT_TEXTS.body)}</p>
@@ -47,15 +45,10 @@ export function AppDepot() {
             key={app.package}
             app={app}
             isPlaced={holdsDeviceApp(board, app.package)}
-            onPlace={() => place(app)}
+            onPlace={() => changeProject(project, (root) => placeOn(root, board.id, app))}
           />
         ))}
       </ul>
-      <PanelFooter>
-        <button type="button" className="k-button main" onClick={() => openMe(map)}>
-          {p(APP_DEPOT_TEXTS.done)}
-        </button>
-      </PanelFooter>
     </>
   );
 }

@@ -1,5 +1,6 @@
 import type { KeyboardEvent, ReactNode } from 'react';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
+import type { SearchEntry } from '../../../model/map/search-index';
 import { useLocale } from '../../../shell/language/locale';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { Row } from '../../../ui/pieces/row';
@@ -15,15 +16,19 @@ interface InlineSearchProps extends SearchProps {
   takesFocus?: boolean;
   /** Rows for other things that the query finds, before the entries. */
   offers?: readonly ReactNode[];
+  /** Whether one of the offers leads to the same as the entry. */
+  isOffered?(entry: SearchEntry): boolean;
 }
 
 const MOST_SHOWN = 30;
 
 /** A search field with what it finds below it. */
 export function InlineSearch(props: InlineSearchProps) {
-  const { root, query, onQuery, onOpen, onPin, isPinned, onImport, onClose, takesFocus, offers = [] } = props;
+  const { root, query, onQuery, onOpen, onPin, isPinned, onImport, onClose, takesFocus } = props;
+  const { offers = [], isOffered } = props;
   const { p } = useLocale();
-  const entries = useSearchEntries(root, query);
+  const found = useSearchEntries(root, query);
+  const entries = isOffered ? found.filter((entry) => !isOffered(entry)) : found;
   const isAsked = query.trim() !== '';
   const close = () => {
     onQuery('');

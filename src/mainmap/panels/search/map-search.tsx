@@ -1,4 +1,7 @@
+import { ownValue } from '../../../base/lookup';
+import type { StandardOrderKey } from '../../../content/categories/standard-order-keys';
 import type { StandardOrderDefinition } from '../../../content/categories/standard-orders';
+import type { SearchEntry } from '../../../model/map/search-index';
 import { findStandardOrders } from '../../../model/standard-orders/find-standard-orders';
 import { useLocale } from '../../../shell/language/locale';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
@@ -9,6 +12,13 @@ import { useMap } from '../../state/map-context';
 import { InlineSearch } from './inline-search';
 import { useMapSearch } from './use-map-search';
 
+/** Places of the map that have the name of a built-in list, and lead to the same things. */
+const LIST_OF_PLACE: Readonly<Record<string, StandardOrderKey>> = {
+  '@contacts': 'contacts',
+  '@folder:notes': 'notes',
+  '@folder:media': 'files',
+};
+
 /** The search over the map: on the home page for good, elsewhere until it closes. */
 export function MapSearch({ isTravelling = false, onClosed }: { isTravelling?: boolean; onClosed?(): void }) {
   const map = useMap();
@@ -18,7 +28,8 @@ export function MapSearch({ isTravelling = false, onClosed }: { isTravelling?: b
     map.store.setState({ travelSearch: false, searchCollapsed: true });
     openItemLine(map, standardToolItem({ key, title: p(title), motif }), true);
   };
-  const lists = findStandardOrders(search.query).map((order) => (
+  const orders = findStandardOrders(search.query);
+  const lists = orders.map((order) => (
     <StandardOrderRow
       key={order.key}
       order={order}
@@ -26,6 +37,8 @@ export function MapSearch({ isTravelling = false, onClosed }: { isTravelling?: b
       onOpen={() => openList(order)}
     />
   ));
+  const isListed = ({ systemId }: SearchEntry) =>
+    systemId !== undefined && orders.some(({ key }) => key === ownValue(LIST_OF_PLACE, systemId));
   const close = () => {
     search.onQuery('');
     map.store.setState({ travelSearch: false });
@@ -35,7 +48,13 @@ export function MapSearch({ isTravelling = false, onClosed }: { isTravelling?: b
   useOverlay({ open: isOpen, onClose: close, source: 'korvo:map-search', inPage: true });
   return (
     <div className="vx-order-search vx-inline-search-host" data-travel={isTravelling}>
-      <InlineSearch {...search} offers={lists} takesFocus={isTravelling} onClose={isTravelling ? close : undefined} />
+      <InlineSearch
+        {...search}
+        offers={lists}
+        isOffered={isListed}
+        takesFocus={isTravelling}
+        onClose={isTravelling ? close : undefined}
+      />
     </div>
   );
 }

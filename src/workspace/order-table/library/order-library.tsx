@@ -1,5 +1,6 @@
 import { useId, useMemo, useState } from 'react';
 import { countedElements } from '../../../content/texts/kinds/counted-elements';
+import { shownTitle } from '../../../content/texts/words';
 import type { LibraryMaterial } from '../../../content/vocabulary/element-vocabulary';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import type { OrderBoardView } from '../../../model/order-table/order-board';
@@ -145,7 +146,7 @@ function MaterialRow({ row: { item, contents }, onPress, onPlace }: MaterialRowP
           <IconButton
             name="plus"
             className="put"
-            label={`${p(LABELS.add)} · ${item.title}`}
+            label={`${p(LABELS.add)} · ${shownTitle(item.title, locale)}`}
             onClick={() => onPlace(item)}
             data-add-order-item={item.key}
           />

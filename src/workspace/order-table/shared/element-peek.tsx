@@ -1,5 +1,5 @@
 import { type CSSProperties, type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
-import { WORDS } from '../../../content/texts/words';
+import { shownTitle, WORDS } from '../../../content/texts/words';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { useLocale } from '../../../shell/language/locale';
 import { FolderPicture, ItemFace } from './item-tile';
@@ -22,7 +22,7 @@ interface ElementPeekProps {
 
 /** A preview of an element, or of related ones, above its tile. Pressing it opens the element. */
 export function ElementPeek({ item, members, work, related = [], style, onOpen, onClose }: ElementPeekProps) {
-  const { p } = useLocale();
+  const { locale, p } = useLocale();
   const card = useRef<HTMLElement>(null);
   const button = useRef<HTMLButtonElement>(null);
   useLayoutEffect(() => moveIntoSight(card.current!));
@@ -35,7 +35,7 @@ export function ElementPeek({ item, members, work, related = [], style, onOpen, 
   }, []);
   useCloseOutside(card, onClose);
   const hasRelated = related.length > 0;
-  const name = `${p(WORDS.open)} · ${item.title}`;
+  const name = `${p(WORDS.open)} · ${shownTitle(item.title, locale)}`;
   return (
     <figure ref={card} className="korvo-peek" style={style} aria-label={p(OVERVIEW_LABEL)}>
       <figcaption className="k-small">{p(OVERVIEW_LABEL)}</figcaption>
@@ -44,13 +44,13 @@ export function ElementPeek({ item, members, work, related = [], style, onOpen, 
           related.map((shown) => (
             <button key={shown.key} type="button" onClick={() => onOpen(shown)}>
               <ItemFace item={shown} />
-              <b dir="auto">{shown.title}</b>
+              <b dir="auto">{shownTitle(shown.title, locale)}</b>
             </button>
           ))
         ) : (
           <span>
             {members ? <FolderPicture {...{ item, members, work }} /> : <ItemFace item={item} />}
-            <b dir="auto">{item.title}</b>
+            <b dir="auto">{shownTitle(item.title, locale)}</b>
           </span>
         )}
       </div>

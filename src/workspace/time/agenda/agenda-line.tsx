@@ -1,5 +1,6 @@
 import { timeOf } from '../../../base/dates';
 import { timeFormats } from '../../../base/time-formats';
+import { shownTitle } from '../../../content/texts/words';
 import type { AgendaRow } from '../../../model/order-table/agenda-rows';
 import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
@@ -43,8 +44,9 @@ export function AgendaLine({ line, ...entry }: AgendaLineProps) {
 
 function Entry({ row, ...props }: Omit<AgendaLineProps, 'line'> & { row: AgendaRow }) {
   const { today, disabled, isTicked, onDone, onPress } = props;
-  const { p } = useLocale();
+  const { locale, p } = useLocale();
   const { item, kind, day, clock } = row;
+  const title = shownTitle(item.title, locale);
   return (
     <>
       {kind === 'event' ? (
@@ -55,7 +57,7 @@ function Entry({ row, ...props }: Omit<AgendaLineProps, 'line'> & { row: AgendaR
         <button
           type="button"
           className={`k-knot ${kind}`}
-          aria-label={`${p(AGENDA_LABELS.done)} · ${item.title}`}
+          aria-label={`${p(AGENDA_LABELS.done)} · ${title}`}
           aria-pressed={isTicked || undefined}
           disabled={disabled}
           onClick={() => onDone(row)}
@@ -67,7 +69,7 @@ function Entry({ row, ...props }: Omit<AgendaLineProps, 'line'> & { row: AgendaR
       <button type="button" className="what" disabled={disabled} onClick={() => onPress(row)} data-order-key={item.key}>
         <span className="k-hidden">{p(AGENDA_LABELS[kind])} · </span>
         <b>
-          <bdi>{item.title}</bdi>
+          <bdi>{title}</bdi>
         </b>
         {day && <When day={day} clock={clock} today={today} />}
       </button>

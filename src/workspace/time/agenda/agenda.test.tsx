@@ -234,3 +234,11 @@ test('a long task from the free canvas can be corrected', async () => {
   await press('Speichern');
   await vi.waitFor(() => expect(stored()[0]!.text).toBe(text.slice(0, -1).trim()));
 });
+
+test('a task without any words is named as such, and not by the code of its kind', async () => {
+  const { studio } = open(['task', 'Gießen']);
+  const { ref } = elementEntries(studio.getRoot())[0]!;
+  studio.setRoot(updateElementFields(studio.getRoot(), ref, { text: '' }));
+  await expect.element(page.getByRole('button', { name: 'Aufgabe · Ohne Titel' })).toBeVisible();
+  await expect.element(page.getByRole('button', { name: 'Erledigt · Ohne Titel' })).toBeVisible();
+});

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { localClockOf } from '../../../base/dates';
+import { shownTitle } from '../../../content/texts/words';
 import { completeStandardElement } from '../../../model/element/done';
 import { type AgendaRow, buildAgendaModel, compareAgendaRows } from '../../../model/order-table/agenda-rows';
 import { useLocale } from '../../../shell/language/locale';
@@ -44,7 +45,7 @@ export function Agenda(props: WorkspacePageProps) {
     if (ticked.includes(row)) return;
     if (!changeProject(props, (newest) => completeStandardElement(newest, item.ref))) return;
     setTicked([...ticked, row]);
-    offerUndo(`${p(AGENDA_LABELS.done)} · ${item.title}`, onUndo);
+    offerUndo(`${p(AGENDA_LABELS.done)} · ${shownTitle(item.title, locale)}`, onUndo);
   };
   const removeTicked = useEffectEvent(() => {
     // The focused row must be gone before another one can get the focus.

@@ -1,5 +1,6 @@
 import { memo, useState } from 'react';
 import { timeFormats } from '../../../base/time-formats';
+import { shownTitle } from '../../../content/texts/words';
 import type { BoardDocument } from '../../../model/board/types';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
@@ -33,7 +34,7 @@ export const DueNotices = memo(function DueNotices({ root, hidden, onOpen }: Due
             onOpen(ref);
           }}
         >
-          <time dir="auto">{timeFormats(locale).clock.format(at)}</time> <bdi>{title}</bdi>
+          <time dir="auto">{timeFormats(locale).clock.format(at)}</time> <bdi>{shownTitle(title, locale)}</bdi>
         </button>
       ))}
     </div>

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { type TickUnit, timeFormats } from '../../../base/time-formats';
 import { STUDIO_LABELS } from '../../../content/texts/studio-labels';
+import { shownTitle } from '../../../content/texts/words';
 import type { TimelineEntry } from '../../../model/time/dated-entries';
 import { useLocale } from '../../../shell/language/locale';
 import { elementMarks } from '../../../ui/schedule-source';
@@ -69,7 +70,7 @@ export const Label = memo(function Label({ entry, others, lane, width, isOpen, o
   const marks = others > 0 ? { 'data-timeline-group': key, 'aria-expanded': isOpen } : elementMarks(ref);
   const name = [
     ...(others > 0 ? [others + 1, p(TIMELINE_LABELS.grouped)] : []),
-    title,
+    shownTitle(title, locale),
     ...(done ? [p(STUDIO_LABELS.done)] : []),
     ...(allDay ? [p(TIMELINE_LABELS.allDay)] : []),
     when,
@@ -97,7 +98,7 @@ export const Label = memo(function Label({ entry, others, lane, width, isOpen, o
 const LabelFace = memo(function LabelFace({ entry }: Pick<LabelProps, 'entry'>) {
   const { locale, p } = useLocale();
   const { title, at, allDay, motif, cover, done } = entry;
-  const name = breakableName(title);
+  const name = breakableName(shownTitle(title, locale));
   return (
     <>
       <TileArt plane="order" name={motif} source={cover} />
