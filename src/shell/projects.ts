@@ -2,15 +2,15 @@ import { once } from '../base/memoize';
 import type { BoardDocument } from '../model/board/types';
 import { runInWorker } from '../model/store/run-in-worker';
 import { saveProject } from '../model/store/save-project';
-import type { ProjectList, SaveSession, StoredProject } from '../model/store/types';
+import type { ProjectList, ProjectRow, SaveSession, StoredProject } from '../model/store/types';
 import { recordRecentActivity } from './recent-activity';
 
 export { removeDamagedChanges } from '../model/store/damaged-changes';
 export { loadProject } from '../model/store/load-project';
 
-/** All projects, newest first, and records that can't be opened. */
-export async function listProjects(): Promise<ProjectList> {
-  const list = await runInWorker('listProjects');
+/** All projects, newest first, and records that can't be opened. The open one, if it is passed, isn't read again. */
+export async function listProjects(open?: ProjectRow): Promise<ProjectList> {
+  const list = await runInWorker('listProjects', open);
   if (list.broken.length > 0) tell('ruv-project-warning', { invalid: list.broken.length });
   return list;
 }

@@ -6,7 +6,7 @@ import type { BoardDocument } from '../board/types';
 import { removeDamagedChanges } from './damaged-changes';
 import { openProjectStore } from './databases';
 import type { JournalEntry } from './journal';
-import { listProjects } from './list-projects';
+import { listProjects, rowOf } from './list-projects';
 import { loadProject } from './load-project';
 import { saveProject } from './save-project';
 import type { SaveSession, StoredProject } from './types';
@@ -113,6 +113,12 @@ test('pages save during updates, also when two pages update at once', async () =
   await Promise.all([note('Tor').then(() => updateRecord('garden')), updateRecord('garden')]);
   await expect(saveProject(garden, { revisions: new Map([['garden', 3]]) })).rejects.toThrow('conflict');
   await expectSafe();
+});
+
+test('the page of the open project can save while the projects are listed: nothing of it is read', async () => {
+  const read = vi.spyOn(IDBObjectStore.prototype, 'getAll');
+  expect((await listProjects(rowOf(garden))).projects).toEqual([rowOf(garden)]);
+  expect(read).not.toHaveBeenCalled();
 });
 
 test.each([

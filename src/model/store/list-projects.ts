@@ -7,24 +7,27 @@ import { readProjectState } from './journal';
 import { openRecord } from './open-record';
 import type { ProjectList, ProjectRow } from './types';
 
-/** All projects, newest first. Reads one record at a time, since several large ones exceed a phone's memory. */
-export async function listProjects(): Promise<ProjectList> {
-  const rows = new Map<IDBValidKey, ProjectRow>();
+/**
+ * All projects, newest first. Reads one record at a time, since several large ones exceed a phone's memory. The open one
+ * isn't read: its page couldn't save meanwhile.
+ */
+export async function listProjects(open?: ProjectRow): Promise<ProjectList> {
+  const rows = new Map<IDBValidKey, ProjectRow>(open && [[open.id, open]]);
   const broken = await readDamagedChanges();
   const [projects, boards] = [await openProjectStore(), await openLegacyBoardStore()];
   const readProject = async (id: IDBValidKey) => (await readProjectState(id)).record;
   const readBoard = (id: IDBValidKey): Promise<unknown> => boards.get('boards', id);
   const stores = [
-    { from: 'projects', database: projects, read: readProject, open: openRecord },
-    { from: 'boards', database: boards, read: readBoard, open: validateBoardTree },
+    { from: 'projects', database: projects, read: readProject, validate: openRecord },
+    { from: 'boards', database: boards, read: readBoard, validate: validateBoardTree },
   ] as const;
-  for (const { from, database, read, open } of stores) {
+  for (const { from, database, read, validate } of stores) {
     for (const id of await database.getAllKeys(from)) {
       // Skips projects that were saved in the new store since.
       if (rows.has(id)) continue;
       const record = await read(id);
       try {
-        rows.set(id, rowOf(open(record)));
+        rows.set(id, rowOf(validate(record)));
       } catch (error) {
         broken.push({ id: String(id), from, reason: errorCode(error), record });
       }

@@ -4,7 +4,7 @@ import { overlaps } from '../../model/board/geometry';
 import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { elementEntries } from '../../model/edit/element-index';
 import { STORED_LIMITS } from '../../model/records/limits';
-import { openProjectStore } from '../../model/store/databases';
+import { openLegacyBoardStore, openProjectStore } from '../../model/store/databases';
 import { loadProject, newSaveSession, saveBoard } from '../../shell/projects';
 import { boardOf, element } from '../../testing/boards';
 import december from '../../testing/projects/december-2026.json';
@@ -90,6 +90,15 @@ test('damaged projects aren’t changed, and the others open', async () => {
   expect(getRoot().id).toBe('kitchen');
   expect(noticeInSight(notices.getState())).toMatchObject({ text: expect.stringMatching(/1$/), action: {} });
   expect(await (await openProjectStore()).get('projects', 'broken')).toEqual(damaged);
+});
+
+test('when the open project is damaged, its old copy opens, and the person is told', async () => {
+  await (await openLegacyBoardStore()).put('boards', boardOf('attic', [], { title: 'Speicher' }));
+  await (await openProjectStore()).put('projects', { id: 'attic', updatedAt: '', revision: 3, graph: { nodes: 7 } });
+  localStorage.setItem(ACTIVE, 'attic');
+  expect((await start()).getRoot().title).toBe('Speicher');
+  await vi.waitFor(() => expect(noticeInSight(notices.getState())?.text).toMatch(/1$/));
+  await (await openLegacyBoardStore()).clear('boards');
 });
 
 test('a new project has the same id after a reload before its first save, unless a damaged record has it', async () => {

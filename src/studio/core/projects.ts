@@ -9,6 +9,7 @@ import { copyProject } from '../../model/convert/copy-project';
 import { withoutDistantCards } from '../../model/edit/distant-cards';
 import { gatherLostContents } from '../../model/edit/removing/removed-orders';
 import { rowOf } from '../../model/store/list-projects';
+import { recordBehind } from '../../model/store/open-record';
 import type { BrokenProject, ProjectRow } from '../../model/store/types';
 import { saveJson } from '../../shell/files/save-file';
 import { pageLocale } from '../../shell/language/page-locale';
@@ -69,18 +70,19 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     pageHistory.replace(state, address);
   };
 
-  const list = async (): Promise<readonly ProjectRow[]> => {
-    const { projects, broken } = await listProjects();
+  const list = async (open?: BoardDocument): Promise<readonly ProjectRow[]> => {
+    // When the stored record is damaged, an old copy opens, and the list must tell it.
+    const { projects, broken } = await listProjects(open && recordBehind(open) && rowOf(open));
     // Projects that were closed while the list was loading are newer than in the list.
     setState(({ projects: known }) => ({ projects: known.reduceRight(withFirst, projects) }));
     if (broken.length > 0) offerBroken(broken);
     return projects;
   };
 
-  const listLater = (): void => {
-    list().catch(() => {
+  const listLater = (open: BoardDocument): void => {
+    list(open).catch(() => {
       const locale = pageLocale();
-      const action = { label: studioLabel('retry', locale), run: listLater };
+      const action = { label: studioLabel('retry', locale), run: () => listLater(open) };
       showNotice({ text: studioLabel('listFailed', locale), action, stays: NOTICE_TIME });
     });
   };
@@ -90,7 +92,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     const project = await loadActive();
     if (project && !project.isTemplate) {
       // Listing the other projects is slow, so it starts after the first render.
-      requestAnimationFrame(() => setTimeout(listLater));
+      requestAnimationFrame(() => setTimeout(() => listLater(project)));
       return project;
     }
     const projects = (await list()).filter(({ isTemplate }) => !isTemplate);
@@ -176,7 +178,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     async keepAsCopy(): Promise<void> {
       openInstead(numberedCopy(getRoot()), false);
       tellOpened(getRoot());
-      listLater();
+      listLater(getRoot());
     },
 
     /** Shows what another tab has saved. Unsaved changes are kept: then saving them reports the conflict. */
