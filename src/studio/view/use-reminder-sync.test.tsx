@@ -26,18 +26,14 @@ test('changed reminders are sent to the device within a second', async () => {
     store.setState({ phase: 'ready' });
   });
   await vi.advanceTimersByTimeAsync(1000);
-  expect(requests).toMatchObject([
-    {
-      type: 'reminder-sync',
-      scope: 'home',
-      items: [{ id: 'bread', at, title: 'Brot', body: expect.any(String) }],
-    },
-  ]);
+  const items = [{ id: 'bread', at, title: 'Brot', body: expect.any(String) }];
+  // The code for it is loaded with the first one.
+  await vi.waitFor(() => expect(reminders.get('home')).toEqual(items));
+  expect(requests).toMatchObject([{ type: 'reminder-sync', scope: 'home', items }]);
 
   // A reminder of a deleted element must not fire when the app is closed right after the change.
   flushSync(() => store.commit(removeNodesEverywhere(store.getRoot(), [{ boardId: 'home', nodeId: 'bread' }])));
   document.dispatchEvent(new Event('visibilitychange'));
-  await new Promise(requestAnimationFrame);
   expect(requests).toHaveLength(2);
   await vi.waitFor(() => expect(reminders.get('home')).toEqual([]));
 });

@@ -1,6 +1,7 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { useLocale } from '../../shell/language/locale';
+import type { syncReminders } from '../../shell/native/reminders';
 import { hasNativeBridge } from '../../shell/native/router';
 import type { StudioStore } from '../core/store';
 
@@ -12,22 +13,26 @@ export function useReminderSync(store: StudioStore): void {
   const { locale } = useLocale();
   const isReady = useStore(store, ({ phase }) => phase === 'ready');
   const root = useStore(store, (state) => state.root);
+  const [sync, setSync] = useState<typeof syncReminders>();
 
   useEffect(() => {
     if (!isReady || !hasNativeBridge()) return;
-    // Begins now, since it has to be there when the page is hidden.
-    const loading = import('../../shell/native/reminders');
+    void import('../../shell/native/reminders').then((module) => setSync(() => module.syncReminders));
+  }, [isReady]);
+
+  useEffect(() => {
+    if (!sync) return;
     const rest = () => {
       clearTimeout(timer);
       document.removeEventListener('visibilitychange', send);
     };
     const send = () => {
       rest();
-      void loading.then(({ syncReminders }) => syncReminders(root, locale));
+      void sync(root, locale);
     };
     const timer = setTimeout(send, PAUSE);
     // Timers are paused in the background, and an outdated reminder would fire.
     document.addEventListener('visibilitychange', send);
     return rest;
-  }, [isReady, root, locale]);
+  }, [sync, root, locale]);
 }
