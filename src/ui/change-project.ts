@@ -4,7 +4,10 @@ import { showRefusal } from './notices/refusal';
 import type { ProjectAccess } from './tiles-view-props';
 
 interface ChangeOptions {
-  /** Successive changes with the same key are one undo step; "join" adds the change to the previous step. */
+  /**
+   * Successive changes with the same key are one undo step. "join" adds the change to the previous step. "no-step" is
+   * for what the app does by itself, and for places: undo leaves it as it is.
+   */
   undoKey?: string;
   /** Saves the change only together with the next one. */
   savesWithNext?: boolean;

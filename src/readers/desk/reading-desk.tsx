@@ -82,7 +82,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
     pile,
     onCamera: (camera) => {
       // After leaving for another project there is nothing to save.
-      if (getRoot().id === root.id) change((newest) => ({ ...newest, camera }), 'join');
+      if (getRoot().id === root.id) change((newest) => ({ ...newest, camera }), 'no-step');
     },
     desk: read,
     selected: () => selection.keys,
@@ -136,7 +136,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
     if (book.kind === 'magazine') storeMagazinePage(page);
     const card = read().books[book.key];
     if (card?.open && card.page === page) return;
-    if (card) change((newest) => changeCard(newest, book.key, { page, open: true }), 'join');
+    if (card) change((newest) => changeCard(newest, book.key, { page, open: true }), 'no-step');
   };
 
   const activate = (book: DeskBook) => {

@@ -17,7 +17,7 @@ export function openMap(studio: Studio, boardId?: string): void {
 export const openPublicDesign = (studio: Studio): void => show(studio, ensurePublicDesign);
 
 function show({ store, host }: Studio, find: (root: BoardDocument) => OpenedMap): void {
-  const map = changeProject(host, find);
+  const map = changeProject(host, find, { undoKey: 'no-step' });
   if (!map) return;
   openMapsOnOrder(store.getRoot().id);
   store.openBoard(map.boardId);

@@ -9,6 +9,7 @@ import type { Studio } from './studio';
 export function openSubBoard({ store, host }: Studio, { id, submapId }: BoardNode): void {
   const ref = { boardId: store.getBoard().id, nodeId: id };
   const untitled = studioLabel('untitled', pageLocale());
-  const boardId = submapId ?? changeProject(host, (root) => addSubBoard(root, ref, untitled))?.boardId;
+  const create = () => changeProject(host, (root) => addSubBoard(root, ref, untitled), { undoKey: 'no-step' })?.boardId;
+  const boardId = submapId ?? create();
   if (boardId) store.openBoard(boardId);
 }

@@ -3,6 +3,8 @@ import type { BoardDocument } from '../../model/board/types';
 import { boardOf, element } from '../../testing/boards';
 import { studioFor } from '../../testing/studio-for';
 import { noticeInSight, notices } from '../../ui/notices/notices';
+import { openMap } from './open-map';
+import { openSubBoard } from './open-sub-board';
 
 const bed = element('bed', { text: 'Beet' });
 const garden = boardOf('garden', [bed, element('shed', { submapId: 'shed-board' }, 'map')], {
@@ -80,28 +82,35 @@ test('late changes go to their own board, or are dropped', () => {
   }
 });
 
-test('undoing a new board opens its parent', () => {
-  const studio = studioFor(garden);
-  const shown: string[] = [];
-  const { place } = studio.show(({ board, onOpen, onUndo }) => {
-    shown.push(board.id);
-    return (
-      <>
-        <button type="button" onClick={() => onOpen(board.nodes[0]!)}>
-          open
-        </button>
-        <button type="button" onClick={onUndo}>
-          undo
-        </button>
-      </>
-    );
-  });
-  const press = (name: string) => [...place.querySelectorAll('button')].find((it) => it.textContent === name)!.click();
-  press('open');
-  expect(studio.getBoard().title).toBe('Beet');
-  press('undo');
-  expect(studio.getBoard().id).toBe('garden');
-  expect(studio.getRoot().nodes[0]!.submapId).toBeUndefined();
+test('what the app creates when something first opens is no step, and undo leaves it', () => {
+  const { studio, getRoot, getBoard, changeBoard, openBoard, undo, redo } = studioFor(garden);
+  const names = () => getRoot().nodes.map(({ text }) => text);
+  const write = (text: string) => changeBoard({ ...getRoot(), nodes: [...getRoot().nodes, element(text, { text })] });
+  openSubBoard(studio, bed);
+  expect(studio.store.getState().history.past).toEqual([]);
+  openBoard('garden');
+  write('Rasen');
+  write('Teich');
+  undo();
+  openMap(studio);
+  const map = getBoard().id;
+  expect(names()).toEqual(['Beet', 'shed', 'Rasen', 'My map']);
+  undo();
+  expect([names(), getBoard().id]).toEqual([['Beet', 'shed', 'My map'], map]);
+  redo();
+  redo();
+  expect([names().toSorted(), getBoard().id]).toEqual([['Beet', 'My map', 'Rasen', 'Teich', 'shed'], map]);
+});
+
+test('undoing an element closes its board', () => {
+  const { studio, getRoot, getBoard, changeBoard, undo } = studioFor(garden);
+  const lawn = element('lawn', { text: 'Rasen' });
+  changeBoard({ ...getRoot(), nodes: [...getRoot().nodes, lawn] });
+  openSubBoard(studio, lawn);
+  expect(getBoard().title).toBe('Rasen');
+  undo();
+  expect(getBoard().id).toBe('garden');
+  expect(getRoot().maps!.map(({ title }) => title)).toEqual(['Schuppen']);
 });
 
 test('undo says what it has changed, with the way back, unless one could see it on the canvas', () => {

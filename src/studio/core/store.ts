@@ -104,7 +104,7 @@ export function createStudioStore(start: BoardDocument) {
     setState({
       root: next,
       trail: trailIn(next, trail),
-      history: afterChange(history, root, undoKey, Date.now()),
+      history: afterChange(history, [root, next], undoKey, Date.now()),
     });
   };
 
@@ -114,7 +114,7 @@ export function createStudioStore(start: BoardDocument) {
     const taken = takeStep(history, direction, root);
     if (!taken) return;
     const next = { ...withViewsOf(root, taken.root), updatedAt: utcText(Date.now()) };
-    noteStep(direction, root, taken.root, next);
+    noteStep(direction, root, taken.former, next);
     setState({ ...NOTHING_SELECTED, root: next, trail: trailIn(next, trail), history: taken.history });
     // Most screens show a part of the project only, so there it is always said what has changed.
     const isSeen = viewMode === 'canvas' && board.id === getBoard().id && isSeenOnCanvas(board, getBoard());
