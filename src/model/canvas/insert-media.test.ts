@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { findBoard } from '../board/board-path';
+import { overlaps } from '../board/geometry';
 import { listUploads } from '../collection/top-level-elements';
 import { editRoot } from '../edit/edit-root';
 import { elementEntry } from '../edit/element-index';
@@ -78,6 +79,13 @@ test('cards dropped on the free canvas are placed behind each other', () => {
     [878, 943],
   ]);
   expect(nodes[0]!.elementPresentation).toBeUndefined();
+});
+
+test('where nobody has chosen a place, they lie beside the other cards', () => {
+  const { board, nodes } = insert([file('rose'), file('lily')], { point: { x: 120, y: 90 }, flatness: 2 });
+  const others = board.nodes.slice(0, 2);
+  for (const node of nodes) expect(others.filter((other) => overlaps(node, other))).toEqual([]);
+  expect([nodes[1]!.x - nodes[0]!.x, nodes[1]!.y - nodes[0]!.y]).toEqual([34, 34]);
 });
 
 test('new elements are also selected for the map, or added to a category', () => {

@@ -19,6 +19,7 @@ import { cellKey } from '../records/grid-cell';
 import { DEFAULT_IMAGE_CROP } from '../records/image-crop';
 import { type MainmapDocument, patchMainmap } from '../records/map/mainmap-document';
 import { DEFAULT_ORDER_DESIGNS, type OrderSurface } from '../records/map/order-design';
+import { placeBeside } from './place-beside';
 
 /** A file that was read, with the dimensions of its picture if it has one. */
 export interface ReadMedia {
@@ -31,6 +32,8 @@ export interface MediaPlace {
   cell?: GridCell;
   /** On the free canvas, the centre of the first card. */
   point?: Point;
+  /** The person hasn't chosen the point: the cards lie beside the others. See `freePlace`. */
+  flatness?: number;
   surface?: 'inner' | 'profile';
   /** Also select the elements for the board's map. */
   catalogue?: boolean;
@@ -51,6 +54,7 @@ export function insertMedia(
     fileNewElement(draft, ref, file);
     return ref;
   });
+  if (place.flatness) placeBeside(draft, refs, place.flatness);
   const ids = refs.map(({ nodeId }) => nodeId);
   if (place.catalogue) {
     chooseForMap(draft, refs, []);

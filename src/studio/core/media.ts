@@ -1,11 +1,10 @@
-import type { Point } from '../../base/geometry';
 import { textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { errorCode, refuse } from '../../base/refuse';
 import { ACCEPTED_FILE_EXTENSIONS, ACCEPTED_MEDIA_TYPES } from '../../content/files/uploads';
 import { USABLE_FILES_TEXT } from '../../content/texts/refusal-texts';
 import type { BoardDocument, GridCell } from '../../model/board/types';
-import type { ReadMedia } from '../../model/canvas/insert-media';
+import type { MediaPlace, ReadMedia } from '../../model/canvas/insert-media';
 import { type Draft, editRoot } from '../../model/edit/edit-root';
 import { checkProjectRoom } from '../../model/files/project-room';
 import { uploadMimeType } from '../../model/files/uploads';
@@ -32,10 +31,7 @@ const loadIntake = async () => {
 type Intake = Awaited<ReturnType<typeof loadIntake>>;
 
 /** Where new elements appear: on the map from a cell on, or on the free canvas around a point. */
-interface NewMediaPlace {
-  cell?: GridCell | undefined;
-  point?: Point;
-}
+type NewMediaPlace = Pick<MediaPlace, 'cell' | 'point' | 'flatness'>;
 
 /**
  * Adds files to the open board: as new elements, as a cover, or as its background. Returns the new elements. Undefined:
@@ -126,12 +122,12 @@ function take(
   boardId: string,
   media: readonly ReadMedia[],
   { kind, nodeId = '', view = 'inner', surface, catalogue, categoryId }: MediaRequest,
-  { cell, point }: NewMediaPlace,
+  place: NewMediaPlace,
 ): readonly ElementRef[] {
   if (kind === 'element') {
-    const refs = insertMedia(draft, boardId, media, { cell, point, surface, catalogue, categoryId });
+    const refs = insertMedia(draft, boardId, media, { ...place, surface, catalogue, categoryId });
     // A storage board takes what the root has no space for, but then the canvas wouldn't show it.
-    if (point && refs.some((ref) => ref.boardId !== boardId)) refuse('limit');
+    if (place.point && refs.some((ref) => ref.boardId !== boardId)) refuse('limit');
     return refs;
   }
   const { asset } = media[0]!.file;

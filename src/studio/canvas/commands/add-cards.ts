@@ -3,10 +3,9 @@ import { textForLocale } from '../../../base/languages';
 import { refuse } from '../../../base/refuse';
 import { CONNECTION_LABELS } from '../../../content/texts/kinds/connection-labels';
 import { createEdge } from '../../../model/board/create';
-import { freePlace } from '../../../model/board/free-place';
-import type { BoardTreeEntry } from '../../../model/board/tree';
 import type { BoardEdge, BoardNode, NodeKind } from '../../../model/board/types';
 import { addNode } from '../../../model/canvas/add-node';
+import { placeBeside } from '../../../model/canvas/place-beside';
 import { type Draft, editRoot } from '../../../model/edit/edit-root';
 import { BOARD_LIMITS } from '../../../model/records/limits';
 import { pageLocale } from '../../../shell/language/page-locale';
@@ -36,7 +35,7 @@ export function addCard(
     // A storage board takes what the root has no space for, but then the canvas wouldn't show it.
     if (ref.boardId !== boardId) refuse('limit');
     // Where the person hasn't chosen a place, no card should cover another. Frames have others on them.
-    if (!point && kind !== 'frame') draft.changeNode(ref, placeBeside(canvas, draft.find(ref)!));
+    if (!point && kind !== 'frame') placeBeside(draft, [ref], flatnessOf(canvas));
     return ref.nodeId;
   };
   const added = changeProject(canvas.studio.host, (root) => editRoot(root, add), { onRefused: () => tell('limit') });
@@ -56,11 +55,7 @@ export function writeCard(canvas: Canvas, kind: 'note' | 'text', point?: Point):
   openPanel(canvas, 'design');
 }
 
-function placeBeside({ camera }: Canvas, { board, node }: BoardTreeEntry): Point {
-  const others = board.nodes.filter((other) => other !== node && other.kind !== 'frame');
-  const { x, y } = freePlace(node, others, camera.size.width / camera.size.height);
-  return { x, y };
-}
+const flatnessOf = ({ camera }: Canvas): number => camera.size.width / camera.size.height;
 
 /** Adds a connection with the chosen looks, and opens it in the design panel. */
 export function connectCards(canvas: Canvas, from: string, to: string): void {
@@ -81,10 +76,15 @@ export function addEdge({ store, changeBoard }: Canvas, edge: BoardEdge): boolea
   return !isFull && changeBoard((board) => ({ ...board, edges: [...board.edges, edge] }));
 }
 
-/** Adds files as cards around a point. */
-export async function addFiles(canvas: Canvas, files: readonly File[], point = middleOf(canvas)): Promise<void> {
+/** Adds files as cards around a point, or beside the others in the middle of the screen. */
+export async function addFiles(canvas: Canvas, files: readonly File[], point?: Point): Promise<void> {
   const { store } = canvas;
   const boardId = store.getBoard().id;
-  const added = await insertFiles(store, boardId, files, { kind: 'element' }, { point });
-  if (added && store.getState().viewMode === 'canvas') openPanel(canvas, 'design');
+  const place = point ? { point } : { point: middleOf(canvas), flatness: flatnessOf(canvas) };
+  const added = await insertFiles(store, boardId, files, { kind: 'element' }, place);
+  if (!added || store.getState().viewMode !== 'canvas') return;
+  // The board returns from a panel to where it stood before, and there the cards are to be in sight too.
+  closePanel(canvas);
+  if (!point) keepSelectionInSight(canvas);
+  openPanel(canvas, 'design');
 }
