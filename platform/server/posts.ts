@@ -3,7 +3,7 @@ import { localDateOf } from '../../src/base/dates';
 import { generateId } from '../../src/base/ids';
 import { cutText } from '../../src/base/text';
 import { SITE_ORIGIN } from '../../src/content/settings';
-import { cleanBoardForSharing } from '../../src/model/board/clean-board';
+import { cleanBoardForSharing, filesNamedFor } from '../../src/model/board/clean-board';
 import { mapBoards } from '../../src/model/board/map-boards';
 import type { BoardAsset, BoardDocument } from '../../src/model/board/types';
 import { type AtlasEntry, validateAtlasEntry } from '../../src/model/catalogue/atlas-entry';
@@ -72,8 +72,7 @@ function separatePictures(root: BoardDocument): Pick<Post, 'map' | 'pictures'> {
     return [{ ...asset, mime: type, src: `/api/media/${id}` }];
   };
   const map = mapBoards(root, (board) => {
-    const assets = Object.values(board.assets).flatMap(separate);
-    return { ...board, assets: Object.fromEntries(assets.map((asset) => [asset.id, asset])) };
+    return { ...board, assets: filesNamedFor(board.nodes, Object.values(board.assets).flatMap(separate)) };
   });
   return { map, pictures };
 }

@@ -1,3 +1,6 @@
+import { filesNamedFor } from '../../../src/model/board/clean-board';
+import { mapBoards } from '../../../src/model/board/map-boards';
+import { withNamedFiles } from '../../../src/model/packages/export-package';
 import type { ElementPackageFile } from '../../../src/model/packages/package-file';
 import { changeAsset, withoutDetails } from '../pictures/publishable';
 import type { Run, Select } from './statements';
@@ -24,8 +27,15 @@ export function cleanPublished(run: Run, select: Select): void {
   for (const { id } of select<{ id: string }>('SELECT id FROM work')) {
     const [work] = select<{ package: string }>('SELECT package FROM work WHERE id = ?', id);
     const whole: ElementPackageFile = JSON.parse(work!.package);
-    const clean = { ...whole, assets: whole.assets.map((asset) => changeAsset(asset, withoutDetails)) };
+    const clean = withNamedFiles({ ...whole, assets: whole.assets.map((asset) => changeAsset(asset, withoutDetails)) });
     run('UPDATE work SET package = ? WHERE id = ?', JSON.stringify(clean), id);
+  }
+  for (const { id, map } of select<{ id: string; map: string }>(`SELECT id, map FROM post WHERE map LIKE '%"src"%'`)) {
+    const clean = mapBoards(JSON.parse(map), (board) => ({
+      ...board,
+      assets: filesNamedFor(board.nodes, Object.values(board.assets)),
+    }));
+    run('UPDATE post SET map = ? WHERE id = ?', JSON.stringify(clean), id);
   }
   for (const [table, column] of TEXTS) {
     const damaged = `SELECT rowid AS row, ${column} AS text FROM ${table} WHERE ${column} LIKE '%\\ud%'`;

@@ -32,8 +32,13 @@ it('keeps what older servers have stored', async () => {
   }
   add("INSERT INTO post (id, author, entry, map) VALUES ('p', 'ada', ?, '{}')", JSON.stringify(entry));
   const sound = Buffer.from('ID3\x03\0\0\0\0\0\x06Bremen\xff\xfbsound', 'latin1');
-  const asset = { id: 'a', name: 'a', mime: 'audio/mpeg', src: `data:audio/mpeg;base64,${sound.toString('base64')}` };
-  const work = { root: 'r', items: [{ id: 'r', title: 'Halb \ud83d' }], assets: [asset] };
+  const asset = {
+    id: 'a',
+    name: 'Geheim.mp3',
+    mime: 'audio/mpeg',
+    src: `data:audio/mpeg;base64,${sound.toString('base64')}`,
+  };
+  const work = { root: 'r', items: [{ id: 'r', title: 'Halb \ud83d', asset: 'a' }], assets: [asset] };
   add("INSERT INTO media VALUES ('m', 'p', 'audio/mpeg', ?)", sound);
   add("INSERT INTO work VALUES ('w', 'ada', '', ?)", JSON.stringify(work));
   old.exec('PRAGMA user_version = 6');
@@ -55,8 +60,9 @@ it('keeps what older servers have stored', async () => {
   const cleaned = sound.subarray(16);
   expect(Buffer.from(await (await call('GET', '/api/media/m')).arrayBuffer())).toEqual(cleaned);
   const { items, assets } = await read('/e/w/datei');
-  expect([items[0].title, assets[0].src]).toEqual([
+  expect([items[0].title, assets[0].name, assets[0].src]).toEqual([
     'Halb \ufffd',
+    'Halb \ufffd.mp3',
     `data:audio/mpeg;base64,${cleaned.toString('base64')}`,
   ]);
 });

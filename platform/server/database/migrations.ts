@@ -191,4 +191,9 @@ export const MIGRATIONS: readonly (string | ((run: Run, select: Select) => void)
   separateWorkPages,
 
   VACUUM,
+
+  // Now it also names files as their elements are called.
+  cleanPublished,
+
+  VACUUM,
 ];

@@ -1,5 +1,6 @@
 import { matching } from '../../../src/base/checks';
 import { refuse } from '../../../src/base/refuse';
+import { withNamedFiles } from '../../../src/model/packages/export-package';
 import { validateElementPackage } from '../../../src/model/packages/validate-package';
 import { checkCredentials, createAccount, openShareAccess, sharerOf } from '../accounts';
 import { parseJson, readJson } from '../bodies';
@@ -41,7 +42,7 @@ export async function shareWork(call: Call): Promise<Response> {
   const account = accountFor(call, digest) ?? refuse('identity');
   const work = validateElementPackage(parseJson(new TextDecoder().decode(content)));
   const assets = work.assets.map((asset) => changeAsset(asset, publishable));
-  return Response.json({ path: `/e/${storeWork(account, digest, { ...work, assets })}` });
+  return Response.json({ path: `/e/${storeWork(account, digest, withNamedFiles({ ...work, assets }))}` });
 }
 
 /** A token, an approval or a session names the account. A bad token isn't replaced by a session. */

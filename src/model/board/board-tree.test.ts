@@ -110,7 +110,7 @@ test('selected elements are in tree order, without device apps', () => {
 });
 
 test('a shared copy contains only what is needed to show the project', () => {
-  const file = (id: string) => ({ id, name: id, mime: 'image/png', src: 'data:image/png;base64,AAAA' });
+  const file = (id: string) => ({ id, name: 'privat.PNG', mime: 'image/png', src: 'data:image/png;base64,AAAA' });
   const secret = {
     personalNotes: 'privat',
     moment: '2026-05-01T10:00:00.000Z',
@@ -118,21 +118,26 @@ test('a shared copy contains only what is needed to show the project', () => {
     future: 'privat',
   };
   const project = frozen(
-    boardOf('root', [element('a', { ...secret, assetId: 'shown' }, 'image'), element('b', { submapId: 'map' })], {
-      edges: [connection('a', 'b', { flowPort: 'out' })],
-      strokes: [
-        { id: 's', color: '#000000', width: 1, opacity: 1, brush: 'pen', points: [{ x: 1, y: 2, pressure: 1 }] },
-      ],
-      assets: { shown: file('shown'), privat: file('privat') },
-      maps: [boardOf('map', []), boardOf('privat', [])],
-      ruvHistory: [{ at: '', text: 'privat' }],
-      mainmap: { version: 1, theme: 'cream', ownerName: 'Ich', profileBio: 'privat', homeItems: ['privat'] },
-    }),
+    boardOf(
+      'root',
+      [element('a', { ...secret, text: 'a', assetId: 'shown' }, 'image'), element('b', { submapId: 'map' })],
+      {
+        edges: [connection('a', 'b', { flowPort: 'out' })],
+        strokes: [
+          { id: 's', color: '#000000', width: 1, opacity: 1, brush: 'pen', points: [{ x: 1, y: 2, pressure: 1 }] },
+        ],
+        assets: { shown: file('shown'), privat: file('privat') },
+        maps: [boardOf('map', []), boardOf('privat', [])],
+        ruvHistory: [{ at: '', text: 'privat' }],
+        mainmap: { version: 1, theme: 'cream', ownerName: 'Ich', profileBio: 'privat', homeItems: ['privat'] },
+      },
+    ),
   );
   const clean = cleanBoardForSharing(project);
   expect(JSON.stringify(clean)).not.toMatch(/privat|moment|noteFor|thought|pressure|flowPort/);
   expect(clean).toMatchObject({
     nodes: [{ assetId: 'shown' }, {}],
+    assets: { shown: { name: 'a.PNG' } },
     maps: [{ id: 'map' }],
     mainmap: { ownerName: 'Ich' },
   });

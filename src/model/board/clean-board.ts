@@ -1,7 +1,7 @@
 import { once } from '../../base/memoize';
 import type { MainmapDocument } from '../records/map/mainmap-document';
-import { mapTable } from '../records/map/map-references';
 import { createNode } from './create';
+import { namedFiles } from './named-files';
 import type { BoardAsset, BoardDocument, BoardEdge, BoardNode, BoardStroke } from './types';
 import { validateBoardTree } from './validate-tree';
 
@@ -33,6 +33,7 @@ function cleanBoard(board: BoardDocument): BoardDocument {
   const opened = new Set(nodes.map(({ submapId }) => submapId));
   const maps = board.maps?.filter((map) => opened.has(map.id)).map(cleanBoard);
   const used = new Set([...nodes.flatMap(shownFiles), mainmap?.appearance?.inner?.backgroundAssetId]);
+  const files = Object.values(board.assets).flatMap((asset) => (used.has(asset.id) ? pick(asset, ASSET_FIELDS) : []));
   return {
     format,
     version,
@@ -44,13 +45,19 @@ function cleanBoard(board: BoardDocument): BoardDocument {
     nodes,
     edges: board.edges.map((edge): BoardEdge => pick(edge, EDGE_FIELDS)),
     strokes: board.strokes.map(cleanStroke),
-    assets: mapTable(board.assets, (key, asset) => [used.has(key) ? key : null, pick(asset, ASSET_FIELDS)]),
+    assets: filesNamedFor(nodes, files),
     view,
     background,
     snap,
     ...(maps?.length && { maps }),
     ...(mainmap && { mainmap: cleanMainmap(mainmap) }),
   };
+}
+
+/** The files of a board by their ids. See `namedFiles`. */
+export function filesNamedFor(nodes: readonly BoardNode[], files: readonly BoardAsset[]): BoardDocument['assets'] {
+  const elements = nodes.map((node) => [node.text, shownFiles(node)] as const);
+  return Object.fromEntries(namedFiles(files, elements).map((file) => [file.id, file]));
 }
 
 const shownFiles = ({ assetId, elementPresentation }: BoardNode): (string | undefined)[] => [

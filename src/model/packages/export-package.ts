@@ -4,6 +4,7 @@ import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
 import { address } from '../../base/web-address';
 import { WORK_PAPER } from '../board/create';
+import { namedFiles } from '../board/named-files';
 import type { BoardAsset, BoardDocument } from '../board/types';
 import { type ElementEntry, elementsOf, entriesByKey } from '../edit/element-index';
 import { isEditorElement } from '../editor/editor-element';
@@ -29,7 +30,13 @@ export function exportElementPackage(root: BoardDocument, ref: ElementRef): Elem
   const members = membersOf(root, entriesByKey(root).get(elementKey(ref)) ?? refuse('element-missing'));
   const files = collectFiles();
   const items = [...members.values()].map((member) => itemOf(root, member, members, files.idOf));
-  return { format: 'korvo-element', version: 1, root: ref.nodeId, items, assets: files.assets };
+  return withNamedFiles({ format: 'korvo-element', version: 1, root: ref.nodeId, items, assets: files.assets });
+}
+
+/** See `namedFiles`. */
+export function withNamedFiles(file: ElementPackageFile): ElementPackageFile {
+  const elements = file.items.map(({ title, asset, cover, wallpaper }) => [title, [asset, cover, wallpaper]] as const);
+  return { ...file, assets: namedFiles(file.assets, elements) };
 }
 
 type Members = ReadonlyMap<ElementKey, Member>;

@@ -103,7 +103,7 @@ describe('an exported work', () => {
       ['item-3', work.nodeId, 'Plan'],
       ['item-4', 'item-2', 'Tomate'],
     ]);
-    expect(pack.assets.map(({ name }) => name)).toEqual(['photo.png', 'paper.webp', 'plan.pdf']);
+    expect(pack.assets.map(({ name }) => name)).toEqual(['Balkon.png', 'Balkon.webp', 'Plan.pdf']);
     const installed = installElementPackage(empty('other'), received);
     const again = exportElementPackage(installed.root, installed.ref);
     expect(withRootId(again, 'top')).toEqual(withRootId(pack, 'top'));
