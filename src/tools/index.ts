@@ -10,6 +10,7 @@ export const ProgramsScreen = lazyScreen(() =>
 export const LegalRelationMap = lazyScreen(() => import('./legal/relation-map').then((room) => room.LegalRelationMap));
 
 export type { PublicToolProps } from './public-tool/public-tool';
+export type { KeptResult } from './public-tool/tool-project';
 export const PublicTool = lazyScreen(() => import('./public-tool/public-tool').then((room) => room.PublicTool));
 
 export type { WorkPassCardProps } from './work-pass/work-pass-card';

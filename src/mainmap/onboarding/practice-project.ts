@@ -5,6 +5,7 @@ import { boardAtPath, boardPath, boardTrail } from '../../model/board/board-path
 import { createNode } from '../../model/board/create';
 import { replaceSubBoard } from '../../model/board/replace-sub-board';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
+import type { DocumentChangeMode } from '../../ui/tiles-view-props';
 import type { MapHost } from '../state/map-host';
 import { createPracticeBoard } from './practice-board';
 
@@ -54,7 +55,10 @@ function actionsFor({ getState, setState }: StoreApi<PracticeState>): PracticeAc
     getRoot,
     getBoard,
     onChange: (board) => void changeBoard(board),
-    onDocumentChange: ((root: BoardDocument) => void changeRoot(root)) as MapHost['onDocumentChange'],
+    onDocumentChange: ((root: BoardDocument, mode?: DocumentChangeMode) => {
+      changeRoot(root);
+      return mode === 'immediate' ? Promise.resolve() : undefined;
+    }) as MapHost['onDocumentChange'],
     onUndo: () => setState(({ root, past }) => ({ root: past.at(-1) ?? root, past: past.slice(0, -1) })),
     onRedo: nothing,
     canRedo: false,

@@ -63,11 +63,11 @@ test('successive changes are saved together, and only once', async () => {
 
 test('the pause before a save is longer in a project that takes long to prepare', async () => {
   const { call } = openGarden();
-  vi.spyOn(performance, 'now').mockReturnValueOnce(0).mockReturnValueOnce(25);
+  vi.spyOn(performance, 'now').mockReturnValueOnce(0).mockReturnValueOnce(15);
   call('Beete');
   await pass(100);
   call('Rasen');
-  await pass(400);
+  await pass(200);
   expect(saved).toEqual(['Beete']);
   await pass(100);
   expect(saved).toEqual(['Beete', 'Rasen']);

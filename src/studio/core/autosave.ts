@@ -11,7 +11,7 @@ import type { StudioStore } from './store';
  * Successive changes are saved together, this many milliseconds after the last one. Preparing a save blocks the page, for
  * longer in large projects: the pause is twenty times as long.
  */
-const PAUSE = { shortest: 100, longest: 600, times: 20 } as const;
+const PAUSE = { shortest: 100, longest: 400, times: 20 } as const;
 
 export type SaveBoard = typeof saveBoard;
 

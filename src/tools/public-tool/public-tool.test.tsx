@@ -46,11 +46,15 @@ test.each<[action: ToolAction, label: string, text: string]>([
   },
 );
 
-test('a result that was taken back is no longer called saved', async () => {
+test('a result is called saved when it is stored, and no longer when it was taken back', async () => {
+  let store = () => {};
+  const stored = new Promise<void>((resolve) => {
+    store = resolve;
+  });
   const empty = createBoard('');
   const { root, ref } = createStandardElement(empty, 'knowledge', { text: 'Grenzwerte' });
   const tool = (shown = empty) => (
-    <PublicTool action="tolerance" root={shown} onCollect={() => ref} onCreate={refuse} />
+    <PublicTool action="tolerance" root={shown} onCollect={() => ({ ...ref, stored })} onCreate={refuse} />
   );
   const { update } = show(tool());
   const value = page.getByLabelText(/^Wert/);
@@ -58,6 +62,8 @@ test('a result that was taken back is no longer called saved', async () => {
   await expect.element(page.getByText('Zählt als 1', { exact: true })).toBeVisible();
   await page.getByRole('button', { name: 'Als Element sichern' }).click();
   update(tool(root));
+  await expect.element(page.getByText(/^Gesichert/)).not.toBeInTheDocument();
+  store();
   await expect.element(page.getByText(/^Gesichert/)).toBeVisible();
   update(tool(empty));
   await expect.element(page.getByText(/^Gesichert/)).not.toBeInTheDocument();

@@ -1,20 +1,19 @@
 import type { ComponentProps, ReactNode } from 'react';
 import type { ToolAction } from '../../content/projects/public-tools';
 import type { BoardDocument } from '../../model/board/types';
-import type { ElementRef } from '../../model/records/element-ref';
 import type { ToolResult } from '../../model/tool-records/tool-result';
 import { useLocale } from '../../shell/language/locale';
 import { lazyScreen } from '../../ui/lazy-screen';
-import { ToolProject } from './tool-project';
+import { type KeptResult, ToolProject } from './tool-project';
 
 export interface PublicToolProps {
   /** The action of the catalogue's entry. */
   action: ToolAction;
   root: BoardDocument;
   /** Stores a text as a note. Throws when nothing was written, as `onCreate` does. */
-  onCollect(text: string, body: string): ElementRef;
+  onCollect(text: string, body: string): KeptResult;
   /** Stores a result as an element. */
-  onCreate(result: ToolResult): ElementRef;
+  onCreate(result: ToolResult): KeptResult;
 }
 
 const DriftCalculator = lazyScreen(() =>

@@ -1,11 +1,10 @@
-import { type ReactNode, useContext, useState } from 'react';
+import { type ReactNode, useContext, useRef, useState } from 'react';
 import type { LocalizedText } from '../../base/languages';
 import { TOOL_LABELS } from '../../content/workshop/tool-labels';
 import { findTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
-import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
-import { ToolProject } from './tool-project';
+import { type KeptResult, ToolProject } from './tool-project';
 
 export interface ToolMessage {
   text: LocalizedText;
@@ -19,15 +18,29 @@ export function useToolMessage() {
   const root = useContext(ToolProject);
   const [message, setMessage] = useState<ToolMessage>();
   const isOutdated = root && message?.isTrueOf?.(root) === false;
+  /** The message that follows when its element is stored, unless the form has changed meanwhile. */
+  const next = useRef<ToolMessage>(undefined);
+  const tellStored = (kept: KeptResult | undefined, stored: ToolMessage): void => {
+    next.current = stored;
+    const tell = () => next.current === stored && setMessage(stored);
+    void Promise.resolve(kept?.stored).then(tell, () => {});
+  };
   return {
     message: isOutdated ? undefined : message,
     setMessage,
-    clear: () => setMessage(undefined),
+    tellStored,
+    clear(): void {
+      next.current = undefined;
+      setMessage(undefined);
+    },
     /** Runs a callback of the map, which throws when nothing was written. */
-    save(write: () => ElementRef | undefined, done: LocalizedText = TOOL_LABELS.collected): void {
+    save(write: () => KeptResult | undefined, done: LocalizedText = TOOL_LABELS.collected): void {
       try {
         const element = write();
-        setMessage({ text: done, isTrueOf: (project) => !element || !!findTreeEntry(project, element.nodeId) });
+        tellStored(element, {
+          text: done,
+          isTrueOf: (project) => !element || !!findTreeEntry(project, element.nodeId),
+        });
       } catch {
         setMessage({ text: TOOL_LABELS.failed, isWrong: true });
       }

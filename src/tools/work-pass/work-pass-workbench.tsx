@@ -52,7 +52,7 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId, on
   const { passes, form, preview } = pass;
   const [isBusy, setBusy] = useState(false);
   const isRunning = useRef(false);
-  const { message, setMessage, clear } = useToolMessage();
+  const { message, setMessage, tellStored, clear } = useToolMessage();
   const [fileProblem, setFileProblem] = useState<LocalizedText>();
   const [isDemanded, setDemanded] = useState(false);
   const problems = passProblems(form);
@@ -96,11 +96,11 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId, on
   const save = () =>
     run(async () => {
       const saved = currentPass();
-      if (onCreate) onCreate(workPassToolResult(saved, preview));
-      else if (onCollect) onCollect(saved.title, JSON.stringify(saved));
-      else refuse('unavailable');
+      const kept = onCreate
+        ? onCreate(workPassToolResult(saved, preview))
+        : (onCollect?.(saved.title, JSON.stringify(saved)) ?? refuse('unavailable'));
       pass.setSaved(saved.updatedAt);
-      setMessage({ text: LABELS.saved, isTrueOf: (project) => isStored(project, saved) });
+      tellStored(kept, { text: LABELS.saved, isTrueOf: (project) => isStored(project, saved) });
     });
   const finish = async (workbench: Element | null) => {
     const isFinished = pass.isSaved || pass.isBlank;

@@ -48,7 +48,7 @@ test('a picture that is too wide is refused, and any other file only leaves its 
 });
 
 test('a pass is saved, shown and edited', async () => {
-  const onCreate = vi.fn((_result: ToolResult) => ({ boardId: 'a', nodeId: 'b' }));
+  const onCreate = vi.fn((_result: ToolResult) => ({ boardId: 'a', nodeId: 'b', stored: Promise.resolve() }));
   const root = createBoard('');
   const { update } = show(<WorkPassWorkbench root={root} onCreate={onCreate} />);
   const save = page.getByRole('button', { name: 'Werkpass sichern' });
@@ -73,7 +73,7 @@ test('a pass is saved, shown and edited', async () => {
 });
 
 test('"Fertig" saves what was typed, or says what is missing; until then it is kept', async () => {
-  const onCreate = vi.fn((_result: ToolResult) => ({ boardId: 'a', nodeId: 'b' }));
+  const onCreate = vi.fn((_result: ToolResult) => ({ boardId: 'a', nodeId: 'b', stored: Promise.resolve() }));
   const work = { ...newWorkPass(), title: 'Rotkehlchen', artist: 'Mira' };
   const { root, node } = writeToolResult(createBoard(''), workPassToolResult(work));
   const card = <WorkPassCard node={node} root={root} onCreate={onCreate} />;
