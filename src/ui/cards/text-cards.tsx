@@ -39,7 +39,7 @@ export function StructuredCard({ node, locale, onOpenMap }: NodeCardProps) {
   return (
     <div className="vx-card-content" dir="auto">
       <b>{node.text}</b>
-      <p className="lines">{structuredBodySummary(node, locale)}</p>
+      <p>{structuredBodySummary(node, locale)}</p>
       {node.submapId && <OpenMapButton locale={locale} onOpenMap={onOpenMap} />}
     </div>
   );
