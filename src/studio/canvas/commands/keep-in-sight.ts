@@ -9,6 +9,8 @@ import { hasPanelsBeside, openPart, ZOOMS } from './camera';
 /** The room that bars take at the top and foot of a narrow screen; with the tutorial, which leads to all of them. */
 const BARS = { top: 116, foot: 230 };
 const FOOT_WITH_TUTORIAL = 290;
+/** The room at the top on inner boards, which show the way to them. */
+const TOP_WITH_PATH = 196;
 /** The same beside a panel, and where panels stand beside the board. */
 const FEW_BARS = { top: 60, foot: 60 };
 const BELOW_TUTORIAL = 16;
@@ -62,12 +64,13 @@ function keepInSight(canvas: Canvas, box: Box): void {
 
 /** The part of the screen that neither panels nor bars cover. */
 function freeRoom(canvas: Canvas): Box {
-  const { camera, state, parts } = canvas;
+  const { camera, state, parts, store } = canvas;
   const open = openPart(canvas);
   const hasAllBars = !hasPanelsBeside(camera.size) && !state.getState().openPanel;
   const { top, foot } = hasAllBars ? BARS : FEW_BARS;
+  const isInner = hasAllBars && store.getState().trail.length > 0;
   const tutorial = hasAllBars && parts.tutorial?.getBoundingClientRect();
-  const above = tutorial ? tutorial.bottom + BELOW_TUTORIAL : top;
+  const above = tutorial ? tutorial.bottom + BELOW_TUTORIAL : isInner ? TOP_WITH_PATH : top;
   const h = open.h - above - (tutorial && state.getState().tutorial ? FOOT_WITH_TUTORIAL : foot);
   return { x: open.x + SIDE, y: open.y + above, w: open.w - 2 * SIDE, h };
 }
