@@ -121,6 +121,21 @@ test('the page of the open project can save while the projects are listed: nothi
   expect(read).not.toHaveBeenCalled();
 });
 
+test('a change that was stored before the connection was lost is no conflict', async () => {
+  const { transaction } = IDBDatabase.prototype;
+  vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementationOnce(function (this: IDBDatabase, ...input) {
+    const lost = transaction.apply(this, input);
+    const listen = lost.addEventListener.bind(lost);
+    lost.addEventListener = (type: string, listener: EventListener) => {
+      if (type !== 'complete') listen(type === 'abort' ? 'complete' : type, listener);
+    };
+    return lost;
+  });
+  await note('Zaun');
+  await note('Tor');
+  await expectSafe();
+});
+
 test.each([
   ['together', 'getAll'],
   ['one by one, since one has failed', 'getAllKeys'],

@@ -1,7 +1,7 @@
 import type { IDBPTransaction } from 'idb';
 import { refuse } from '../../base/refuse';
 import { openProjectStore } from './databases';
-import { applyDifference, type Difference } from './difference';
+import { applyDifference, type Difference, differenceOf } from './difference';
 import type { ProjectCatalogRow, StoredProject } from './types';
 
 /**
@@ -26,7 +26,10 @@ export const entriesUpTo = (id: IDBValidKey, revision = Number.POSITIVE_INFINITY
   IDBKeyRange.bound([id, 0], [id, revision]);
 
 /** The newest revision in a project's journal; undefined if there is none. */
-export async function lastRevision(transaction: Writing, id: string): Promise<number | undefined> {
+export async function lastRevision(
+  transaction: IDBPTransaction<unknown, string[], IDBTransactionMode>,
+  id: string,
+): Promise<number | undefined> {
   const last = await transaction.objectStore('versions').openKeyCursor(entriesUpTo(id), 'prev');
   return (last?.key as JournalEntry['key'] | undefined)?.[1];
 }
@@ -45,12 +48,23 @@ export async function addToJournal(stored: Stored, change: Difference): Promise<
   const steps = [lastRevision(transaction, id), transaction.objectStore('versions').add({ key, change })] as const;
   // A page that is closing can't wait for answers. An entry that comes too late does no harm: the record is newer.
   transaction.commit();
-  const [last] = await Promise.all([...steps, transaction.done]).catch((error: DOMException) => {
+  const [last] = await Promise.all([...steps, transaction.done]).catch(async (error: DOMException) => {
+    // The connection can be lost after the change was stored.
+    if (await isLastChange(key, change).catch(() => false)) return [revision];
     return error.name === 'ConstraintError' ? refuse('conflict') : Promise.reject(error);
   });
   if (last === undefined ? await isStored(stored) : last <= revision) return true;
   await database.delete('versions', key);
   return last === undefined ? false : refuse('conflict');
+}
+
+async function isLastChange(key: JournalEntry['key'], change: Difference): Promise<boolean> {
+  const transaction = (await openProjectStore()).transaction(['versions']);
+  const [last, entry] = await Promise.all([
+    lastRevision(transaction, key[0]),
+    transaction.objectStore('versions').get(key) as Promise<JournalEntry | undefined>,
+  ]);
+  return last === key[1] && differenceOf(entry?.change, change) === undefined;
 }
 
 /** For projects without a journal: an earlier version of the app has stored them, or the person has deleted all data. */
