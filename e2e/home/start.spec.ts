@@ -1,3 +1,4 @@
+import { gzipSync } from 'node:zlib';
 import { expect, test } from '@playwright/test';
 import { hostScript } from '../../platform/host-script.ts';
 
@@ -15,6 +16,34 @@ test('opens without errors and requests nothing from other origins', async ({ pa
   await page.waitForLoadState('networkidle');
   expect(said).toEqual([]);
   expect(elsewhere).toEqual([]);
+});
+
+/** In bytes, compressed. Each kilobyte more keeps people waiting on a slow line. */
+const MOST_SCRIPT = 215_000;
+
+test('loads little script before the search field is in sight, and the rest by itself', async ({ page }) => {
+  await page.addInitScript(() => {
+    new MutationObserver((_, observer) => {
+      if (!document.querySelector('#root form input')) return;
+      observer.disconnect();
+      requestAnimationFrame(() => performance.mark('search'));
+    }).observe(document, { childList: true, subtree: true });
+  });
+  const rest = page.waitForEvent('requestfinished', (request) => /home-[^/]*\.js$/.test(request.url()));
+  await page.goto('/');
+  await rest;
+  const scripts = await page.evaluate(() => {
+    const [inSight] = performance.getEntriesByName('search');
+    const loaded = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+    // The store's worker counts as "other". It runs beside the page.
+    return loaded
+      .filter(({ initiatorType, startTime }) => initiatorType === 'script' && startTime < inSight!.startTime)
+      .map(({ name }) => name);
+  });
+  const files = await Promise.all(scripts.map(async (address) => (await page.request.get(address)).body()));
+  const bytes = files.reduce((sum, file) => sum + gzipSync(file).length, 0);
+  expect(bytes).toBeGreaterThan(100_000);
+  expect(bytes).toBeLessThan(MOST_SCRIPT);
 });
 
 test('runs no inline scripts and connects to no other server', async ({ page }) => {

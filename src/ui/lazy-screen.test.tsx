@@ -37,8 +37,9 @@ test('a screen that can’t be loaded is tried again when the connection is back
 });
 
 test('a preloaded screen renders at once', async () => {
-  const Reader = lazyScreen(async () => () => <h1>Buch</h1>);
+  const load = vi.fn(async () => () => <h1>Buch</h1>);
+  const Reader = lazyScreen(load);
   Reader.prepare();
-  await new Promise((resolve) => setTimeout(resolve));
+  await vi.waitFor(() => expect(load).toHaveResolved());
   expect(show(<Reader />).place.textContent).toBe('Buch');
 });

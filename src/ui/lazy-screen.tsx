@@ -1,6 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { WORDS } from '../content/texts/words';
 import { useLocale } from '../shell/language/locale';
+import { loadAhead } from './load-ahead';
 import { MISSING_PART, MISSING_PART_ADVICE } from './notices/missing-part';
 import { Loading } from './pieces/loading';
 import { Trouble } from './pieces/trouble';
@@ -63,6 +64,6 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
   }
   return Object.assign(Later, {
     // An error is shown when the screen is rendered.
-    prepare: () => void fetchScreen().catch(() => {}),
+    prepare: () => void loadAhead(fetchScreen).catch(() => {}),
   });
 }

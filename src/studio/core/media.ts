@@ -4,7 +4,7 @@ import { errorCode, refuse } from '../../base/refuse';
 import { ACCEPTED_FILE_EXTENSIONS, ACCEPTED_MEDIA_TYPES } from '../../content/files/uploads';
 import { USABLE_FILES_TEXT } from '../../content/texts/refusal-texts';
 import type { BoardDocument, GridCell } from '../../model/board/types';
-import type { MediaPlace, ReadMedia } from '../../model/canvas/insert-media';
+import { insertMedia, type MediaPlace, type ReadMedia, setBackground, setCover } from '../../model/canvas/insert-media';
 import { type Draft, editRoot } from '../../model/edit/edit-root';
 import { checkProjectRoom } from '../../model/files/project-room';
 import { uploadMimeType } from '../../model/files/uploads';
@@ -12,23 +12,13 @@ import type { ElementRef } from '../../model/records/element-ref';
 import { BOARD_LIMITS } from '../../model/records/limits';
 import { mediaDimensions } from '../../shell/files/media-dimensions';
 import { pickFiles } from '../../shell/files/pick-files';
+import { readUpload } from '../../shell/files/read-upload';
 import { pageLocale } from '../../shell/language/page-locale';
 import { showRefusal } from '../../ui/notices/refusal';
 import { whileUnsaved } from '../../ui/pending-changes';
 import type { MediaRequest } from '../../ui/tiles-view-props';
 import { notify } from './notify';
 import type { StudioStore } from './store';
-
-/** Loaded when the first file is added. */
-const loadIntake = async () => {
-  const [model, { readUpload }] = await Promise.all([
-    import('../../model/canvas/insert-media'),
-    import('../../shell/files/read-upload'),
-  ]);
-  return { ...model, readUpload };
-};
-
-type Intake = Awaited<ReturnType<typeof loadIntake>>;
 
 /** Where new elements appear: on the map from a cell on, or on the free canvas around a point. */
 type NewMediaPlace = Pick<MediaPlace, 'cell' | 'point' | 'flatness'>;
@@ -49,13 +39,10 @@ export const insertFiles = (
       try {
         if (getBoard().id !== boardId) return undefined;
         checkRoom(getRoot(), getBoard(), files);
-        const intake = await loadIntake();
-        const media = await readMedia(intake, files, request);
+        const media = await readMedia(files, request);
         if (!media || getBoard().id !== boardId) return undefined;
 
-        const { root, value: refs } = editRoot(getRoot(), (draft) =>
-          take(intake, draft, boardId, media, request, place),
-        );
+        const { root, value: refs } = editRoot(getRoot(), (draft) => take(draft, boardId, media, request, place));
         commit(root);
         const [first] = refs;
         if (first) {
@@ -92,11 +79,7 @@ function checkRoom(root: BoardDocument, board: BoardDocument, files: readonly Fi
 }
 
 /** Read one after another, so that only one file at a time is in memory twice. */
-async function readMedia(
-  { readUpload }: Intake,
-  files: readonly File[],
-  request: MediaRequest,
-): Promise<ReadMedia[] | undefined> {
+async function readMedia(files: readonly File[], request: MediaRequest): Promise<ReadMedia[] | undefined> {
   const wantsPicture = request.kind !== 'element';
   if (wantsPicture && (files.length !== 1 || !uploadMimeType(files[0]!).startsWith('image/'))) {
     notify('pictureOnly');
@@ -117,7 +100,6 @@ async function readMedia(
 }
 
 function take(
-  { insertMedia, setCover, setBackground }: Intake,
   draft: Draft,
   boardId: string,
   media: readonly ReadMedia[],

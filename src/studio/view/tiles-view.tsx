@@ -1,7 +1,7 @@
 import { type ComponentType, lazy, Suspense, useEffect } from 'react';
 import { ElementEditor } from '../../elements';
 import { lazyScreen } from '../../ui/lazy-screen';
-import { whenIdle } from '../../ui/when-idle';
+import { loadAhead } from '../../ui/load-ahead';
 import { FunctionalView } from '../../workspace';
 import type { ScreenProps } from './use-tiles-props';
 import { useTutorial } from './use-tutorial';
@@ -12,7 +12,7 @@ const OnboardingTutorial = lazyScreen(() => import('./map-view').then((module) =
 
 /** Animates between workspace and map, so it belongs to neither. Without a connection, the app works without it. */
 const FlightOverlay = lazy<ComponentType<{ active: boolean }>>(() =>
-  import('../../ui/motion/flight-overlay').then(
+  loadAhead(() => import('../../ui/motion/flight-overlay')).then(
     (module) => ({ default: module.FlightOverlay }),
     () => ({ default: () => null }),
   ),
@@ -22,7 +22,7 @@ const FlightOverlay = lazy<ComponentType<{ active: boolean }>>(() =>
 export function TilesView(given: ScreenProps) {
   const { props, ...tutorial } = useTutorial(given);
   const { trail, board, rootBoard } = props;
-  useEffect(() => whenIdle(MapView.prepare), []);
+  useEffect(MapView.prepare, []);
   return (
     <>
       {trail.length > 1 ? (

@@ -3,6 +3,7 @@ import { useStore } from 'zustand';
 import { useLocale } from '../../shell/language/locale';
 import type { syncReminders } from '../../shell/native/reminders';
 import { hasNativeBridge } from '../../shell/native/router';
+import { loadAhead } from '../../ui/load-ahead';
 import type { StudioStore } from '../core/store';
 
 /** Successive changes are sent to the device together, this many milliseconds after the last one. */
@@ -17,7 +18,7 @@ export function useReminderSync(store: StudioStore): void {
 
   useEffect(() => {
     if (!isReady || !hasNativeBridge()) return;
-    void import('../../shell/native/reminders').then((module) => setSync(() => module.syncReminders));
+    void loadAhead(() => import('../../shell/native/reminders')).then((module) => setSync(() => module.syncReminders));
   }, [isReady]);
 
   useEffect(() => {

@@ -9,7 +9,6 @@ import { lazyScreen } from '../../ui/lazy-screen';
 import { pageHistory } from '../../ui/overlay/history';
 import { useOpenerFocus } from '../../ui/overlay/use-opener-focus';
 import type { OverlayStack } from '../../ui/overlay/use-overlay-stack';
-import { whenIdle } from '../../ui/when-idle';
 import type { FileIntake } from '../intake/use-file-intake';
 import { isPlaneCenterView, locateView } from '../navigation/plane-grid';
 import type { WorkspaceLayer, WorkspacePageProps } from '../page-props';
@@ -60,11 +59,8 @@ export function LayerPanels(props: LayerPanelsProps) {
   const { active } = layers;
   const isOverview = active?.kind === 'levels';
   useEffect(() => {
-    if (!isOverview) return whenIdle(LevelOverview.prepare);
-    // The desk is probably opened next.
-    DeskLayer.prepare();
-    ReadingDeskView.prepare();
-    return undefined;
+    // From the overview, the desk is probably opened next.
+    for (const screen of isOverview ? [DeskLayer, ReadingDeskView] : [LevelOverview]) screen.prepare();
   }, [isOverview]);
   const rememberOpener = useOpenerFocus(layers.values.length);
   const openAbove = (layer: WorkspaceLayer) => {

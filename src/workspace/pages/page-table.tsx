@@ -8,6 +8,7 @@ import { listPersonalMaplines } from '../../model/collection/personal-maps';
 import type { AtlasView, ViewKey } from '../../model/pages/view-keys';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { lazyScreen } from '../../ui/lazy-screen';
+import { loadAhead } from '../../ui/load-ahead';
 import { requestBack } from '../../ui/overlay/layers';
 import { UploadButton } from '../intake/upload-button';
 import type { Workspace, WorkspacePageProps } from '../page-props';
@@ -129,7 +130,9 @@ const atlasPage = (view: string): PageRow => ({
 function preparePackages(): void {
   AtlasScreen.prepare();
   // Loads the page as well. If that fails, the page shows it when it is opened.
-  void import('../search/atlas-page').then((module) => module.preparePackages()).catch(() => {});
+  void loadAhead(() => import('../search/atlas-page'))
+    .then((module) => module.preparePackages())
+    .catch(() => {});
   AtlasPage.prepare();
 }
 
@@ -153,7 +156,7 @@ function orderTable(props: WorkspacePageProps, workspace: Workspace, view: ViewK
 }
 
 function deriveOrderTable(getRoot: () => BoardDocument): void {
-  void import('../order-table/derive-ahead').then(
+  void loadAhead(() => import('../order-table/derive-ahead')).then(
     ({ deriveAhead }) => deriveAhead(getRoot),
     () => {},
   );

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { BoardDocument } from '../../../model/board/types';
 import type { TimelineEntry } from '../../../model/time/dated-entries';
+import { loadAhead } from '../../../ui/load-ahead';
 import { useMinute } from '../../../ui/use-minute';
 import { dueEntries } from './due-entries';
 
@@ -9,22 +10,17 @@ export function useDue(root: BoardDocument): readonly TimelineEntry[] {
   const minute = useMinute();
   const [due, setDue] = useState<readonly TimelineEntry[]>([]);
   useEffect(() => {
-    let timer: ReturnType<typeof setTimeout>;
     let isCurrent = true;
     const lookUp = async () => {
-      const { datedTimelineEntries } = await import('../../../model/time/dated-entries');
+      const { datedTimelineEntries } = await loadAhead(() => import('../../../model/time/dated-entries'));
       if (!isCurrent) return;
       const entries = dueEntries(datedTimelineEntries(root), minute);
       setDue((before) => (areSame(before, entries) ? before : entries));
     };
-    const frame = requestAnimationFrame(() => {
-      // If loading fails, the next minute tries again.
-      timer = setTimeout(() => void lookUp().catch(() => {}));
-    });
+    // If loading fails, the next minute tries again.
+    lookUp().catch(() => {});
     return () => {
       isCurrent = false;
-      cancelAnimationFrame(frame);
-      clearTimeout(timer);
     };
   }, [root, minute]);
   return due;
