@@ -1,3 +1,4 @@
+import { useKeptState } from '../ui/fields/use-kept-form';
 import { AtlasSearchForm } from './atlas-search-form';
 
 interface AtlasHomeProps {
@@ -7,9 +8,14 @@ interface AtlasHomeProps {
 
 /** The start page of the atlas: a landscape with only a search field. */
 export function AtlasHome({ onSearch, focus = 0 }: AtlasHomeProps) {
+  const [typed, keep] = useKeptState('atlas-search', '');
+  const search = (text: string) => {
+    keep('');
+    onSearch(text);
+  };
   return (
     <section className="korvo-atlas-home k-stands" aria-label="Atlas" data-atlas-surface="atlas" tabIndex={-1}>
-      <AtlasSearchForm onSearch={onSearch} focus={focus} />
+      <AtlasSearchForm onSearch={search} initial={typed} onType={keep} focus={focus} />
     </section>
   );
 }

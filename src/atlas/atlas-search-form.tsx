@@ -9,11 +9,13 @@ interface AtlasSearchFormProps {
   onSearch(text: string): void;
   /** The previous query. */
   initial?: string;
+  /** Called whenever the person has written something. */
+  onType?(text: string): void;
   /** Focuses the field whenever the number changes. */
   focus?: number;
 }
 
-export function AtlasSearchForm({ onSearch, initial = '', focus = 0 }: AtlasSearchFormProps) {
+export function AtlasSearchForm({ onSearch, initial = '', onType, focus = 0 }: AtlasSearchFormProps) {
   const { p } = useLocale();
   const field = useRef<HTMLInputElement>(null);
   const [text, setText] = useState(initial);
@@ -49,7 +51,10 @@ export function AtlasSearchForm({ onSearch, initial = '', focus = 0 }: AtlasSear
           placeholder={p(SEARCH_ATLAS_LABEL)}
           aria-label={p(SEARCH_ATLAS_LABEL)}
           value={text}
-          onChange={(event) => setText(event.target.value)}
+          onChange={({ target }) => {
+            setText(target.value);
+            onType?.(target.value);
+          }}
         />
         <button type="submit" className="k-tool" aria-label={p(SEARCH_ATLAS_LABEL)}>
           <Icon name="search" />

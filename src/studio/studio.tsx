@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { createPortal } from 'react-dom';
 import { useStore } from 'zustand';
 import { studioLabel } from '../content/texts/studio-labels';
@@ -8,7 +8,10 @@ import { writeStoredText } from '../shell/stored';
 import { contentsRequests } from '../ui/contents-requests';
 import { lazyScreen } from '../ui/lazy-screen';
 import { onMakeRoom } from '../ui/make-room';
+import { pageHistory } from '../ui/overlay/history';
+import { Loading } from '../ui/pieces/loading';
 import { openFiles } from '../workspace';
+import { isUsableEarly } from './core/active-project';
 import { notify } from './core/notify';
 import { createStudio } from './core/studio';
 import './studio.css';
@@ -20,6 +23,7 @@ import { StudioContext, useStudioState } from './view/studio-context';
 import { TilesView } from './view/tiles-view';
 import { useBoardHistory } from './view/use-board-history';
 import { useDocumentMarks } from './view/use-document-marks';
+import { useHeldPress } from './view/use-held-press';
 import { useMotion } from './view/use-motion';
 import { useReminderSync } from './view/use-reminder-sync';
 import { useStudioKeys } from './view/use-studio-keys';
@@ -49,6 +53,8 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
   const isCanvas = useStore(studio.store, ({ viewMode }) => viewMode === 'canvas');
   const hasCanvasTutorial = useStore(studio.store, (state) => state.hasCanvasTutorial);
   const contents = useStore(contentsRequests, ({ open }) => open);
+  /** The first page is shown while the project is loading, unless a step in the history leads to another one. */
+  const isEarly = useSyncExternalStore(pageHistory.subscribe, () => phase === 'loading' && isUsableEarly());
   const [motion, onMotion] = useMotion();
   const [arrival, setArrival] = useState(initialElement);
   /** The panel uses the colours of the page on which it was opened, and closes when another board opens. */
@@ -56,6 +62,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
   const host = useRef<HTMLDivElement>(null);
   const projectPicker = useRef<HTMLInputElement>(null);
 
+  const isPressHeld = useHeldPress(host, isEarly);
   useEffect(() => studio.start(host.current!), [studio]);
   useEffect(
     () =>
@@ -100,9 +107,9 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
       ref={host}
       className={`vx-studio${isCanvas ? '' : ' is-tiles'}${motion ? ' motion-on' : ''}`}
       data-plexa="studio"
-      aria-busy={props.busy}
+      aria-busy={props.busy || isPressHeld}
     >
-      {phase === 'ready' ? (
+      {phase === 'ready' || isEarly ? (
         <StudioContext value={page}>
           {isCanvas ? (
             <CanvasView onClose={() => studio.store.setState({ viewMode: 'tiles' })} />
@@ -113,11 +120,12 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
           )}
           {panel && createPortal(<ProjectsPanel open onClose={() => setPanel(undefined)} />, panel.page)}
           {hasCanvasTutorial && !isCanvas && <TutorialAboveTiles />}
-          <SaveStatus />
+          {phase === 'ready' && <SaveStatus />}
         </StudioContext>
       ) : (
         <Gate failed={phase === 'failed'} onRetry={() => void studio.projects.load()} />
       )}
+      {isPressHeld && <Loading />}
       {contents && <ContentsQuestion {...contents} />}
       <OpenCapture requests={studio.capture.requests} />
       <NoticeLine store={studio.store} onSave={studio.autosave.saveNow} />

@@ -31,6 +31,8 @@ export interface TilesViewProps {
   /** The boards from the root to the open one. */
   trail: readonly BoardDocument[];
 
+  /** The project is being loaded, and `rootBoard` is an empty one. Only the page with the search field is shown then. */
+  isLoading: boolean;
   /** False while the whole view is covered. */
   interactive: boolean;
   /** A long operation is running. */

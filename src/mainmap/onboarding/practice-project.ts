@@ -52,6 +52,7 @@ function actionsFor({ getState, setState }: StoreApi<PracticeState>): PracticeAc
   return {
     practice: true,
     busy: false,
+    isLoading: false,
     getRoot,
     getBoard,
     onChange: (board) => void changeBoard(board),

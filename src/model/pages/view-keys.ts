@@ -83,8 +83,11 @@ const EARLIER_KEYS: ReadonlyMap<string, ViewKey> = new Map([
   ['atlas-home', 'atlas'],
 ]);
 
+/** The keys of the person's own orders, or what answers for them. */
+export type PersonalKeys = Pick<readonly string[], 'includes'>;
+
 /** Reads a stored or linked page id. Unknown pages and deleted orders are replaced by the atlas. */
-export function normalizeViewKey(stored: string | null | undefined, personalKeys: readonly string[] = []): ViewKey {
+export function normalizeViewKey(stored: string | null | undefined, personalKeys: PersonalKeys = []): ViewKey {
   const key = EARLIER_KEYS.get(stored ?? '') ?? stored ?? '';
   const order = /^(?:personal|ordered):(.*)$/s.exec(key)?.[1];
   const isKnown = order === undefined ? isAtlasViewKey(key) || OTHER_VIEWS.has(key) : personalKeys.includes(order);

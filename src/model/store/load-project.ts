@@ -4,12 +4,16 @@ import { setDamageAside } from './damaged-changes';
 import { openLegacyBoardStore } from './databases';
 import { readProjectState } from './journal';
 import { openRecord } from './open-record';
+import { readInPieces } from './read-in-pieces';
 import { noteDuration, updateLater } from './update-later';
 
-/** Loads the last saved version of a project; null when there is none. */
-export async function loadProject(id: string): Promise<BoardDocument | null> {
+/**
+ * Loads the last saved version of a project; null when there is none. A large one blocks the page, unless that is in use:
+ * then loading takes longer.
+ */
+export async function loadProject(id: string, isPageInUse = false): Promise<BoardDocument | null> {
   const start = performance.now();
-  const { record, row, lost, isBehind } = await readProjectState(id);
+  const { record, row, lost, isBehind } = await (isPageInUse ? readInPieces(id) : readProjectState(id));
   // An earlier version of the app, which may be open in another window, only sees the record: it is updated at once.
   noteDuration(id, row?.revision === undefined ? 0 : performance.now() - start);
   if (lost.length > 0) {

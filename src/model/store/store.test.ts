@@ -44,6 +44,30 @@ test('any project is equal after loading, and the next page can continue with it
   }
 });
 
+test('projects that are read in pieces are the same, each with its own files, and can be saved', async () => {
+  const fileOf = (id: string, text: string) => {
+    return { id, name: id, mime: 'image/png', src: `data:image/png;base64,${btoa(text)}` };
+  };
+  const roots = ['attic', 'cellar'].map((id) => {
+    const shared = fileOf('a', id);
+    const below = boardOf(`${id}-box`, [element('lamp', { kind: 'image', assetId: 'a' })], { assets: { a: shared } });
+    const portal = element('box', { kind: 'map', submapId: below.id });
+    return boardOf(id, [portal, element('chair')], { assets: { a: shared, b: fileOf('b', `${id} 2`) }, maps: [below] });
+  });
+  const session = newSession();
+  for (const root of roots) await saveProject(root, session);
+  // This change is only in the journal.
+  await saveProject({ ...roots[0]!, title: 'Boden' }, session);
+  const loaded = await Promise.all(roots.map(({ id }) => loadProject(id, true)));
+  const whole = await Promise.all(roots.map(({ id }) => loadProject(id)));
+  expect(loaded.map(seen)).toEqual(whole.map(seen));
+  expect(loaded.map((root) => root!.assets)).toEqual(roots.map((root) => root.assets));
+  expect(loaded[0]!.title).toBe('Boden');
+
+  await saveProject({ ...loaded[1]!, title: 'Keller' }, newSession());
+  expect((await loadProject('cellar'))!.maps).toEqual(whole[1]!.maps);
+});
+
 test('a removed function block stays removed', async () => {
   const operation = { version: 1, type: 'countdown', params: {}, state: {}, outputs: {} } as const;
   await saveProject(boardOf('garden', [element('bed', { operation })]), newSession());

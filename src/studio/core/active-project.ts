@@ -1,6 +1,7 @@
 import type { BoardDocument } from '../../model/board/types';
 import { loadProject } from '../../shell/projects';
 import { pageStore, readStoredText, writeStoredText } from '../../shell/stored';
+import { opensOnSearch } from '../../workspace';
 
 /** Storage key of the project that opens at the next start, unless the address names another one. */
 const ACTIVE_KEY = 'korvo_plexa_active';
@@ -16,6 +17,12 @@ export function setActiveProject(id: string): void {
   writeStoredText(ACTIVE_KEY, id);
 }
 
+/** Whether the first page can be used while the last project is loading. */
+export function isUsableEarly(): boolean {
+  const id = activeProject();
+  return id !== undefined && opensOnSearch(id);
+}
+
 let early: Promise<BoardDocument | null> | undefined;
 
 /** Begins to load the last project before the page is rendered, since a large one takes longer than that. */
@@ -28,5 +35,5 @@ export function loadActive(): Promise<BoardDocument | null> {
   const begun = early;
   early = undefined;
   const id = activeProject();
-  return begun ?? (id ? loadProject(id).catch(() => null) : Promise.resolve(null));
+  return begun ?? (id ? loadProject(id, isUsableEarly()).catch(() => null) : Promise.resolve(null));
 }

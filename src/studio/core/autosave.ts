@@ -34,8 +34,8 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
   let isHeld = false;
   let pause: number = PAUSE.shortest;
 
-  /** Cameras don't count: they are saved with the next change. */
-  const isSaved = () => hasSameContent(getRoot(), lastSaved);
+  /** Before a project is open there is nothing to save. Cameras don't count: they are saved with the next change. */
+  const isSaved = () => store.getState().phase !== 'ready' || hasSameContent(getRoot(), lastSaved);
   /** Whether nothing would be lost by closing the page. */
   const isSafe = () => !hasUnsavedTasks() && (isSaved() || hasSameContent(getRoot(), lastExported));
 

@@ -7,6 +7,7 @@ import { onSavedInOtherTab } from '../../shell/projects';
 import { tellMissingParts } from '../../ui/notices/missing-part';
 import { closeNotices, NOTICE_TIME, showNotice } from '../../ui/notices/notices';
 import type { DocumentChangeMode, LateChange } from '../../ui/tiles-view-props';
+import { activeProject } from './active-project';
 import { createAutosave, type SaveBoard } from './autosave';
 import { createCapture } from './capture';
 import { followTimeZone } from './follow-time-zone';
@@ -20,7 +21,7 @@ export type Studio = ReturnType<typeof createStudio>;
 
 /** Combines the modules that own the person's projects. One project is open, and it is only changed here. */
 export function createStudio(save?: SaveBoard) {
-  const store = createStudioStore(createBoard(''));
+  const store = createStudioStore(standIn());
   const autosave = createAutosave(store, {
     save,
     onFailed: (error) => tellSaveFailure(error),
@@ -65,7 +66,7 @@ export function createStudio(save?: SaveBoard) {
     let isFollowing = false;
     // Loading takes longer than the pause between two changes.
     const follow = async () => {
-      if (!isOutdated || isFollowing || document.hidden) return;
+      if (!isOutdated || isFollowing || document.hidden || store.getState().phase !== 'ready') return;
       isOutdated = false;
       isFollowing = true;
       await projects.followOtherTab().finally(() => {
@@ -78,6 +79,8 @@ export function createStudio(save?: SaveBoard) {
       isOutdated ||= id === store.getRoot().id;
       follow();
     }, signal);
+    // Also what they have saved while the project was loading.
+    void store.whenReady().then(follow);
   };
 
   /** With this, `changeProject` changes the open project. */
@@ -117,3 +120,9 @@ export function createStudio(save?: SaveBoard) {
 }
 
 const CONFLICT = 'conflict';
+
+/** An empty project for the first page while the last one is loading. With its id, the page stays when that is there. */
+function standIn(): BoardDocument {
+  const board = createBoard('');
+  return { ...board, id: activeProject() ?? board.id };
+}

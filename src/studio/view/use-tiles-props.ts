@@ -23,10 +23,11 @@ export function useTilesProps(studio: Studio, page: PageProps): ScreenProps {
   const { locale } = useLocale();
   const actions = useMemo(() => tilesActions(studio), [studio]);
   // The save state is excluded, so that saving doesn't re-render the screens.
-  const { root, trail, history, tasks, projects, capture, focusId, revealId, revealBoardId, noteRequest } = useStore(
-    studio.store,
-    useShallow(({ saveState, ...state }) => state),
-  );
+  const { phase, root, trail, history, tasks, projects, capture, focusId, revealId, revealBoardId, noteRequest } =
+    useStore(
+      studio.store,
+      useShallow(({ saveState, ...state }) => state),
+    );
   const boards = useMemo(() => boardTrail(root, trail), [root, trail]);
   const worlds = useMemo(() => {
     const others = projects.filter(({ id, isTemplate }) => id !== root.id && !isTemplate);
@@ -40,6 +41,7 @@ export function useTilesProps(studio: Studio, page: PageProps): ScreenProps {
     rootBoard: root,
     shared: root.ruvCore,
     trail: boards,
+    isLoading: phase === 'loading',
     interactive: true,
     busy: tasks > 0,
     canUndo: history.past.length > 0,

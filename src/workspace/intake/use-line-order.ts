@@ -5,20 +5,21 @@ import type { LineTaking } from './line-order';
 
 type LineOrderOptions = LineTaking & {
   root: BoardDocument;
-  interactive: boolean;
+  /** Whether the project is there and in sight. */
+  isUsable: boolean;
 };
 
 /** Keeps the server informed about published lines in the order. Only on the web: the app has no account. */
-export function useLineOrder({ root, interactive, ...ways }: LineOrderOptions): void {
-  const isActive = interactive && !isPackagedApp();
-  const last = useRef(root);
+export function useLineOrder({ root, isUsable, ...ways }: LineOrderOptions): void {
+  const isActive = isUsable && !isPackagedApp();
+  const last = useRef<BoardDocument>(undefined);
   const report = useEffectEvent((before: BoardDocument) => {
     void import('./line-order').then((module) => module.reportOrderChanges(ways.getRoot, before, root)).catch(() => {});
   });
   useEffect(() => {
     const before = last.current;
-    last.current = root;
-    if (isActive && before !== root) report(before);
+    last.current = isActive ? root : undefined;
+    if (isActive && before && before !== root) report(before);
   }, [isActive, root]);
 
   const take = useEffectEvent((signal: AbortSignal) => {

@@ -56,6 +56,7 @@ export type FunctionalViewProps = Pick<
   | 'onCanvas'
   | 'onOpenMap'
   | 'busy'
+  | 'isLoading'
   | 'interactive'
   | 'motion'
   | 'revealId'
@@ -86,6 +87,7 @@ export function FunctionalView(props: FunctionalViewProps) {
     onCanvas,
     onOpenMap,
     busy,
+    isLoading,
     interactive,
     motion,
   } = props;
@@ -184,7 +186,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   useRevealed(props, (ref) => (hasPage('order') ? goToView('order', ref) : void openElement(ref)));
   useInitialElement(props, store);
   useHomepage(props, store);
-  useLineOrder({ root, getRoot, onDocumentChange, interactive, goToView: actions.goToView });
+  useLineOrder({ root, getRoot, onDocumentChange, isUsable: interactive && !isLoading, goToView: actions.goToView });
   const isInert = busy || !interactive;
   useStepBack(place, () => !isInert && (backActionRef.current?.() || store.back(isCovered)));
   const openOverview = () => openLayer({ kind: 'levels' });

@@ -1,3 +1,4 @@
+import type { PersonalKeys } from '../../model/pages/view-keys';
 import { readStoredText } from '../../shell/stored';
 import { pageHistory } from '../../ui/overlay/history';
 import type { HasPage } from './existing-pages';
@@ -6,8 +7,11 @@ import { openingView } from './opening-view';
 /** Prefix of the storage keys for a project's pages. */
 export const scopeOf = (projectId: string): string => `korvo_functional_view:${projectId}`;
 
-/** The first view of a project. Its personal orders are only known when it has loaded. */
-export function openProject(projectId: string, hasPage: HasPage, personalKeys: readonly string[] = []) {
+/** Until a project has loaded, each personal order that the address or the device names is believed to exist. */
+const ANY_ORDER: PersonalKeys = { includes: () => true };
+
+/** The first view of a project. */
+export function openProject(projectId: string, hasPage: HasPage, personalKeys: PersonalKeys = ANY_ORDER) {
   const scope = scopeOf(projectId);
   const read = (name: string) => readStoredText(`${scope}:${name}`);
   const stored = { map: read('workspace-map') ?? read('six-map'), query: read('atlas-query') };

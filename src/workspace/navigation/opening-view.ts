@@ -1,4 +1,4 @@
-import { normalizeViewKey, type ViewKey } from '../../model/pages/view-keys';
+import { normalizeViewKey, type PersonalKeys, type ViewKey } from '../../model/pages/view-keys';
 import type { EntryState } from '../../ui/overlay/trail';
 import { type HasPage, planeEntry } from './existing-pages';
 import { locateView } from './plane-grid';
@@ -10,7 +10,7 @@ interface Start {
   scope: string;
   /** The last view of the project. */
   stored: { map: string | undefined; query: string | undefined };
-  personalKeys: readonly string[];
+  personalKeys: PersonalKeys;
   hasPage: HasPage;
 }
 

@@ -11,13 +11,14 @@ import type { WorkspaceStore } from './workspace-store';
 /** After so many milliseconds the first picture is complete, even if the page hasn't been idle. */
 const FIRST_PICTURE = 1000;
 
-type Project = Pick<TilesViewProps, 'rootBoard' | 'getRoot' | 'onDocumentChange' | 'interactive'>;
+type Project = Pick<TilesViewProps, 'rootBoard' | 'getRoot' | 'onDocumentChange' | 'isLoading' | 'interactive'>;
 
 /** The front page was folded into the person's elements, and becomes one of them. */
 const cameFromFrontPage = (): boolean => frontPageEntry(new URL(pageHistory.current().url).searchParams) === 'elements';
 
 /** Adds the maker's site to a new project, once, and whenever the person comes from its front page. */
-export function useHomepage({ rootBoard, interactive, ...project }: Project, { replaceView }: WorkspaceStore): void {
+export function useHomepage(props: Project, { replaceView }: WorkspaceStore): void {
+  const { rootBoard, isLoading, interactive, ...project } = props;
   const key = `${scopeOf(rootBoard.id)}:homepage-v1`;
   const add = useEffectEvent(async () => {
     const { ensureHomepageElement, installHomepageElement } = await import(
@@ -43,7 +44,7 @@ export function useHomepage({ rootBoard, interactive, ...project }: Project, { r
   });
   useEffect(() => {
     const isArriving = cameFromFrontPage();
-    if (!interactive || (readStoredText(key) && !isArriving)) return;
+    if (isLoading || !interactive || (readStoredText(key) && !isArriving)) return;
     return whenIdle(() => void add().catch(() => {}), isArriving ? 0 : FIRST_PICTURE);
-  }, [interactive, key]);
+  }, [isLoading, interactive, key]);
 }

@@ -1,0 +1,79 @@
+import { deleteDB } from 'idb';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import '../ui/styles/index.css';
+import { newSaveSession, saveBoard } from '../shell/projects';
+import { boardOf, element } from '../testing/boards';
+import { startAt } from '../testing/history-steps';
+import { show } from '../testing/show';
+import { pageHistory } from '../ui/overlay/history';
+import { activeProject, isUsableEarly, setActiveProject } from './core/active-project';
+import { Studio } from './studio';
+
+/** Ends the wait for the database in which each test begins. */
+let answer = () => {};
+
+vi.mock('../model/store/read-in-pieces', async (importOriginal) => {
+  const { readInPieces } = await importOriginal<typeof import('../model/store/read-in-pieces')>();
+  return {
+    async readInPieces(id: string) {
+      await new Promise<void>((resolve) => {
+        answer = resolve;
+      });
+      return readInPieces(id);
+    },
+  };
+});
+
+beforeEach(async () => {
+  localStorage.clear();
+  sessionStorage.clear();
+  await deleteDB('korvo-ruv-core');
+  await startAt();
+  await saveBoard(boardOf('garden', [element('Hochbeet')]), newSaveSession());
+  setActiveProject('garden');
+});
+
+const field = page.getByRole('searchbox');
+
+test('a search that is sent while the project is loading finds what is in the project', async () => {
+  show(<Studio />);
+  await userEvent.type(field, 'Hochbeet{Enter}');
+  expect(document.querySelector('[data-workspace-page="atlas"]')).not.toBeNull();
+  answer();
+  await expect.element(page.getByRole('button', { name: /Hochbeet/ }).first()).toBeVisible();
+});
+
+test('another page that is chosen while the project is loading opens with it, and what was written stays', async () => {
+  show(<Studio />);
+  await userEvent.type(field, 'Hoch');
+  const input = field.element();
+  await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
+  expect(document.querySelector('[role=dialog]')).toBeNull();
+  answer();
+  await expect.element(page.getByRole('dialog')).toBeVisible();
+  expect(input.isConnected).toBe(true);
+  expect(input).toHaveValue('Hoch');
+});
+
+test('when another window has removed the project, the next one opens, and what was written stays', async () => {
+  setActiveProject('attic');
+  show(<Studio />);
+  await userEvent.type(field, 'Hoch');
+  answer();
+  await vi.waitFor(() => expect(activeProject()).toBe('garden'));
+  await expect.element(field).toHaveValue('Hoch');
+});
+
+test.each([
+  ['', {}, true],
+  ['?map=atlas&lang=de', { korvoMap: 'atlas', korvoMapScope: 'korvo_functional_view:garden' }, true],
+  ['?map=order', {}, false],
+  ['?map=personal:trips', {}, false],
+  ['?item=juvra', {}, false],
+  ['', { plexa: { board: 'bed' } }, false],
+  ['', { korvoOrderOverlay: {} }, false],
+])('%s with %o can be used early: %s', (address, state, isEarly) => {
+  pageHistory.push(state, location.pathname + address);
+  expect(isUsableEarly()).toBe(isEarly);
+});
