@@ -9,8 +9,6 @@ interface ChangeOptions {
    * for what the app does by itself, and for places: undo leaves it as it is.
    */
   undoKey?: string;
-  /** Saves the change only together with the next one. */
-  savesWithNext?: boolean;
   /** Saves the change at once and passes on the promise of that save. See `confirmStored`. */
   onSaving?(stored: Promise<void>): void;
   /** Handles the error code in the screen itself, instead of showing a notice. */
@@ -24,7 +22,7 @@ interface ChangeOptions {
 export function changeProject<T extends BoardDocument | { root: BoardDocument }>(
   { getRoot, onDocumentChange }: ProjectAccess,
   operation: (root: BoardDocument) => T,
-  { undoKey, savesWithNext, onSaving, onRefused }: ChangeOptions = {},
+  { undoKey, onSaving, onRefused }: ChangeOptions = {},
 ): T | undefined {
   const before = getRoot();
   let result: T;
@@ -36,10 +34,7 @@ export function changeProject<T extends BoardDocument | { root: BoardDocument }>
     return undefined;
   }
   const root: BoardDocument = 'format' in result ? (result as BoardDocument) : result.root;
-  if (!onSaving) {
-    const mode = savesWithNext ? 'with-next' : undefined;
-    return onDocumentChange(root, mode, undoKey) === false ? undefined : result;
-  }
+  if (!onSaving) return onDocumentChange(root, undefined, undoKey) === false ? undefined : result;
   const stored = onDocumentChange(root, 'immediate', undoKey);
   // `stored` also rejects for a refused change, but only later: the root shows it at once.
   if (root !== before && getRoot() === before) return undefined;

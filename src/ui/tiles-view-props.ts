@@ -11,9 +11,6 @@ type Surface = ElementPresentation['surface'];
 /** "immediate" saves at once and returns the promise of that save; otherwise the change is saved with the next ones. */
 export type DocumentChangeMode = 'immediate';
 
-/** For a change that is only worth saving together with the next one. */
-export type LateChange = 'with-next';
-
 /**
  * The properties that the studio passes to every screen: the project, and callbacks to change it. Screens never keep a
  * root in their own state.
@@ -49,7 +46,7 @@ export interface TilesViewProps {
    * Commits a new root. The undo key "join" adds the change to the previous step. Returns false when it was refused,
    * and a notice says why; with "immediate" the promise rejects with the code.
    */
-  onDocumentChange(root: BoardDocument, mode?: LateChange, undoKey?: string): false | undefined;
+  onDocumentChange(root: BoardDocument, mode?: undefined, undoKey?: string): false | undefined;
   onDocumentChange(root: BoardDocument, mode: DocumentChangeMode, undoKey?: string): Promise<void>;
   onUndo(): void;
   onRedo(): void;

@@ -1,13 +1,14 @@
 import { useEffect, useMemo, useReducer, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import type { LocalizedText } from '../../base/languages';
+import { errorCode } from '../../base/refuse';
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import { TAKEN_LABEL } from '../../content/texts/take-labels';
 import type { BoardDocument } from '../../model/board/types';
 import { buildFullElementTree, treeItems } from '../../model/collection/element-tree';
-import { type Draft, editRoot } from '../../model/edit/edit-root';
+import { editRoot } from '../../model/edit/edit-root';
 import { findElement } from '../../model/edit/element-index';
-import { addEditorElement, isEditorElement, isEditorMade } from '../../model/editor/editor-element';
+import { isEditorElement, isEditorMade } from '../../model/editor/editor-element';
 import { assetUrl } from '../../model/files/board-asset';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
@@ -26,6 +27,7 @@ import { type Editor, EditorContext, type OpenWork } from './editor-context';
 import { EditorPages } from './editor-pages';
 import { CLOSED, type EditorEvent, editorReducer, stepBack } from './editor-state';
 import { foldIntoTile, tileOf } from './fold-into-tile';
+import { newWork } from './new-work';
 import { useEditorFocus } from './use-editor-focus';
 import { useFileActions } from './use-file-actions';
 
@@ -35,50 +37,55 @@ interface EditorScreenProps extends ElementEditorProps {
 }
 
 /** The editor, in which works are written and read. It covers the whole screen except the clock. */
-export function EditorScreen({ request, rootBoard: root, ...props }: EditorScreenProps) {
-  const { getRoot, onDocumentChange, onUndo, onRedo, canUndo, canRedo } = props;
+export function EditorScreen({ request, rootBoard, ...props }: EditorScreenProps) {
+  const { onUndo, onRedo, canUndo, canRedo } = props;
   const { p } = useLocale();
   const surface = useRef<HTMLDivElement>(null);
   const [state, dispatch] = useReducer(editorReducer, CLOSED);
   const newest = useRef(state);
-  /** The work that was created last, with the project as it was then: until files were picked, the work may go again. */
-  const newWork = useRef<{ ref: ElementRef; root?: BoardDocument }>(undefined);
+  /** The work that was created last, until it is shown elsewhere. */
+  const created = useRef<ElementRef>(undefined);
   const [host, setHost] = useState<Element>();
 
   const send = (event: EditorEvent) => {
     // Updated at once, since React renders the new state later, and callbacks need the newest one.
     newest.current = editorReducer(newest.current, event);
-    // The work stays, since another screen shows it now.
-    if (event.type === 'close') newWork.current = undefined;
+    if (event.type === 'close') created.current = undefined;
     dispatch(event);
   };
-  const changeWith = <T,>(operation: (draft: Draft) => T, options: { undoKey?: string; savesWithNext?: boolean }) => {
+  /** The project as the editor shows it: with a new work that isn't stored yet. */
+  const getRoot = () => newest.current.newWork?.addTo(props.getRoot()) ?? props.getRoot();
+  const project = useStableCallbacks({
+    getRoot,
+    onUndo,
+    onDocumentChange: ((next: BoardDocument, ...how: []) =>
+      // Without a change, the new work isn't stored either.
+      props.onDocumentChange(next === getRoot() ? props.getRoot() : next, ...how)) as typeof props.onDocumentChange,
+  });
+  const change: Editor['change'] = (operation, undoKey) => {
     const changed = changeProject(
-      { getRoot, onDocumentChange },
+      project,
       (before) => {
         const { root: after, value } = editRoot(before, operation);
         return { root: after, value };
       },
-      { ...options, onRefused: (code) => send({ type: 'failed', code }) },
+      { undoKey, onRefused: (code) => send({ type: 'failed', code }) },
     );
     if (changed) send({ type: 'changed' });
     return changed;
   };
-  const change: Editor['change'] = (operation, undoKey) => changeWith(operation, { undoKey });
   const open = (work: ElementRef, wantsEdit: boolean) => {
     if (!isEditorElement(getRoot(), work)) return;
     send({ type: 'open', work, mode: wantsEdit && isEditorMade(getRoot(), work) ? 'edit' : 'read' });
   };
   const create = () => {
-    const { creationParent: parent } = newest.current;
-    // Nobody misses an empty work when the app is closed now.
-    const made = changeWith(
-      (draft) => addEditorElement(draft, { title: p(EDITOR_LABELS.element), parent, isFolder: true }),
-      { savesWithNext: true },
-    );
-    if (!made) return;
-    open(made.value, true);
-    newWork.current = { ref: made.value, root: getRoot() };
+    try {
+      const work = newWork(props.getRoot(), p(EDITOR_LABELS.element), newest.current.creationParent);
+      created.current = work.ref;
+      send({ type: 'create', work });
+    } catch (refusal) {
+      send({ type: 'failed', code: errorCode(refusal) });
+    }
   };
   const back = () => {
     const next = stepBack(newest.current);
@@ -93,12 +100,8 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
     create,
     back,
     pick: useFileActions({
-      ...{ getRoot, onDocumentChange, onUndo, send, change },
+      ...{ getRoot: props.getRoot, onDocumentChange: props.onDocumentChange, onUndo, send },
       getState: () => newest.current,
-      onPicked() {
-        if (newWork.current) newWork.current = { ref: newWork.current.ref };
-      },
-      emptyWork: () => (newWork.current?.root === getRoot() ? newWork.current.ref : undefined),
     }),
     answer({ name, detail }: EditorRequest) {
       // The current workspace page, whose colours the editor uses. It changes when another project is opened.
@@ -123,23 +126,23 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
   const isOpen = state.mode !== 'closed';
   useEffect(() => {
     if (isOpen || newest.current.mode !== 'closed') return;
-    const { ref, root: added } = newWork.current ?? {};
-    newWork.current = undefined;
-    // Removes a new work in which nothing was changed. Fields have reported their text by now.
-    if (added && getRoot() === added) onUndo();
-    else if (ref) tellPlace(getRoot(), ref, p);
-  }, [isOpen, getRoot, onUndo, p]);
+    // Fields have reported their text by now.
+    if (created.current) tellPlace(props.getRoot(), created.current, p);
+    created.current = undefined;
+  }, [isOpen, props.getRoot, p]);
   const layer = useOverlay({ open: isOpen, onClose: actions.back, history: 'korvoElementEditor', surface });
   useKeyboardRoom(surface, isOpen);
   useEditorFocus(surface, state);
   usePinchToClose(surface, actions.back, state.mode !== 'read' || !!state.panels.reading);
 
+  const root = state.newWork?.addTo(rootBoard) ?? rootBoard;
   const editor = useMemo<Editor>(() => {
     const items = treeItems(buildFullElementTree(root));
     const work = state.work && openWork(root, state.work, items);
-    const project = { getRoot, onDocumentChange, onUndo };
-    return { state, root, items, work, ...actions, project, onUndo, onRedo, canUndo, canRedo };
-  }, [state, root, actions, getRoot, onDocumentChange, onUndo, onRedo, canUndo, canRedo]);
+    // Before the new work is stored, the last step would be one that the person doesn't see here.
+    const showsStep = canUndo && root === rootBoard;
+    return { state, root, items, work, ...actions, project, onUndo, onRedo, canUndo: showsStep, canRedo };
+  }, [state, root, rootBoard, actions, project, onUndo, onRedo, canUndo, canRedo]);
 
   if (!isOpen || !host) return null;
   const { work } = editor;

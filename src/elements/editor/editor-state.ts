@@ -1,6 +1,7 @@
 import type { Plane } from '../../content/vocabulary/planes';
 import type { BoardAsset } from '../../model/board/types';
 import { type ElementRef, sameElementRef } from '../../model/records/element-ref';
+import type { NewWork } from './new-work';
 
 /** The state of the editor. It isn't stored. */
 export interface EditorState {
@@ -8,6 +9,8 @@ export interface EditorState {
   /** Of edit mode. */
   plane: Plane;
   work?: ElementRef;
+  /** The open work, if it was created in this editor. */
+  newWork?: NewWork;
   /** The works above the open folder, the outermost first. */
   chain: readonly ElementRef[];
   /** New works and installed packages go below it. */
@@ -54,6 +57,7 @@ export type EditorEvent =
   | { type: 'menu'; parent: ElementRef | null }
   | { type: 'tabs' | 'preview' | 'assign' | 'back' | 'close' | 'changed' }
   | { type: 'tab' | 'plane'; plane: Plane }
+  | { type: 'create'; work: NewWork }
   /** A work is opened. */
   | { type: 'open'; work: ElementRef; mode: 'edit' | 'read' }
   /** A folder of the work becomes the work. */
@@ -79,8 +83,13 @@ export function editorReducer(state: EditorState, event: EditorEvent): EditorSta
       return { ...state, plane: event.plane, panels: NO_PANELS };
     case 'open': {
       const { work, mode } = event;
-      return { ...state, mode, work, plane: 'atlas', chain: [], preview: false, panels: NO_PANELS };
+      return { ...state, mode, work, newWork: undefined, plane: 'atlas', chain: [], preview: false, panels: NO_PANELS };
     }
+    case 'create':
+      return {
+        ...editorReducer(state, { type: 'open', work: event.work.ref, mode: 'edit' }),
+        newWork: event.work,
+      };
     case 'enter': {
       const { work, chain } = state;
       if (!work || sameElementRef(work, event.folder)) return state;

@@ -53,9 +53,12 @@ test('a work that is asked for while the editor still loads is made, and lies wh
   openEditorMenu(work);
   await tool('Erstellen').click();
   await vi.waitFor(() => expect(mode()).toBe('edit'));
+  await page.getByLabelText('Name').fill('Kräuter');
+  await tool('Elements').click();
   const made = buildFullElementTree(studio.getRoot()).categories[0]!.children[0]!;
-  expect(made).toMatchObject({ title: 'Ohne Titel', isCategory: true });
+  expect(made).toMatchObject({ title: 'Kräuter', isCategory: true });
 
+  await tool('Atlas').click();
   await page.getByLabelText('Name').fill(' ');
   await tool('Elements').click();
   expect(findElementNode(studio.getRoot(), made.ref).node.text, 'nothing can be found without a name').toBe(
@@ -63,7 +66,7 @@ test('a work that is asked for while the editor still loads is made, and lies wh
   );
 });
 
-test('a new work stays once something is written in it, and goes when one leaves it as it was', async () => {
+test('a new work is part of the project once something is written in it, whatever else changes meanwhile', async () => {
   const studio = open(boardOf('root', []));
   const titles = () => buildFullElementTree(studio.getRoot()).categories.map(({ title }) => title);
   const leave = async () => {
@@ -71,16 +74,19 @@ test('a new work stays once something is written in it, and goes when one leaves
     await vi.waitFor(() => expect(editor()).toBeNull());
   };
   createWork(null);
-  await vi.waitFor(() => expect(titles()).toEqual(['Ohne Titel']));
   await tool('Elements').click();
   await leave();
-  await vi.waitFor(() => expect(titles()).toEqual([]));
+  expect(studio.getRoot().nodes).toEqual([]);
 
   createWork(null);
+  await vi.waitFor(() => expect(mode()).toBe('edit'));
+  studio.commit({ ...studio.getRoot(), title: 'Garten' });
   // Without deleting anything first
   await userEvent.type(page.getByLabelText('Name'), 'Balkon');
   await leave();
-  expect(titles()).toEqual(['Balkon']);
+  expect([studio.getRoot().title, ...titles()]).toEqual(['Garten', 'Balkon']);
+  studio.undo();
+  expect(titles(), 'one step').toEqual([]);
 });
 
 test('blocks move by their grip and by its keys, also past one that isn’t shown', async () => {

@@ -3,14 +3,12 @@ import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import { INSTALLED_BEFORE, TAKEN_LABEL } from '../../content/texts/take-labels';
 import { UPLOADED_TEXT } from '../../content/texts/workspace-labels';
 import type { BoardDocument } from '../../model/board/types';
-import { type Draft, editRoot } from '../../model/edit/edit-root';
+import { editRoot } from '../../model/edit/edit-root';
 import { findElement } from '../../model/edit/element-index';
-import { removeNodesEverywhere } from '../../model/edit/removing/remove-nodes';
 import { fileRefusalCode } from '../../model/files/board-asset';
 import type { PreparedFile } from '../../model/files/prepare-file';
 import { checkProjectRoom } from '../../model/files/project-room';
 import { installElementPackage } from '../../model/packages/install-package';
-import type { ElementRef } from '../../model/records/element-ref';
 import { pickFiles } from '../../shell/files/pick-files';
 import { readUpload } from '../../shell/files/read-upload';
 import { useLocale } from '../../shell/language/locale';
@@ -26,23 +24,19 @@ import { nextFrame } from './next-frame';
 import { refusalAdvice } from './package-refusal-texts';
 import { ACCEPTED_TYPES, type FilePurpose, placeFiles, readPackage } from './picked-files';
 
-interface FileActions extends Pick<Editor, 'send' | 'change'>, ProjectAccessWithUndo {
+interface FileActions extends Pick<Editor, 'send'>, ProjectAccessWithUndo {
   /** The newest one, also after a wait. */
   getState(): EditorState;
-  /** Called when files were picked for the work, which must stay then. */
-  onPicked(): void;
-  /** The work that was just created, while it is still empty. An installed one takes its place. */
-  emptyWork(): ElementRef | undefined;
 }
 
-type Place = Pick<EditorState, 'work' | 'tabPlane' | 'creationParent'>;
+type Place = Pick<EditorState, 'work' | 'newWork' | 'tabPlane' | 'creationParent'>;
 
 /**
  * Opens a file picker, and uses the files for the purpose. They arrive even when the editor is closed while they are
  * read; only another project doesn't get them.
  */
 export function useFileActions(actions: FileActions): Editor['pick'] {
-  const { getState, onPicked, emptyWork, send, change, ...project } = actions;
+  const { getState, send, ...project } = actions;
   const { getRoot } = project;
   const { p } = useLocale();
   const isOpen = () => getState().mode !== 'closed';
@@ -53,9 +47,7 @@ export function useFileActions(actions: FileActions): Editor['pick'] {
   };
 
   const install = (value: unknown, { creationParent }: Place) => {
-    const empty = emptyWork();
-    const putInPlace = (root: BoardDocument) =>
-      installElementPackage(empty ? removeNodesEverywhere(root, [empty]) : root, value, creationParent);
+    const putInPlace = (root: BoardDocument) => installElementPackage(root, value, creationParent);
     const installed = changeProject(project, putInPlace, { onRefused: fail });
     if (!installed) return;
     if (isOpen()) send({ type: 'open', work: installed.ref, mode: 'read' });
@@ -66,21 +58,25 @@ export function useFileActions(actions: FileActions): Editor['pick'] {
   const place = (
     prepared: readonly PreparedFile[],
     purpose: Exclude<FilePurpose, 'import'>,
-    { work, tabPlane }: Place,
+    { work, newWork, tabPlane }: Place,
   ) => {
-    if (work && !findElement(getRoot(), work)) return;
+    const withWork = (root: BoardDocument) => newWork?.addTo(root) ?? root;
+    if (work && !findElement(withWork(getRoot()), work)) return;
     if (isOpen() && purpose === 'cover' && work && prepared[0]) {
       send({ type: 'crop', crop: { ref: work, asset: prepared[0].asset } });
       return;
     }
-    const put = (draft: Draft) => placeFiles(draft, purpose, prepared, { work, plane: tabPlane });
+    const put = (root: BoardDocument) =>
+      editRoot(withWork(root), (draft) => placeFiles(draft, purpose, prepared, { work, plane: tabPlane }));
     if (isOpen()) {
-      if (change(put) && getState().panels.open === 'insert') send({ type: 'toggle', panel: 'insert' });
+      if (!changeProject(project, put, { onRefused: fail })) return;
+      send({ type: 'changed' });
+      if (getState().panels.open === 'insert') send({ type: 'toggle', panel: 'insert' });
       return;
     }
     const names = prepared.map(({ asset }) => asset.name).join(', ');
     const onSaving = confirmStored(`${p(UPLOADED_TEXT)} · ${names}`, project);
-    changeProject(project, (root) => editRoot(root, put), { onSaving, onRefused: fail });
+    changeProject(project, put, { onSaving, onRefused: fail });
   };
 
   const take = async (files: readonly File[], purpose: FilePurpose, target: Place) => {
@@ -104,7 +100,6 @@ export function useFileActions(actions: FileActions): Editor['pick'] {
   return async (purpose) => {
     const files = await pickFiles({ accept: ACCEPTED_TYPES[purpose], multiple: purpose === 'media' });
     if (files.length === 0) return;
-    if (purpose !== 'import') onPicked();
     const target = getState();
     send({ type: 'busy', busy: true });
     await nextFrame();

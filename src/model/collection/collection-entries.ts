@@ -16,6 +16,7 @@ import { DEFAULT_IMAGE_CROP } from '../records/image-crop';
 
 /** The fields of the form for a new element. */
 export interface EntryInfo {
+  id?: string;
   title: string;
   body?: string;
   url?: string;
@@ -42,6 +43,7 @@ export function addEntry(
   isCategory = false,
 ): ElementRef {
   const {
+    id,
     title,
     body,
     times = [],
@@ -61,6 +63,7 @@ export function addEntry(
     ...(location?.trim() ? [userFact('location', location.trim())] : []),
   ];
   const ref = createElement(draft, 'notes', {
+    id,
     text: title,
     body,
     url,

@@ -20,6 +20,8 @@ type GivenFields = 'body' | 'url' | 'moment' | 'start' | 'source' | 'elementPres
 
 /** The fields of a new element. */
 export interface ElementSpec extends Partial<Pick<BoardNode, GivenFields>> {
+  /** Otherwise it gets a new one. */
+  id?: string;
   /** The title. */
   text: string;
   kind?: NodeKind;
@@ -44,6 +46,7 @@ export function createElement(draft: Draft, category: FunctionalCategory, spec: 
 
   const kind = spec.kind ?? usualKind(category, url);
   const fields = {
+    ...(spec.id && { id: spec.id }),
     text,
     body,
     url,

@@ -31,6 +31,7 @@ export const entryOf = (elements: Elements, ref: ElementRef): BoardTreeEntry =>
   elements.find(ref) ?? refuse('element-missing');
 
 export interface EditorElementSpec {
+  id?: string;
   title: string;
   parent: ElementRef | null;
   /** Can contain other elements. Its kind is always "collection". */
@@ -42,10 +43,10 @@ export interface EditorElementSpec {
 /** Adds a work, or a part of one. One that is made for an intake order is listed there, and at the top level too. */
 export function addEditorElement(
   draft: Draft,
-  { title, parent, isFolder, kind = 'text', origin = ELEMENT_EDITOR_SOURCE }: EditorElementSpec,
+  { id, title, parent, isFolder, kind = 'text', origin = ELEMENT_EDITOR_SOURCE }: EditorElementSpec,
 ): ElementRef {
   const isForOrder = parent !== null && intakeOrderIdOf(draft.record(parent)) !== undefined;
-  const ref = addEntry(draft, isFolder ? { title } : { title, kind }, isForOrder ? null : parent, isFolder);
+  const ref = addEntry(draft, isFolder ? { id, title } : { id, title, kind }, isForOrder ? null : parent, isFolder);
   if (isForOrder) joinCategory(draft, ref, parent);
   writeStandard(draft, ref, { originSource: origin });
   if (isFolder) draft.changeNode(ref, { fill: WORK_PAPER });

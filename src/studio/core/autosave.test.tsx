@@ -172,18 +172,6 @@ test('moving a camera saves nothing by itself, and doesn’t hide that a save ha
   expect([saved, getRoot().view.x]).toEqual([['Rasen'], 30]);
 });
 
-test('an empty new element is saved only when something else has changed', async () => {
-  const { changeDocument, undo, getRoot } = openGarden();
-  changeDocument({ ...getRoot(), title: 'Ohne Titel' }, '', true);
-  await pass(2000);
-  expect(saved).toEqual([]);
-  changeDocument({ ...getRoot(), title: 'Beete' });
-  await pass(2000);
-  undo();
-  await pass(2000);
-  expect(saved).toEqual(['Beete', 'Ohne Titel']);
-});
-
 test('a conflict stays visible after other notices', async () => {
   const { call, projects } = openGarden();
   failure = new Error('conflict');

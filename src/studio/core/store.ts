@@ -89,18 +89,17 @@ export function createStudioStore(start: BoardDocument) {
   });
   const getRoot = () => getState().root;
   const getBoard = () => boardAtPath(getRoot(), getState().trail);
-  /** For roots that differ from an earlier one only in what isn't worth saving by itself: that earlier root. */
+  /** For roots that differ from an earlier one only in what the person hasn't changed: that earlier root. */
   const contents = new WeakMap<BoardDocument, BoardDocument>();
   const contentOf = (root: BoardDocument | undefined) => root && (contents.get(root) ?? root);
 
   /** The only function that changes the project. Throws and changes nothing when the new root is invalid. */
-  const commit = (changed: BoardDocument, undoKey = '', savesWithNext = false): void => {
+  const commit = (changed: BoardDocument, undoKey = ''): void => {
     const { root, trail, history } = getState();
     if (changed === root) return;
     // The change belongs to a project that was closed since.
     if (changed.id !== root.id) refuse('document-changed');
     const next = validateBoardTree(changed);
-    if (savesWithNext) contents.set(next, contentOf(root)!);
     setState({
       root: next,
       trail: trailIn(next, trail),
@@ -122,9 +121,9 @@ export function createStudioStore(start: BoardDocument) {
   };
 
   /** Commits a new root. Returns false when it was refused, and shows a notice. */
-  const changeDocument = (changed: BoardDocument, undoKey?: string, savesWithNext?: boolean): false | undefined => {
+  const changeDocument = (changed: BoardDocument, undoKey?: string): false | undefined => {
     try {
-      commit(changed, undoKey, savesWithNext);
+      commit(changed, undoKey);
     } catch (refusal) {
       showRefusal(refusal, changed);
       return false;
@@ -169,7 +168,7 @@ export function createStudioStore(start: BoardDocument) {
       noteBoard(boardId, { view });
     },
 
-    /** Whether two roots are equal, except for what isn't worth saving by itself. */
+    /** Whether the person has changed nothing between two roots. */
     hasSameContent: (one: BoardDocument | undefined, other: BoardDocument | undefined): boolean =>
       contentOf(one) === contentOf(other),
 

@@ -6,7 +6,7 @@ import { pageLocale } from '../../shell/language/page-locale';
 import { onSavedInOtherTab } from '../../shell/projects';
 import { tellMissingParts } from '../../ui/notices/missing-part';
 import { closeNotices, NOTICE_TIME, showNotice } from '../../ui/notices/notices';
-import type { DocumentChangeMode, LateChange } from '../../ui/tiles-view-props';
+import type { DocumentChangeMode } from '../../ui/tiles-view-props';
 import { activeProject } from './active-project';
 import { createAutosave, type SaveBoard } from './autosave';
 import { createCapture } from './capture';
@@ -52,12 +52,10 @@ export function createStudio(save?: SaveBoard) {
   /** If the choice fails, the next save reports the conflict again. */
   const answer = (choose: () => Promise<void>) => choose().catch(autosave.saveNow);
 
-  function changeDocument(root: BoardDocument, mode?: LateChange, undoKey?: string): false | undefined;
+  function changeDocument(root: BoardDocument, mode?: undefined, undoKey?: string): false | undefined;
   function changeDocument(root: BoardDocument, mode: DocumentChangeMode, undoKey?: string): Promise<void>;
-  function changeDocument(root: BoardDocument, mode?: DocumentChangeMode | LateChange, undoKey?: string) {
-    return mode === 'immediate'
-      ? autosave.saveChange(root, undoKey)
-      : store.changeDocument(root, undoKey, mode === 'with-next');
+  function changeDocument(root: BoardDocument, mode?: DocumentChangeMode, undoKey?: string) {
+    return mode ? autosave.saveChange(root, undoKey) : store.changeDocument(root, undoKey);
   }
 
   /** Shows what other tabs have saved, as soon as this one is in sight. */
@@ -106,9 +104,8 @@ export function createStudio(save?: SaveBoard) {
         autosave.start(page),
         openReminders(store, projects),
         layOutCanvas(store),
-        store.subscribe(({ root, history }, before) => {
-          const isChanged = history.past !== before.history.past || !store.hasSameContent(root, before.root);
-          if (isChanged) closeNotices(({ untilChange }) => untilChange === true);
+        store.subscribe(({ root }, before) => {
+          if (!store.hasSameContent(root, before.root)) closeNotices(({ untilChange }) => untilChange === true);
           if (root.id !== before.root.id) closeNotices(({ id }) => id === CONFLICT);
         }),
       ];
