@@ -66,7 +66,7 @@ function useActions({ canUndo, canRedo }: { canUndo: boolean; canRedo: boolean }
     {
       id: 'canvas',
       label: p(CANVAS_LABEL),
-      icon: 'art',
+      icon: 'draw',
       group: arrange,
       run: (map) => {
         close(map);

@@ -1,5 +1,7 @@
 /**
- * Allows a line break before the file extension: otherwise long names break anywhere. It's a character and no `<wbr>`,
- * since the halo of the text behind the break would cover the letter before it.
+ * Allows line breaks before the file extension and after underscores, as in the names that cameras give: otherwise long
+ * names break anywhere. It's a character and no `<wbr>`, since the halo of the text behind the break would cover the
+ * letter before it.
  */
-export const breakableName = (name: string): string => name.replace(/(?=\.[\p{L}\p{N}]{1,5}$)/u, '\u200b');
+export const breakableName = (name: string): string =>
+  name.replace(/(?=\.[\p{L}\p{N}]{1,5}$)|(?<=_)(?!_|$)/gu, '\u200b');

@@ -38,7 +38,7 @@ export function MediumView({ root, medium, title, element }: MediumViewProps) {
   if (medium.kind === 'file') {
     return (
       <>
-        <FileLine {...medium} />
+        <FileLine {...medium} title={title} />
         <SpreadsheetPreview asset={medium.file} />
       </>
     );
@@ -81,14 +81,17 @@ function CreditLine({ author, license, licenseUrl }: Credit) {
   );
 }
 
-function FileLine({ file }: FileMedium) {
+/** Names the file only if the heading doesn't. */
+function FileLine({ file, title }: FileMedium & { title: string }) {
   return (
     <div className="file">
       <TileArt plane="elements" name={fileTypeOf(file.mime).icon} />
       <span>
-        <b>
-          <bdi>{file.name}</bdi>
-        </b>
+        {file.name !== title && (
+          <b>
+            <bdi>{file.name}</bdi>
+          </b>
+        )}
         <span className="k-small">
           <FileNote {...file} />
         </span>
