@@ -21,3 +21,24 @@ test('at the highest zoom a note can be written, searched and opened', async ({ 
     .click();
   await expect(page.getByRole('dialog', { name: 'Zugvogel' })).toBeVisible();
 });
+
+test('at the highest zoom bars cover neither the free canvas nor the pages of a PDF', async ({ page }) => {
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  await page.goto('/?map=upload-documents');
+  const chooser = page.waitForEvent('filechooser');
+  await press('Dateien hochladen');
+  await (await chooser).setFiles('src/testing/papers/rechnung.pdf');
+  await page.getByRole('button', { name: /^Rechnung/ }).click();
+  // Fails if something else lies there.
+  await page
+    .locator('[data-pdf-page]')
+    .first()
+    .hover({ position: { x: 100, y: 100 } });
+  await press('Schließen');
+
+  await press('Ebenen');
+  await press('Freie Fläche');
+  await page.getByPlaceholder('Etwas festhalten').fill('Zugvogel');
+  await page.keyboard.press('Enter');
+  for (const name of ['Text · T', 'Auswählen · V', 'Zeit', 'Kacheln']) await press(name);
+});

@@ -9,7 +9,7 @@ export interface EditorState {
   /** Of edit mode. */
   plane: Plane;
   work?: ElementRef;
-  /** The open work, if it was created in this editor. */
+  /** The open work, if it was created in this editor. Kept when it closes, since fields report their text only then. */
   newWork?: NewWork;
   /** The works above the open folder, the outermost first. */
   chain: readonly ElementRef[];
@@ -131,11 +131,11 @@ const FROM_THE_TOP: readonly (keyof Panels)[] = ['crop', 'citing', 'reading', 'i
 
 /** One step back: closes what lies on top, leaves the folder, or ends the editor. */
 export function stepBack(state: EditorState): EditorState {
-  const { mode, panels, chain, preview, tabPlane } = state;
+  const { mode, panels, chain, preview, tabPlane, newWork } = state;
   const top = FROM_THE_TOP.find((panel) => panels[panel]);
   if (top) return { ...state, panels: { ...panels, [top]: undefined } };
   if (mode === 'tabs') return { ...state, mode: 'menu', panels: NO_PANELS };
   if (chain.length > 0) return { ...state, work: chain.at(-1), chain: chain.slice(0, -1) };
   if (mode === 'read' && preview) return { ...state, mode: 'edit', preview: false };
-  return { ...CLOSED, tabPlane };
+  return { ...CLOSED, tabPlane, newWork };
 }

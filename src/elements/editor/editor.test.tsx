@@ -61,9 +61,7 @@ test('a work that is asked for while the editor still loads is made, and lies wh
   await tool('Atlas').click();
   await page.getByLabelText('Name').fill(' ');
   await tool('Elements').click();
-  expect(findElementNode(studio.getRoot(), made.ref).node.text, 'nothing can be found without a name').toBe(
-    'Ohne Titel',
-  );
+  expect(findElementNode(studio.getRoot(), made.ref).node.text, 'nothing can be found without a name').toBe('Kräuter');
 });
 
 test('a new work is part of the project once something is written in it, whatever else changes meanwhile', async () => {

@@ -9,9 +9,14 @@ export const lineSteps: Selector<number> = (state, host) => {
   return node ? elementPresentationOf(node).steps : state.createSteps;
 };
 
-/** From 0, as small as the tile, to 1, the whole screen. Standard orders always fill it. */
-export const lineProgress: Selector<number> = (state, host) =>
-  openItem(state, host)?.standardOrderKey ? 1 : clamp(state.lineSize / (lineSteps(state, host) - 1));
+/** Lower windows have no room for a card with a heading above it and its order below. */
+const LOWEST_FOR_CARD = 420;
+
+/** From 0, as small as the tile, to 1, the whole screen. Standard orders always fill it, and in low windows every line. */
+export const lineProgress: Selector<number> = (state, host) => {
+  const fills = openItem(state, host)?.standardOrderKey || state.viewport.h < LOWEST_FOR_CARD;
+  return fills ? 1 : clamp(state.lineSize / (lineSteps(state, host) - 1));
+};
 
 export const isLineFull: Selector<boolean> = (state, host) =>
   openItem(state, host) !== undefined && lineProgress(state, host) >= 0.99;

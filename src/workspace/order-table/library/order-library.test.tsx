@@ -22,7 +22,7 @@ function open(root: BoardDocument) {
       <MyFilesPage {...props} root={props.rootBoard} onOpen={onOpen} preview={false} />
     </div>
   ));
-  const rows = () => [...place.querySelectorAll('.k-row b')].map((title) => title.textContent);
+  const rows = () => [...place.querySelectorAll('.k-row b')].map((title) => title.textContent.replaceAll('\u200b', ''));
   return { studio, place, update, onOpen, rows };
 }
 

@@ -13,6 +13,7 @@ import { Empty } from '../../../ui/pieces/empty';
 import { LongList } from '../../../ui/pieces/long-list';
 import { Row } from '../../../ui/pieces/row';
 import { elementMarks } from '../../../ui/schedule-source';
+import { breakableName } from '../../../ui/tiles/breakable-name';
 import { elementNotes } from '../../search/element-notes';
 import { FolderPicture, ItemFace } from '../shared/item-tile';
 import './library.css';
@@ -135,7 +136,7 @@ function MaterialRow({ row: { item, contents }, onPress, onPlace }: MaterialRowP
   const isContainer = contents.length > 0;
   return (
     <Row
-      title={item.title}
+      title={breakableName(item.title)}
       note={isContainer ? countedElements(contents.length, locale) : elementNotes(item, undefined, locale)[0]}
       start={isContainer ? <FolderPicture item={item} members={contents} /> : <ItemFace item={item} />}
       leadsOn={isContainer}
