@@ -8,9 +8,12 @@ import { hasPanelsBeside, openPart, ZOOMS } from './camera';
 
 /** The room that bars take at the top and foot of a narrow screen; with the tutorial, which leads to all of them. */
 const BARS = { top: 116, foot: 230 };
+/** The same in a low window, as at 400 % zoom, where most bars stand at the sides. */
+const LOWEST = 480;
+const BARS_WHEN_LOW = { top: 56, foot: 112 };
 const FOOT_WITH_TUTORIAL = 290;
-/** The room at the top on inner boards, which show the way to them. */
-const TOP_WITH_PATH = 196;
+/** On inner boards, which show the way to them, the room at the top is higher by this. */
+const PATH = { high: 80, low: 48 };
 /** The same beside a panel, and where panels stand beside the board. */
 const FEW_BARS = { top: 60, foot: 60 };
 const BELOW_TUTORIAL = 16;
@@ -67,10 +70,11 @@ function freeRoom(canvas: Canvas): Box {
   const { camera, state, parts, store } = canvas;
   const open = openPart(canvas);
   const hasAllBars = !hasPanelsBeside(camera.size) && !state.getState().openPanel;
-  const { top, foot } = hasAllBars ? BARS : FEW_BARS;
+  const isLow = camera.size.height <= LOWEST;
+  const { top, foot } = hasAllBars ? (isLow ? BARS_WHEN_LOW : BARS) : FEW_BARS;
   const isInner = hasAllBars && store.getState().trail.length > 0;
   const tutorial = hasAllBars && parts.tutorial?.getBoundingClientRect();
-  const above = tutorial ? tutorial.bottom + BELOW_TUTORIAL : isInner ? TOP_WITH_PATH : top;
+  const above = tutorial ? tutorial.bottom + BELOW_TUTORIAL : isInner ? top + (isLow ? PATH.low : PATH.high) : top;
   const h = open.h - above - (tutorial && state.getState().tutorial ? FOOT_WITH_TUTORIAL : foot);
   return { x: open.x + SIDE, y: open.y + above, w: open.w - 2 * SIDE, h };
 }
