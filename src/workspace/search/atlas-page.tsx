@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { AtlasScreen, type AtlasScreenProps } from '../../atlas';
+import { localDateOf, momentOrStart } from '../../base/dates';
 import { normalizeLocale } from '../../base/languages';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
@@ -7,6 +8,7 @@ import { catalogueHits, catalogueIndex } from '../../model/catalogue/catalogue-i
 import { searchCatalogueHits } from '../../model/catalogue/search-hits';
 import { buildCollectionTree } from '../../model/collection/element-tree';
 import { entriesByKey } from '../../model/edit/element-index';
+import { entryOn } from '../../model/element/due';
 import { collectCatalogueHit } from '../../model/order-table/collect-hit';
 import type { AtlasView } from '../../model/pages/view-keys';
 import { isMagazineHit } from '../../model/pictures/magazine';
@@ -92,6 +94,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
             key={item.key}
             item={item}
             folder={folders.get(item.key)}
+            date={momentOrStart(entryOn(localDateOf(Date.now()), entries.get(item.key)!).node)}
             state={elementStates(entries.get(item.key)!).map(p)[0]}
             onOpen={() => onOpen(item.ref)}
           />

@@ -20,19 +20,24 @@ test('the second line shows an element’s kind and a distinguishing detail', ()
         categories: ['tasks'],
       },
       Brief: { categories: ['notes'] },
-      Zahnarzt: { node: { start: `${nextYear}-02-14` }, categories: ['notes'] },
+      Zahnarzt: {
+        node: { start: `${nextYear}-02-14`, moment: new Date(`${nextYear}-02-14T23:00`).toISOString() },
+        categories: ['notes'],
+      },
       Einkauf: { node: { kind: 'list', body: '[ ] Milch' }, categories: ['notes'] },
     },
     { assets: { a: { id: 'a', name: 'a.pdf', mime: 'application/pdf', src: 'data:application/pdf;base64,AAAA' } } },
   );
   const tree = buildCollectionTree(root);
+  const dentist = tree.all.find(({ title }) => title === 'Zahnarzt')!;
+  expect(elementNotes(dentist, '', 'de', `${nextYear}-03-14`)).toEqual(['Termin', `14. März ${nextYear}`]);
   const notes = tree.all.map((item) => elementNotes(item, folderTitles(tree).get(item.key), 'de').join(' · '));
   expect(notes).toEqual([
     'Ordner · 2 Elemente',
     'PDF · in Garten',
     `Aufgabe · bis 14. Februar ${nextYear}`,
     'Text',
-    'Termin',
+    `Termin · 14. Februar ${nextYear} · 23:00`,
     'Liste',
   ]);
 });

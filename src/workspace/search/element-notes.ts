@@ -2,6 +2,7 @@ import { localDateOf, timeOf } from '../../base/dates';
 import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { fillText } from '../../base/text';
+import { clockText } from '../../base/time-formats';
 import { countedElements } from '../../content/texts/kinds/counted-elements';
 import { ELEMENT_KIND_LABELS } from '../../content/texts/kinds/element-kind-labels';
 import { STUDIO_LABELS } from '../../content/texts/studio-labels';
@@ -11,8 +12,16 @@ import { isChecklist } from '../../model/collection/tree-item';
 import { fileTypeOf } from '../../model/files/file-type';
 import { DUE_TEXT, FOLDER_LABEL, IN_FOLDER_TEXT } from './search-texts';
 
-/** A short description of an element: its kind and one distinguishing detail, such as "Aufgabe", "bis 14. Februar". */
-export function elementNotes(item: ElementTreeItem, folder: string | undefined, locale: Locale): string[] {
+/**
+ * A short description of an element: its kind and one distinguishing detail, such as "Aufgabe", "bis 14. Februar". What
+ * repeats takes place on `date` next.
+ */
+export function elementNotes(
+  item: ElementTreeItem,
+  folder: string | undefined,
+  locale: Locale,
+  date?: string,
+): string[] {
   const { children, media, kind, times } = item;
   const translated = (text: LocalizedText) => textForLocale(text, locale);
   if (elementMediaKind(item) === 'collection')
@@ -21,9 +30,13 @@ export function elementNotes(item: ElementTreeItem, folder: string | undefined, 
   const ofKind = kind === 'text' && isChecklist(item) ? STUDIO_LABELS.list : ownValue(ELEMENT_KIND_LABELS, kind);
   const name = translated(media ? fileTypeOf(media.mime).label : (ofKind ?? ELEMENT_KIND_LABELS.text));
   const due = times.find((time) => time.kind === 'dueAt')?.value;
-  if (due) return [name, fillText(translated(DUE_TEXT), { day: dayText(due, locale) })];
+  if (due) return [name, fillText(translated(DUE_TEXT), { day: dayText(due, locale) }), ...clockOf(due, locale)];
+  const at = kind === 'event' && (date || times.at(-1)?.value);
+  if (at) return [name, dayText(at, locale), ...clockOf(at, locale)];
   return folder ? [name, fillText(translated(IN_FOLDER_TEXT), { folder })] : [name];
 }
+
+const clockOf = (moment: string, locale: Locale) => (moment.includes('T') ? [clockText(locale, timeOf(moment))] : []);
 
 /** "14. Februar", with the year if it isn't the current one. */
 function dayText(moment: string, locale: Locale): string {

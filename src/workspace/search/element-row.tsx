@@ -14,6 +14,8 @@ interface ElementRowProps {
   item: ElementTreeItem;
   /** The folder that contains it. */
   folder?: string;
+  /** When it takes place next. */
+  date?: string;
   /** What became of it: it's done, or lies in the archive. */
   state?: string;
   onOpen(): void;
@@ -22,12 +24,12 @@ interface ElementRowProps {
 }
 
 /** A list row for one of the person's elements. */
-export function ElementRow({ item, folder, state, onOpen, end }: ElementRowProps) {
+export function ElementRow({ item, folder, date, state, onOpen, end }: ElementRowProps) {
   const { locale } = useLocale();
   const isFolder = elementMediaKind(item) === 'collection';
   const name = isFolder ? 'folder' : (fileIcon(item) ?? item.kind);
   const color = folderStyle(folderColour(item));
-  const notes = elementNotes(item, folder, locale);
+  const notes = elementNotes(item, folder, locale, date);
   const art = { plane: 'elements', name, source: itemCover(item), lazy: true };
   return (
     <Row
