@@ -233,3 +233,35 @@ test('a fact leads to its place in the original, and back through event and topi
     await view(name);
   }
 });
+
+test('what was typed into a note stays when another window removes it, and becomes a new one', async ({
+  page,
+  context,
+}) => {
+  const open = async (window: Page) => {
+    await window.goto('/?map=order');
+    await openDesk(window);
+  };
+  const press = (window: Page, name: string) => window.getByRole('button', { name, exact: true }).click();
+  const field = page.getByLabel('Gedanke').and(page.locator('textarea'));
+  await open(page);
+  await press(page, 'Gedanke');
+  await field.fill('Ebbe');
+  await press(page, 'Speichern');
+  await untilStored(page, 'Ebbe');
+  const other = await context.newPage();
+  await open(other);
+  await expect(other.getByText('Ebbe')).toBeVisible();
+
+  await page.bringToFront();
+  await press(page, 'Notizoptionen');
+  await press(page, 'Bearbeiten');
+  await field.fill('Ebbe und Flut');
+  await press(other, 'Notizoptionen');
+  await press(other, 'Notiz entfernen');
+  await expect(page.getByText('Dieses Element wurde inzwischen gelöscht.', { exact: false })).toBeVisible();
+  await expect(field).toHaveValue('Ebbe und Flut');
+  await press(page, 'Speichern');
+  await expect(field).toBeHidden();
+  await expect(page.getByText('Ebbe und Flut')).toBeVisible();
+});

@@ -11,6 +11,7 @@ import type { DeskState } from '../../model/records/desk-state';
 import { forgetForm, useKeptForm } from '../../ui/fields/use-kept-form';
 import { offerUndo } from '../../ui/notices/offer-undo';
 import { Sheet } from '../../ui/overlay/sheet';
+import { GoneElement } from '../../ui/records/known-element';
 import { useDeskLabels } from './use-desk-labels';
 
 interface DeskDialogProps {
@@ -79,17 +80,22 @@ export interface DeskEdit {
   id?: string;
 }
 
+/** The name under which the typed text is kept. */
+export const deskFormOf = ({ kind, id = '' }: DeskEdit): string => `desk-${kind}:${id}`;
+
 interface EditorSheetProps extends DeskEdit {
   text: string;
+  /** Whether another window has removed the note or frame. */
+  isGone: boolean;
   /** Returns whether the text was saved. */
   onSave(text: string): boolean;
   onClose(): void;
 }
 
 /** A form for the text of a note or the name of a frame. */
-export function EditorSheet({ kind, id, text, onSave, onClose }: EditorSheetProps) {
+export function EditorSheet({ kind, id, text, isGone, onSave, onClose }: EditorSheetProps) {
   const t = useDeskLabels();
-  const form = `desk-${kind}:${id ?? ''}`;
+  const form = deskFormOf({ kind, id });
   const { keptValue, keepForm } = useKeptForm(form, { text });
   const [hasFailed, setFailed] = useState(false);
   const label = t(kind === 'note' ? 'Gedanke' : 'Rahmenname');
@@ -117,6 +123,7 @@ export function EditorSheet({ kind, id, text, onSave, onClose }: EditorSheetProp
           defaultValue={keptValue('text') ?? text}
         />
         {hasFailed && <p role="alert">{t('Tisch konnte nicht gespeichert werden.')}</p>}
+        {isGone && <GoneElement />}
         <footer>
           <button type="button" className="k-button quiet" onClick={close}>
             {t('Abbrechen')}

@@ -9,6 +9,7 @@ import type { DeskState } from '../../model/records/desk-state';
 import { type ElementKey, elementKey } from '../../model/records/element-ref';
 import { storeMagazinePage } from '../../shell/magazine-page';
 import { changeProject } from '../../ui/change-project';
+import { isFormKept } from '../../ui/fields/use-kept-form';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { useValidStack } from '../../ui/overlay/use-valid-stack';
 import { Empty } from '../../ui/pieces/empty';
@@ -18,7 +19,7 @@ import { FrameArea } from './cards/frame-area';
 import { NoteCard } from './cards/note-card';
 import { NoteThreads } from './cards/note-threads';
 import { type DeskBook, isReadable } from './desk-book';
-import { type DeskEdit, EditorSheet, OptionsSheet, withText } from './desk-sheets';
+import { type DeskEdit, deskFormOf, EditorSheet, OptionsSheet, withText } from './desk-sheets';
 import { placeNewBooks } from './first-places';
 import { useDeskSurface } from './gestures/use-desk-surface';
 import { DeskPageReader, type Excerpt } from './page/page-reader';
@@ -61,10 +62,11 @@ export function ReadingDesk(props: ReadingDeskProps) {
   const selection = useDeskSelection(root, scopeRef, books, project);
   useOverlay({ open: selection.active, onClose: selection.clear, inPage: true });
 
+  const isOnDesk = (id: string | undefined) => id === undefined || itemOnDesk(desk, id) !== undefined;
   const isOpenable = (value: DeskOverlay): boolean => {
     if (value.kind === 'book') return bookOf(value.key) !== undefined;
-    const { id } = value;
-    return id === undefined || itemOnDesk(desk, id) !== undefined;
+    // What was typed stays when another window removes the note.
+    return isOnDesk(value.id) || (value.kind !== 'options' && isFormKept(deskFormOf(value)));
   };
   const { levels, open, close } = useValidStack<DeskOverlay>(`desk:${root.id}:${scopeKey}`, true, (value) =>
     isOpenable(value as DeskOverlay) ? (value as DeskOverlay) : undefined,
@@ -247,6 +249,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
           key={overlay.id ?? ''}
           {...overlay}
           text={textOf(overlay.id)}
+          isGone={!isOnDesk(overlay.id)}
           onSave={(text) => saveText(overlay, text)}
           onClose={onClose}
         />

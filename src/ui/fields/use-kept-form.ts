@@ -24,6 +24,10 @@ export function useKeptForm(name: string, stored: Values = {}) {
   };
 }
 
+/** Whether something was typed into a form and neither saved nor cancelled. */
+export const isFormKept = (name: string): boolean =>
+  Object.keys(readStoredJson<Values>(keyOf(name), {}, pageStore)).length > 0;
+
 export const forgetForm = (name: string): void => removeStored(keyOf(name), pageStore);
 
 /** `useState` for what people type: it's kept in the same way, until the initial value returns. Not for passwords. */
