@@ -60,3 +60,22 @@ test('the address of one of the maker’s tools shows its entry, which opens the
   await open.click();
   await expect(page.getByRole('dialog', { name: 'Finanzen' })).toBeVisible();
 });
+
+test('the map names each list once, and a collected tool opens the list that does its work', async ({ page }) => {
+  await page.goto('/?map=search&q=Korvo+Budget');
+  await page.getByRole('button', { name: 'Zu meinen Elementen nehmen · Korvo Budget' }).click();
+  await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
+  await page.getByRole('button', { name: 'Karte', exact: true }).click();
+  await page.getByRole('button', { name: 'Suche öffnen' }).click();
+  const search = page.getByRole('searchbox', { name: 'Elemente suchen' });
+  for (const name of ['Kontakte', 'Notizen', 'Dateien']) {
+    await search.fill(name);
+    await expect(page.getByText(name, { exact: true })).toHaveCount(1);
+  }
+  await search.fill('Korvo Budget');
+  await page.getByRole('button', { name: /^Korvo Budget/ }).click();
+  await page.getByRole('button', { name: 'Öffnen · Finanzen' }).click();
+  await expect(page.getByRole('heading', { name: 'Finanzen' })).toBeVisible();
+  expect(await pressBack(page)).toBe(true);
+  await expect(page.getByRole('button', { name: 'Öffnen · Finanzen' })).toBeVisible();
+});

@@ -1,4 +1,5 @@
-import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
+import type { Locale } from '../../base/languages';
+import { type StandardOrderKey, standardOrderKeyOf } from '../../content/categories/standard-order-keys';
 import { standardOrderDefinition } from '../../content/categories/standard-orders';
 import type { ItemSource } from './item-source';
 import type { MapItem } from './map-item';
@@ -19,8 +20,10 @@ export const standardToolItem = ({ key, title, motif }: StandardTool): MapItem =
   standardOrderKey: key,
 });
 
+export const standardTool = (key: StandardOrderKey, locale: Locale): MapItem =>
+  standardToolItem(standardOrderDefinition(key, locale)!);
+
 export function findStandardTool({ locale }: Pick<ItemSource, 'locale'>, id: string): MapItem | undefined {
-  if (!id.startsWith(PREFIX)) return undefined;
-  const definition = standardOrderDefinition(id.slice(PREFIX.length), locale);
-  return definition && standardToolItem(definition);
+  const key = id.startsWith(PREFIX) && standardOrderKeyOf(id.slice(PREFIX.length));
+  return key ? standardTool(key, locale) : undefined;
 }

@@ -1,6 +1,7 @@
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { PDF_PAGE_SOURCE } from '../../../content/vocabulary/element-provenance';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
+import { productOfEntry } from '../../../model/catalogue/products';
 import { pageBehind } from '../../../model/desk/page-behind';
 import { elementPresentationOf } from '../../../model/records/element-presentation';
 import { functionalRecordOf } from '../../../model/records/functional-workspace';
@@ -18,8 +19,10 @@ import { SafeLink } from '../../../ui/links/safe-link';
 import { ReadableText } from '../../../ui/pieces/readable-text';
 import { ElementDate } from '../../../ui/records/element-date';
 import { KnownFacts } from '../../../ui/records/known-facts';
+import { OpenOrderButton } from '../../../ui/records/open-order-button';
 import type { MapItem } from '../../items/map-item';
 import { activateItem } from '../../operations/places/activate-item';
+import { openStandardOrder } from '../../operations/places/standard-orders';
 import { patchItem } from '../../operations/tiles/patch-item';
 import { pinToolResult } from '../../operations/tiles/tool-results';
 import { useMap, useMapState } from '../../state/map-context';
@@ -147,12 +150,15 @@ function Film({ source, loop }: { source: string; loop: boolean }) {
 
 /** The words below a picture or a film, if there are any. */
 function Caption({ item, node }: ElementProps) {
+  const map = useMap();
   const { locale } = useLocale();
   const text = structuredBodySummary(node, locale);
+  const order = productOfEntry(node)?.order;
   return (
     <div className="k-card vx-feed-caption">
       <CardTitle item={item} />
       {text && <ReadableText text={text} />}
+      {order && <OpenOrderButton order={order} onOrder={(key) => openStandardOrder(map, key)} />}
     </div>
   );
 }

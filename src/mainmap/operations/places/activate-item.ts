@@ -1,6 +1,7 @@
 import { isPdfAddress } from '../../../base/web-address';
 import { SITE_ORIGIN } from '../../../content/settings';
 import { MAP_LABELS } from '../../../content/texts/map-labels';
+import { productOfEntry } from '../../../model/catalogue/products';
 import { nodeOpenRole } from '../../../model/map/map-line';
 import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
 import { pageLocale } from '../../../shell/language/page-locale';
@@ -18,6 +19,7 @@ import { enterOrder } from './orders';
 import { openPanel, openPdf } from './panels';
 import { goHome, openMe, setLevel } from './planes';
 import { openProject, projectOf } from './projects';
+import { openStandardOrder } from './standard-orders';
 import { openWebsite } from './websites';
 
 type Handler = (map: MapHandle, item: MapItem) => unknown;
@@ -39,6 +41,7 @@ const HANDLERS = {
   folder: enterFolder,
   plane: (map, { view }) => setLevel(map, view),
   website: (map, item) => openWebsite(map, item.node!.url, item),
+  list: (map, { node }) => openStandardOrder(map, productOfEntry(node!)!.order!),
   order: enterOrder,
   other: openFullLine,
 } satisfies Record<string, Handler>;
@@ -66,7 +69,12 @@ export function itemKind(item: MapItem): ItemKind {
   if (operationType || catalog) return 'other';
   if (view !== undefined) return 'plane';
   if (!node) return 'other';
-  if (!node.submapId && /^https?:/.test(node.url)) return 'website';
+  if (!node.submapId && /^https?:/.test(node.url)) {
+    const product = productOfEntry(node);
+    // The address of a tool only shows its entry in the atlas.
+    if (product) return product.order ? 'list' : 'other';
+    return 'website';
+  }
   return nodeOpenRole(node) === 'content' ? 'other' : 'order';
 }
 

@@ -1,9 +1,11 @@
+import type { StandardOrderKey } from '../../../content/categories/standard-order-keys';
 import { listCategories } from '../../../model/categories/category-strip';
 import { findElement } from '../../../model/edit/element-index';
 import type { ElementRef } from '../../../model/records/element-ref';
+import { pageLocale } from '../../../shell/language/page-locale';
 import { openItem } from '../../items/find-item';
 import { nodeItem } from '../../items/node-item';
-import { standardToolItem } from '../../items/standard-tools';
+import { standardTool, standardToolItem } from '../../items/standard-tools';
 import type { ListPlace } from '../../standard/list-place';
 import type { OrderTarget } from '../../standard/use-order-swipe';
 import type { MapHandle } from '../../state/map-handle';
@@ -12,6 +14,11 @@ import { rewriteMapHistory } from '../map-history';
 import { planeTop } from '../view-steps';
 import { openItemLine } from './open-line';
 import { storeLevel } from './planes';
+
+/** Opens the line of a standard order. Closing it returns to the line that was open, if there was one. */
+export function openStandardOrder(map: MapHandle, key: StandardOrderKey): void {
+  openItemLine(map, standardTool(key, pageLocale()), true, map.store.getState().openItemId);
+}
 
 /** Shows the other plane of the open standard order, or the visible order beside it, in the same step of the history. */
 export function navigateStandardOrder(map: MapHandle, target: OrderTarget): void {

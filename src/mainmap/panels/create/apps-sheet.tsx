@@ -20,7 +20,7 @@ export function AppsSheet({ root, project, onClose }: AppsSheetProps) {
   const [apps, setApps] = useState<readonly DeviceApp[]>([]);
   useDeviceApps(setApps);
   return (
-    <Sheet open long onClose={onClose} title={p(APP_DEPOT_TEXTS.title)}>
+    <Sheet open long className="device-apps" onClose={onClose} title={p(APP_DEPOT_TEXTS.title)}>
       <AppDepot apps={apps} board={root} project={project} />
     </Sheet>
   );

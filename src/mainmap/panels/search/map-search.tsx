@@ -1,13 +1,10 @@
 import { ownValue } from '../../../base/lookup';
 import type { StandardOrderKey } from '../../../content/categories/standard-order-keys';
-import type { StandardOrderDefinition } from '../../../content/categories/standard-orders';
 import type { SearchEntry } from '../../../model/map/search-index';
 import { findStandardOrders } from '../../../model/standard-orders/find-standard-orders';
-import { useLocale } from '../../../shell/language/locale';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
 import { StandardOrderRow } from '../../../ui/records/standard-order-row';
-import { standardToolItem } from '../../items/standard-tools';
-import { openItemLine } from '../../operations/places/open-line';
+import { openStandardOrder } from '../../operations/places/standard-orders';
 import { useMap } from '../../state/map-context';
 import { InlineSearch } from './inline-search';
 import { useMapSearch } from './use-map-search';
@@ -23,10 +20,9 @@ const LIST_OF_PLACE: Readonly<Record<string, StandardOrderKey>> = {
 export function MapSearch({ isTravelling = false, onClosed }: { isTravelling?: boolean; onClosed?(): void }) {
   const map = useMap();
   const search = useMapSearch();
-  const { p } = useLocale();
-  const openList = ({ key, title, motif }: StandardOrderDefinition) => {
+  const openList = (key: StandardOrderKey) => {
     map.store.setState({ travelSearch: false, searchCollapsed: true });
-    openItemLine(map, standardToolItem({ key, title: p(title), motif }), true);
+    openStandardOrder(map, key);
   };
   const orders = findStandardOrders(search.query);
   const lists = orders.map((order) => (
@@ -34,7 +30,7 @@ export function MapSearch({ isTravelling = false, onClosed }: { isTravelling?: b
       key={order.key}
       order={order}
       className="what vx-inline-result-open"
-      onOpen={() => openList(order)}
+      onOpen={() => openList(order.key)}
     />
   ));
   const isListed = ({ systemId }: SearchEntry) =>
