@@ -1,7 +1,7 @@
 import { withoutLostBoards } from '../../model/board/tidy-project';
 import type { BoardDocument } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
-import { repeatChange } from './repeat-change';
+import { type Change, changeBetween, repeatChange } from './repeat-change';
 
 /** Versions of the project for undo and redo. They share all unchanged records, so each needs little memory. */
 export interface StudioHistory {
@@ -9,6 +9,8 @@ export interface StudioHistory {
   past: readonly Version[];
   /** Undone versions, the latest undone last. */
   future: readonly Version[];
+  /** Changes that aren't steps. They stay when a version from before them comes back. */
+  others: readonly Change[];
   /** The undo key and time of the last change. */
   key: string;
   at: number;
@@ -16,11 +18,11 @@ export interface StudioHistory {
 
 interface Version {
   root: BoardDocument;
-  /** Later changes that aren't steps, as the roots before and after them. They stay when this version comes back. */
-  later: readonly (readonly [before: BoardDocument, after: BoardDocument])[];
+  /** The number of `others` that it contains. */
+  others: number;
 }
 
-export const NO_HISTORY: StudioHistory = { past: [], future: [], key: '', at: 0 };
+export const NO_HISTORY: StudioHistory = { past: [], future: [], others: [], key: '', at: 0 };
 
 /** The undo key for changes that belong to the previous step, regardless of the time between. */
 const JOIN = 'join';
@@ -44,21 +46,15 @@ export function afterChange(
   now: number,
 ): StudioHistory {
   if (key === JOIN) return { ...history, future: [] };
+  const { past, future, others } = history;
   if (key === NO_STEP) {
-    const keep = ({ root, later }: Version): Version => {
-      const last = later.at(-1);
-      // Successive ones are kept as one, since turning pages makes hundreds of them.
-      const isNext = last?.[1] === before;
-      return { root, later: isNext ? [...later.slice(0, -1), [last![0], after]] : [...later, [before, after]] };
-    };
-    return { ...history, past: history.past.map(keep), future: history.future.map(keep) };
+    const isNeeded = past.length + future.length > 0;
+    return isNeeded ? { ...history, others: [...others, changeBetween(before, after)] } : history;
   }
   const continues = key !== '' && key === history.key && now - history.at <= LONGEST_PAUSE;
-  const past = continues ? history.past : [...history.past, versionOf(before)].slice(-MOST_STEPS);
-  return { past, future: [], key, at: now };
+  const version = { root: before, others: others.length };
+  return { past: continues ? past : [...past, version].slice(-MOST_STEPS), future: [], others, key, at: now };
 }
-
-const versionOf = (root: BoardDocument): Version => ({ root, later: [] });
 
 interface Step {
   /** The root as it was. */
@@ -70,37 +66,32 @@ interface Step {
 
 /** The next root for undo or redo, with the new history. Returns nothing when there is none. */
 export function takeStep(
-  { past, future }: StudioHistory,
+  { past, future, others }: StudioHistory,
   direction: 'undo' | 'redo',
   shown: BoardDocument,
 ): Step | undefined {
   const isUndo = direction === 'undo';
   const target = (isUndo ? past : future).at(-1);
+  const version = { root: shown, others: others.length };
   return (
     target && {
       former: target.root,
-      root: withLaterChanges(target),
+      root: withChanges(target.root, others.slice(target.others)),
       history: isUndo
-        ? { ...NO_HISTORY, past: past.slice(0, -1), future: [...future, versionOf(shown)] }
-        : { ...NO_HISTORY, past: [...past, versionOf(shown)], future: future.slice(0, -1) },
+        ? { ...NO_HISTORY, others, past: past.slice(0, -1), future: [...future, version] }
+        : { ...NO_HISTORY, others, past: [...past, version], future: future.slice(0, -1) },
     }
   );
 }
 
-function withLaterChanges({ root, later }: Version): BoardDocument {
-  if (later.length === 0) return root;
-  const repeated = later.reduce<unknown>(
-    (version, [before, after]) => repeatChange(version, withoutCore(before), withoutCore(after)),
-    root,
-  );
+function withChanges(root: BoardDocument, changes: readonly Change[]): BoardDocument {
+  if (changes.length === 0) return root;
+  const changed = changes.reduce<unknown>(repeatChange, root);
   try {
     // The element of a new board may be missing in this version.
-    return validateBoardTree(withoutLostBoards(repeated as BoardDocument));
+    return validateBoardTree(withoutLostBoards(changed as BoardDocument));
   } catch {
     // It has no room for them.
     return root;
   }
 }
-
-/** Saving changes the graph of a root, which is no change of the project. */
-const withoutCore = (root: BoardDocument): BoardDocument => ({ ...root, ruvCore: undefined });

@@ -1,10 +1,37 @@
 import { isPlainObject, type PlainObject } from '../../base/json';
 
-/**
- * Makes the change between two versions of plain data in a third one. What that one doesn't have, or has in another
- * form, stays as it is.
- */
-export function repeatChange(data: unknown, before: unknown, after: unknown): unknown {
+/** The parts in which a value differs before and after a change. The rest isn't kept in memory, nor are its photos. */
+export type Change = readonly [before: unknown, after: unknown];
+
+export function changeBetween(before: unknown, after: unknown): Change {
+  if (isPlainObject(before) && isPlainObject(after)) {
+    const names = [...new Set([...Object.keys(before), ...Object.keys(after)])];
+    const changes = names
+      .filter((name) => before[name] !== after[name])
+      .map((name) => [name, changeBetween(before[name], after[name])] as const);
+    const part = (side: 0 | 1) => Object.fromEntries(changes.map(([name, change]) => [name, change[side]]));
+    return [part(0), part(1)];
+  }
+  if (Array.isArray(before) && Array.isArray(after)) {
+    const [old, now] = [byKey(before), byKey(after)];
+    const changes = [...new Set([...old.keys(), ...now.keys()])]
+      .filter((key) => old.get(key) !== now.get(key))
+      .map((key) => [key, changeBetween(old.get(key), now.get(key))] as const);
+    const part = (side: 0 | 1) =>
+      changes.flatMap(([id, change]) => {
+        const entry = change[side];
+        // Parts of an entry need its id, by which it is found again.
+        return entry === undefined
+          ? []
+          : [isPlainObject(entry) && old.has(id) && now.has(id) ? { ...entry, id } : entry];
+      });
+    return [part(0), part(1)];
+  }
+  return [before, after];
+}
+
+/** Makes a change in another version of the data. What that one doesn't have, or has in another form, stays as it is. */
+export function repeatChange(data: unknown, [before, after]: Change): unknown {
   if (before === after) return data;
   if (data === before) return after;
   if (isPlainObject(data) && isPlainObject(before) && isPlainObject(after)) return changedRecord(data, before, after);
@@ -17,7 +44,7 @@ function changedRecord(data: PlainObject, before: PlainObject, after: PlainObjec
   for (const name of new Set([...Object.keys(before), ...Object.keys(after)])) {
     if (before[name] === after[name]) continue;
     // Both are true for a new member that the data doesn't have either, and for a removed one that nobody has changed.
-    const value = repeatChange(data[name], before[name], after[name]);
+    const value = repeatChange(data[name], [before[name], after[name]]);
     if (value === undefined) delete result[name];
     else result[name] = value;
   }
@@ -25,14 +52,17 @@ function changedRecord(data: PlainObject, before: PlainObject, after: PlainObjec
 }
 
 function changedList(data: readonly unknown[], before: readonly unknown[], after: readonly unknown[]): unknown[] {
-  const [own, old, now] = [data, before, after].map((list) => new Map(list.map((entry) => [keyOf(entry), entry])));
-  const kept = [...own!].flatMap(([key, entry]) => {
-    if (!old!.has(key)) return [entry];
-    return now!.has(key) ? [repeatChange(entry, old!.get(key), now!.get(key))] : [];
+  const [own, old, now] = [byKey(data), byKey(before), byKey(after)];
+  const kept = [...own].flatMap(([key, entry]) => {
+    if (!old.has(key)) return [entry];
+    return now.has(key) ? [repeatChange(entry, [old.get(key), now.get(key)])] : [];
   });
-  const added = [...now!].flatMap(([key, entry]) => (old!.has(key) || own!.has(key) ? [] : [entry]));
+  const added = [...now].flatMap(([key, entry]) => (old.has(key) || own.has(key) ? [] : [entry]));
   return [...kept, ...added];
 }
+
+const byKey = (list: readonly unknown[]): ReadonlyMap<unknown, unknown> =>
+  new Map(list.map((entry) => [keyOf(entry), entry]));
 
 const keyOf = (entry: unknown): unknown =>
   isPlainObject(entry) ? (typeof entry.id === 'string' ? entry.id : JSON.stringify(entry)) : entry;

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { changeBetween, repeatChange } from './repeat-change';
+
+test.each<[what: string, before: unknown, after: unknown, other: unknown, changed: unknown]>([
+  [
+    'a page is turned',
+    { a: { page: 1 } },
+    { a: { page: 9 } },
+    { a: { page: 1, open: true } },
+    { a: { page: 9, open: true } },
+  ],
+  ['its book is missing', { a: { page: 1 } }, { a: { page: 9 } }, {}, {}],
+  ['the value is another one', { name: 'A' }, { name: 'B' }, { name: 'C' }, { name: 'C' }],
+  ['a member comes and one goes', { old: 1 }, { new: 2 }, { old: 1, own: 3 }, { new: 2, own: 3 }],
+  ['entries come and go', ['a', 'b'], ['b', 'c'], ['x', 'a'], ['x', 'c']],
+  [
+    'an entry changes',
+    [{ id: 'a' }, { id: 'b' }],
+    [{ id: 'a' }, { id: 'b', map: 'm' }],
+    [{ id: 'b', x: 1 }],
+    [{ id: 'b', x: 1, map: 'm' }],
+  ],
+])('%s', (_, before, after, other, changed) => {
+  expect(repeatChange(other, changeBetween(before, after))).toEqual(changed);
+});
+
+test('what has stayed the same is not kept', () => {
+  const photo = { src: 'data:' };
+  const change = changeBetween({ photo, nodes: [photo], page: 1 }, { photo, nodes: [photo], page: 2 });
+  expect(JSON.stringify(change)).not.toContain('data:');
+});
