@@ -13,8 +13,8 @@ import { pageStore, readStoredText, writeStoredText } from '../../shell/stored';
 import { showRefusal } from '../../ui/notices/refusal';
 import { noteStep } from '../../ui/notices/undone-changes';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
-import { afterChange, NO_HISTORY, type StudioHistory, takeStep } from './history';
-import { isSeenOnCanvas, tellStep } from './tell-step';
+import { afterChange, NO_HISTORY, type StudioHistory, takeStep } from './undo/history';
+import { isSeenOnCanvas, tellStep } from './undo/tell-step';
 
 export interface StudioState {
   /** There is no project until it is "ready". */

@@ -1,14 +1,14 @@
-import { textForLocale } from '../../base/languages';
-import { cutText, fillText } from '../../base/text';
-import { studioLabel } from '../../content/texts/studio-labels';
-import { UNDO_LABELS } from '../../content/texts/undo-labels';
-import { edgeBounds, edgePath } from '../../model/board/edge-path';
-import { type Box, overlaps, strokeBounds, turnedBox } from '../../model/board/geometry';
-import type { BoardDocument, BoardEdge } from '../../model/board/types';
-import { changedElements, changesBetween } from '../../model/edit/changed-elements';
-import { pageLocale } from '../../shell/language/page-locale';
-import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
-import { STEP_NOTICE } from '../../ui/notices/offer-undo';
+import { textForLocale } from '../../../base/languages';
+import { cutText, fillText } from '../../../base/text';
+import { studioLabel } from '../../../content/texts/studio-labels';
+import { UNDO_LABELS } from '../../../content/texts/undo-labels';
+import { edgeBounds, edgePath } from '../../../model/board/edge-path';
+import { type Box, overlaps, strokeBounds, turnedBox } from '../../../model/board/geometry';
+import type { BoardDocument, BoardEdge } from '../../../model/board/types';
+import { changedElements, changesBetween } from '../../../model/edit/changed-elements';
+import { pageLocale } from '../../../shell/language/page-locale';
+import { NOTICE_TIME, showNotice } from '../../../ui/notices/notices';
+import { STEP_NOTICE } from '../../../ui/notices/offer-undo';
 
 interface Step {
   direction: 'undo' | 'redo';

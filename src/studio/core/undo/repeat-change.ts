@@ -1,4 +1,4 @@
-import { isPlainObject, type PlainObject } from '../../base/json';
+import { isPlainObject, type PlainObject } from '../../../base/json';
 
 /** The parts in which a value differs before and after a change. The rest isn't kept in memory, nor are its photos. */
 export type Change = readonly [before: unknown, after: unknown];

@@ -1,6 +1,6 @@
-import { withoutLostBoards } from '../../model/board/tidy-project';
-import type { BoardDocument } from '../../model/board/types';
-import { validateBoardTree } from '../../model/board/validate-tree';
+import { withoutLostBoards } from '../../../model/board/tidy-project';
+import type { BoardDocument } from '../../../model/board/types';
+import { validateBoardTree } from '../../../model/board/validate-tree';
 import { type Change, changeBetween, repeatChange } from './repeat-change';
 
 /** Versions of the project for undo and redo. They share all unchanged records, so each needs little memory. */
