@@ -17,6 +17,7 @@ import { READING_MEASUREMENTS } from './screens/reading';
 import { DESK_MEASUREMENTS } from './screens/reading-desk';
 import { SAVING_MEASUREMENTS } from './screens/saving';
 import { STANDARD_ORDER_MEASUREMENTS } from './screens/standard-orders';
+import { START_MEASUREMENTS } from './screens/start';
 import { STUDIO_MEASUREMENTS } from './screens/studio';
 import { SWIPE_MEASUREMENTS } from './screens/swipe';
 import { TIMELINE_MEASUREMENTS } from './screens/timeline';
@@ -41,6 +42,7 @@ export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   ...SAVING_MEASUREMENTS,
   ...SERVER_MEASUREMENTS,
   ...STORE_MEASUREMENTS,
+  ...START_MEASUREMENTS,
   ...STUDIO_MEASUREMENTS,
   ...TIMELINE_MEASUREMENTS,
   ...SWIPE_MEASUREMENTS,

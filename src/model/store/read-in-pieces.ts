@@ -22,17 +22,16 @@ const PIECE = 16;
  */
 export async function readInPieces(id: string): ReturnType<typeof readProjectState> {
   const { state, reading } = await runInWorker('readWithoutFiles', id);
-  const files = filesIn(state.record);
   const takeFile = async (file: BoardAsset) => {
     file.src = await runInWorker('takeNextFile', reading);
+    await checkInPieces(checkFile(file));
   };
-  await Promise.all([...files.map(takeFile), runInPieces(checkParts(state.record as StoredProject))]);
-  await runInPieces(checkFiles(files));
+  await Promise.all([...filesIn(state.record).map(takeFile), checkInPieces(checkParts(state.record as StoredProject))]);
   return state;
 }
 
 /** Ends at the first damaged part: the check of the whole record finds it too, and reports it. */
-async function runInPieces(checks: Iterable<unknown>): Promise<void> {
+async function checkInPieces(checks: Iterable<unknown>): Promise<void> {
   try {
     let end = performance.now() + PIECE;
     for (const _ of checks) {
@@ -41,6 +40,10 @@ async function runInPieces(checks: Iterable<unknown>): Promise<void> {
       end = performance.now() + PIECE;
     }
   } catch {}
+}
+
+function* checkFile(file: BoardAsset) {
+  yield validateBoardAsset(file.id, file, () => {});
 }
 
 function* checkParts({ graph }: StoredProject) {
@@ -53,8 +56,4 @@ function* checkParts({ graph }: StoredProject) {
     for (const edge of edges) yield validateBoardEdge(edge);
     for (const stroke of strokes) yield validateBoardStroke(stroke);
   }
-}
-
-function* checkFiles(files: readonly BoardAsset[]) {
-  for (const file of files) yield validateBoardAsset(file.id, file, () => {});
 }

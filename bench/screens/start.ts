@@ -1,0 +1,51 @@
+import type { Measurement, NewPage } from '../measurement';
+
+/** How many times slower than this machine a phone is. */
+const SLOWER = 4;
+
+/** Opens the app again, as on a phone, with the project that it has opened before. */
+async function startOnPhone(newPage: NewPage, isFull: boolean) {
+  const page = await newPage();
+  if (isFull) {
+    await page.goto('/bench/project.html');
+    await page.evaluate(() => window.projectPage.storeTable());
+  }
+  await page.goto('/');
+  await page.getByText('Gesichert', { exact: true }).waitFor({ state: 'attached' });
+  // Until a new project has its first element, and the changes are in the record.
+  await page.waitForTimeout(2500);
+
+  const session = await page.context().newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
+  const start = performance.now();
+  await page.goto('/', { waitUntil: 'commit' });
+  await page.getByRole('searchbox').waitFor();
+  const firstPage = performance.now() - start;
+  // The overview opens when the project is there.
+  await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
+  await page.getByRole('dialog').waitFor();
+  const project = performance.now() - start;
+  const longestTask = await page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        const read = (list: PerformanceObserverEntryList) =>
+          resolve(Math.max(...list.getEntries().map(({ duration }) => duration)));
+        new PerformanceObserver(read).observe({ type: 'longtask', buffered: true });
+      }),
+  );
+  return { firstPage, project, longestTask };
+}
+
+type Part = keyof Awaited<ReturnType<typeof startOnPhone>>;
+
+const measure =
+  (part: Part, isFull: boolean): Measurement['run'] =>
+  async (newPage) =>
+    (await startOnPhone(newPage, isFull))[part];
+
+export const START_MEASUREMENTS: readonly Measurement[] = [
+  { name: 'phone: first page, empty project', target: 1000, run: measure('firstPage', false) },
+  { name: 'phone: first page, full project', target: 1000, run: measure('firstPage', true) },
+  { name: 'phone: longest task, full project', target: 500, run: measure('longestTask', true) },
+  { name: 'phone: full project is there', target: 5000, run: measure('project', true) },
+];
