@@ -77,5 +77,5 @@ test('the map names each list once, and a collected tool opens the list that doe
   await page.getByRole('button', { name: 'Öffnen · Finanzen' }).click();
   await expect(page.getByRole('heading', { name: 'Finanzen' })).toBeVisible();
   expect(await pressBack(page)).toBe(true);
-  await expect(page.getByRole('button', { name: 'Öffnen · Finanzen' })).toBeVisible();
+  await expect(page.getByRole('region', { name: /^Korvo Budget/ })).toBeVisible();
 });
