@@ -135,7 +135,7 @@ export function EditorScreen({ request, rootBoard, ...props }: EditorScreenProps
   useEditorFocus(surface, state);
   usePinchToClose(surface, actions.back, state.mode !== 'read' || !!state.panels.reading);
 
-  const root = state.newWork?.addTo(rootBoard) ?? rootBoard;
+  const root = (isOpen && state.newWork?.addTo(rootBoard)) || rootBoard;
   const editor = useMemo<Editor>(() => {
     const items = treeItems(buildFullElementTree(root));
     const work = state.work && openWork(root, state.work, items);
