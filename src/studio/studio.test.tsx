@@ -2,6 +2,7 @@ import { deleteDB } from 'idb';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import '../ui/styles/index.css';
+import { openProjectStore } from '../model/store/databases';
 import { newSaveSession, saveBoard } from '../shell/projects';
 import { boardOf, element } from '../testing/boards';
 import { startAt } from '../testing/history-steps';
@@ -56,12 +57,15 @@ test('another page that is chosen while the project is loading opens with it, an
   expect(input).toHaveValue('Hoch');
 });
 
-test('when another window has removed the project, the next one opens, and what was written stays', async () => {
-  setActiveProject('attic');
+test('when the project is damaged, the person is told, another one opens, and what was written stays', async () => {
+  await saveBoard(boardOf('kitchen', []), newSaveSession());
+  const database = await openProjectStore();
+  await database.put('projects', { id: 'garden', graph: 'damaged' });
   show(<Studio />);
   await userEvent.type(field, 'Hoch');
   answer();
-  await vi.waitFor(() => expect(activeProject()).toBe('garden'));
+  await expect.element(page.getByText('Damaged: 1')).toBeVisible();
+  await expect.poll(activeProject).toBe('kitchen');
   await expect.element(field).toHaveValue('Hoch');
 });
 
