@@ -10,10 +10,11 @@ import { listProjects, rowOf } from './list-projects';
 import { loadProject } from './load-project';
 import { saveProject } from './save-project';
 import type { SaveSession, StoredProject } from './types';
+import { noteDuration } from './update-later';
 import { updateRecord } from './update-record';
 
 // The tests choose the moment of each update.
-vi.mock('./update-later', () => ({ noteDuration: () => {}, updateLater: () => {} }));
+vi.mock('./update-later', () => ({ noteDuration: vi.fn(), updateLater: vi.fn() }));
 
 const newSession = (): SaveSession => ({ revisions: new Map() });
 const texts = (root: BoardDocument | null) => root?.nodes.map(({ text }) => text).join(' ');
@@ -95,6 +96,17 @@ test.each([0, 1, 2, 3, 4])(
     await expectSafe();
   },
 );
+
+test('a start doesn’t wait for a pause to update the record when many changes have gathered', async () => {
+  await loadProject('garden');
+  expect(noteDuration).toHaveBeenLastCalledWith(
+    'garden',
+    expect.toSatisfy((duration) => duration > 0),
+  );
+  for (let count = 0; count < 200; count += 1) await saveProject({ ...garden, title: `${count}` }, session);
+  await loadProject('garden');
+  expect(noteDuration).toHaveBeenLastCalledWith('garden', 0);
+});
 
 test('changes are saved and stay when there is no room for the whole record', async () => {
   const { put } = IDBObjectStore.prototype;

@@ -5,7 +5,11 @@ import { openLegacyBoardStore } from './databases';
 import { readProjectState } from './journal';
 import { openRecord } from './open-record';
 import { readInPieces } from './read-in-pieces';
+import type { StoredProject } from './types';
 import { noteDuration, updateLater } from './update-later';
+
+/** Each change in the journal makes a start longer. In sessions too short for updates there would be more and more. */
+const MANY_CHANGES = 200;
 
 /**
  * Loads the last saved version of a project; null when there is none. A large one blocks the page, unless that is in use:
@@ -14,8 +18,9 @@ import { noteDuration, updateLater } from './update-later';
 export async function loadProject(id: string, isPageInUse = false): Promise<BoardDocument | null> {
   const start = performance.now();
   const { record, row, lost, isBehind } = await (isPageInUse ? readInPieces(id) : readProjectState(id));
-  // An earlier version of the app, which may be open in another window, only sees the record: it is updated at once.
-  noteDuration(id, row?.revision === undefined ? 0 : performance.now() - start);
+  const waiting = ((record as StoredProject | undefined)?.revision ?? 0) - (row?.revision ?? Number.NEGATIVE_INFINITY);
+  // An earlier version of the app, which may be open in another window, only sees the record: then it is updated at once.
+  noteDuration(id, waiting > MANY_CHANGES ? 0 : performance.now() - start);
   if (lost.length > 0) {
     const repaired = await setDamageAside(id)
       .then(() => loadProject(id))
