@@ -102,6 +102,30 @@ test('what the app creates when something first opens is no step, and undo leave
   expect([names().toSorted(), getBoard().id]).toEqual([['Beet', 'My map', 'Rasen', 'Teich', 'shed'], map]);
 });
 
+test('successive changes that are no steps are kept as one, and stay with all that undo and redo bring back', () => {
+  const { getRoot, getState, changeDocument, undo, redo } = studioFor(garden);
+  const pan = (...places: number[]) => {
+    for (const x of places) {
+      const nodes = getRoot().nodes.map((node) => (node.id === bed.id ? { ...node, x } : node));
+      changeDocument({ ...getRoot(), nodes }, 'no-step');
+    }
+  };
+  const seen = () => [getRoot().title, getRoot().nodes[0]!.x];
+  changeDocument(titled('G')(getRoot()));
+  pan(10, 20, 30);
+  changeDocument(titled('Ga')(getRoot()));
+  pan(40, 50);
+  expect(getState().history.others).toHaveLength(2);
+  undo();
+  expect(seen()).toEqual(['G', 50]);
+  pan(60);
+  undo();
+  expect(seen()).toEqual(['Garten', 60]);
+  redo();
+  redo();
+  expect(seen()).toEqual(['Ga', 60]);
+});
+
 test('undoing an element closes its board', () => {
   const { studio, getRoot, getBoard, changeBoard, undo } = studioFor(garden);
   const lawn = element('lawn', { text: 'Rasen' });

@@ -11,6 +11,8 @@ export interface StudioHistory {
   future: readonly Version[];
   /** Changes that aren't steps. They stay when a version from before them comes back. */
   others: readonly Change[];
+  /** The project before the last of these, while nothing else has changed since. */
+  start?: BoardDocument | undefined;
   /** The undo key and time of the last change. */
   key: string;
   at: number;
@@ -45,11 +47,13 @@ export function afterChange(
   key: string,
   now: number,
 ): StudioHistory {
-  if (key === JOIN) return { ...history, future: [] };
-  const { past, future, others } = history;
+  if (key === JOIN) return { ...history, future: [], start: undefined };
+  const { past, future, others, start } = history;
   if (key === NO_STEP) {
-    const isNeeded = past.length + future.length > 0;
-    return isNeeded ? { ...history, others: [...others, changeBetween(before, after)] } : history;
+    if (past.length + future.length === 0) return history;
+    // Successive ones are kept as one: people turn hundreds of pages between two steps.
+    const earlier = start ? others.slice(0, -1) : others;
+    return { ...history, others: [...earlier, changeBetween(start ?? before, after)], start: start ?? before };
   }
   const continues = key !== '' && key === history.key && now - history.at <= LONGEST_PAUSE;
   const version = { root: before, others: others.length };
