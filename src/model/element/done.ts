@@ -11,6 +11,9 @@ import { changeStandardRecord, setStatus } from './standard-record';
 
 type Status = BoardNode['status'];
 
+/** The longest pause between the taps of a double tap, in milliseconds. */
+const DOUBLE_TAP = 700;
+
 /** Marks an element as done. One that repeats is opened again on its next future day, and keeps its reminder. */
 export function completeElement(draft: Draft, ref: ElementRef, now = Date.now()): void {
   if (!Number.isFinite(now)) refuse('standard-date');
@@ -22,6 +25,9 @@ export function completeElement(draft: Draft, ref: ElementRef, now = Date.now())
     // What is done reminds of nothing any more.
     if (node.reminderEnabled) draft.changeNode(ref, { reminderEnabled: false });
   } else {
+    // It is open again at once, so the second tap of a double tap would also finish its next day.
+    const sinceLast = now - Date.parse(standard.lastCompletedAt ?? '');
+    if (sinceLast >= 0 && sinceLast < DOUBLE_TAP) return;
     const { skippedClock, ...dates } = nextDates(known, now);
     editElement(draft, ref, dates);
     setStatus(draft, ref, 'open');

@@ -75,6 +75,7 @@ describe('finishing an element', () => {
     const root = finish(weekly({ start: today, ...fields }));
     expect(root.nodes[0]).toMatchObject({ status: 'open', start: addDays(today, 7) });
     expect(standardRecordOf(root, x).completionCount).toBe(1);
+    expect(finish(root).nodes[0]!.start, 'a double tap').toBe(addDays(today, 7));
   });
 
   test('an appointment that has moved on by itself moves on from the date that one sees', () => {

@@ -69,7 +69,12 @@ export function NoticeLine({ store, onSave }: NoticeLineProps) {
         if (!currentTarget.contains(relatedTarget)) focusBefore.current = relatedTarget;
       }}
     >
-      {said && isSentence && <Toast action={answers[0]}>{text}</Toast>}
+      {/* A button of its own, so that a double tap on "Rückgängig" doesn't also press "Wiederholen". */}
+      {said && isSentence && (
+        <Toast key={answers[0]?.label} action={answers[0]}>
+          {text}
+        </Toast>
+      )}
       {said && !isSentence && (
         <Notice actions={answers}>
           <p>{more && !progress ? <b>{text}</b> : text}</p>

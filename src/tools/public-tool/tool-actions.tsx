@@ -64,7 +64,13 @@ export function ToolActions({ onSave, saveLabel = TOOL_LABELS.collect, canSave, 
     <>
       <div className="vx-tool-actions">
         {onSave && (
-          <button type="button" className="k-button main vx-tool-primary" disabled={!canSave} onClick={onSave}>
+          <button
+            type="button"
+            className="k-button main vx-tool-primary"
+            disabled={!canSave}
+            data-once
+            onClick={onSave}
+          >
             {p(saveLabel)}
           </button>
         )}

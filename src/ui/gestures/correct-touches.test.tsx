@@ -1,9 +1,10 @@
-import { expect, test } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { correctTouches } from './correct-touches';
 
+beforeAll(correctTouches);
+
 test('a button is pressed although leaving the field below it has moved it away', async () => {
-  correctTouches();
   const place = document.createElement('div');
   place.innerHTML = '<p style="height: 80px">42</p><button type="button">Rechnen</button><input aria-label="Wert">';
   document.body.append(place);
@@ -18,5 +19,27 @@ test('a button is pressed although leaving the field below it has moved it away'
   expect([place.querySelector('p'), presses]).toEqual([null, 1]);
   await page.getByRole('button', { name: 'Rechnen' }).click();
   expect(presses).toBe(2);
+  place.remove();
+});
+
+test('the second press of a double click reaches nothing that has come under it meanwhile', async () => {
+  const place = document.createElement('div');
+  const presses: string[] = [];
+  const show = (name: string, next?: string) => {
+    place.innerHTML = `<button type="button" style="width: 160px">${name}</button>`;
+    place.firstElementChild!.addEventListener('click', () => {
+      presses.push(name);
+      if (next) show(next);
+    });
+  };
+  document.body.append(place);
+  show('Speichern', 'Löschen');
+  await page.getByRole('button', { name: 'Speichern' }).dblClick();
+  expect(presses).toEqual(['Speichern']);
+  await page.getByRole('button', { name: 'Löschen' }).dblClick();
+  expect(presses).toEqual(['Speichern', 'Löschen', 'Löschen']);
+  place.firstElementChild!.setAttribute('data-once', '');
+  await page.getByRole('button', { name: 'Löschen' }).dblClick();
+  expect(presses).toHaveLength(4);
   place.remove();
 });

@@ -9,6 +9,7 @@ const OWN_GESTURES = 'input, textarea, select, audio, video';
 export function correctTouches(): void {
   pressWhatMovesAway();
   pressOnlyWhatIsTouched();
+  ignoreSecondPresses();
   keepTapsAfterSwipes();
 }
 
@@ -86,6 +87,32 @@ function pressOnlyWhatIsTouched(): void {
     event.stopImmediatePropagation();
   };
   window.addEventListener('pointerdown', press, true);
+  window.addEventListener('click', click, true);
+}
+
+/** How far apart the presses of a double click can be, in pixels. */
+const FINGER = 40;
+
+/**
+ * The second press of a double click or a double tap is meant for what the first one pressed. When a form has closed or a
+ * row has left, something else lies there by then. Buttons that make something new and stay have `data-once`: they take
+ * both presses for one.
+ */
+function ignoreSecondPresses(): void {
+  let first: { control: Element; x: number; y: number } | undefined;
+  const click = (event: PointerEvent) => {
+    const { target, detail, clientX: x, clientY: y } = event;
+    // Clicks without a count come from keys and scripts.
+    if (detail === 0 || !(target instanceof Element)) return;
+    const before = first;
+    first = { control: controlOf(target), x, y };
+    if (detail === 1 || !before || Math.hypot(x - before.x, y - before.y) > FINGER) return;
+    const there = document.elementFromPoint(before.x, before.y);
+    const isStill = there !== null && controlOf(there) === before.control;
+    if (isStill && !(first.control === before.control && first.control.matches('[data-once]'))) return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
+  };
   window.addEventListener('click', click, true);
 }
 

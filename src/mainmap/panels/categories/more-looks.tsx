@@ -33,13 +33,7 @@ export function MoreLooks({ onCreated }: { onCreated: (categoryId: string) => vo
       <h3 className="k-group">{p(ARRANGE_TEXTS.addOwn)}</h3>
       <div className="templates">
         {PAGE_TEMPLATES.map((template) => (
-          <button
-            key={template.id}
-            type="button"
-            className="k-chip"
-            // The second click of a double click would add it once more.
-            onClick={({ detail }) => detail < 2 && create(template)}
-          >
+          <button key={template.id} type="button" className="k-chip" data-once onClick={() => create(template)}>
             <MotifIcon name={template.motif} className="s" />
             {p(template.title)}
             <Icon name="plus" size={16} />

@@ -26,7 +26,12 @@ export function SelectionToolbar() {
       <IconButton name="design" label={p(DESIGN_LABELS.design)} onClick={() => openPanel(canvas, 'design')} />
       {!edge && canChange && (
         <>
-          <IconButton name="duplicate" label={p(CANVAS_LABELS.duplicate)} onClick={() => duplicateSelection(canvas)} />
+          <IconButton
+            name="duplicate"
+            label={p(CANVAS_LABELS.duplicate)}
+            data-once
+            onClick={() => duplicateSelection(canvas)}
+          />
           {selected.length > 1 && (
             <IconButton
               name="group"
