@@ -1,8 +1,9 @@
 import type { BoardDocument } from '../model/board/types';
 import { findElement } from '../model/edit/element-index';
-import { elementDisplayName } from '../model/edit/naming';
+import { shownName } from '../model/edit/naming';
 import { contentsOfOrders, type OrderContents } from '../model/edit/removing/removed-orders';
 import { type ElementRef, elementKey } from '../model/records/element-ref';
+import { pageLocale } from '../shell/language/page-locale';
 import { contentsRequests } from './contents-requests';
 
 /**
@@ -26,6 +27,6 @@ export function askAboutContents(
     onClose();
     remove(contents);
   };
-  const name = elementDisplayName(entry.node, entry.board);
+  const name = shownName(entry.node, entry.board, pageLocale());
   contentsRequests.setState({ open: { name, count: inside.size, answer, onClose } });
 }

@@ -1,5 +1,6 @@
 import { studioLabel } from '../content/texts/studio-labels';
 import { findElement } from '../model/edit/element-index';
+import { shownName } from '../model/edit/naming';
 import { removableElements } from '../model/edit/removing/remove-nodes';
 import { removeElements } from '../model/edit/removing/removed-orders';
 import { withParts } from '../model/editor/work-parts';
@@ -18,7 +19,8 @@ export function removeElement(project: ProjectAccessWithUndo, ref: ElementRef, o
   const root = project.getRoot();
   const refs = removableElements(root, withParts(root, ref));
   if (!refs.some((other) => sameElementRef(other, ref))) return;
-  const name = findElement(root, ref)!.node.text || studioLabel('untitled', pageLocale());
+  const { node, board } = findElement(root, ref)!;
+  const name = shownName(node, board, pageLocale());
   askAboutContents(root, refs, (contents) => {
     if (!changeProject(project, (newest) => removeElements(newest, refs, contents))) return;
     onRemoved?.();

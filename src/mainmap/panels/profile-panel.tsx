@@ -2,7 +2,7 @@ import { localizedText } from '../../base/languages';
 import { fillText } from '../../base/text';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import type { BoardTreeEntry } from '../../model/board/tree';
-import { elementDisplayName } from '../../model/edit/naming';
+import { shownName } from '../../model/edit/naming';
 import { pictureFile } from '../../model/files/board-asset';
 import { listMediaNodes, listProfileItems, showOnProfile } from '../../model/map/profile-items';
 import { elementKey } from '../../model/records/element-ref';
@@ -103,8 +103,8 @@ interface MediaRowProps {
 }
 
 function MediaRow({ entry: { node, board }, isChosen, onChoose }: MediaRowProps) {
-  const { p } = useLocale();
-  const name = elementDisplayName(node, board);
+  const { p, locale } = useLocale();
+  const name = shownName(node, board, locale);
   const isVideo = node.kind === 'video' || node.elementPresentation?.studio?.type === 'video';
   const picture = pictureFile(node, board);
   return (

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
+import { shownTitle } from '../../content/texts/words';
 import type { BoardDocument } from '../../model/board/types';
 import { projectMemberEntries } from '../../model/categories/project-orders';
 import type { ElementEntry } from '../../model/edit/element-index';
@@ -49,7 +50,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   const { node, board, ref, key, standard: record } = entry;
   const label = (name: StandardOrderLabel) => p(STANDARD_ORDER_LABELS[name]);
   const shown = standardCategoryOf(category, entry);
-  const title = elementTitle(node) || label('new');
+  const title = shownTitle(elementTitle(node), locale);
   const isDone = node.status === 'done';
   const { finance } = record;
   const [favorite, archived] = [isStarred(entry), isArchived(entry)];

@@ -9,6 +9,7 @@ import {
   removeFromProjectOrder,
 } from '../../model/categories/project-orders';
 import type { ElementEntry } from '../../model/edit/element-index';
+import { shownName } from '../../model/edit/naming';
 import { toggleDone } from '../../model/element/done';
 import { isTask } from '../../model/element/task';
 import { type ElementRef, elementKey, sameElementRef } from '../../model/records/element-ref';
@@ -108,7 +109,7 @@ export function StandardProjectPanel(props: StandardProjectPanelProps) {
 }
 
 function OpenPanel({ root, project, members, onChange, onOpen }: StandardProjectPanelProps) {
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const [isWrong, setWrong] = useState(false);
   const childId = projectOrderOf(root, project).child.id;
   const change = (operation: (newest: BoardDocument) => BoardDocument) => {
@@ -134,29 +135,32 @@ function OpenPanel({ root, project, members, onChange, onOpen }: StandardProject
         </button>
       </KeptForm>
       <ul>
-        {members.map((member) => (
-          <li key={member.key}>
-            {isTask(member) ? (
-              <CheckButton
-                label={`${p(STANDARD_ORDER_LABELS[member.node.status === 'done' ? 'reopen' : 'complete'])} · ${member.node.text}`}
-                checked={member.node.status === 'done'}
-                onChange={() => change((newest) => toggleDone(newest, member.ref))}
-              />
-            ) : (
-              <MotifIcon name={motifOf(member)} />
-            )}
-            <button type="button" className="what" onClick={() => onOpen(member.ref)}>
-              <bdi>{member.node.text || p(STANDARD_ORDER_LABELS.new)}</bdi>
-            </button>
-            {member.board.id !== childId && (
-              <IconButton
-                name="close"
-                label={`${p(TEXTS.remove)} · ${member.node.text}`}
-                onClick={() => change((newest) => removeFromProjectOrder(newest, project, member.ref))}
-              />
-            )}
-          </li>
-        ))}
+        {members.map((member) => {
+          const name = shownName(member.node, member.board, locale);
+          return (
+            <li key={member.key}>
+              {isTask(member) ? (
+                <CheckButton
+                  label={`${p(STANDARD_ORDER_LABELS[member.node.status === 'done' ? 'reopen' : 'complete'])} · ${name}`}
+                  checked={member.node.status === 'done'}
+                  onChange={() => change((newest) => toggleDone(newest, member.ref))}
+                />
+              ) : (
+                <MotifIcon name={motifOf(member)} />
+              )}
+              <button type="button" className="what" onClick={() => onOpen(member.ref)}>
+                <bdi>{name}</bdi>
+              </button>
+              {member.board.id !== childId && (
+                <IconButton
+                  name="close"
+                  label={`${p(TEXTS.remove)} · ${name}`}
+                  onClick={() => change((newest) => removeFromProjectOrder(newest, project, member.ref))}
+                />
+              )}
+            </li>
+          );
+        })}
       </ul>
       <LinkForm
         {...{ root, project, members }}
@@ -224,7 +228,7 @@ function LinkForm({ root, project, members, onLink }: LinkFormProps) {
             <option value="">{p(TEXTS.select)}</option>
             {offered.map(({ key, node, board }) => (
               <option key={key} value={key}>
-                {node.text} · {board.title}
+                {shownName(node, board, locale)} · {board.title}
               </option>
             ))}
           </select>

@@ -2,9 +2,10 @@ import { type CSSProperties, type MouseEvent, useEffect, useRef } from 'react';
 import { nodeMotif } from '../../model/board/node-motif';
 import { layoutReactiveGrid } from '../../model/board/tile-grid';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
-import { elementDisplayName } from '../../model/edit/naming';
+import { shownName } from '../../model/edit/naming';
 import { assetUrl } from '../../model/files/board-asset';
 import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
+import { useLocale } from '../../shell/language/locale';
 import { CroppedImage } from '../../ui/crop/cropped-image';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import './small-maps.css';
@@ -22,6 +23,7 @@ const HOLD = 440;
 export function InnerMap({ value: board, onSelect, onHold }: InnerMapProps) {
   const hold = useRef<{ timer?: ReturnType<typeof setTimeout>; wasHeld: boolean }>({ wasHeld: false });
   const stop = () => clearTimeout(hold.current.timer);
+  const { locale } = useLocale();
   useEffect(() => () => clearTimeout(hold.current.timer), []);
 
   const press = (node: BoardNode) => {
@@ -49,7 +51,7 @@ export function InnerMap({ value: board, onSelect, onHold }: InnerMapProps) {
         <button
           key={node.id}
           type="button"
-          aria-label={elementDisplayName(node, board)}
+          aria-label={shownName(node, board, locale)}
           style={
             {
               '--col': cell.col,
@@ -66,7 +68,7 @@ export function InnerMap({ value: board, onSelect, onHold }: InnerMapProps) {
           onClick={(event) => select(node, event)}
         >
           <Picture {...{ node, board }} />
-          <small dir="auto">{elementDisplayName(node, board)}</small>
+          <small dir="auto">{shownName(node, board, locale)}</small>
         </button>
       ))}
     </div>

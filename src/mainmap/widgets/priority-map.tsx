@@ -1,7 +1,9 @@
 import type { CSSProperties } from 'react';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
+import { shownName } from '../../model/edit/naming';
 import { assetUrl } from '../../model/files/board-asset';
 import { spiralCell } from '../../model/map/map-pages';
+import { useLocale } from '../../shell/language/locale';
 import { WordGlyph } from '../../ui/icons/word-glyph';
 import { ElementImage } from '../../ui/tiles/element-image';
 import './small-maps.css';
@@ -23,6 +25,7 @@ const FIRST_RING = 8;
 
 /** What was filed under a word, around the word. */
 export function PriorityMap<Entry extends TaggedElement>({ term, items, onSelect }: PriorityMapProps<Entry>) {
+  const { locale } = useLocale();
   const shown = items.slice(0, MOST);
   const across = shown.length > FIRST_RING ? 5 : 3;
   return (
@@ -31,16 +34,17 @@ export function PriorityMap<Entry extends TaggedElement>({ term, items, onSelect
         const { node, board } = entry;
         const { col, row } = spiralCell(index);
         const picture = pictureOf(node, board);
+        const name = shownName(node, board, locale);
         return (
           <button
             key={`${board.id}:${node.id}`}
             type="button"
-            title={node.text}
-            aria-label={node.text}
+            title={name}
+            aria-label={name}
             style={{ '--col': col, '--row': row } as CSSProperties}
             onClick={() => onSelect(entry)}
           >
-            {picture ? <ElementImage source={picture} /> : <span dir="auto">{node.text}</span>}
+            {picture ? <ElementImage source={picture} /> : <span dir="auto">{name}</span>}
           </button>
         );
       })}

@@ -1,7 +1,9 @@
+import type { Locale } from '../../base/languages';
 import { patched } from '../../base/patched';
 import { cutText } from '../../base/text';
 import { ELEMENT_KIND_LABELS } from '../../content/texts/kinds/element-kind-labels';
 import { KIND_LABELS } from '../../content/texts/kinds/kind-labels';
+import { shownTitle } from '../../content/texts/words';
 import { type BoardPath, boardAtPath, nodesById } from '../board/board-path';
 import { isDefinitionBound } from '../board/node-definition';
 import type { BoardDocument, BoardNode } from '../board/types';
@@ -37,6 +39,10 @@ export function elementDisplayName(node: BoardNode, board: BoardDocument): strin
   const opened = node.submapId ? board.maps?.find(({ id }) => id === node.submapId) : undefined;
   return opened?.mainmap?.ownerName || node.elementPresentation?.name || elementTitle(node);
 }
+
+/** What stands for an element in sentences and lists: some have neither a name nor a text. */
+export const shownName = (node: BoardNode, board: BoardDocument, locale: Locale): string =>
+  shownTitle(elementDisplayName(node, board), locale);
 
 export function renameNode(board: BoardDocument, nodeId: string, typed: string): BoardDocument {
   const name = cleanLabel(typed);

@@ -6,12 +6,12 @@ import { Icon } from '../../ui/icons/icon';
 import { pageHistory } from '../../ui/overlay/history';
 import { Row } from '../../ui/pieces/row';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
-import { cardName } from '../canvas/card-name';
 import { openInSystems } from '../canvas/commands/leave';
 import { openPanel } from '../canvas/commands/panels';
 import { startPresentation } from '../canvas/commands/presentation';
 import { confirmSuggestion, declineSuggestion } from '../canvas/commands/suggestions';
 import { useBoard, useCanvas, useCanvasState } from '../canvas/use-canvas';
+import { cardName } from '../core/card-name';
 import { ActionGrid, GridAction } from './action-grid';
 
 /** What the panel "Projekte" also offers on the canvas. */

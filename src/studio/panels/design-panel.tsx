@@ -14,7 +14,6 @@ import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Menu, MenuItem } from '../../ui/overlay/menu';
 import { Palette } from '../../ui/pieces/palette';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
-import { connectedNames } from '../canvas/card-name';
 import { keepSelectionInSight } from '../canvas/commands/keep-in-sight';
 import {
   arrangeSelection,
@@ -25,6 +24,7 @@ import {
 } from '../canvas/commands/selection';
 import { useBoard, useCanvas, useSelectedEdge, useSelectedNodes, useSelection } from '../canvas/use-canvas';
 import { frameSelection } from '../core/additions';
+import { connectedNames } from '../core/card-name';
 import { openSubBoard } from '../core/open-sub-board';
 import { useStudio } from '../view/studio-context';
 import { ActionGrid, CanvasMark, GridAction } from './action-grid';

@@ -4,10 +4,10 @@ import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
-import { cardName } from '../canvas/card-name';
 import { focusNode } from '../canvas/commands/camera';
 import { patchCard } from '../canvas/commands/selection';
 import { useBoard, useCanvas, useSelection } from '../canvas/use-canvas';
+import { cardName } from '../core/card-name';
 import { ActionGrid, CanvasMark } from './action-grid';
 import { DepthActions } from './depth-actions';
 

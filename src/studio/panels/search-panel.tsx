@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { cutText } from '../../base/text';
-import { studioLabel } from '../../content/texts/studio-labels';
 import { structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { Row } from '../../ui/pieces/row';
@@ -8,6 +7,7 @@ import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { focusNode } from '../canvas/commands/camera';
 import { cardSearch } from '../canvas/surface/card-search';
 import { useBoard, useCanvas, useCanvasState } from '../canvas/use-canvas';
+import { cardName } from '../core/card-name';
 
 /** Finds cards on the board. All others are dimmed there. */
 export function SearchPanel() {
@@ -36,7 +36,7 @@ export function SearchPanel() {
         {found.map((node) => (
           <Row
             key={node.id}
-            title={node.text || (node.kind === 'symbol' ? node.symbol : studioLabel(node.kind, locale))}
+            title={cardName(node, locale)}
             note={node.body && <bdi>{cutText(structuredBodySummary(node, locale), 100)}</bdi>}
             onClick={() => focusNode(canvas, node.id)}
           />

@@ -6,11 +6,11 @@ import { PanelField } from '../../ui/fields/panel-field';
 import { Icon } from '../../ui/icons/icon';
 import { Row } from '../../ui/pieces/row';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
-import { cardName } from '../canvas/card-name';
 import { focusNode } from '../canvas/commands/camera';
 import { datedDays, filterByDate, playDates, stopDates } from '../canvas/commands/dates';
 import { pauseTimer, resetTimer, setTimerMinutes, startTimer, timerText } from '../canvas/commands/timer';
 import { useBoard, useCanvas, useCanvasState } from '../canvas/use-canvas';
+import { cardName } from '../core/card-name';
 import { ActionGrid, GridAction } from './action-grid';
 
 /** The board on one day, and a timer. */
@@ -58,14 +58,14 @@ function Days() {
         <p className="k-small">{p(C.noDates)}</p>
       ) : (
         <ul className="k-list vx-timeline">
-          {dated.map(({ id, kind, text, start, end }) => (
+          {dated.map((node) => (
             <Row
-              key={id}
-              title={cardName({ text, kind }, locale)}
-              note={[...new Set([start, end])].filter(Boolean).map(dayOf).join(' – ')}
+              key={node.id}
+              title={cardName(node, locale)}
+              note={[...new Set([node.start, node.end])].filter(Boolean).map(dayOf).join(' – ')}
               onClick={() => {
-                focusNode(canvas, id);
-                filterByDate(canvas, start || end);
+                focusNode(canvas, node.id);
+                filterByDate(canvas, node.start || node.end);
               }}
             />
           ))}

@@ -1,6 +1,8 @@
 import { memoizeWeak } from '../../base/memoize';
 import { studioLabel } from '../../content/texts/studio-labels';
+import { nodesById } from '../../model/board/board-path';
 import { moveElementToOrder } from '../../model/edit/move-elements';
+import { shownName } from '../../model/edit/naming';
 import { patchEdge } from '../../model/edit/node-patch';
 import { removableElements } from '../../model/edit/removing/remove-nodes';
 import { removeElements } from '../../model/edit/removing/removed-orders';
@@ -46,7 +48,7 @@ export const mapActions = memoizeWeak((studio: Studio) => {
     onDelete(nodeId, contents = 'keep') {
       const refs = removableElements(getRoot(), [{ boardId: getBoard().id, nodeId }]);
       if (refs.length === 0) return;
-      const name = getBoard().nodes.find(({ id }) => id === nodeId)?.text || studioLabel('untitled', pageLocale());
+      const name = shownName(nodesById(getBoard().nodes).get(nodeId)!, getBoard(), pageLocale());
       const isRemoved = changeProject(host, (root) => removeElements(root, refs, contents));
       if (isRemoved) offerUndo(studioLabel('removed', pageLocale(), { name }), store.undo);
     },

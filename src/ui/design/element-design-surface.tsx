@@ -1,9 +1,8 @@
 import { DESIGN_LABELS as LABELS } from '../../content/texts/design-labels';
-import { studioLabel } from '../../content/texts/studio-labels';
 import { nodeMotif } from '../../model/board/node-motif';
 import { isEditableNode } from '../../model/board/node-style';
 import type { BoardDocument, BoardNode, TileSpan } from '../../model/board/types';
-import { elementDisplayName } from '../../model/edit/naming';
+import { shownName } from '../../model/edit/naming';
 import type { ImageCrop } from '../../model/records/image-crop';
 import { useLocale } from '../../shell/language/locale';
 import { UndoRedoButtons } from '../fields/undo-redo-buttons';
@@ -48,7 +47,7 @@ export function ElementDesignSurface(props: ElementDesignSurfaceProps) {
         {elements.map((element) => (
           <MotifActionButton
             key={element.id}
-            name={elementDisplayName(element, board) || studioLabel('untitled', locale)}
+            name={shownName(element, board, locale)}
             motif={nodeMotif(element)}
             active={element.id === node?.id}
             onClick={() => onSelect?.(element.id)}

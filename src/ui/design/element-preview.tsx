@@ -3,9 +3,10 @@ import { nodeMotif } from '../../model/board/node-motif';
 import { mediaFilterStyle } from '../../model/board/node-style';
 import { nodeSpan, spanPixelSize } from '../../model/board/tile-grid';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
-import { elementDisplayName } from '../../model/edit/naming';
+import { shownName } from '../../model/edit/naming';
 import type { ImageCrop } from '../../model/records/image-crop';
 import { landscapeOf } from '../../shell/files/assets';
+import { useLocale } from '../../shell/language/locale';
 import { nodeBoxStyle } from '../cards/box-style';
 import { CroppedImage } from '../crop/cropped-image';
 import { MotifIcon } from '../icons/motif-icon';
@@ -20,7 +21,8 @@ interface ElementPreviewProps {
 
 /** The element as a tile, on the board's background. */
 export function ElementPreview({ node, board, tileScale, picture, crop }: ElementPreviewProps) {
-  const name = elementDisplayName(node, board);
+  const { locale } = useLocale();
+  const name = shownName(node, board, locale);
   const { w, h } = spanPixelSize(nodeSpan(node), tileScale, 1);
   const ground = board.mainmap?.appearance?.inner?.background;
   const style: CSSProperties = { ...nodeBoxStyle(node), aspectRatio: w / h, rotate: `${node.rotation}deg` };

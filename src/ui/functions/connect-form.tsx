@@ -3,7 +3,7 @@ import { fieldForInput } from '../../model/blocks/input-fields';
 import { outputPorts } from '../../model/blocks/output-ports';
 import { nodesById } from '../../model/board/board-path';
 import type { BoardNode } from '../../model/board/types';
-import { elementDisplayName } from '../../model/edit/naming';
+import { shownName } from '../../model/edit/naming';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../fields/panel-field';
 import { useKeptState } from '../fields/use-kept-form';
@@ -17,7 +17,7 @@ const NOTHING = { from: '', name: '', port: 'out' };
 
 /** Connects another element of the board with this one, with a label and an output port. */
 export function ConnectForm({ node, host }: { node: BoardNode; host: Host }) {
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const portName = usePortName();
   const { board } = host;
   const [draft, setDraft] = useKeptState(`connect:${node.id}`, NOTHING);
@@ -52,7 +52,7 @@ export function ConnectForm({ node, host }: { node: BoardNode; host: Host }) {
               .filter(({ id }) => id !== node.id)
               .map((other) => (
                 <option key={other.id} value={other.id}>
-                  {elementDisplayName(other, board)}
+                  {shownName(other, board, locale)}
                 </option>
               ))}
           </select>

@@ -5,7 +5,7 @@ import { outputPorts } from '../../model/blocks/output-ports';
 import { nodesById } from '../../model/board/board-path';
 import type { BoardEdge, EdgeFactors } from '../../model/board/types';
 import { compareEdgeFactors, defaultEdgeFactors } from '../../model/canvas/edge-factors';
-import { elementDisplayName } from '../../model/edit/naming';
+import { shownName } from '../../model/edit/naming';
 import { useLocale } from '../../shell/language/locale';
 import { FieldLabel } from '../fields/field-label';
 import { NumberInput } from '../fields/number-input';
@@ -46,7 +46,7 @@ export function ConnectionInspector({ edge, props }: ConnectionInspectorProps) {
   const from = nodes.get(edge.from);
   const nameOf = (nodeId: string) => {
     const node = nodes.get(nodeId);
-    return node ? elementDisplayName(node, board) : '—';
+    return node ? shownName(node, board, locale) : '—';
   };
 
   const patch = (changes: Partial<BoardEdge>) => onPatchEdge(id, changes);

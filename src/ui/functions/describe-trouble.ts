@@ -3,7 +3,7 @@ import { fillText } from '../../base/text';
 import { isPassedOver, missingInputs, neededInputs } from '../../model/blocks/connected';
 import { inputFields } from '../../model/blocks/input-fields';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
-import { elementDisplayName } from '../../model/edit/naming';
+import { shownName } from '../../model/edit/naming';
 import type { BlockOperation } from '../../model/graph/operation';
 import { formulaFault, namesInFormula } from '../../model/script/formula';
 import { blockErrorText } from './texts';
@@ -17,7 +17,7 @@ export function describeTrouble(board: BoardDocument, node: BoardNode, error: st
     case 'input-waiting': {
       if (isPassedOver(board, node)) return say(TEXTS.otherWay);
       const [first] = missingInputs(board, node.id);
-      if (first?.node) return say(TEXTS.waiting, { name: elementDisplayName(first.node, board) });
+      if (first?.node) return say(TEXTS.waiting, { name: shownName(first.node, board, locale) });
       break;
     }
     case 'value-required': {

@@ -1,5 +1,5 @@
 import { nodesById } from '../../model/board/board-path';
-import { elementDisplayName } from '../../model/edit/naming';
+import { shownName } from '../../model/edit/naming';
 import { useLocale } from '../../shell/language/locale';
 import { Fold } from '../pieces/fold';
 import type { TilesViewProps } from '../tiles-view-props';
@@ -17,7 +17,7 @@ const LACKS_INPUT = new Set(['input-required', 'input-waiting', 'two-inputs']);
 
 /** The function block of an element: its result, parameters and inputs. */
 export function FunctionTilePanel({ node, props, ...editor }: FunctionTilePanelProps) {
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const portName = usePortName();
   const { board, trail } = props;
   const incoming = board.edges.filter(({ to }) => to === node.id);
@@ -44,7 +44,7 @@ export function FunctionTilePanel({ node, props, ...editor }: FunctionTilePanelP
               const source = nodes.get(from);
               return (
                 <li key={id}>
-                  <bdi>{source ? elementDisplayName(source, board) : '—'}</bdi> <span data-turn>→</span>{' '}
+                  <bdi>{source ? shownName(source, board, locale) : '—'}</bdi> <span data-turn>→</span>{' '}
                   <bdi>{label}</bdi> <small>{portName(flowPort)}</small>
                 </li>
               );

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { DESIGN_LABELS } from '../../../content/texts/design-labels';
 import { nodesById } from '../../../model/board/board-path';
-import { elementDisplayName } from '../../../model/edit/naming';
+import { shownName } from '../../../model/edit/naming';
 import { useLocale } from '../../../shell/language/locale';
 import { MotifActionButton } from '../../../ui/icons/motif-icon';
 import { closeLine } from '../../operations/places/open-line';
@@ -11,7 +11,7 @@ import { useMap, useMapState } from '../../state/map-context';
 /** The orders into which the chosen element can move. */
 export function MoveCard() {
   const map = useMap();
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const board = useMapState((_state, host) => host.board);
   const nodeId = useMapState(({ panelNodeId }) => panelNodeId) ?? '';
   const [target, setTarget] = useState('');
@@ -23,7 +23,7 @@ export function MoveCard() {
         {node && (
           <>
             {' '}
-            · <bdi>{elementDisplayName(node, board)}</bdi>
+            · <bdi>{shownName(node, board, locale)}</bdi>
           </>
         )}
       </h2>

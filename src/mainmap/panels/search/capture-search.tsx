@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { blockMotif } from '../../../content/looks/motif-names';
 import { KIND_LABELS } from '../../../content/texts/kinds/kind-labels';
-import { studioLabel } from '../../../content/texts/studio-labels';
+import { shownTitle } from '../../../content/texts/words';
 import type { BoardDocument } from '../../../model/board/types';
+import { elementTitle } from '../../../model/edit/naming';
 import type { LexicalSnapshot } from '../../../model/graph/word-model';
 import { useLocale } from '../../../shell/language/locale';
 import { ConceptArt } from '../../../ui/cards/concept-art';
@@ -99,8 +100,13 @@ function WordSearch(props: CaptureSearchProps & { onThought(): void }) {
         <Trouble title={p(KIND_LABELS.unavailable)} action={{ label: p(KIND_LABELS.retry), onClick: retry }} />
       )}
       <ul className="k-list" data-suggestions={!typed || undefined}>
-        {offers.known.map(({ id, text }) => (
-          <Offer key={id} title={text || studioLabel('untitled', locale)} ends="open" onClick={() => onFocus(id)} />
+        {offers.known.map((node) => (
+          <Offer
+            key={node.id}
+            title={shownTitle(elementTitle(node), locale)}
+            ends="open"
+            onClick={() => onFocus(node.id)}
+          />
         ))}
         {offers.blocks.map(({ id, title }) => (
           <Offer

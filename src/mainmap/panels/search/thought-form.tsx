@@ -1,7 +1,7 @@
 import { type FormEvent, useState } from 'react';
 import { KIND_LABELS } from '../../../content/texts/kinds/kind-labels';
 import type { BoardDocument } from '../../../model/board/types';
-import { elementDisplayName } from '../../../model/edit/naming';
+import { shownName } from '../../../model/edit/naming';
 import { useLocale } from '../../../shell/language/locale';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { useKeptState } from '../../../ui/fields/use-kept-form';
@@ -16,7 +16,7 @@ interface ThoughtFormProps {
 
 /** A thought about the board, or about one of its elements. */
 export function ThoughtForm({ board, onNote, onBack }: ThoughtFormProps) {
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const [anchor, setAnchor] = useState('');
   const [text, setText] = useKeptState(`thought:${board.id}`, '');
   const submit = (event: FormEvent) => {
@@ -34,7 +34,7 @@ export function ThoughtForm({ board, onNote, onBack }: ThoughtFormProps) {
           <option value="">{board.title}</option>
           {board.nodes.map((node) => (
             <option key={node.id} value={node.id}>
-              {elementDisplayName(node, board)}
+              {shownName(node, board, locale)}
             </option>
           ))}
         </select>

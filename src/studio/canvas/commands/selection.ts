@@ -4,6 +4,7 @@ import { fillText } from '../../../base/text';
 import { CONNECTION_LABELS } from '../../../content/texts/kinds/connection-labels';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import { type Arrangement, arrangeNodes } from '../../../model/board/arrange-nodes';
+import { nodesById } from '../../../model/board/board-path';
 import type { BoardDocument, BoardEdge, BoardNode } from '../../../model/board/types';
 import { placeNodes, withinHandReach } from '../../../model/canvas/canvas-changes';
 import { duplicateNodes } from '../../../model/canvas/duplicate-nodes';
@@ -18,6 +19,7 @@ import { pageLocale } from '../../../shell/language/page-locale';
 import { askAboutContents } from '../../../ui/ask-about-contents';
 import { changeProject } from '../../../ui/change-project';
 import { offerUndo } from '../../../ui/notices/offer-undo';
+import { cardName } from '../../core/card-name';
 import { patchNodeByHand } from '../../core/patch-node';
 import type { Canvas } from '../canvas';
 import { CANVAS_LABELS } from '../canvas-labels';
@@ -72,8 +74,7 @@ function deleteElements(canvas: Canvas, refs: readonly ElementRef[], contents: O
   if (!changeProject(canvas.studio.host, (root) => removeElements(root, refs, contents))) return;
   focusCanvas(canvas);
   const locale = pageLocale();
-  const first = nodes.find(({ id }) => id === refs[0]!.nodeId);
-  const name = first?.text || studioLabel(first?.kind ?? 'untitled', locale);
+  const name = cardName(nodesById(nodes).get(refs[0]!.nodeId)!, locale);
   const many = textForLocale(CANVAS_LABELS.removedMany, locale);
   const text =
     refs.length > 1 ? fillText(many, { name, count: refs.length - 1 }) : studioLabel('removed', locale, { name });

@@ -6,8 +6,8 @@ import { type EdgeGeometry, edgePath } from '../../../model/board/edge-path';
 import type { BoardEdge, BoardNode } from '../../../model/board/types';
 import { useLocale } from '../../../shell/language/locale';
 import { drawingId, drawingRef } from '../../../ui/cards/drawing-id';
+import { connectedNames } from '../../core/card-name';
 import type { Canvas } from '../canvas';
-import { connectedNames } from '../card-name';
 import { useBoard, useCanvas } from '../use-canvas';
 import { HIDDEN, partRef } from './sight';
 

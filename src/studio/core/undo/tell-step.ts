@@ -1,6 +1,5 @@
 import { textForLocale } from '../../../base/languages';
 import { cutText, fillText } from '../../../base/text';
-import { studioLabel } from '../../../content/texts/studio-labels';
 import { UNDO_LABELS } from '../../../content/texts/undo-labels';
 import { edgeBounds, edgePath } from '../../../model/board/edge-path';
 import { type Box, overlaps, strokeBounds, turnedBox } from '../../../model/board/geometry';
@@ -9,6 +8,7 @@ import { changedElements, changesBetween } from '../../../model/edit/changed-ele
 import { pageLocale } from '../../../shell/language/page-locale';
 import { NOTICE_TIME, showNotice } from '../../../ui/notices/notices';
 import { STEP_NOTICE } from '../../../ui/notices/offer-undo';
+import { cardName } from '../card-name';
 
 interface Step {
   direction: 'undo' | 'redo';
@@ -33,9 +33,7 @@ export function tellStep({ direction, before, after, reverse }: Step): void {
   ];
   const unnamed = { label: isUndo ? UNDO_LABELS.undone : UNDO_LABELS.redone, nodes: [] };
   const { label, nodes } = kinds.find((kind) => kind.nodes.length > 0) ?? unnamed;
-  const names = nodes
-    .slice(0, MOST_NAMES)
-    .map(({ text, kind }) => cutText(text || studioLabel(kind, locale), LONGEST_NAME));
+  const names = nodes.slice(0, MOST_NAMES).map((node) => cutText(cardName(node, locale), LONGEST_NAME));
   const more = nodes.length > MOST_NAMES ? ` +${nodes.length - MOST_NAMES}` : '';
   showNotice({
     id: STEP_NOTICE,

@@ -1,7 +1,7 @@
 import { DESIGN_LABELS } from '../../../../content/texts/design-labels';
 import { MAP_LABELS } from '../../../../content/texts/map-labels';
 import { isEditableNode } from '../../../../model/board/node-style';
-import { elementDisplayName } from '../../../../model/edit/naming';
+import { shownName } from '../../../../model/edit/naming';
 import { elementPresentationOf } from '../../../../model/records/element-presentation';
 import { patchMainmap } from '../../../../model/records/map/mainmap-document';
 import { useLocale } from '../../../../shell/language/locale';
@@ -68,7 +68,7 @@ export function PlaceCard({ node, board }: EditorCardProps) {
 
 function ConnectFields({ node, board }: EditorCardProps) {
   const map = useMap();
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const target = useMapState(({ connectTarget }) => connectTarget);
   const label = useMapState(({ connectLabel }) => connectLabel);
   const others = board.nodes.filter(({ id }) => id !== node.id);
@@ -83,7 +83,7 @@ function ConnectFields({ node, board }: EditorCardProps) {
           <option value="">—</option>
           {others.map((other) => (
             <option key={other.id} value={other.id}>
-              {elementDisplayName(other, board)}
+              {shownName(other, board, locale)}
             </option>
           ))}
         </select>
