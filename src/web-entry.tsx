@@ -3,6 +3,7 @@ import './ui/styles/index.css';
 
 import { type ReactNode, StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
+import { takeOverDrafts } from './shell/drafts';
 import { initialElementOf } from './shell/initial-element';
 import { detectInitialLocale } from './shell/language/initial-locale';
 import { LocaleProvider } from './shell/language/locale';
@@ -39,6 +40,7 @@ function pageAt(path: string): ReactNode {
   return null;
 }
 
+void takeOverDrafts();
 showFocusRingForKeys();
 correctTouches();
 scrollRowsByWheel();

@@ -1,5 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { fingerOn, middleOf } from '../finger.ts';
+import { untilStored } from '../stored-projects.ts';
 
 test.use({ hasTouch: true });
 
@@ -113,4 +114,26 @@ test('what was typed into a form is there after a reload and after closing it, u
     for (const name of way) await press(name);
     await expect(title).toHaveValue('');
   }
+});
+
+test('what was typed is there when the phone has ended the app, but not in a second window', async ({
+  page,
+  context,
+}) => {
+  const openForm = async (window: Page) => {
+    await window.goto('/?map=timeline');
+    await window.locator('[data-quick-kind="event"]').click();
+    return window.getByLabel('Titel');
+  };
+  await (await openForm(page)).fill('Zahnarzt');
+  const second = await context.newPage();
+  await expect(await openForm(second)).toHaveValue('');
+  await second.close();
+  await page.close();
+  const next = await context.newPage();
+  await expect(await openForm(next)).toHaveValue('Zahnarzt');
+  await next.getByRole('button', { name: 'Speichern' }).click();
+  await untilStored(next, 'Zahnarzt');
+  await next.close();
+  await expect(await openForm(await context.newPage())).toHaveValue('');
 });

@@ -1,28 +1,32 @@
 /** Storage may be full, blocked or missing; the app treats that like an empty one. */
-type Store = () => Storage;
+export type Store = () => Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
 
-export const deviceStore: Store = () => localStorage;
-/** Cleared when the tab is closed. */
-export const pageStore: Store = () => sessionStorage;
+export const deviceStore = () => localStorage;
+/** Cleared when the tab is closed. What people type belongs into the `draftStore`. */
+export const pageStore = () => sessionStorage;
 
-export function readStoredText(key: string, store = deviceStore): string | undefined {
+export function readStoredText(key: string, store: Store = deviceStore): string | undefined {
   return attempt(() => store().getItem(key)) ?? undefined;
 }
 
-export function writeStoredText(key: string, text: string, store = deviceStore): void {
+export function writeStoredText(key: string, text: string, store: Store = deviceStore): void {
   attempt(() => store().setItem(key, text));
 }
 
-export function removeStored(key: string, store = deviceStore): void {
+export function removeStored(key: string, store: Store = deviceStore): void {
   attempt(() => store().removeItem(key));
 }
 
+/** The device's keys that begin with a text. */
+export const storedKeys = (start: string): string[] =>
+  attempt(() => Object.keys(deviceStore()).filter((key) => key.startsWith(start))) ?? [];
+
 /** Reads a stored value without validation: callers check its fields. */
-export function readStoredJson<T>(key: string, fallback: T, store = deviceStore): T {
+export function readStoredJson<T>(key: string, fallback: T, store: Store = deviceStore): T {
   return attempt(() => JSON.parse(store().getItem(key) ?? 'null') as T | null) ?? fallback;
 }
 
-export function writeStoredJson(key: string, value: unknown, store = deviceStore): void {
+export function writeStoredJson(key: string, value: unknown, store: Store = deviceStore): void {
   attempt(() => store().setItem(key, JSON.stringify(value)));
 }
 

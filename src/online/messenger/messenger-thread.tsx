@@ -3,8 +3,9 @@ import { generateId } from '../../base/ids';
 import { asRecord } from '../../base/json';
 import { isConnectionId } from '../../model/lines/line-ids';
 import { lineUrl } from '../../model/lines/line-reference';
+import { draftStore } from '../../shell/drafts';
 import { useLocale } from '../../shell/language/locale';
-import { pageStore, readStoredJson, removeStored, writeStoredJson } from '../../shell/stored';
+import { readStoredJson, removeStored, writeStoredJson } from '../../shell/stored';
 import { Icon } from '../../ui/icons/icon';
 import { SafeLink } from '../../ui/links/safe-link';
 import { useKeptFocus } from '../../ui/use-kept-focus';
@@ -254,14 +255,14 @@ interface ComposeProps extends Pick<AnswerProps, 'id' | 'onError'> {
 function useDraft(connection: string) {
   const key = `korvo_message:${connection}`;
   const [draft, setDraft] = useState(() => {
-    const { id, text } = asRecord(readStoredJson<unknown>(key, undefined, pageStore));
+    const { id, text } = asRecord(readStoredJson<unknown>(key, undefined, draftStore));
     return isConnectionId(id) && typeof text === 'string' ? { id, text } : { id: generateId(), text: '' };
   });
   const write = (text: string) => {
     const next = { id: generateId(), text };
     setDraft(next);
-    if (text) writeStoredJson(key, next, pageStore);
-    else removeStored(key, pageStore);
+    if (text) writeStoredJson(key, next, draftStore);
+    else removeStored(key, draftStore);
   };
   return [draft, write] as const;
 }

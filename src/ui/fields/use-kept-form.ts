@@ -1,20 +1,21 @@
 import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
 import { ownValue } from '../../base/lookup';
 import { sameJson } from '../../base/reuse-if-equal';
-import { pageStore, readStoredJson, removeStored, writeStoredJson } from '../../shell/stored';
+import { draftStore } from '../../shell/drafts';
+import { readStoredJson, removeStored, writeStoredJson } from '../../shell/stored';
 
 type Values = Readonly<Record<string, string | undefined>>;
 
 const keyOf = (name: string) => `korvo_form:${name}`;
 
 /**
- * Keeps what was typed into a form until `forgetForm`, which belongs after saving and to the button that cancels. So
- * neither a step back nor a reload loses it. `stored` has the values of the project: `keepForm` keeps only the fields that
- * differ, so that the others follow what is changed elsewhere.
+ * Keeps what was typed into a form until `forgetForm`, which belongs after saving and to the button that cancels. So it
+ * isn't lost by a step back or a reload, nor when the phone ends the app. `stored` has the values of the project:
+ * `keepForm` keeps only the fields that differ, so that the others follow what is changed elsewhere.
  */
 export function useKeptForm(name: string, stored: Values = {}) {
-  const [kept] = useState(() => readStoredJson<Record<string, string>>(keyOf(name), {}, pageStore));
-  const keep = (values: Values) => writeStoredJson(keyOf(name), values, pageStore);
+  const [kept] = useState(() => readStoredJson<Record<string, string>>(keyOf(name), {}, draftStore));
+  const keep = (values: Values) => writeStoredJson(keyOf(name), values, draftStore);
   return {
     kept,
     keep,
@@ -26,21 +27,21 @@ export function useKeptForm(name: string, stored: Values = {}) {
 
 /** Whether something was typed into a form and neither saved nor cancelled. */
 export const isFormKept = (name: string): boolean =>
-  Object.keys(readStoredJson<Values>(keyOf(name), {}, pageStore)).length > 0;
+  Object.keys(readStoredJson<Values>(keyOf(name), {}, draftStore)).length > 0;
 
-export const forgetForm = (name: string): void => removeStored(keyOf(name), pageStore);
+export const forgetForm = (name: string): void => removeStored(keyOf(name), draftStore);
 
 /** `useState` for what people type: it's kept in the same way, until the initial value returns. Not for passwords. */
 export function useKeptState<Value>(name: string, initial: Value) {
   const [state, setState] = useState(
-    () => readStoredJson<{ state?: Value }>(keyOf(name), {}, pageStore).state ?? initial,
+    () => readStoredJson<{ state?: Value }>(keyOf(name), {}, draftStore).state ?? initial,
   );
   const newest = useRef(state);
   const write = (change: Value | ((before: Value) => Value)): void => {
     newest.current = typeof change === 'function' ? (change as (before: Value) => Value)(newest.current) : change;
     setState(newest.current);
     if (sameJson(newest.current, initial)) forgetForm(name);
-    else writeStoredJson(keyOf(name), { state: newest.current }, pageStore);
+    else writeStoredJson(keyOf(name), { state: newest.current }, draftStore);
   };
   return [state, write] as const;
 }

@@ -1,0 +1,50 @@
+import { deviceStore, pageStore, readStoredText, type Store, storedKeys, writeStoredText } from './stored';
+
+/** Before the keys of the copies on the device. */
+const COPY = 'korvo_draft:';
+
+/**
+ * For what people type and haven't saved yet. Each tab keeps its own. The device has a copy, since a phone ends the app
+ * whenever it needs the memory.
+ */
+export const draftStore: Store = () => ({
+  getItem: (key) => pageStore().getItem(key),
+  setItem(key, text) {
+    pageStore().setItem(key, text);
+    deviceStore().setItem(COPY + key, text);
+  },
+  removeItem(key) {
+    pageStore().removeItem(key);
+    deviceStore().removeItem(COPY + key);
+  },
+});
+
+const LOCK = 'korvo-open';
+
+/** A page that opens while no other one is open goes on with what was typed in the last one. */
+export async function takeOverDrafts(): Promise<void> {
+  // Missing where the connection isn't safe.
+  const { locks } = navigator;
+  if (!locks) return;
+  await locks.request(LOCK, { ifAvailable: true }, (isAlone) => {
+    if (isAlone) copyDrafts();
+  });
+  stayOpen(locks);
+  window.addEventListener('pageshow', ({ persisted }) => {
+    if (persisted) stayOpen(locks);
+  });
+}
+
+function copyDrafts(): void {
+  for (const copy of storedKeys(COPY)) {
+    const key = copy.slice(COPY.length);
+    const text = readStoredText(copy);
+    if (text !== undefined && readStoredText(key, pageStore) === undefined) writeStoredText(key, text, pageStore);
+  }
+}
+
+/** Until the page is left: with a lock, the browser couldn't keep it for a step back. */
+function stayOpen(locks: LockManager): void {
+  const left = new Promise((resolve) => window.addEventListener('pagehide', resolve, { once: true }));
+  void locks.request(LOCK, { mode: 'shared' }, () => left);
+}
