@@ -101,3 +101,31 @@ test('a refused publication says why, though the page has scrolled to what is pu
   await expect(page.getByRole('alert')).toHaveText('Gib der Line einen Titel.');
   await expect(page.getByRole('alert')).toBeInViewport();
 });
+
+test('what was typed for a line outlives a reload, and is published once though its answer got lost', async ({
+  page,
+}) => {
+  await signUp(page, 'Mia');
+  await publishLine(page, 'Garten');
+  const text = page.locator('textarea[name=text]');
+  await text.fill('Zwölf Beete');
+  await page.reload();
+  await expect(text).toHaveValue('Zwölf Beete');
+  await page.route('**/mein-element*', async (route) => {
+    await route.fetch({ maxRedirects: 0 });
+    await route.abort();
+  });
+  await button(page, 'Veröffentlichen').click();
+  await expect(text).toHaveCount(0);
+  await page.unroute('**/mein-element*');
+  await page.goBack();
+  await expect(text).toHaveValue('Zwölf Beete');
+  // Once more for the lost answer, and once for a step back after it.
+  for (const _ of [1, 2]) {
+    await button(page, 'Veröffentlichen').click();
+    await expect(text).toHaveValue('');
+    await expect(page.locator('#published b')).toHaveText(['Zwölf Beete']);
+    await page.goBack();
+    await expect(text).toHaveValue('Zwölf Beete');
+  }
+});

@@ -9,13 +9,15 @@ import tokens from '../../src/ui/styles/tokens.css?raw';
 import { cookieOf } from './accounts';
 import { withServedFonts } from './endpoints/fonts';
 import { DONE, DONE_TEXTS, FORM_TEXTS } from './forms/form-texts';
+import { KEEPING_SCRIPT } from './forms/keeping-script';
 import { SENDING_SCRIPT } from './forms/sending-script';
 import { statusOf } from './responses';
 import type { Call } from './rows';
 
 const STYLES = withServedFonts(tokens) + pieces;
 /** The only script that these pages may run. */
-const SCRIPT_HASH = `sha256-${createHash('sha256').update(SENDING_SCRIPT).digest('base64')}`;
+const SCRIPT = SENDING_SCRIPT + KEEPING_SCRIPT;
+const SCRIPT_HASH = `sha256-${createHash('sha256').update(SCRIPT).digest('base64')}`;
 
 /** The language of the address or of the page to return to, else the chosen one, else the browser's. */
 export function localeOf(request: Request): Locale {
@@ -97,7 +99,7 @@ label:has(> [type="checkbox"]) { display: flex; align-items: center; gap: var(--
 [type="checkbox"] { flex: none; width: 22px; height: 22px; accent-color: var(--accent); }
 .code { font-size: var(--t-5); letter-spacing: .12em; }
 </style>
-<body class="k" data-plane="atlas" data-sending="${textForLocale(FORM_TEXTS.sending, locale)}"><main><h1 class="k-h"><bdi>${title}</bdi></h1>${noticeOf(call, locale)}${content}</main>${hasForm ? { html: `<script>${SENDING_SCRIPT}</script>` } : undefined}</body>
+<body class="k" data-plane="atlas" data-sending="${textForLocale(FORM_TEXTS.sending, locale)}"><main><h1 class="k-h"><bdi>${title}</bdi></h1>${noticeOf(call, locale)}${content}</main>${hasForm ? { html: `<script>${SCRIPT}</script>` } : undefined}</body>
 </html>`;
   return new Response(text, {
     status,

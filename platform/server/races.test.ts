@@ -1,4 +1,6 @@
 import { expect, it, vi } from 'vitest';
+import { createBoard, createNode } from '../../src/model/board/create';
+import { selectRows } from './database/database';
 import { answer } from './site';
 import { call, ORIGIN, PASSWORD, prepareTestData, signUpAuthor } from './test-client';
 
@@ -43,4 +45,27 @@ it('keeps the words of a section that another window removes while its new cover
   const cover = new File([Buffer.from(pixel, 'base64')], 'Bild.gif');
   expect((await publish({ title: 'Garten', text: 'Neues Beet', cover }, `?block=${id}`)).status).toBe(303);
   expect(await read()).toMatchObject({ line: [{ text: 'Neues Beet', materialIds: [] }], materials: [] });
+});
+
+it('adds nothing when the same comes again because its answer got lost', async () => {
+  const cookie = await signUpAuthor('Kim');
+  const send = async (path: string, body: object) =>
+    (await call('POST', `/api/korvo${path}`, { cookie }, JSON.stringify(body))).json();
+  const reply = (body: string) => send('/reply/element:y', { body });
+  const first = await reply('Danke');
+  expect(await reply('Danke')).toEqual(first);
+  await reply('Bitte');
+  expect(await reply('Danke')).not.toEqual(first);
+
+  const map = { ...createBoard('Garten'), nodes: [createNode('text', 0, 0, { text: 'Beet' })] };
+  const publish = (body: string) =>
+    send('/posts', { body, kind: 'interpretation', visibility: 'public', language: 'de', map });
+  const post = await publish('Garten');
+  expect([await publish('Garten'), await publish('Hof')]).toEqual([post, { id: expect.not.stringMatching(post.id) }]);
+
+  const { replies } = await (await call('GET', '/api/korvo/elements/y')).json();
+  for (const reason of ['spam', 'spam', 'hate']) {
+    await send('/reports', { kind: 'reply', target: replies[0].id, reason, details: '' });
+  }
+  expect(selectRows('SELECT reason FROM report')).toEqual([{ reason: 'spam' }, { reason: 'hate' }]);
 });

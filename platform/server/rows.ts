@@ -38,6 +38,8 @@ export interface Form {
   send(call: FormCall): (() => string) | Promise<() => string>;
   /** The fields into which people write. */
   words?: readonly string[];
+  /** Boxes that are only shown until they have been ticked once. */
+  consent?: readonly string[];
   /** The sentences for refusals that only this form has. */
   refusals?: Readonly<Record<string, LocalizedText>>;
   /** The largest request body, in bytes. */

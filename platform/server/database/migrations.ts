@@ -196,4 +196,6 @@ export const MIGRATIONS: readonly (string | ((run: Run, select: Select) => void)
   cleanPublished,
 
   VACUUM,
+
+  'ALTER TABLE post ADD COLUMN digest TEXT',
 ];

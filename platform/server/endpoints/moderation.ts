@@ -30,9 +30,10 @@ export function readComplaint({ reason, details }: PlainObject): Complaint {
   return typeof details === 'string' && details.length <= LONGEST_DETAILS ? { reason, details } : refuse('invalid');
 }
 
-/** Nothing else happens with a report, since this server has no moderators. */
+/** Nothing else happens with a report, since this server has no moderators. The same report again adds nothing. */
 export function storeReport(reporter: string, kind: string, target: string, { reason, details }: Complaint): void {
-  const insert = 'INSERT INTO report (reporter, kind, target, reason, details) VALUES (?, ?, ?, ?, ?)';
+  const insert = `INSERT INTO report (reporter, kind, target, reason, details) SELECT ?1, ?2, ?3, ?4, ?5 WHERE NOT EXISTS (
+    SELECT 1 FROM report WHERE reporter = ?1 AND kind = ?2 AND target = ?3 AND reason = ?4 AND details = ?5)`;
   write((run) => run(insert, reporter, kind, target, reason, details));
 }
 

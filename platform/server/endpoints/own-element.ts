@@ -128,6 +128,7 @@ export const removeSection: Form = {
 /** Publishes the next state of the person's line. */
 export const publishSection: Form = {
   words: FIELDS,
+  consent: ['accept', 'age16'],
   refusals: TEXTS,
   // More is read than accepted, so that the answer to too many photos can show the typed words again.
   limit: 4 * LARGEST_PUBLICATION,

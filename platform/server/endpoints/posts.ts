@@ -17,6 +17,7 @@ import { buildPost, insertPost } from '../posts';
 import { fresh } from '../responses';
 import type { Call } from '../rows';
 import { SAMPLE_PREFIX } from '../samples/sample-name';
+import { digestOf } from '../works';
 import { removalForm } from './account';
 
 export const LARGEST_POST = 24 * 1024 * 1024;
@@ -66,18 +67,23 @@ export function searchPosts(words: readonly string[], account: Account | undefin
   return rows.map(entryOf).map(({ id, title, body, url }) => ({ id, title, body, url: url.slice(SITE_ORIGIN.length) }));
 }
 
-/** Publishes a map, which is cleaned again: the request may come from anywhere. */
+/** Publishes a map, which is cleaned again: the request may come from anywhere. The same map again has the same page. */
 export async function publishPost({ request, account }: Call<Account>): Promise<Response> {
   const { body, kind, visibility, language, map } = await readJson(request);
   if (!isTitle(body) || kind !== 'interpretation' || visibility !== 'public') refuse('invalid');
   if (!LOCALES.includes(language as Locale)) refuse('invalid');
+  const digest = digestOf(Buffer.from(JSON.stringify([body, language, map])));
   const post = buildPost(body as string, language as Locale, map as BoardDocument, account.profile!.name);
   if (post.map.nodes.length === 0) refuse('invalid');
-  write((run) => {
+  const id = write((run) => {
+    const known = selectRow<{ id: string }>('SELECT id FROM post WHERE author = ? AND digest = ?', account.id, digest);
+    if (known) return known.id;
     insertPost(run, account.id, post);
+    run('UPDATE post SET digest = ? WHERE id = ?', digest, post.id);
     indexPost(run, post.id, post.entry, account.profile!.name);
+    return post.id;
   });
-  return Response.json({ id: post.id });
+  return Response.json({ id });
 }
 
 /** The file of a picture. Only types that can't contain scripts are stored. */

@@ -39,10 +39,17 @@ export async function writeReply({ request, params, account }: Call<Account>): P
   if (!target.startsWith(ELEMENT) || !element || element.length > LONGEST_ELEMENT_ID) refuse('invalid');
   const { body } = await readJson(request);
   if (typeof body !== 'string' || !body.trim() || body.length > LONGEST_REPLY) return refuse('invalid');
-  const id = generateId();
-  write((run) =>
-    run('INSERT INTO reply (id, element, author, body) VALUES (?, ?, ?, ?)', id, element, account.id, body),
-  );
+  const id = write((run) => {
+    const last = selectRow<Omit<ReplyRow, 'name'>>(
+      'SELECT id, body, author FROM reply WHERE element = ? ORDER BY number DESC LIMIT 1',
+      element,
+    );
+    // Whoever says the same again has got no answer the first time.
+    if (last?.author === account.id && last.body === body) return last.id;
+    const id = generateId();
+    run('INSERT INTO reply (id, element, author, body) VALUES (?, ?, ?, ?)', id, element, account.id, body);
+    return id;
+  });
   return Response.json({ id });
 }
 

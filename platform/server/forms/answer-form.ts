@@ -19,13 +19,16 @@ const DAY = 86_400_000;
  * Accepts a form once: sent again, it gets the same answer. When it isn't accepted, people get back what they have typed,
  * after signing in if they have to.
  */
-export async function answerForm({ send, words = [], refusals = {} }: Form, call: Call): Promise<Response> {
+export async function answerForm(
+  { send, words = [], consent = [], refusals = {} }: Form,
+  call: Call,
+): Promise<Response> {
   const { request, account, showPage } = call;
   const form = await readForm(request).catch((error) => (account ? Promise.reject(error) : refuse('auth')));
   const password = String(form.get('password') ?? '');
   // It is neither given back nor part of what the server remembers.
   form.delete('password');
-  const key = keyOf(form);
+  const key = keyOf(form, consent);
   const known = key && answerTo(key);
   if (known) return redirect(known);
 
@@ -68,11 +71,11 @@ const answerTo = (key: string): string | undefined =>
  * Names a form by its id and all that is in it: whoever goes back to a page and writes something else there sends another
  * form. For files their names and sizes are enough. Pages of older servers have no id.
  */
-function keyOf(form: FormData): string | undefined {
+function keyOf(form: FormData, consent: readonly string[]): string | undefined {
   if (!form.get(FORM_FIELDS.id)) return undefined;
-  const fields = [...form].map(([name, value]) =>
-    typeof value === 'string' ? [name, value] : [name, value.name, value.size],
-  );
+  const fields = [...form]
+    .filter(([name]) => !consent.includes(name))
+    .map(([name, value]) => (typeof value === 'string' ? [name, value] : [name, value.name, value.size]));
   return createHash('sha256').update(JSON.stringify(fields)).digest('base64url');
 }
 

@@ -43,10 +43,10 @@ export const FORM_FIELDS = { id: 'form-id', account: 'form-account', page: 'form
  * A form of the server's own pages. It is accepted once, and only from the account under which it was opened.
  * `action` is for forms that another address than that of their page answers.
  */
-export function formOf({ request, account }: Call, content: Html, action?: string): Html {
+export function formOf({ request, account, returned }: Call, content: Html, action?: string): Html {
   const page = pageAddress(request);
   // Some browsers would fill in the id of an earlier visit.
-  return html`<form method="post" action="${action ?? page}" enctype="multipart/form-data">
+  return html`<form method="post" action="${action ?? page}" enctype="multipart/form-data" ${returned && { html: 'data-returned' }}>
 <input type="hidden" name="${FORM_FIELDS.id}" value="${generateId()}" autocomplete="off">
 <input type="hidden" name="${FORM_FIELDS.account}" value="${account?.id}" autocomplete="off">
 <input type="hidden" name="${FORM_FIELDS.page}" value="${page}" autocomplete="off">
