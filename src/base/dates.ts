@@ -124,6 +124,12 @@ export function daysOfNode(node: Dated): { start: string; end: string } {
   return { start, end: end && written && start !== written ? addDays(end, daysBetween(written, start)) : end };
 }
 
+/** Whether an element takes place on a day, or on one of several. One that lasts some days does so on each of them. */
+export function isOnDays(node: Dated, first: string, last = first): boolean {
+  const { start, end } = daysOfNode(node);
+  return start !== '' && start <= last && (end > start ? end : start) >= first;
+}
+
 /** The local clock time of an element, or empty. */
 export function clockOfNode(node: Dated): string {
   return node.moment?.includes('T') ? localClockOf(timeOf(node.moment)) : '';

@@ -1,4 +1,4 @@
-import { addDays, addMonths, dateOfNode } from '../../base/dates';
+import { addDays, addMonths, isOnDays } from '../../base/dates';
 import type { BoardNode } from '../../model/board/types';
 
 export const CALENDAR_VIEWS = ['day', 'week', 'month'] as const;
@@ -20,11 +20,11 @@ export function calendarDays(day: string, view: CalendarView): readonly string[]
   return view === 'month' ? daysFrom(mondayOf(firstOfMonth(day)), 42) : [];
 }
 
-/** Whether a day belongs to the selected day, its week or its month. */
-export function isInView(day: string, selected: string, view: CalendarView): boolean {
-  if (view === 'day') return day === selected;
-  if (view === 'month') return day.slice(0, 7) === selected.slice(0, 7);
-  return day !== '' && mondayOf(day) === mondayOf(selected);
+/** Whether an element takes place on the selected day, in its week or in its month. */
+export function isInView(node: BoardNode, selected: string, view: CalendarView): boolean {
+  if (view === 'day') return isOnDays(node, selected);
+  const first = view === 'month' ? firstOfMonth(selected) : mondayOf(selected);
+  return isOnDays(node, first, addDays(view === 'month' ? addMonths(first, 1) : addDays(first, 7), -1));
 }
 
 /** The day to which the calendar turns. Months begin with their first day. */
@@ -33,12 +33,9 @@ export function stepCalendar(day: string, view: CalendarView, step: 1 | -1): str
   return addDays(day, step * (view === 'week' ? 7 : 1));
 }
 
-/** How many elements each day has. */
-export function countDays(nodes: readonly BoardNode[]): ReadonlyMap<string, number> {
-  const counts = new Map<string, number>();
-  for (const node of nodes) {
-    const day = dateOfNode(node);
-    if (day) counts.set(day, (counts.get(day) ?? 0) + 1);
-  }
-  return counts;
+/** How many elements each of the days has. */
+export function countDays(nodes: readonly BoardNode[], days: readonly string[]): ReadonlyMap<string, number> {
+  const [first, last] = [days[0], days.at(-1)];
+  const inSight = first && last ? nodes.filter((node) => isOnDays(node, first, last)) : [];
+  return new Map(days.map((day) => [day, inSight.filter((node) => isOnDays(node, day)).length]));
 }

@@ -24,7 +24,8 @@ const LONG_DAY = { day: 'numeric', month: 'long', year: 'numeric' } as const;
 export function StandardCalendar({ day, view, onDay, onView, nodes }: StandardCalendarProps) {
   const { p, locale } = useLocale();
   const today = useToday();
-  const counts = useMemo(() => countDays(nodes), [nodes]);
+  const days = useMemo(() => calendarDays(day, view), [day, view]);
+  const counts = useMemo(() => countDays(nodes, days), [nodes, days]);
   const formats = useMemo(
     () => ({
       day: new Intl.DateTimeFormat(locale, LONG_DAY),
@@ -36,7 +37,6 @@ export function StandardCalendar({ day, view, onDay, onView, nodes }: StandardCa
     [locale],
   );
   const noon = (date: string) => localTime(date, '12:00');
-  const days = calendarDays(day, view);
   return (
     <section className="calendar" aria-label={formats[view === 'month' ? 'month' : 'day'].format(noon(day))}>
       <header>

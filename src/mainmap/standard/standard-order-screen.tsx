@@ -1,5 +1,5 @@
 import { type KeyboardEvent, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
-import { dateOfNode, localDateOf } from '../../base/dates';
+import { localDateOf } from '../../base/dates';
 import { directionOf } from '../../base/languages';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { standardOrderDefinition } from '../../content/categories/standard-orders';
@@ -107,7 +107,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   );
   const filtered = useMemo(() => withOwnFilter(known, filter, today), [known, filter, today]);
   const entries = useMemo(
-    () => (isCalendar ? filtered.filter(({ node }) => isInView(dateOfNode(node), day, calendarView)) : filtered),
+    () => (isCalendar ? filtered.filter(({ node }) => isInView(node, day, calendarView)) : filtered),
     [filtered, isCalendar, day, calendarView],
   );
   const dated = useMemo(() => (isCalendar ? filtered.map(({ node }) => node) : []), [isCalendar, filtered]);

@@ -20,7 +20,7 @@ describeInZones('the calendar', () => {
     expect(days).toHaveLength(7);
     expect(days[0]).toBe(monday);
     expect(new Set(days).size).toBe(7);
-    expect(isInView(day, monday, 'week')).toBe(true);
+    expect(isInView(element('x', { start: day }), monday, 'week')).toBe(true);
   });
 
   test('a month shows 42 days from the Monday before it', () => {
@@ -33,7 +33,16 @@ describeInZones('the calendar', () => {
   test('half past midnight counts for its local day, and a day without a time for itself', () => {
     const night = createNode('task', 0, 0, { moment: new Date(2026, 2, 29, 0, 30).toISOString() });
     const day = createNode('task', 0, 0, { start: '2026-03-29' });
-    expect(countDays([night, day, createNode('note', 0, 0)])).toEqual(new Map([['2026-03-29', 2]]));
+    expect(countDays([night, day, createNode('note', 0, 0)], ['2026-03-29'])).toEqual(new Map([['2026-03-29', 2]]));
+  });
+
+  test('what lasts some days is on each of them', () => {
+    const trip = element('Klassenfahrt', { start: '2026-03-30', end: '2026-04-02' });
+    const counts = countDays([trip], calendarDays('2026-04-01', 'week'));
+    expect([...counts.values()]).toEqual([1, 1, 1, 1, 0, 0, 0]);
+    expect(isInView(trip, '2026-04-02', 'day')).toBe(true);
+    expect(isInView(trip, '2026-04-30', 'month')).toBe(true);
+    expect(isInView(trip, '2026-04-06', 'week')).toBe(false);
   });
 });
 

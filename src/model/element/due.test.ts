@@ -27,6 +27,7 @@ describeInZones('what is due', () => {
   test('a day lasts until midnight', () => {
     expect(elementDueAt({ start: '2026-03-29' })).toBe(at('2026-03-30T00:00') - 1);
     expect(elementDueAt({ start: '2026-03-29', moment: '2026-03-28T12:00:00.000Z' })).toBe(Date.UTC(2026, 2, 28, 12));
+    expect(elementDueAt({ start: '2026-03-27', end: '2026-03-29' })).toBe(at('2026-03-30T00:00') - 1);
     expect(elementDueAt({})).toBeNaN();
     expect(nextOccurrence('2026-03-28T12:00Z', 'none', 0)).toBe('2026-03-28T12:00:00.000Z');
   });

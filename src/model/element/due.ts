@@ -111,8 +111,10 @@ export function elementBeginsAt({ moment, start }: Dated): number {
   return Number.isNaN(time) ? Number.POSITIVE_INFINITY : time;
 }
 
-/** When an element is due: at its moment, else at the end of its day. NaN without either. */
-export function elementDueAt({ moment, start }: Dated): number {
+/** When an element is due: at its moment, else at the end of its day, or of its last one. NaN without a date. */
+export function elementDueAt(node: Dated): number {
+  const { moment, start, end } = node;
+  if (start && end && end > start) return localTime(daysOfNode(node).end, '23:59:59.999');
   return moment ? Date.parse(moment) : localTime(start ?? '', '23:59:59.999');
 }
 

@@ -84,6 +84,9 @@ describe('the agenda', () => {
     });
     expect(agendaOf(root)).toEqual(['old task task 2026-03-09', 'event today event 2026-03-10']);
     expect(agendaOf(root, '')).toContain('old event event 2026-03-09');
+    const trip = projectOf({ trip: { ...event('2026-03-08'), node: { start: '2026-03-08', end: TODAY } } });
+    expect(agendaOf(trip), 'on its last day').toEqual([`trip event ${TODAY}`]);
+    expect(agendaOf(trip, '2026-03-11')).toEqual([]);
     const { rows } = buildOrderRows(root);
     expect([...rows.values()].map(({ item, day }) => `${item.title} ${day}`)).toEqual([
       'old event 2026-03-09',

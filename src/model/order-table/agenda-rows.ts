@@ -1,4 +1,4 @@
-import { clockOfNode, type Dated, dateOfNode, isSameTime } from '../../base/dates';
+import { clockOfNode, type Dated, dateOfNode, daysOfNode, isSameTime } from '../../base/dates';
 import { memoizeWeak } from '../../base/memoize';
 import type { BoardDocument, Instant } from '../board/types';
 import { buildCollectionTree, loneItem, treeItems, withSameElements } from '../collection/element-tree';
@@ -121,13 +121,16 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
   const add = (item: ElementTreeItem, kind: AgendaKind, entry: ElementEntry, known: Dated, personal: boolean): void => {
     const planned = plannedTime(entry);
     const time = planned ? { moment: planned } : known;
-    const day = dateOfNode(time);
+    const { start, end } = daysOfNode(time);
+    // What lasts some days and has begun earlier takes place today, too.
+    const isRunning = kind === 'event' && start < today && end >= today;
+    const day = isRunning ? today : start;
     if (kind === 'event' && day && day < today) return;
     rows.set(item.key, {
       item,
       kind,
       day,
-      clock: clockOfNode(time),
+      clock: isRunning ? '' : clockOfNode(time),
       personal,
       reminderEnabled: !!entry.node.reminderEnabled,
     });

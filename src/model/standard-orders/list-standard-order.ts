@@ -1,4 +1,4 @@
-import { dateOfNode, localDateOf } from '../../base/dates';
+import { isOnDays, localDateOf } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { memoizeWeak } from '../../base/memoize';
@@ -33,7 +33,7 @@ const FILTERS: Readonly<Record<string, Filter>> = {
   open: ({ node }) => !isDone(node),
   done: ({ node }) => isDone(node),
   waiting: ({ standard }) => !!standard.waiting,
-  today: ({ node }, now) => dateOfNode(node) === localDateOf(now),
+  today: ({ node }, now) => isOnDays(node, localDateOf(now)),
   upcoming: ({ node }, now) => elementDueAt(node) >= now,
   overdue: ({ node }, now) => elementDueAt(node) < now && !isDone(node),
 };
