@@ -20,7 +20,8 @@ test.each<[Partial<BoardNode>, boolean]>([
 });
 
 test('the profile can be shared, whatever its media are called and wherever they lie', () => {
-  const photo = createNode('image', 0, 0, { assetId: 'p', elementPresentation: presentation });
+  const fields = { text: 'Hof', personalNotes: 'nur für mich', elementPresentation: presentation };
+  const photo = createNode('image', 0, 0, { assetId: 'p', ...fields });
   const inner: BoardDocument = { ...createBoard('Kopie'), nodes: [photo], assets: { p: PICTURE } };
   const portal = createNode('image', 0, 0, { assetId: 'p', submapId: inner.id, elementPresentation: presentation });
   const root: BoardDocument = {
@@ -33,7 +34,8 @@ test('the profile can be shared, whatever its media are called and wherever they
   const profile = validateBoardTree(buildProfileBoard(root));
   expect(profile.title).toHaveLength(120);
   expect(profile.nodes).toHaveLength(3);
-  expect(Object.keys(profile.assets)).toEqual(['p']);
+  expect(Object.values(profile.assets).map(({ name }) => name)).toEqual(['Hof']);
+  expect(JSON.stringify(profile)).not.toContain('nur für mich');
 
   const chosen = { ...root, mainmap: patchMainmap(root.mainmap, { profileItems: [] }) };
   expect(listProfileItems(chosen)).toEqual([]);

@@ -2,6 +2,7 @@ import { generateId } from '../../base/ids';
 import { ownValue } from '../../base/lookup';
 import { cutText } from '../../base/text';
 import { isPdfAddress } from '../../base/web-address';
+import { cleanBoardForSharing } from '../board/clean-board';
 import { createBoard } from '../board/create';
 import { renameFilesOfNode } from '../board/element-files';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
@@ -47,7 +48,7 @@ export const showOnProfile = onRoot((draft, ref: ElementRef, isShown: boolean) =
   draft.changeMainmap({ profileItems });
 });
 
-/** The profile as a board of its own, which can be shared. */
+/** The profile as a board of its own, which can be shared: without notes and appointments. */
 export function buildProfileBoard(root: BoardDocument): BoardDocument {
   const nodes = new Map<string, BoardNode>();
   const assets: Record<string, BoardAsset> = {};
@@ -68,5 +69,5 @@ export function buildProfileBoard(root: BoardDocument): BoardDocument {
     nodes.set(id, { ...copy, id, kind: copy.kind === 'map' ? 'note' : copy.kind });
   }
   const title = cutText(root.mainmap?.profileName || 'Profil', 120);
-  return { ...createBoard(title), nodes: [...nodes.values()], assets };
+  return cleanBoardForSharing({ ...createBoard(title), nodes: [...nodes.values()], assets });
 }
