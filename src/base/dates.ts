@@ -127,7 +127,7 @@ export function daysOfNode(node: Dated): { start: string; end: string } {
 /** Whether an element takes place on a day, or on one of several. One that lasts some days does so on each of them. */
 export function isOnDays(node: Dated, first: string, last = first): boolean {
   const { start, end } = daysOfNode(node);
-  return start !== '' && start <= last && (end > start ? end : start) >= first;
+  return start !== '' && start <= last && (start >= first || end >= first);
 }
 
 /** The local clock time of an element, or empty. */

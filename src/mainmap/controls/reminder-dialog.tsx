@@ -24,15 +24,6 @@ const PAST = localizedText(
   'Henüz gelmemiş bir zaman seç.',
   'Elige un momento que esté por venir.',
 );
-const NEEDS_ANDROID = localizedText(
-  'Termin gespeichert; Benachrichtigungen benötigen Android.',
-  'Date saved; notifications require Android.',
-  'Date enregistrée ; les notifications nécessitent Android.',
-  'حُفظ الموعد؛ تتطلب الإشعارات نظام أندرويد.',
-  'Tarih kaydedildi; bildirimler Android gerektirir.',
-  'Fecha guardada; las notificaciones requieren Android.',
-);
-
 /** Asks when to remind of a tile that was dropped on the time. */
 export function ReminderDialog() {
   const map = useMap();
@@ -79,7 +70,7 @@ function ReminderForm({ item }: { item: MapItem }) {
     }
     setTime('');
     closeReminderDialog(map);
-    say(hasBridge ? DESIGN_LABELS.applied : NEEDS_ANDROID);
+    if (hasBridge) say(DESIGN_LABELS.applied);
   };
   const submit = (event: FormEvent) => {
     event.preventDefault();

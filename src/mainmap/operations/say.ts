@@ -12,4 +12,13 @@ export function say(text: LocalizedText): void {
   showNotice({ id: NOTICE_ID, text: textForLocale(text, pageLocale()), lang, stays: MAP_NOTICE_TIME });
 }
 
+/** The same for a sentence that something is stored, when it is. If that fails, the studio says so. */
+export const sayWhenStored =
+  (text: LocalizedText) =>
+  (stored: Promise<void>): void =>
+    void stored.then(
+      () => say(text),
+      () => {},
+    );
+
 export const hush = (): void => closeNotices(({ id }) => id === NOTICE_ID);

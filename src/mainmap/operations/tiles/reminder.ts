@@ -1,4 +1,5 @@
 import { utcText } from '../../../base/dates';
+import { localizedText } from '../../../base/languages';
 import { SITE_ORIGIN } from '../../../content/settings';
 import { createNode } from '../../../model/board/create';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
@@ -13,7 +14,17 @@ import { scheduleElement } from '../../../model/time/schedule-element';
 import { changeProject } from '../../../ui/change-project';
 import { type MapItem, refOfItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
+import { sayWhenStored } from '../say';
 import { closedLine } from '../view-steps';
+
+const NEEDS_ANDROID = localizedText(
+  'Termin gespeichert; Benachrichtigungen benötigen Android.',
+  'Date saved; notifications require Android.',
+  'Date enregistrée ; les notifications nécessitent Android.',
+  'حُفظ الموعد؛ تتطلب الإشعارات نظام أندرويد.',
+  'Tarih kaydedildi; bildirimler Android gerektirir.',
+  'Fecha guardada; las notificaciones requieren Android.',
+);
 
 /** Asks when to remind of an item. */
 export function openReminderDialog({ store }: MapHandle, item: MapItem): void {
@@ -28,15 +39,17 @@ export const closeReminderDialog = ({ store }: MapHandle): void => store.setStat
  */
 export function scheduleItem(map: MapHandle, item: MapItem, time: number, reminds: boolean): ElementRef | undefined {
   const boardId = map.host().board.id;
-  const result = changeProject(map.host(), (root): { root: BoardDocument; ref: ElementRef } => {
+  // With the app around it, the reminder follows, and has the last word.
+  const onSaving = reminds ? undefined : sayWhenStored(NEEDS_ANDROID);
+  const schedule = (root: BoardDocument): { root: BoardDocument; ref: ElementRef } => {
     const { root: next, value: ref } = editRoot(root, (draft) => {
       const element = elementOf(draft, item, boardId);
       draft.replaceRoot(scheduleElement(draft.root, element.nodeId, utcText(time), reminds, element.boardId));
       return element;
     });
     return { root: next, ref };
-  });
-  return result?.ref;
+  };
+  return changeProject(map.host(), schedule, onSaving && { onSaving })?.ref;
 }
 
 function elementOf(draft: Draft, item: MapItem, boardId: string): ElementRef {

@@ -9,7 +9,7 @@ import { DEFAULT_ELEMENT_PRESENTATION } from '../../../model/records/element-pre
 import { changeProject } from '../../../ui/change-project';
 import type { MapHandle } from '../../state/map-handle';
 import { FILTER_SOURCE } from '../places/tap-item';
-import { say } from '../say';
+import { sayWhenStored } from '../say';
 
 // The filter and its words are German in every language.
 const SAVED = sameText('Filter als Element in Order gespeichert');
@@ -18,9 +18,9 @@ const LONGEST_NAME = 120;
 
 /** Makes an element that applies the filter again when it is tapped. */
 export function saveFilterAsElement(map: MapHandle, name: string, filter: CatalogueFilter): void {
-  if (!changeProject(map.host(), (root) => addFilterElement(root, name, filter))) return;
+  const onSaving = sayWhenStored(SAVED);
+  if (!changeProject(map.host(), (root) => addFilterElement(root, name, filter), { onSaving })) return;
   map.store.setState({ toolPanel: null });
-  say(SAVED);
 }
 
 const addFilterElement = onRoot((draft: Draft, name: string, filter: CatalogueFilter) => {
