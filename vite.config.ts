@@ -57,6 +57,8 @@ export default defineConfig(({ mode }) => ({
     reportCompressedSize: false,
     chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
     rolldownOptions: {
+      // The first build also makes the dictionary, which is no reason for a warning.
+      checks: { pluginTimings: false },
       input: mode === 'pieces' ? ['pieces.html', 'bench/project.html'] : { index: 'index.html', ...STANDING_ALONE },
       output: mode === 'pieces' ? {} : { codeSplitting: { groups: SCRIPT_GROUPS } },
     },

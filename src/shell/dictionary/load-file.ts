@@ -1,3 +1,4 @@
+import { gunzipSync, inflateSync } from 'fflate';
 import { sha256Hex } from '../../base/files/sha256';
 import { ANDROID_ASSET_ORIGIN } from '../../content/settings';
 import { DICTIONARY_FOLDER, type DictionaryIndex } from './data-set';
@@ -90,7 +91,7 @@ async function checkIntegrity(name: string, bytes: Uint8Array<ArrayBuffer>, inde
 }
 
 async function gunzip(bytes: Uint8Array<ArrayBuffer>): Promise<Uint8Array<ArrayBuffer>> {
-  if (typeof DecompressionStream === 'undefined') return (await import('fflate')).gunzipSync(bytes);
+  if (typeof DecompressionStream === 'undefined') return gunzipSync(bytes);
   const stream = new Blob([bytes]).stream().pipeThrough(new DecompressionStream('gzip'));
   return new Uint8Array(await new Response(stream).arrayBuffer());
 }
@@ -114,7 +115,7 @@ export async function readPackedEntry(name: string): Promise<Uint8Array<ArrayBuf
   }
   if (done < bytes) throw new Error('dictra-pack');
   if (method === 0) return joined;
-  if (method === 8) return (await import('fflate')).inflateSync(joined);
+  if (method === 8) return inflateSync(joined);
   throw new Error('dictra-pack');
 }
 
