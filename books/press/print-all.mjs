@@ -1,7 +1,7 @@
 import { spawnSync } from 'node:child_process';
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { volumes as covers } from '../../art/book-covers.mjs';
+import { volumes as covers } from '../../art/covers/book-covers.mjs';
 import { rowOf } from '../volumes.mjs';
 import { layOut } from './book.mjs';
 import { coloursOf } from './colours.mjs';

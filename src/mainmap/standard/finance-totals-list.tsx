@@ -1,4 +1,4 @@
-import { formatCurrency } from '../../base/money';
+import { formatCurrency } from '../../base/numbers/money';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import type { FinanceFacet } from '../../model/records/standard-record';
 import { useLocale } from '../../shell/language/locale';

@@ -1,4 +1,4 @@
-import { DEFAULT_CURRENCY } from '../../base/money';
+import { DEFAULT_CURRENCY } from '../../base/numbers/money';
 import type { FinanceFacet } from '../../model/records/standard-record';
 
 export interface FinanceTotal {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { formatCurrency } from '../../base/money';
+import { formatCurrency } from '../../base/numbers/money';
 import { createNode } from '../../model/board/create';
 import { boardOf, element } from '../../testing/boards';
 import { describeInZones } from '../../testing/zones';

@@ -1,4 +1,4 @@
-import { compareNumbers } from '../../base/decimal';
+import { compareNumbers } from '../../base/numbers/decimal';
 import { refuse } from '../../base/refuse';
 import type { PlainValue } from '../graph/operation';
 import type { BlockInput } from './block';

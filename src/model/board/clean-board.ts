@@ -1,7 +1,7 @@
 import { once } from '../../base/memoize';
 import type { MainmapDocument } from '../records/map/mainmap-document';
 import { createNode } from './create';
-import { namedFiles } from './named-files';
+import { namedFiles } from './files/named-files';
 import type { BoardAsset, BoardDocument, BoardEdge, BoardNode, BoardStroke } from './types';
 import { validateBoardTree } from './validate-tree';
 

@@ -3,7 +3,7 @@ import { boardOfScope, type MainmapDocument } from '../records/map/mainmap-docum
 import { mapEntries, mapTable } from '../records/map/map-references';
 import type { PairedCategories } from '../records/map/paired-categories';
 import { listBoards } from './board-path';
-import { filesInUse } from './element-files';
+import { filesInUse } from './files/element-files';
 import { mapBoards } from './map-boards';
 import type { BoardDocument } from './types';
 

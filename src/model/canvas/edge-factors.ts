@@ -1,4 +1,4 @@
-import { compareNumbers, exactQuotient, exactSum } from '../../base/decimal';
+import { compareNumbers, exactQuotient, exactSum } from '../../base/numbers/decimal';
 import type { EdgeFactors } from '../board/types';
 
 /** Factors of a new connection. */

@@ -1,7 +1,7 @@
 import { ownValue } from '../../base/lookup';
 import { patched } from '../../base/patched';
 import { findBoard, nodesById } from '../board/board-path';
-import { elementFiles, filesInUse, renameFilesInRecords, renameFilesOfNode } from '../board/element-files';
+import { elementFiles, filesInUse, renameFilesInRecords, renameFilesOfNode } from '../board/files/element-files';
 import { mapBoards } from '../board/map-boards';
 import type { BoardAsset, BoardDocument } from '../board/types';
 import { type ElementRef, elementKey } from '../records/element-ref';

@@ -1,4 +1,4 @@
-import { compareNumbers, exactProduct, exactSum } from '../../base/decimal';
+import { compareNumbers, exactProduct, exactSum } from '../../base/numbers/decimal';
 import { refuse } from '../../base/refuse';
 import type { ProjectSection } from './project-section';
 import { emptyDynamics, inOrder, type TimeEffect, type TimeModel, validateDynamics } from './time-model';

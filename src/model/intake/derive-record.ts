@@ -1,6 +1,6 @@
 import { isSameTime, momentOrStart, timeOf, utcText } from '../../base/dates';
 import { LOCALES, type Locale, localizedText, textForLocale } from '../../base/languages';
-import { formatCurrency } from '../../base/money';
+import { formatCurrency } from '../../base/numbers/money';
 import { patched } from '../../base/patched';
 import { CONTENT_RECOGNITION_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';

@@ -4,7 +4,7 @@ import { cutText } from '../../base/text';
 import { isPdfAddress } from '../../base/web-address';
 import { cleanBoardForSharing } from '../board/clean-board';
 import { createBoard } from '../board/create';
-import { renameFilesOfNode } from '../board/element-files';
+import { renameFilesOfNode } from '../board/files/element-files';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
 import { onRoot } from '../edit/edit-root';

@@ -4,7 +4,7 @@ import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
 import { address } from '../../base/web-address';
 import { WORK_PAPER } from '../board/create';
-import { namedFiles } from '../board/named-files';
+import { namedFiles } from '../board/files/named-files';
 import type { BoardAsset, BoardDocument } from '../board/types';
 import { type ElementEntry, elementsOf, entriesByKey } from '../edit/element-index';
 import { isEditorElement } from '../editor/editor-element';

@@ -1,6 +1,6 @@
-import { compareNumbers, exactProduct, exactQuotient, exactSum, withoutNoise } from '../../base/decimal';
 import { isPlainObject } from '../../base/json';
 import { ownValue } from '../../base/lookup';
+import { compareNumbers, exactProduct, exactQuotient, exactSum, withoutNoise } from '../../base/numbers/decimal';
 import type { VariableValue } from '../graph/project-records';
 import type { Correction } from './corrections';
 import {

@@ -1,6 +1,6 @@
 import { refuse } from '../../base/refuse';
 import { createEdge, createNode } from '../board/create';
-import { filesInUse } from '../board/element-files';
+import { filesInUse } from '../board/files/element-files';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
 import { type Draft, withResult } from '../edit/edit-root';

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { withoutNoise } from '../../base/decimal';
+import { withoutNoise } from '../../base/numbers/decimal';
 import type { BoardAsset } from '../../model/board/types';
 import { decodeAssetBytes } from '../../model/files/board-asset';
 import type { FilePart, RowPart, SheetPart } from '../../model/files/file-part';

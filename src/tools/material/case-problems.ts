@@ -1,4 +1,4 @@
-import { exactSum, nonNegativeNumber } from '../../base/decimal';
+import { exactSum, nonNegativeNumber } from '../../base/numbers/decimal';
 import { MATERIAL_SUPPLY_LABELS as LABELS } from '../../content/workshop/material-supply-labels';
 import {
   type FieldProblem,

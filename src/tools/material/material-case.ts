@@ -1,5 +1,5 @@
 import { oneOf, type RulesFor, readIfValid, required, text } from '../../base/checks';
-import { exactSum, nonNegativeNumber, parseDecimal } from '../../base/decimal';
+import { exactSum, nonNegativeNumber, parseDecimal } from '../../base/numbers/decimal';
 import { refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
 import type { ToolResult } from '../../model/tool-records/tool-result';

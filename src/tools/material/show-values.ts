@@ -1,5 +1,5 @@
 import { type Locale, textForLocale } from '../../base/languages';
-import { numberFormat } from '../../base/number-format';
+import { numberFormat } from '../../base/numbers/number-format';
 import { MATERIAL_SUPPLY_LABELS as LABELS } from '../../content/workshop/material-supply-labels';
 import type { MaterialBalanceResult } from './material-case';
 import {

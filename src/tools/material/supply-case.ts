@@ -1,6 +1,6 @@
 import { oneOf, type RulesFor, readFields, readIfValid, required, type Test, text } from '../../base/checks';
-import { exactSum, nonNegativeNumber } from '../../base/decimal';
 import { isPlainObject } from '../../base/json';
+import { exactSum, nonNegativeNumber } from '../../base/numbers/decimal';
 import { refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
 import type { ToolResult } from '../../model/tool-records/tool-result';

@@ -1,4 +1,4 @@
-import { exactSum, nonNegativeNumber, parseDecimal } from '../../base/decimal';
+import { exactSum, nonNegativeNumber, parseDecimal } from '../../base/numbers/decimal';
 import { MOST_ROWS, type WorkbenchRow } from './workbench-row';
 
 /** Rates and shares are percentages. */

@@ -1,5 +1,5 @@
 import { daysBetween, isIsoDate } from '../../base/dates';
-import { exactSum, parseDecimal } from '../../base/decimal';
+import { exactSum, parseDecimal } from '../../base/numbers/decimal';
 
 export interface DriftInput {
   previous: string | number;

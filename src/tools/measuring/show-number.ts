@@ -1,5 +1,5 @@
 import type { Locale } from '../../base/languages';
-import { numberFormat } from '../../base/number-format';
+import { numberFormat } from '../../base/numbers/number-format';
 
 /** Shows up to five decimals; very small and very large numbers in scientific notation. */
 export function resultFormat(locale: Locale, significantDigits = 7): (value: number) => string {

@@ -1,4 +1,4 @@
-import { exactSum, nonNegativeNumber, parseDecimal } from '../../base/decimal';
+import { exactSum, nonNegativeNumber, parseDecimal } from '../../base/numbers/decimal';
 
 export interface StockFlowInput {
   initial: string | number;

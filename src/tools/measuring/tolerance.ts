@@ -1,4 +1,4 @@
-import { exactSum, parseDecimal } from '../../base/decimal';
+import { exactSum, parseDecimal } from '../../base/numbers/decimal';
 
 export interface ToleranceInput {
   value: string | number;

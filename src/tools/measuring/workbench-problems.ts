@@ -1,5 +1,5 @@
 import { isIsoDate } from '../../base/dates';
-import { nonNegativeNumber, parseDecimal } from '../../base/decimal';
+import { nonNegativeNumber, parseDecimal } from '../../base/numbers/decimal';
 import { FIELD_PROBLEMS } from '../../content/workshop/tool-labels';
 import {
   type FieldProblem,

@@ -1,6 +1,6 @@
-import { LARGEST_DECIMAL, parseAnyDecimal } from '../../base/decimal';
 import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
-import { exactNumber } from '../../base/number-format';
+import { LARGEST_DECIMAL, parseAnyDecimal } from '../../base/numbers/decimal';
+import { exactNumber } from '../../base/numbers/number-format';
 import { fillText } from '../../base/text';
 import { FIELD_PROBLEMS } from '../../content/workshop/tool-labels';
 import type { Day } from '../../model/board/types';

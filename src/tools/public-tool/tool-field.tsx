@@ -1,6 +1,6 @@
 import { type ComponentProps, useState } from 'react';
-import { parseDecimal } from '../../base/decimal';
-import { exactNumber } from '../../base/number-format';
+import { parseDecimal } from '../../base/numbers/decimal';
+import { exactNumber } from '../../base/numbers/number-format';
 import { fillText } from '../../base/text';
 import { TOOL_LABELS } from '../../content/workshop/tool-labels';
 import { useLocale } from '../../shell/language/locale';

@@ -1,7 +1,7 @@
 import { directionOf, type Locale, type LocalizedText, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { dayText } from '../../base/moment-format';
-import { numberFormat } from '../../base/number-format';
+import { numberFormat } from '../../base/numbers/number-format';
 import { ART_KINDS, WORK_PASS_LABELS as LABELS } from '../../content/workshop/work-pass-labels';
 import type { WorkPass, WorkPassStep } from '../../model/tool-records/work-pass';
 import type { WorkPassPdfInput } from './page-layout';

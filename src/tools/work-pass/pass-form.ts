@@ -1,6 +1,6 @@
 import { matching } from '../../base/checks';
-import { parseDecimal } from '../../base/decimal';
 import { isPlainObject } from '../../base/json';
+import { parseDecimal } from '../../base/numbers/decimal';
 import { WORK_PASS_LABELS as LABELS } from '../../content/workshop/work-pass-labels';
 import {
   checkWorkPass,

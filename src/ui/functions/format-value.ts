@@ -2,7 +2,7 @@ import { isUtcInstant, timeOf } from '../../base/dates';
 import { isPlainObject } from '../../base/json';
 import { colonIn, type Locale, textForLocale } from '../../base/languages';
 import { momentFormat } from '../../base/moment-format';
-import { numberFormat } from '../../base/number-format';
+import { numberFormat } from '../../base/numbers/number-format';
 import type { PlainRecord, PlainValue } from '../../model/graph/operation';
 import { FUNCTION_TILE_TEXTS as TEXTS } from './texts';
 

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { DEFAULT_CURRENCY } from '../../base/money';
+import { DEFAULT_CURRENCY } from '../../base/numbers/money';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { BoardNode } from '../../model/board/types';

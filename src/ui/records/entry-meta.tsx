@@ -1,6 +1,6 @@
 import { momentOrStart, timeOf } from '../../base/dates';
 import { type Locale, textForLocale } from '../../base/languages';
-import { DEFAULT_CURRENCY, formatCurrency } from '../../base/money';
+import { DEFAULT_CURRENCY, formatCurrency } from '../../base/numbers/money';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { BoardNode } from '../../model/board/types';
 import type { StandardRecord } from '../../model/records/standard-record';

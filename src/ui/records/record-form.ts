@@ -1,7 +1,7 @@
 import { localDateOf, localDateTimeOf, utcText } from '../../base/dates';
-import { nonNegativeNumber } from '../../base/decimal';
 import type { Locale } from '../../base/languages';
-import { DEFAULT_CURRENCY } from '../../base/money';
+import { nonNegativeNumber } from '../../base/numbers/decimal';
+import { DEFAULT_CURRENCY } from '../../base/numbers/money';
 import { refuse } from '../../base/refuse';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';

@@ -1,7 +1,7 @@
 import { groupBy } from '../../../base/group-by';
 import { patched } from '../../../base/patched';
 import { findBoard, nodesById } from '../../board/board-path';
-import { elementFiles, filesInUse } from '../../board/element-files';
+import { elementFiles, filesInUse } from '../../board/files/element-files';
 import { mapBoards } from '../../board/map-boards';
 import { mapElementRefs } from '../../board/map-element-refs';
 import { resolveNoteAnchor } from '../../board/note-anchor';

@@ -1,11 +1,11 @@
-import { exactSum } from '../../base/decimal';
-import { isPlainObject, RESERVED_MEMBERS } from '../../base/json';
-import { refuse } from '../../base/refuse';
-import type { BlockOperation, PlainRecord, PlainValue } from '../graph/operation';
-import type { BlockBehaviour, BlockContext, BlockResult } from './block';
+import { isPlainObject, RESERVED_MEMBERS } from '../../../base/json';
+import { exactSum } from '../../../base/numbers/decimal';
+import { refuse } from '../../../base/refuse';
+import type { BlockOperation, PlainRecord, PlainValue } from '../../graph/operation';
+import type { BlockBehaviour, BlockContext, BlockResult } from '../block';
+import { choiceField, textField } from '../fields';
+import { finiteNumber, someInputs, textForm } from '../values';
 import { COMPARISON_FIELDS, passes } from './comparison';
-import { choiceField, textField } from './fields';
-import { finiteNumber, someInputs, textForm } from './values';
 
 export const FLOW_BLOCKS = {
   check: { symbol: '⌕', fields: COMPARISON_FIELDS, run: runCheck },

@@ -1,7 +1,7 @@
-import { exactSum } from '../../base/decimal';
-import { refuse } from '../../base/refuse';
-import type { BlockBehaviour } from './block';
-import { isSame, someInputs, twoInputs } from './values';
+import { exactSum } from '../../../base/numbers/decimal';
+import { refuse } from '../../../base/refuse';
+import type { BlockBehaviour } from '../block';
+import { isSame, someInputs, twoInputs } from '../values';
 
 export const RELATION_BLOCKS = {
   sequence: {

@@ -1,8 +1,8 @@
-import { refuse } from '../../base/refuse';
-import { evaluateFormula } from '../script/formula';
-import type { BlockBehaviour } from './block';
-import { numberField, textField } from './fields';
-import { finiteNumber, paramOrInput, textForm } from './values';
+import { refuse } from '../../../base/refuse';
+import { evaluateFormula } from '../../script/formula';
+import type { BlockBehaviour } from '../block';
+import { numberField, textField } from '../fields';
+import { finiteNumber, paramOrInput, textForm } from '../values';
 
 export const CALCULATE_BLOCKS = {
   measure: {

@@ -1,7 +1,7 @@
-import { ownValue } from '../../base/lookup';
-import { cutText } from '../../base/text';
-import { UPLOAD_TYPE_BY_EXTENSION } from '../../content/files/uploads';
-import type { BoardAsset } from './types';
+import { ownValue } from '../../../base/lookup';
+import { cutText } from '../../../base/text';
+import { UPLOAD_TYPE_BY_EXTENSION } from '../../../content/files/uploads';
+import type { BoardAsset } from '../types';
 
 const LONGEST_NAME = 500;
 

@@ -1,9 +1,9 @@
-import { compareNumbers, exactProduct, exactQuotient } from '../../base/decimal';
-import { refuse } from '../../base/refuse';
-import type { PlainValue } from '../graph/operation';
-import type { BlockBehaviour, BlockInput } from './block';
-import { numberField } from './fields';
-import { finiteNumber, someInputs } from './values';
+import { compareNumbers, exactProduct, exactQuotient } from '../../../base/numbers/decimal';
+import { refuse } from '../../../base/refuse';
+import type { PlainValue } from '../../graph/operation';
+import type { BlockBehaviour, BlockInput } from '../block';
+import { numberField } from '../fields';
+import { finiteNumber, someInputs } from '../values';
 
 export const PROGRESS_BLOCKS = {
   goal: {

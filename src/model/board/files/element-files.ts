@@ -1,13 +1,13 @@
-import { memoizeWeak } from '../../base/memoize';
-import { patched } from '../../base/patched';
-import { type ElementKey, elementKey } from '../records/element-ref';
-import type { ElementStandard } from '../records/element-standard';
-import type { FunctionalRecord } from '../records/functional-record';
-import { functionalWorkspaceOf } from '../records/functional-workspace';
-import { patchMainmap } from '../records/map/mainmap-document';
-import { mapEntries } from '../records/map/map-references';
-import { listBoards } from './board-path';
-import type { BoardDocument, BoardNode } from './types';
+import { memoizeWeak } from '../../../base/memoize';
+import { patched } from '../../../base/patched';
+import { type ElementKey, elementKey } from '../../records/element-ref';
+import type { ElementStandard } from '../../records/element-standard';
+import type { FunctionalRecord } from '../../records/functional-record';
+import { functionalWorkspaceOf } from '../../records/functional-workspace';
+import { patchMainmap } from '../../records/map/mainmap-document';
+import { mapEntries } from '../../records/map/map-references';
+import { listBoards } from '../board-path';
+import type { BoardDocument, BoardNode } from '../types';
 
 type Records = Readonly<Record<ElementKey, FunctionalRecord>>;
 

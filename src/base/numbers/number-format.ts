@@ -1,4 +1,4 @@
-import type { Locale } from './languages';
+import type { Locale } from '../languages';
 
 /** Writes numbers as the language does. Negative zero is 0. */
 export function numberFormat(locale: Locale, options: Intl.NumberFormatOptions): (value: number) => string {

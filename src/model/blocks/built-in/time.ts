@@ -1,10 +1,10 @@
-import { DAY_LENGTH, timeOf, utcText } from '../../base/dates';
-import { ownValue } from '../../base/lookup';
-import { refuse } from '../../base/refuse';
-import type { BlockOperation } from '../graph/operation';
-import type { BlockBehaviour, BlockContext, BlockResult } from './block';
-import { choiceField, numberField } from './fields';
-import { finiteNumber, textForm } from './values';
+import { DAY_LENGTH, timeOf, utcText } from '../../../base/dates';
+import { ownValue } from '../../../base/lookup';
+import { refuse } from '../../../base/refuse';
+import type { BlockOperation } from '../../graph/operation';
+import type { BlockBehaviour, BlockContext, BlockResult } from '../block';
+import { choiceField, numberField } from '../fields';
+import { finiteNumber, textForm } from '../values';
 
 const UNIT_LENGTHS = { minute: 60_000, hour: 3_600_000, day: DAY_LENGTH, week: 7 * DAY_LENGTH };
 

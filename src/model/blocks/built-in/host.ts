@@ -1,6 +1,6 @@
-import { refuse } from '../../base/refuse';
-import type { PlainValue } from '../graph/operation';
-import type { BlockBehaviour, BlockContext, BlockDefinition, BlockResult } from './block';
+import { refuse } from '../../../base/refuse';
+import type { PlainValue } from '../../graph/operation';
+import type { BlockBehaviour, BlockContext, BlockDefinition, BlockResult } from '../block';
 
 const hostBlock = (host: NonNullable<BlockDefinition['host']>, symbol: string): BlockBehaviour => ({
   symbol,

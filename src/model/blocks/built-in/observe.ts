@@ -1,10 +1,10 @@
-import { utcText } from '../../base/dates';
-import { hashFnv1a } from '../../base/files/hash';
-import { isPlainObject } from '../../base/json';
-import { type BlockOperation, isStorableSize, type PlainValue } from '../graph/operation';
-import type { BlockBehaviour, BlockContext, BlockInput, BlockResult } from './block';
-import { nextOperation } from './next-operation';
-import { isSame, someInputs } from './values';
+import { utcText } from '../../../base/dates';
+import { hashFnv1a } from '../../../base/files/hash';
+import { isPlainObject } from '../../../base/json';
+import { type BlockOperation, isStorableSize, type PlainValue } from '../../graph/operation';
+import type { BlockBehaviour, BlockContext, BlockInput, BlockResult } from '../block';
+import { nextOperation } from '../next-operation';
+import { isSame, someInputs } from '../values';
 
 const MOST_ENTRIES = 24;
 /** The longest text that an operation may contain. */

@@ -1,8 +1,8 @@
-import { refuse } from '../../base/refuse';
-import { parseDelimitedText } from '../files/parse-delimited';
-import type { BlockOperation, PlainRecord, PlainValue } from '../graph/operation';
-import type { BlockBehaviour, BlockContext } from './block';
-import { choiceField, fileField } from './fields';
+import { refuse } from '../../../base/refuse';
+import { parseDelimitedText } from '../../files/parse-delimited';
+import type { BlockOperation, PlainRecord, PlainValue } from '../../graph/operation';
+import type { BlockBehaviour, BlockContext } from '../block';
+import { choiceField, fileField } from '../fields';
 
 const DATA_SOURCE = {
   fields: [fileField('content', 'file'), choiceField('format', 'format', 'json', 'csv')],

@@ -1,4 +1,4 @@
-import type { Locale } from './languages';
+import type { Locale } from '../languages';
 
 export const DEFAULT_CURRENCY = 'EUR';
 

@@ -1,8 +1,8 @@
-import { compareNumbers } from '../../base/decimal';
-import { refuse } from '../../base/refuse';
-import type { BlockOperation, PlainValue } from '../graph/operation';
-import { choiceField, numberField, textField } from './fields';
-import { finiteNumber, isSame, textForm } from './values';
+import { compareNumbers } from '../../../base/numbers/decimal';
+import { refuse } from '../../../base/refuse';
+import type { BlockOperation, PlainValue } from '../../graph/operation';
+import { choiceField, numberField, textField } from '../fields';
+import { finiteNumber, isSame, textForm } from '../values';
 
 /** Fields of all comparing blocks. */
 export const COMPARISON_FIELDS = [
