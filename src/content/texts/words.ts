@@ -1,4 +1,6 @@
-import { type Locale, type LocalizedText, localizedText, textForLocale } from '../../base/languages';
+import { type Locale, type LocalizedText, localizedText, sameText, textForLocale } from '../../base/languages';
+import type { IntakeOrder } from '../vocabulary/element-vocabulary';
+import { intakeOrderTitled } from '../vocabulary/intake-categories';
 
 /** Words that stand on controls and fields everywhere, so that they are the same everywhere. */
 export const WORDS = {
@@ -62,13 +64,20 @@ export const WORDS = {
   zoomOut: localizedText('Verkleinern', 'Zoom out', 'Réduire', 'تصغير', 'Uzaklaştır', 'Alejar'),
 } satisfies Record<string, LocalizedText>;
 
-/** What stands for an element on the screen. Its title is empty when it has neither a name nor a text. */
-export const shownTitle = (title: string, locale: Locale): string =>
-  title.trim() ? title : textForLocale(WORDS.untitled, locale);
-
-/** What people bring in, as lists and filters call it. */
+/** What people bring in, as lists, filters and folders call it. */
 export const INTAKE_NAMES = {
   documents: localizedText('Dokumente', 'Documents', 'Documents', 'مستندات', 'Belgeler', 'Documentos'),
   media: localizedText('Medien', 'Media', 'Médias', 'وسائط', 'Medya', 'Medios'),
   sources: localizedText('Quellen', 'Sources', 'Sources', 'مصادر', 'Kaynaklar', 'Fuentes'),
-};
+  social: sameText('Social'),
+} satisfies Record<IntakeOrder, LocalizedText>;
+
+/** A title from `writtenTitle` in the person's language, if the app has given it. */
+export function translatedTitle(title: string, locale: Locale): string {
+  const order = intakeOrderTitled(title);
+  return order ? textForLocale(INTAKE_NAMES[order], locale) : title;
+}
+
+/** What stands for an element on the screen. Its title is empty when it has neither a name nor a text. */
+export const shownTitle = (title: string, locale: Locale): string =>
+  title.trim() ? translatedTitle(title, locale) : textForLocale(WORDS.untitled, locale);

@@ -1,4 +1,5 @@
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
+import { shownTitle } from '../../content/texts/words';
 import type { BoardDocument } from '../../model/board/types';
 import { buildCollectionTree, treeReaches } from '../../model/collection/element-tree';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
@@ -26,7 +27,7 @@ interface OptionsSheetProps {
 
 /** What can be done with one element of a list. */
 export function OptionsSheet({ root, project, item, scope, onOrder, onClose }: OptionsSheetProps) {
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const { ref, key, title, favorite } = item;
   const folders = buildCollectionTree(root).all.filter((other) => other.isCategory && !treeReaches(item, other));
   const isMember = scope?.isCategory && scope.children.some((child) => child.key === key);
@@ -38,7 +39,7 @@ export function OptionsSheet({ root, project, item, scope, onOrder, onClose }: O
     go();
   };
   return (
-    <Sheet open onClose={onClose} title={<bdi>{title}</bdi>} className="pes-options">
+    <Sheet open onClose={onClose} title={<bdi>{shownTitle(title, locale)}</bdi>} className="pes-options">
       <button type="button" aria-pressed={favorite} onClick={() => change((now) => setFavorite(now, ref, !favorite))}>
         <MotifIcon name="priority" />
         {SCOPED_LABELS.favorites}
@@ -73,7 +74,7 @@ export function OptionsSheet({ root, project, item, scope, onOrder, onClose }: O
             </option>
             {folders.map((folder) => (
               <option key={folder.key} value={folder.key}>
-                {folder.title}
+                {shownTitle(folder.title, locale)}
               </option>
             ))}
           </select>

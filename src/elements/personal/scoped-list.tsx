@@ -2,6 +2,7 @@ import { useMemo, useRef, useState } from 'react';
 import { groupBy } from '../../base/group-by';
 import { EMPTY_ORDER_TEXTS } from '../../content/texts/empty-list-texts';
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
+import { shownTitle } from '../../content/texts/words';
 import { findLibraryPacket, packetShortLabel, packetSiteLink } from '../../model/catalogue/library';
 import { elementMediaKind, referenceLineKind } from '../../model/collection/element-art';
 import { buildCollectionTree, treeItems } from '../../model/collection/element-tree';
@@ -34,7 +35,7 @@ import { useOpenedItems } from './use-opened-items';
 export function ScopedList(props: MyElementsProps) {
   const { root, getRoot, onDocumentChange, onUndo, onOpen, onEdit, preview, scopeRef, orderId, onTable, onOrder } =
     props;
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const project = { getRoot, onDocumentChange, onUndo };
   const items = treeItems(buildCollectionTree(root));
   const contents = contentsOf(root);
@@ -75,7 +76,7 @@ export function ScopedList(props: MyElementsProps) {
     createWork(order?.ref ?? scope?.ref ?? null);
   };
   const orderName = orderId && orderId !== 'social' ? p(SHELF_LABELS[orderId]) : undefined;
-  const name = scope?.title ?? orderName ?? SCOPED_LABELS.elements;
+  const name = scope ? shownTitle(scope.title, locale) : (orderName ?? SCOPED_LABELS.elements);
   const hasTable = onTable && (orderId !== undefined || scope?.isCategory);
 
   return (
@@ -116,7 +117,7 @@ export function ScopedList(props: MyElementsProps) {
                     name: elementMediaKind(item) === 'pdf' ? 'book' : item.kind,
                     'data-reference-face': referenceLineKind(item.sourceId ?? ''),
                   }}
-                  aria-label={item.title}
+                  aria-label={shownTitle(item.title, locale)}
                   disabled={preview}
                   data-personal-tile={item.key}
                   data-kfw-no-gesture

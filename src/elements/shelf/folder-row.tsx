@@ -2,7 +2,7 @@ import { type CSSProperties, useLayoutEffect, useRef } from 'react';
 import { readableTextColor } from '../../base/colours';
 import { ICON_PICKER_IMAGES } from '../../content/looks/icon-picker-images';
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
-import { shownTitle } from '../../content/texts/words';
+import { shownTitle, translatedTitle } from '../../content/texts/words';
 import { packetShortLabel } from '../../model/catalogue/library';
 import { elementMediaKind, itemCover, referenceLineKind, titleInitials } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
@@ -58,7 +58,7 @@ export function FolderRow({ row, bindings, onChoose, onOpen, disabled, sort }: F
       <button
         type="button"
         className="id"
-        title={item.title}
+        title={shownTitle(item.title, locale)}
         aria-keyshortcuts={members.length > 0 ? 'ArrowLeft ArrowRight' : undefined}
         disabled={disabled}
         data-personal-overview-item
@@ -79,7 +79,7 @@ export function FolderRow({ row, bindings, onChoose, onOpen, disabled, sort }: F
                 key={member.key}
                 type="button"
                 aria-label={shownTitle(member.title, locale)}
-                title={member.title}
+                title={shownTitle(member.title, locale)}
                 disabled={disabled}
                 data-collection-preview-slot
                 data-collection-member={member.key}
@@ -102,7 +102,7 @@ export function FolderRow({ row, bindings, onChoose, onOpen, disabled, sort }: F
             <button
               type="button"
               className="more"
-              aria-label={`${p(SHELF_LABELS.more)} · ${item.title}`}
+              aria-label={`${p(SHELF_LABELS.more)} · ${shownTitle(item.title, locale)}`}
               title={p(SHELF_LABELS.more)}
               disabled={disabled}
               onClick={() => onChoose(item)}
@@ -112,13 +112,14 @@ export function FolderRow({ row, bindings, onChoose, onOpen, disabled, sort }: F
           )}
         </div>
       )}
-      {sort && <SortActions title={item.title} {...sort} />}
+      {sort && <SortActions title={shownTitle(item.title, locale)} {...sort} />}
     </li>
   );
 }
 
 /** A folder in its own colour with a picture in it, or the picture of a single thing. */
 function RowFace({ row }: { row: ShelfRow }) {
+  const { locale } = useLocale();
   const { item } = row;
   const picture = rowPicture(row, ICON_PICKER_IMAGES);
   const line = item.sourceId ? referenceLineKind(item.sourceId) : undefined;
@@ -146,7 +147,7 @@ function RowFace({ row }: { row: ShelfRow }) {
           dir="auto"
           aria-hidden="true"
         >
-          {titleInitials(item.title)}
+          {titleInitials(translatedTitle(item.title, locale))}
         </span>
       )}
     </span>

@@ -1,7 +1,6 @@
-import { studioLabel } from '../../content/texts/studio-labels';
 import { nodeMotif } from '../../model/board/node-motif';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
-import { elementDisplayName } from '../../model/edit/naming';
+import { shownName } from '../../model/edit/naming';
 import { elementRefId } from '../../model/records/element-ref';
 import { pageLocale } from '../../shell/language/page-locale';
 import type { MapItem } from './map-item';
@@ -17,8 +16,7 @@ export const isExampleLearningNode = ({ source, text, body }: BoardNode, boardId
 const OLD_CENTRES: readonly string[] = ['Meine Ideenwelt', 'My world of ideas', 'Meine Welt'];
 
 const titleOf = (node: BoardNode, board: BoardDocument): string => {
-  const name = elementDisplayName(node, board);
-  if (!name.trim()) return studioLabel('untitled', pageLocale());
+  const name = shownName(node, board, pageLocale());
   return node.id === board.mainmap?.centerId && OLD_CENTRES.includes(name) ? 'Me' : name;
 };
 

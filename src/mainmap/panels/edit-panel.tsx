@@ -2,6 +2,7 @@ import { clamp } from '../../base/clamp';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
+import { translatedTitle } from '../../content/texts/words';
 import type { BoardNode } from '../../model/board/types';
 import { elementDisplayName, renameNode } from '../../model/edit/naming';
 import { type ElementPresentation, elementPresentationOf } from '../../model/records/element-presentation';
@@ -59,7 +60,7 @@ function ElementFields({ node }: { node: BoardNode }) {
         <TextInput
           maxLength={120}
           readOnly={node.locked}
-          value={elementDisplayName(node, board)}
+          value={translatedTitle(elementDisplayName(node, board), locale)}
           onChange={(name) => map.host().onChange(renameNode(map.host().getBoard(), node.id, name))}
         />
       </PanelField>

@@ -1,10 +1,14 @@
 import { describe, expect, test } from 'vitest';
 import { SITE_ORIGIN } from '../../content/settings';
+import { shownTitle } from '../../content/texts/words';
 import type { IntakeOrder } from '../../content/vocabulary/element-vocabulary';
 import { boardOf, type ElementRow, projectOf } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import type { BoardDocument } from '../board/types';
+import { editRoot } from '../edit/edit-root';
+import { findElement } from '../edit/element-index';
 import { updateFunctionalRecord } from '../edit/update-record';
+import { editElement } from '../element/edit-element';
 import { setArchived } from '../element/marks';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import type { ElementStandard } from '../records/element-standard';
@@ -12,7 +16,7 @@ import type { FunctionalRecord } from '../records/functional-record';
 import { functionalRecordOf } from '../records/functional-workspace';
 import { DEFAULT_IMAGE_CROP } from '../records/image-crop';
 import { createPersonalCategory } from './collection-entries';
-import { buildFullElementTree } from './element-tree';
+import { buildCollectionTree, buildFullElementTree } from './element-tree';
 import type { ElementTreeItem } from './element-tree-item';
 import { setPackageParent } from './file-elements';
 import { ensureIntakeOrder, intakeOrderEntries, listIntakeOrders, matchesIntakeOrder } from './intake-orders';
@@ -64,6 +68,20 @@ describe('the intake orders', () => {
     expect(ensureIntakeOrder(root, 'media')).toEqual({ root, ref });
     expect(ensureIntakeOrder(root, JSON.stringify([own.ref.boardId, own.ref.nodeId]))).toEqual({ root, ref: own.ref });
     expect(outcome(() => ensureIntakeOrder(root, 'photos'))).toBe('unknown-intake-order');
+  });
+
+  test('are called in the language of the page until somebody renames them', () => {
+    const own = createPersonalCategory(boardOf('root', []), 'Sources');
+    const { root, ref } = ensureIntakeOrder(own.root, 'sources');
+    const shown = (now: BoardDocument) =>
+      titles(buildCollectionTree(now).all).map((title) => [shownTitle(title, 'de'), shownTitle(title, 'en')]);
+    expect(findElement(root, ref)!.node.text).toBe('Sources');
+    expect(shown(root)).toEqual([
+      ['Sources', 'Sources'],
+      ['Quellen', 'Sources'],
+    ]);
+    const renamed = editRoot(root, (draft) => editElement(draft, ref, { text: 'Belege' })).root;
+    expect(shown(renamed)[1]).toEqual(['Belege', 'Belege']);
   });
 
   test('contain matching elements, unless these were only added to others', () => {

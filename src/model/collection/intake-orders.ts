@@ -1,6 +1,7 @@
 import { refuse } from '../../base/refuse';
 import { INTAKE_ORDER_LOCATOR } from '../../content/vocabulary/element-provenance';
 import { INTAKE_ORDERS, type IntakeOrder, isIntakeOrder } from '../../content/vocabulary/element-vocabulary';
+import { INTAKE_CATEGORIES } from '../../content/vocabulary/intake-categories';
 import type { BoardDocument } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { entriesByKey } from '../edit/element-index';
@@ -20,14 +21,6 @@ export interface IntakeOrderEntry {
   /** Its category; the category of an intake order is created when first needed. */
   ref?: ElementRef;
 }
-
-/** These titles are stored with the categories; screens show translated ones. */
-const INTAKE_CATEGORIES: Readonly<Record<IntakeOrder, { title: string; icon: string }>> = {
-  documents: { title: 'Documents', icon: 'document' },
-  media: { title: 'Media', icon: 'image' },
-  sources: { title: 'Sources', icon: 'knowledge' },
-  social: { title: 'Social', icon: 'social' },
-};
 
 /** The intake order of a category. */
 export function intakeOrderIdOf(record: FunctionalRecord | undefined): IntakeOrder | undefined {

@@ -4,6 +4,7 @@ import { cutText } from '../../base/text';
 import { ELEMENT_KIND_LABELS } from '../../content/texts/kinds/element-kind-labels';
 import { KIND_LABELS } from '../../content/texts/kinds/kind-labels';
 import { shownTitle } from '../../content/texts/words';
+import { writtenTitle } from '../../content/vocabulary/intake-categories';
 import { type BoardPath, boardAtPath, nodesById } from '../board/board-path';
 import { isDefinitionBound } from '../board/node-definition';
 import type { BoardDocument, BoardNode } from '../board/types';
@@ -26,10 +27,14 @@ const nameInMap = (board: BoardDocument, changes: Partial<MainmapDocument>): Mai
 /** New notes and tasks are called this until they get a name. */
 const NO_NAMES: ReadonlySet<string> = new Set(['', ...KIND_LABELS.note, ...ELEMENT_KIND_LABELS.task]);
 
-/** The title of an element. One without a name is called by the beginning of its text, so that it can be told from others. */
-export function elementTitle({ text, body }: Pick<BoardNode, 'text' | 'body'>): string {
+/**
+ * The title of an element. One without a name is called by the beginning of its text, so that it can be told from others.
+ * Screens show it with `shownTitle`.
+ */
+export function elementTitle(node: Pick<BoardNode, 'text' | 'body' | 'elementPresentation'>): string {
+  const { text, body } = node;
   // Tools store their data in the text.
-  if (!NO_NAMES.has(text) || body.trimStart().startsWith('{')) return text;
+  if (!NO_NAMES.has(text) || body.trimStart().startsWith('{')) return writtenTitle(node);
   const [beginning = ''] = body.trim().split('\n', 1);
   return cleanLabel(beginning.replace(/^\[[ x]\] /, '')) || text;
 }

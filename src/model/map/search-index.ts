@@ -1,6 +1,7 @@
 import type { Locale } from '../../base/languages';
 import { memoizeWeak, once } from '../../base/memoize';
 import { readQuery, searchForm } from '../../base/text';
+import { translatedTitle } from '../../content/texts/words';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
 import { elementDisplayName } from '../edit/naming';
@@ -91,7 +92,7 @@ interface KnownEntry {
 const knownEntries = new WeakMap<BoardNode, KnownEntry>();
 
 function elementEntry({ node, board }: BoardTreeEntry, locale: Locale): SearchEntry {
-  const title = elementDisplayName(node, board);
+  const title = translatedTitle(elementDisplayName(node, board), locale);
   const known = knownEntries.get(node);
   if (known?.locale === locale && known.entry.title === title && known.entry.boardId === board.id) return known.entry;
   const entry: SearchEntry = {

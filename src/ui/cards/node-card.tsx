@@ -1,4 +1,6 @@
 import type { ComponentType } from 'react';
+import { translatedTitle } from '../../content/texts/words';
+import { writtenTitle } from '../../content/vocabulary/intake-categories';
 import { assetUrl } from '../../model/files/board-asset';
 import { type CardContent, cardContent } from './card-content';
 import type { NodeCardProps } from './card-props';
@@ -36,7 +38,8 @@ const CARDS: Record<CardContent, ComponentType<NodeCardProps>> = {
 
 /** The content of an element's card. The surrounding box with the person's colours is rendered by the caller. */
 export function NodeCard(props: NodeCardProps) {
-  const { node, board } = props;
+  const { node, board, locale } = props;
   const Card = CARDS[cardContent(node, assetUrl(node.assetId, board) !== '')];
-  return <Card {...props} />;
+  const text = translatedTitle(writtenTitle(node), locale);
+  return <Card {...props} node={text === node.text ? node : { ...node, text }} />;
 }

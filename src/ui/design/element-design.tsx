@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { STYLE_PRESETS } from '../../content/looks/card-styles';
 import { DESIGN_LABELS as LABELS } from '../../content/texts/design-labels';
 import { MAP_LABELS } from '../../content/texts/map-labels';
+import { translatedTitle } from '../../content/texts/words';
 import { defaultNodeStyle, isEditableNode } from '../../model/board/node-style';
 import { nodeSpan } from '../../model/board/tile-grid';
 import type { BoardNode } from '../../model/board/types';
@@ -38,7 +39,7 @@ interface ElementDesignProps extends ElementDesignSurfaceProps {
 }
 
 export function ElementDesign({ board, node, flexible, tileScale, picker, ...host }: ElementDesignProps) {
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   /** The picture being cropped; the editor closes when it changes. */
   const [cropped, setCropped] = useState('');
   const isEditable = isEditableNode(node);
@@ -81,7 +82,11 @@ export function ElementDesign({ board, node, flexible, tileScale, picker, ...hos
         <fieldset className="vx-design-fields" disabled={!isEditable}>
           {onName && (
             <PanelField label={p(MAP_LABELS.name)}>
-              <TextInput maxLength={120} value={elementDisplayName(node, board)} onChange={onName} />
+              <TextInput
+                maxLength={120}
+                value={translatedTitle(elementDisplayName(node, board), locale)}
+                onChange={onName}
+              />
             </PanelField>
           )}
           <div className="vx-design-acts">

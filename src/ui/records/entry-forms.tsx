@@ -2,6 +2,8 @@ import { type KeyboardEvent, type ReactNode, useEffect, useEffectEvent, useRef, 
 import { cutText } from '../../base/text';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_DEFINITIONS } from '../../content/categories/standard-orders';
+import { translatedTitle } from '../../content/texts/words';
+import { writtenTitle } from '../../content/vocabulary/intake-categories';
 import type { BoardDocument } from '../../model/board/types';
 import { type Draft, onRoot } from '../../model/edit/edit-root';
 import { type ElementEntry, findElement } from '../../model/edit/element-index';
@@ -196,7 +198,7 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
     );
   return (
     <EntryForm onSave={save} {...form} name={`element:${entry.key}`} isStep isGone={isGone}>
-      <TitleField value={node.text} isFocused />
+      <TitleField value={translatedTitle(writtenTitle(node), locale)} isFocused />
       {hasStructuredBody(node) ? (
         <p className="structured" dir="auto" data-standard-structured-body>
           {structuredBodySummary(node, locale)}

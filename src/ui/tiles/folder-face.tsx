@@ -1,6 +1,8 @@
 import { readableTextColor } from '../../base/colours';
+import { translatedTitle } from '../../content/texts/words';
 import { customImageOnly, elementMediaKind, itemCover, titleInitials } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { useLocale } from '../../shell/language/locale';
 import { ElementImage } from './element-image';
 import { TileArt } from './tile-art';
 
@@ -48,10 +50,15 @@ function OrderFolderFace({ folderKey, members, color, className = '', label = ''
 }
 
 function MemberFace({ member }: { member: ElementTreeItem }) {
+  const { locale } = useLocale();
   const picture = customImageOnly(itemCover(member));
   return (
     <span className="order-folder-member-face" data-preview-item={member.key} dir={picture ? undefined : 'auto'}>
-      {picture ? <ElementImage source={picture} loading="lazy" /> : titleInitials(member.title)}
+      {picture ? (
+        <ElementImage source={picture} loading="lazy" />
+      ) : (
+        titleInitials(translatedTitle(member.title, locale))
+      )}
     </span>
   );
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { OPEN_AS_MAP } from '../../content/texts/open-map-labels';
+import { shownTitle } from '../../content/texts/words';
 import { LIBRARY_MATERIALS, type LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { useLocale } from '../../shell/language/locale';
@@ -62,9 +63,16 @@ interface PlacementMenuProps extends MenuProps {
 
 /** The menu of a tile. */
 export function PlacementMenu({ open, onClose, item, anchor, onOpenMap, onFile, onRemove }: PlacementMenuProps) {
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   return (
-    <Menu open={open} onClose={onClose} history={false} anchor={anchor} label={item?.title ?? ''} heading>
+    <Menu
+      open={open}
+      onClose={onClose}
+      history={false}
+      anchor={anchor}
+      label={item ? shownTitle(item.title, locale) : ''}
+      heading
+    >
       <MenuItem icon={<MotifIcon name="return" />} onSelect={() => {}}>
         {p(LABELS.back)}
       </MenuItem>
@@ -94,11 +102,12 @@ interface FolderPickerProps extends MenuProps {
 
 /** Selects a folder of the table. */
 export function FolderPicker({ label, open, onClose, folders, anchor, onPick }: FolderPickerProps) {
+  const { locale } = useLocale();
   return (
     <Menu open={open} onClose={onClose} history={false} anchor={anchor} label={label} heading>
       {folders.map((folder) => (
         <MenuItem key={folder.key} keepOpen icon={<MotifIcon name="folder" />} onSelect={() => onPick(folder)}>
-          <bdi>{folder.title}</bdi>
+          <bdi>{shownTitle(folder.title, locale)}</bdi>
         </MenuItem>
       ))}
     </Menu>

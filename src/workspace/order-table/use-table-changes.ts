@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { flushSync } from 'react-dom';
 import { fillText } from '../../base/text';
+import { shownTitle } from '../../content/texts/words';
 import type { LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import type { BoardDocument } from '../../model/board/types';
 import { addToOrderFolder, createOrderFolder } from '../../model/order-table/fill-folders';
@@ -23,7 +24,7 @@ type Project = Pick<OnTableProps, 'getRoot' | 'onDocumentChange' | 'onUndo' | 'w
 
 /** The person's changes to a table. Each returns whether it was applied; the table has re-rendered by then. */
 export function useTableChanges({ work, onUndo, ...project }: Project) {
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const [hasFailed, setHasFailed] = useState(false);
   /** The last removed element, until it is restored. */
   const [taken, setTaken] = useState<ElementRef>();
@@ -34,7 +35,8 @@ export function useTableChanges({ work, onUndo, ...project }: Project) {
       return changeTable({ ...project, work }, operation, { onRefused: () => setHasFailed(true) });
     });
   }
-  const titleOf = (ref: ElementRef) => buildOrderRows(project.getRoot(), ref).rows.get(elementKey(ref))!.item.title;
+  const titleOf = (ref: ElementRef) =>
+    shownTitle(buildOrderRows(project.getRoot(), ref).rows.get(elementKey(ref))!.item.title, locale);
 
   return {
     hasFailed,

@@ -1,4 +1,3 @@
-import { sameText } from '../../base/languages';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import { INTAKE_NAMES } from '../../content/texts/words';
 import { LISTS_LABEL } from '../../content/texts/workspace-labels';
@@ -20,13 +19,12 @@ interface ListsPanelProps {
 }
 
 const ICONS = { documents: 'document', media: 'image', sources: 'source', social: 'social' } as const;
-const NAMES = { ...INTAKE_NAMES, social: sameText('Social') };
 
 /** Leads to the lists of the elements, and to the lessons about the gestures. */
 export function ListsPanel({ root, onGo, onArchive, onTutorial, onClose }: ListsPanelProps) {
   const { p } = useLocale();
   const pages = [
-    ...INTAKE_ORDERS.map((view) => ({ view, icon: ICONS[view], title: p(NAMES[view]) })),
+    ...INTAKE_ORDERS.map((view) => ({ view, icon: ICONS[view], title: p(INTAKE_NAMES[view]) })),
     ...listPersonalMaplines(root).map(({ key, title }) => ({
       view: `personal:${key}` as const,
       icon: 'folder',

@@ -6,6 +6,7 @@ import { clockText } from '../../base/time-formats';
 import { countedElements } from '../../content/texts/kinds/counted-elements';
 import { ELEMENT_KIND_LABELS } from '../../content/texts/kinds/element-kind-labels';
 import { STUDIO_LABELS } from '../../content/texts/studio-labels';
+import { shownTitle } from '../../content/texts/words';
 import { elementMediaKind } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { isChecklist } from '../../model/collection/tree-item';
@@ -33,7 +34,7 @@ export function elementNotes(
   if (due) return [name, fillText(translated(DUE_TEXT), { day: dayText(due, locale) }), ...clockOf(due, locale)];
   const at = kind === 'event' && (date || times.at(-1)?.value);
   if (at) return [name, dayText(at, locale), ...clockOf(at, locale)];
-  return folder ? [name, fillText(translated(IN_FOLDER_TEXT), { folder })] : [name];
+  return folder ? [name, fillText(translated(IN_FOLDER_TEXT), { folder: shownTitle(folder, locale) })] : [name];
 }
 
 const clockOf = (moment: string, locale: Locale) => (moment.includes('T') ? [clockText(locale, timeOf(moment))] : []);

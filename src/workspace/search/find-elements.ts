@@ -1,6 +1,9 @@
+import { LOCALES } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { memoizeWeak } from '../../base/memoize';
 import { readQuery, searchForm, withWholeWords } from '../../base/text';
+import { translatedTitle } from '../../content/texts/words';
+import { writtenTitle } from '../../content/vocabulary/intake-categories';
 import type { BoardDocument } from '../../model/board/types';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { buildCollectionTree, type ElementTree, loneItem, treeItems } from '../../model/collection/element-tree';
@@ -40,10 +43,12 @@ export function findElements(
 
 /** The texts of an element and its file, in their search form. */
 const searchText = memoizeWeak(({ board, node, record }: ElementEntry): string => {
-  const { text, body, tags, url, source, word, assetId } = node;
+  const { body, tags, url, source, word, assetId } = node;
+  const title = writtenTitle(node);
+  const names = title === node.text ? title : LOCALES.map((locale) => translatedTitle(title, locale));
   const file = ownValue(board.assets, assetId)?.name;
   const content = withWholeWords(record.element?.extractedText ?? '');
-  return searchForm([text, body, tags, url, source, word?.meaning, word?.aliases, file, content].join(' '));
+  return searchForm([names, body, tags, url, source, word?.meaning, word?.aliases, file, content].join(' '));
 });
 
 /** The title of the first folder that contains an element. */

@@ -1,4 +1,6 @@
+import { shownTitle } from '../../../content/texts/words';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
+import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
 import { elementMarks } from '../../../ui/schedule-source';
 import { folderStyle } from '../../../ui/tiles/folder-style';
@@ -16,6 +18,7 @@ interface FolderCentreProps {
 
 /** The centre of an open folder, surrounded by its members. Focused when the folder opens. */
 export function FolderCentre({ item, members, color, back, onClose }: FolderCentreProps) {
+  const { locale } = useLocale();
   if (onClose) {
     return (
       <button type="button" onClick={onClose} data-autofocus>
@@ -39,7 +42,7 @@ export function FolderCentre({ item, members, color, back, onClose }: FolderCent
         <ItemFace item={item} members={members} />
       </span>
       <span className="name" dir="auto">
-        {item.title}
+        {shownTitle(item.title, locale)}
       </span>
     </div>
   );

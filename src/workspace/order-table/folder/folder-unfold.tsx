@@ -4,6 +4,7 @@ import { luminance } from '../../../base/colours';
 import { fillText } from '../../../base/text';
 import { countedElements } from '../../../content/texts/kinds/counted-elements';
 import { OPEN_AS_MAP } from '../../../content/texts/open-map-labels';
+import { shownTitle, translatedTitle } from '../../../content/texts/words';
 import { findLibraryPacket } from '../../../model/catalogue/library';
 import { packageColors } from '../../../model/collection/element-art';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
@@ -181,14 +182,15 @@ export function FolderUnfold(props: FolderUnfoldProps) {
       )}
     </>
   );
-  const back = `${p(LABELS.back)} · ${item.title}`;
+  const title = shownTitle(item.title, locale);
+  const back = `${p(LABELS.back)} · ${title}`;
   const canBeRenamed = item.isCategory || isOrderFolder(root, current);
   const paper = paperOf(item, workItem, isPacket);
   return (
     <section
       ref={view}
       className="k-unfold"
-      aria-label={item.title}
+      aria-label={title}
       inert={preview}
       onKeyDown={gestures.onKeyDown}
       style={{ '--folder': paper, '--x': origin.x, '--y': origin.y } as CSSProperties}
@@ -229,7 +231,10 @@ export function FolderUnfold(props: FolderUnfoldProps) {
         </p>
       )}
       <FolderFoot
-        path={[workItem?.title ?? p(ORDER_TABLE_LABELS.title), ...opened.map((ref) => itemOf(ref)!.title)]}
+        path={[
+          workItem?.title ?? p(ORDER_TABLE_LABELS.title),
+          ...opened.map((ref) => shownTitle(itemOf(ref)!.title, locale)),
+        ]}
         back={unfoldBelow ? back : p(LABELS.back)}
         isFirst={unfoldBelow}
         onBack={closeTop}
@@ -245,7 +250,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
         {top?.kind === 'rename' && (
           <FolderNameForm
             label={p(LABELS.rename)}
-            name={item.title}
+            name={translatedTitle(item.title, locale)}
             save={t('save')}
             back={t('close')}
             onClose={close}

@@ -1,3 +1,4 @@
+import { shownTitle } from '../../../content/texts/words';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { useLocale } from '../../../shell/language/locale';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
@@ -15,9 +16,16 @@ interface MemberMenuProps {
 
 /** The menu of a member in an open folder. */
 export function MemberMenu({ item, anchor, onClose, onTakeOut }: MemberMenuProps) {
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   return (
-    <Menu open={item !== undefined} onClose={onClose} history={false} anchor={anchor} label={item?.title ?? ''} heading>
+    <Menu
+      open={item !== undefined}
+      onClose={onClose}
+      history={false}
+      anchor={anchor}
+      label={item ? shownTitle(item.title, locale) : ''}
+      heading
+    >
       <MenuItem icon={<MotifIcon name="split" />} onSelect={() => onTakeOut('detach')}>
         {p(LABELS.detach)}
       </MenuItem>

@@ -46,7 +46,7 @@ export const libraryKey = (rootId: string, material: LibraryMaterial): string =>
 export function OrderLibrary(props: OrderLibraryProps) {
   const { view, kind, onBack, onPlace, onImportFiles, onEditSources, ...project } = props;
   const { root, preview, onOpen } = project;
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const rowOf = (key: unknown) => (typeof key === 'string' ? view.table.rows.get(key) : undefined);
   const { levels, open, close } = useValidStack<ElementTreeItem, ElementKey>(
     libraryKey(root.id, kind),
@@ -64,7 +64,7 @@ export function OrderLibrary(props: OrderLibraryProps) {
     history: false,
   });
 
-  const title = container?.title ?? p(MATERIAL_LABELS[kind]);
+  const title = container ? shownTitle(container.title, locale) : p(MATERIAL_LABELS[kind]);
   const enter = ({ key }: ElementTreeItem) => {
     if (!levels.some((level) => level.key === key)) open(key);
   };

@@ -1,7 +1,9 @@
 import type { ComponentProps } from 'react';
+import { translatedTitle } from '../../../content/texts/words';
 import { elementMediaKind, fileIcon, itemCover } from '../../../model/collection/element-art';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { folderColour } from '../../../model/collection/folder-colour';
+import { useLocale } from '../../../shell/language/locale';
 import { elementMarks } from '../../../ui/schedule-source';
 import { FolderFace } from '../../../ui/tiles/folder-face';
 import { folderStyle } from '../../../ui/tiles/folder-style';
@@ -39,10 +41,12 @@ export function ItemTile({ item, members, folderColor, name = item.title, ...att
 
 /** The picture of an element, or the preview of a folder. */
 export function ItemFace({ item, members }: ItemFaceProps) {
+  const { locale } = useLocale();
   if (members) {
     const { key, title, cover } = item;
+    const label = translatedTitle(title, locale);
     return (
-      <FolderFace folderKey={key} members={members} color="transparent" plane="order" label={title} cover={cover} />
+      <FolderFace folderKey={key} members={members} color="transparent" plane="order" label={label} cover={cover} />
     );
   }
   const kind = elementMediaKind(item);
