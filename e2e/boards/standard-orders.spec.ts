@@ -72,6 +72,15 @@ test('an amount is read as typed, and Escape or a step back closes the form befo
   await page.goBack();
   await expect(page.getByLabel('Betrag')).toBeHidden();
   await expect(finance).toBeVisible();
+  // However often one steps back, what was typed is there again.
+  await button(page, 'Hinzufügen').click();
+  await page.getByLabel('Betrag').fill('12');
+  await page.goBack();
+  await page.goBack();
+  await expect(page.getByLabel('Betrag')).toBeHidden();
+  await button(page, 'Hinzufügen').click();
+  await expect(page.getByLabel('Betrag')).toHaveValue('12');
+  await button(page, 'Abbrechen').click();
   await page.keyboard.press('Escape');
   await expect(finance).toBeHidden();
 });

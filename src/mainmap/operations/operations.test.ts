@@ -21,7 +21,7 @@ import { toggleSelection } from './selection';
 import { addMapNode } from './tiles/add-node';
 import { collectSelection } from './tiles/collect';
 import { moveTiles, placeItemInCell } from './tiles/move-tiles';
-import { patchOpenNode, setOpenNodeMoment } from './tiles/open-element';
+import { patchItem, setItemMoment } from './tiles/patch-item';
 import { togglePriority } from './tiles/priorities';
 import { removeItems } from './tiles/remove-items';
 import { stepTile } from './tiles/step-tile';
@@ -262,31 +262,34 @@ test('a public entry that was chosen lies on the elements plane until it is take
 });
 
 test('a date is that of the person’s own day', () => {
-  const { map, follow, root } = openMap({ openItemId: 'stuhl' });
-  const chair = () => findBoard(root(), 'wohnung')!.nodes.find(({ id }) => id === 'stuhl')!;
-  setOpenNodeMoment(map, '2026-12-27T00:30');
+  const { map, root } = openMap();
+  const board = () => findBoard(root(), 'wohnung')!;
+  const chair = () => board().nodes.find(({ id }) => id === 'stuhl')!;
+  const setMoment = (text: string) => setItemMoment(map, { node: chair(), board: board() }, text);
+  setMoment('2026-12-27T00:30');
   expect(chair()).toMatchObject({ start: '2026-12-27', reminderEnabled: false });
-  follow();
   const before = root();
-  setOpenNodeMoment(map, '2026-12-27T00:30');
+  setMoment('2026-12-27T00:30');
   expect(root()).toBe(before);
-  setOpenNodeMoment(map, '');
+  setMoment('');
   expect(chair()).toMatchObject({ start: '' });
   expect(chair().moment).toBeUndefined();
 });
 
-test('the open task is ticked off on whichever board it lies, and a notice says when it is locked', () => {
+test('a task is ticked off on whichever board it lies, and a notice says when it is locked', () => {
   const task = (changes: Partial<BoardNode>) =>
-    openMap({ openItemId: 'aufgabe' }, (root) => ({
+    openMap({}, (root) => ({
       ...root,
       nodes: [{ ...root.nodes[0]!, ...changes }, root.nodes[1]!],
     }));
   const free = task({});
-  patchOpenNode(free.map, { status: 'done' });
+  const tick = ({ map, root }: typeof free) =>
+    patchItem(map, { node: root().nodes[0]!, board: root() }, { status: 'done' });
+  tick(free);
   expect(free.root().nodes[0]!.status).toBe('done');
 
   const locked = task({ locked: true });
-  patchOpenNode(locked.map, { status: 'done' });
+  tick(locked);
   expect(locked.root().nodes[0]!.status).toBe('open');
   expect(noticeInSight(notices.getState())?.text).toContain('fixiert');
 });

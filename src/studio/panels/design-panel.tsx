@@ -15,13 +15,7 @@ import { Menu, MenuItem } from '../../ui/overlay/menu';
 import { Palette } from '../../ui/pieces/palette';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { keepSelectionInSight } from '../canvas/commands/keep-in-sight';
-import {
-  arrangeSelection,
-  nestSelection,
-  patchCard,
-  patchSelectedEdge,
-  patchSelection,
-} from '../canvas/commands/selection';
+import { arrangeSelection, changeEdge, nestSelection, patchCard, patchSelection } from '../canvas/commands/selection';
 import { useBoard, useCanvas, useSelectedEdge, useSelectedNodes, useSelection } from '../canvas/use-canvas';
 import { frameSelection } from '../core/additions';
 import { connectedNames } from '../core/card-name';
@@ -77,7 +71,7 @@ export function DesignPanel() {
           key={edge.id}
           edge={edge}
           cards={connectedNames(edge, nodes, locale)}
-          patch={(changes) => patchSelectedEdge(canvas, changes)}
+          patch={(changes) => changeEdge(canvas, edge.id, changes)}
         />
       )}
       {!edge && first && (

@@ -132,6 +132,18 @@ describe('a number', () => {
     await userEvent.keyboard('300{Enter}{ArrowUp}');
     expect(report.mock.calls).toEqual([[300], [301]]);
   });
+
+  test('is reported when the page is hidden, and one can go on typing', async () => {
+    const report = vi.fn();
+    showNumber(report);
+    input().select();
+    await userEvent.keyboard('40');
+    hidePage();
+    expect(report.mock.calls).toEqual([[40]]);
+    await userEvent.keyboard('0');
+    await leave();
+    expect(report.mock.calls).toEqual([[40], [400]]);
+  });
 });
 
 describe('a date', () => {

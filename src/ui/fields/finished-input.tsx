@@ -1,4 +1,13 @@
-import { type ComponentProps, type KeyboardEvent, useEffectEvent, useLayoutEffect, useReducer, useRef } from 'react';
+import {
+  type ComponentProps,
+  type KeyboardEvent,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useReducer,
+  useRef,
+} from 'react';
+import { finishBeforeLeaving } from '../pending-changes';
 
 /** Attributes that callers may add. */
 export type FinishedInputAttributes = Omit<
@@ -15,6 +24,12 @@ interface FinishedInputProps extends FinishedInputAttributes {
   isTyping: (event: KeyboardEvent) => boolean;
 }
 
+/** The first digits of 2026, as a date field has them. */
+const UNFINISHED_YEAR = /^0\d{3}-/;
+
+const isComplete = ({ validity }: HTMLInputElement): boolean =>
+  !validity.badInput && !validity.valueMissing && !validity.rangeUnderflow && !validity.rangeOverflow;
+
 // Browsers report every intermediate value: the years 2, 20 and 202 before 2026. So the input is uncontrolled while it
 // is being edited, and reports its value when the person has finished.
 export function FinishedInput({ stored, onFinish, isTyping, ...attributes }: FinishedInputProps) {
@@ -24,12 +39,11 @@ export function FinishedInput({ stored, onFinish, isTyping, ...attributes }: Fin
   const [, showStored] = useReducer((count: number) => count + 1, 0);
 
   const finish = (field: HTMLInputElement) => {
-    const { badInput, valueMissing, rangeUnderflow, rangeOverflow } = field.validity;
     // A day without its month changes no value, so there was no event.
-    if (!touched.current && !badInput) return;
+    if (!touched.current && !field.validity.badInput) return;
     touched.current = false;
     typing.current = false;
-    if (badInput || valueMissing || rangeUnderflow || rangeOverflow) field.value = stored;
+    if (!isComplete(field)) field.value = stored;
     else if (field.value !== stored) onFinish(field.value);
     showStored();
   };
@@ -46,6 +60,15 @@ export function FinishedInput({ stored, onFinish, isTyping, ...attributes }: Fin
       if (field) finishInEffect(field);
     };
   }, []);
+
+  // The page may not come back. If it does, the person goes on typing.
+  const reportInEffect = useEffectEvent(() => {
+    const field = input.current;
+    if (field && touched.current && isComplete(field) && !UNFINISHED_YEAR.test(field.value) && field.value !== stored) {
+      onFinish(field.value);
+    }
+  });
+  useEffect(() => finishBeforeLeaving(reportInEffect), []);
 
   return (
     <input

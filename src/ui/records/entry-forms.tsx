@@ -59,10 +59,10 @@ function EntryForm(props: EntryFormProps) {
   useEffect(() => {
     if (isGone) closeUnchanged();
   }, [isGone]);
-  /** Before typed text is lost, the first step back leads to the button that says so. */
+  /** The first step back leads to the button that gives up what was typed. The next one closes the form and keeps it. */
   const leave = () => {
     if (isChanged && document.activeElement !== cancel.current) cancel.current?.focus();
-    else close();
+    else onClose();
   };
   useOverlay({ open: isStep || isChanged, onClose: leave, inPage: true });
   /** Closes the form, not the order around it. */

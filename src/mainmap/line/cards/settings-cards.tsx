@@ -1,4 +1,5 @@
 import { MAP_LABELS } from '../../../content/texts/map-labels';
+import { findBoard } from '../../../model/board/board-path';
 import { useLocale } from '../../../shell/language/locale';
 import { CheckField } from '../../../ui/fields/check-field';
 import { PanelField } from '../../../ui/fields/panel-field';
@@ -38,8 +39,8 @@ export function DocumentsCard() {
   const { p } = useLocale();
   const { board, trail, worlds, onImport, onNewWorld, onSwitchWorld } = useMapState((_state, props) => props);
   const rename = (title: string) => {
-    const newest = map.host().getBoard();
-    return map.host().onChange({ ...newest, title }, `title:${newest.id}`);
+    const newest = findBoard(map.host().getRoot(), board.id) ?? board;
+    return map.host().onChange({ ...newest, title }, `title:${board.id}`);
   };
   return (
     <div className="k-card" data-vx-control>

@@ -1,4 +1,3 @@
-import { localDateOf, timeOf, utcText } from '../../../base/dates';
 import { nodesById } from '../../../model/board/board-path';
 import { isEditableNode } from '../../../model/board/node-style';
 import { resizeNodeSpan } from '../../../model/board/tile-grid';
@@ -16,7 +15,6 @@ import { openSystemLine } from '../places/open-line';
 import { storeLevel } from '../places/planes';
 import { closedLine } from '../view-steps';
 import { roomForNew } from './add-node';
-import { patchItem } from './patch-item';
 import { placeForNew, placeNew } from './place-new';
 import { openElementPanel } from './transfer';
 
@@ -29,22 +27,6 @@ const editable = ({ host }: MapHandle, nodeId: string): BoardNode | undefined =>
 /** Shows how an element of the board on show looks, to change it. */
 export function openElementDesign(map: MapHandle, nodeId: string): void {
   if (editable(map, nodeId)) openSystemLine(map, '@element-design', { panelNodeId: nodeId });
-}
-
-/** Changes fields of the open element. */
-export function patchOpenNode(map: MapHandle, changes: Partial<BoardNode>): void {
-  const item = select(map, openItem);
-  if (item) patchItem(map, item, changes);
-}
-
-/** The date of the open element, as its field has it: empty for none. Its reminder has to be asked for anew. */
-export function setOpenNodeMoment(map: MapHandle, text: string): void {
-  const time = timeOf(text);
-  const before = select(map, openItem)?.node;
-  if (!before || (text && Number.isNaN(time))) return;
-  const moment = text ? utcText(time) : '';
-  if (moment === (before.moment ?? '')) return;
-  patchOpenNode(map, { moment, start: text ? localDateOf(time) : '', reminderEnabled: false });
 }
 
 /** Crops the cover of an element, else its picture, and gives its tile a size. */

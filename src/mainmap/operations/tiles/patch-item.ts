@@ -1,3 +1,4 @@
+import { localDateOf, timeOf, utcText } from '../../../base/dates';
 import type { BoardNode } from '../../../model/board/types';
 import { editRoot } from '../../../model/edit/edit-root';
 import { changeStatus } from '../../../model/element/done';
@@ -6,8 +7,13 @@ import { changeProject } from '../../../ui/change-project';
 import type { MapItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
 
-/** Changes an element's fields by hand, on whichever board it lies. A notice says why a locked one stays as it is. */
-export function patchItem({ host }: MapHandle, { node, board }: MapItem, patch: Partial<BoardNode>): void {
+type ElementItem = Pick<MapItem, 'node' | 'board'>;
+
+/**
+ * Changes an element's fields by hand, on whichever board it lies. A notice says why a locked one stays as it is. Fields
+ * name their element, since they may report what was typed only when another one is open.
+ */
+export function patchItem({ host }: MapHandle, { node, board }: ElementItem, patch: Partial<BoardNode>): void {
   if (!node || !board) return;
   const ref = { boardId: board.id, nodeId: node.id };
   const { status, ...fields } = patch;
@@ -20,4 +26,13 @@ export function patchItem({ host }: MapHandle, { node, board }: MapItem, patch: 
       }),
     { undoKey: `${node.id}:${Object.keys(patch).join(',')}` },
   );
+}
+
+/** Sets an element's date, as its field has it: empty for none. Its reminder has to be asked for anew. */
+export function setItemMoment(map: MapHandle, item: ElementItem, text: string): void {
+  const time = timeOf(text);
+  if (text && Number.isNaN(time)) return;
+  const moment = text ? utcText(time) : '';
+  if (moment === (item.node?.moment ?? '')) return;
+  patchItem(map, item, { moment, start: text ? localDateOf(time) : '', reminderEnabled: false });
 }

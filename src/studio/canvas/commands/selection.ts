@@ -135,14 +135,13 @@ export function patchCard(canvas: Canvas, id: string, patch: Partial<BoardNode>)
   if (WORDS.some((field) => field in patch)) growCards(canvas, [id]);
 }
 
-export function patchSelectedEdge(canvas: Canvas, patch: Partial<BoardEdge>): void {
-  const { selectedEdge } = canvas.store.getState();
+export function changeEdge(canvas: Canvas, id: string, patch: Partial<BoardEdge>): void {
   canvas.changeBoard(
     (board) =>
       patched(board, {
-        edges: mapEntries(board.edges, (edge) => (edge.id === selectedEdge ? patchEdge(edge, patch) : edge)),
+        edges: mapEntries(board.edges, (edge) => (edge.id === id ? patchEdge(edge, patch) : edge)),
       }),
-    `edge:${selectedEdge}${Object.keys(patch).join(',')}`,
+    `edge:${id}${Object.keys(patch).join(',')}`,
   );
 }
 

@@ -8,13 +8,13 @@ import { TextArea } from '../../../../ui/fields/text-input';
 import { Icon } from '../../../../ui/icons/icon';
 import { SafeLink } from '../../../../ui/links/safe-link';
 import { ReadableText } from '../../../../ui/pieces/readable-text';
-import { patchOpenNode } from '../../../operations/tiles/open-element';
+import { patchItem } from '../../../operations/tiles/patch-item';
 import { useMap } from '../../../state/map-context';
 import { LINE_LABELS } from '../../line-labels';
 import type { EditorCardProps } from './editor-cards';
 
 /** The meaning of a concept or a word, and what the person adds to it. */
-export function ContentCard({ node }: EditorCardProps) {
+export function ContentCard({ node, board }: EditorCardProps) {
   const map = useMap();
   const { p, locale } = useLocale();
   const definition = definitionOfNode(node);
@@ -34,7 +34,7 @@ export function ContentCard({ node }: EditorCardProps) {
           maxLength={10_000}
           readOnly={node.locked}
           value={node.personalNotes ?? ''}
-          onChange={(personalNotes) => patchOpenNode(map, { personalNotes })}
+          onChange={(personalNotes) => patchItem(map, { node, board }, { personalNotes })}
         />
       </PanelField>
       {node.kind === 'task' && (
@@ -43,7 +43,7 @@ export function ContentCard({ node }: EditorCardProps) {
           className="k-button quiet"
           data-vx-control
           aria-pressed={isDone}
-          onClick={() => patchOpenNode(map, { status: isDone ? 'open' : 'done' })}
+          onClick={() => patchItem(map, { node, board }, { status: isDone ? 'open' : 'done' })}
         >
           {isDone && <Icon name="check" />}
           {p(isDone ? MAP_LABELS.done : LINE_LABELS.open)}

@@ -8,7 +8,8 @@ import { PanelField } from '../../../../ui/fields/panel-field';
 import { Icon } from '../../../../ui/icons/icon';
 import { CheckButton } from '../../../../ui/pieces/check-button';
 import { useReminder } from '../../../../ui/use-reminder';
-import { addFiles, patchOpenNode, setOpenNodeMoment } from '../../../operations/tiles/open-element';
+import { addFiles } from '../../../operations/tiles/open-element';
+import { patchItem, setItemMoment } from '../../../operations/tiles/patch-item';
 import { useMap, useMapState } from '../../../state/map-context';
 import { LINE_LABELS } from '../../line-labels';
 import type { EditorCardProps } from './editor-cards';
@@ -26,7 +27,7 @@ export function DateCard({ node, board }: EditorCardProps) {
 
   const setReminder = async (reminderEnabled: boolean) => {
     setProblem('');
-    patchOpenNode(map, { reminderEnabled });
+    patchItem(map, { node, board }, { reminderEnabled });
     if (!reminderEnabled) return;
     setPlanning(true);
     setProblem((await remind({ boardId: board.id, nodeId: node.id })) ?? '');
@@ -41,7 +42,7 @@ export function DateCard({ node, board }: EditorCardProps) {
           type="datetime-local"
           value={localDateTimeOf(momentOrStart(dated))}
           disabled={node.locked}
-          onChange={(value) => setOpenNodeMoment(map, value)}
+          onChange={(value) => setItemMoment(map, { node, board }, value)}
         />
       </PanelField>
       {/* biome-ignore lint/a11y/noLabelWithoutControl: the button is inside */}
@@ -54,7 +55,7 @@ export function DateCard({ node, board }: EditorCardProps) {
           onChange={(wanted) => void setReminder(wanted)}
         />
       </label>
-      <LineSizeFields node={node} />
+      <LineSizeFields node={node} board={board} />
       <button type="button" className="k-button quiet" onClick={() => addFiles(map, 'image')}>
         <Icon name="image" />
         {p(LINE_LABELS.attach)}

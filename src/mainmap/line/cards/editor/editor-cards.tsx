@@ -3,7 +3,7 @@ import { useLocale } from '../../../../shell/language/locale';
 import { NodeCard } from '../../../../ui/cards/node-card';
 import { ConnectionInspector } from '../../../../ui/functions/connection-inspector';
 import type { MapItem } from '../../../items/map-item';
-import { patchOpenNode } from '../../../operations/tiles/open-element';
+import { patchItem } from '../../../operations/tiles/patch-item';
 import { useMap, useMapState } from '../../../state/map-context';
 import type { LineReelCard } from '../../reel-card';
 import { BlockCard } from '../block-card';
@@ -47,7 +47,7 @@ function ReaderCard({ node, board }: EditorCardProps) {
   return (
     <div className="k-card" data-vx-control>
       <div className="k-node">
-        <NodeCard {...{ node, board, locale }} selected onPatch={(patch) => patchOpenNode(map, patch)} />
+        <NodeCard {...{ node, board, locale }} selected onPatch={(patch) => patchItem(map, { node, board }, patch)} />
       </div>
     </div>
   );

@@ -1,18 +1,18 @@
 import { nodeSpan, resizeNodeSpan } from '../../../../model/board/tile-grid';
-import type { BoardNode } from '../../../../model/board/types';
 import { type ElementPresentation, elementPresentationOf } from '../../../../model/records/element-presentation';
 import { SpanChoice } from '../../../../ui/design/span-choice';
-import { patchOpenNode } from '../../../operations/tiles/open-element';
+import { patchItem } from '../../../operations/tiles/patch-item';
 import { useMap, useMapState } from '../../../state/map-context';
 import { LineShapeFields } from '../line-shape-fields';
+import type { EditorCardProps } from './editor-cards';
 
 /** The size of an element's tile, and how its line is laid out. */
-export function LineSizeFields({ node }: { node: BoardNode }) {
+export function LineSizeFields({ node, board }: EditorCardProps) {
   const map = useMap();
   const isInside = useMapState((_state, { trail }) => trail.length > 1);
   const presentation = elementPresentationOf(node);
   const change = (changes: Partial<ElementPresentation>) =>
-    patchOpenNode(map, { elementPresentation: { ...presentation, ...changes } });
+    patchItem(map, { node, board }, { elementPresentation: { ...presentation, ...changes } });
   return (
     <fieldset className="vx-line-sizes" disabled={node.locked}>
       {isInside && (

@@ -8,7 +8,8 @@ import { useLocale } from '../../../../shell/language/locale';
 import { PanelField } from '../../../../ui/fields/panel-field';
 import { MotifActionButton } from '../../../../ui/icons/motif-icon';
 import { closeLine, openSystemLine } from '../../../operations/places/open-line';
-import { openElementDesign, patchOpenNode } from '../../../operations/tiles/open-element';
+import { openElementDesign } from '../../../operations/tiles/open-element';
+import { patchItem } from '../../../operations/tiles/patch-item';
 import { openElementPanel } from '../../../operations/tiles/transfer';
 import { useMap, useMapState } from '../../../state/map-context';
 import { LINE_LABELS } from '../../line-labels';
@@ -28,7 +29,7 @@ export function PlaceCard({ node, board }: EditorCardProps) {
   };
   const changeSurface = () => {
     const surface = isOnProfile ? 'inner' : 'profile';
-    patchOpenNode(map, { elementPresentation: { ...presentation, surface } });
+    patchItem(map, { node, board }, { elementPresentation: { ...presentation, surface } });
     closeLine(map);
   };
   return (
