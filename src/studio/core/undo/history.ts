@@ -55,7 +55,7 @@ export function afterChange(
     const earlier = start ? others.slice(0, -1) : others;
     return { ...history, others: [...earlier, changeBetween(start ?? before, after)], start: start ?? before };
   }
-  const continues = key !== '' && key === history.key && now - history.at <= LONGEST_PAUSE;
+  const continues = key !== '' && key === history.key && Math.abs(now - history.at) <= LONGEST_PAUSE;
   const version = { root: before, others: others.length };
   return { past: continues ? past : [...past, version].slice(-MOST_STEPS), future: [], others, key, at: now };
 }

@@ -1,4 +1,12 @@
-import { type KeyboardEvent, type RefObject, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import {
+  type KeyboardEvent,
+  type RefObject,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { datedTimelineEntries } from '../../../model/time/dated-entries';
 import { clampTimelineTime } from '../../../model/time/time-range';
 import { useLocale } from '../../../shell/language/locale';
@@ -10,7 +18,7 @@ import type { WorkspacePageProps } from '../../page-props';
 import { EdgeButton } from './edge-button';
 import { GroupPanel } from './group-panel';
 import { TimelineQuickEntry } from './quick-entry';
-import { snappedTimelineTime } from './time-scale';
+import { isAt, snappedTimelineTime } from './time-scale';
 import './timeline.css';
 import { TimelineField } from './timeline-field';
 import { timelineAfterKey } from './timeline-gesture';
@@ -52,6 +60,9 @@ export function PersonalTimeline(props: PersonalTimelineProps) {
   const length = useLength(field, vertical);
   const now = useMinute();
   const [aim, setAim] = useState<number>();
+  useEffect(() => {
+    if (!preview && aim === undefined) shared.follow(now);
+  }, [shared, preview, aim, now]);
 
   const group = useOpenGroup(timelineOverlayKey(root.id, vertical), entries, panel, preview);
   useBackAction(props.backActionRef, group.entries.length > 0, group.close);
@@ -108,7 +119,10 @@ export function PersonalTimeline(props: PersonalTimelineProps) {
       {onDocumentChange && onUndo && !vertical && !preview && (
         <TimelineQuickEntry
           {...{ root, getRoot, onDocumentChange, onUndo }}
-          at={() => shared.newest().center}
+          at={() => {
+            const [view, time] = [shared.newest(), Date.now()];
+            return isAt(view, time) ? time : view.center;
+          }}
           onAim={setAim}
           onShow={center}
         />

@@ -44,6 +44,10 @@ export function zoomTimelineView(
 
 const LAST_MINUTE = Math.floor(TIMELINE_MAX_TIME / MINUTE_MS);
 
+/** Whether a time is in the middle, as far as one can see. */
+export const isAt = ({ center, msPerPixel }: TimelineView, time: number): boolean =>
+  Math.abs(center - time) <= Math.max(msPerPixel, MINUTE_MS);
+
 /** The nearest whole minute to a pixel. */
 export function snappedTimelineTime(view: TimelineView, pixel: number, length: number): number {
   const time = clampTimelineTime(timelineTimeAt(view, pixel, length));

@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
+import { HOUR_MS } from '../../../model/time/time-range';
 import { createPageCoalescer } from '../../../ui/motion/frame-coalescer';
-import { defaultTimelineView, type TimelineView } from './time-scale';
+import { defaultTimelineView, isAt, type TimelineView } from './time-scale';
 
 /** The view that all timelines of a project share. */
 export interface SharedTimelineView {
@@ -9,11 +10,19 @@ export interface SharedTimelineView {
   /** The rendered view. Changes at most once per frame. */
   shown(): TimelineView;
   publish(view: TimelineView): void;
+  /**
+   * Keeps the present in the middle if it was there, and returns to it when nobody has moved the view for long. Phones
+   * keep a page for days, and new entries begin with the time in the middle.
+   */
+  follow(now: number): void;
   /** Calls back in each frame that renders another view. */
   subscribe(listener: () => void): () => void;
   /** The same for texts and buttons: a few times per second, and when the timeline has stopped. */
   subscribeCalmly(listener: () => void): () => void;
 }
+
+/** After this time without a movement, in milliseconds, the view returns to the present. */
+const LONGEST_REST = 6 * HOUR_MS;
 
 /** In milliseconds; a date that changes every frame isn't readable. */
 const CALM = 200;
@@ -21,11 +30,18 @@ const CALM = 200;
 function createSharedView(): SharedTimelineView {
   let newest = defaultTimelineView(Date.now());
   let shown = newest;
+  /** The present when it was last followed. */
+  let present = newest.center;
+  let movedAt = present;
   const listeners = new Set<() => void>();
   const frames = createPageCoalescer((view: TimelineView) => {
     shown = view;
     for (const listener of listeners) listener();
   });
+  const show = (view: TimelineView) => {
+    newest = view;
+    frames.push(view);
+  };
   const subscribe = (listener: () => void) => {
     listeners.add(listener);
     return () => {
@@ -36,8 +52,13 @@ function createSharedView(): SharedTimelineView {
     newest: () => newest,
     shown: () => shown,
     publish(view) {
-      newest = view;
-      frames.push(view);
+      movedAt = Date.now();
+      show(view);
+    },
+    follow(now) {
+      const follows = isAt(newest, present) || Math.abs(now - movedAt) > LONGEST_REST;
+      present = now;
+      if (follows && !isAt(newest, now)) show({ ...newest, center: now });
     },
     subscribe,
     subscribeCalmly(listener) {
