@@ -76,3 +76,11 @@ test('a deleted entry leaves its group at once, also when the timeline isn’t m
   );
   expect(groups.flatMap(({ events }) => events)).not.toContain(gone);
 });
+
+test('a longer axis shows all entries of its groups at once', () => {
+  const few = [0, 0.1, 0.15, 1].map((day, index) => ({ ...entries[index]!, at: start.center + day * DAY_MS }));
+  const view = { center: start.center, msPerPixel: DAY_MS / 92 };
+  const short = arrangeScene(few, view, 100);
+  const { groups } = arrangeScene(few, view, 740, short);
+  expect(groups.flatMap(({ events }) => events)).toHaveLength(few.length);
+});

@@ -66,8 +66,10 @@ export function arrangeScene(
   length: number,
   before?: Scene,
 ): Scene {
-  // After the entries have changed, labels are placed anew: a new entry may come before the one that opened a label.
-  const shown = before?.ground.entries === entries ? before.groups : undefined;
+  // Labels are placed anew after the entries have changed, since a new one may come before the one that opened a label,
+  // and after the axis has changed its length, since the numbers of others then differ at once.
+  const isSame = before?.ground.entries === entries && before.ground.length === length;
+  const shown = isSame ? before.groups : undefined;
   const { groups, labelWidth } = timelineLabelGroups(entries, view, length, shown, SPARE);
   const isGood = before && isEnough(before.ground, entries, view, length);
   return {
