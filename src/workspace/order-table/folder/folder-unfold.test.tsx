@@ -7,7 +7,7 @@ import { libraryPacketId } from '../../../model/catalogue/library';
 import { folderMembers } from '../../../model/order-table/folders';
 import { buildOrderBoard } from '../../../model/order-table/order-board';
 import { type ElementRef, elementKey } from '../../../model/records/element-ref';
-import { projectOf } from '../../../testing/boards';
+import { boardOf, element, projectOf } from '../../../testing/boards';
 import { rest, startAt } from '../../../testing/history-steps';
 import { studioFor } from '../../../testing/studio-for';
 import { pageHistory } from '../../../ui/overlay/history';
@@ -85,6 +85,16 @@ describe('an open folder', () => {
     await expect.element(page.getByRole('alert')).toHaveTextContent('Der Tisch hat sich geändert.');
     expect(studio.getRoot()).toBe(before);
     expect(inFolder()).toEqual(['apple', 'pear', 'nuts']);
+  });
+
+  test('leads to the map of the same order, whose elements aren’t in the folder', async () => {
+    const rows = fruit();
+    const node = { customElement: true, submapId: 'map' };
+    const maps = [boardOf('map', [element('photo'), element('plan')])];
+    open(projectOf({ ...rows, fruit: { ...rows.fruit, node } }, { maps }));
+    await expect.element(tile('apple')).toBeVisible();
+    await expect.element(page.getByText('Auf der Karte dieser Ordnung: 2 Elemente')).toBeVisible();
+    await expect.element(tile('Als Karte öffnen')).toBeVisible();
   });
 
   test('can be renamed', async () => {

@@ -73,7 +73,8 @@ export function FolderUnfold(props: FolderUnfoldProps) {
   const workItem = work ? buildOrderRows(root, work).rows.get(elementKey(work))?.item : undefined;
   const isPacket = findLibraryPacket(workItem?.sourceId ?? '') !== undefined;
   const changes = useFolderChanges(props, current);
-  const entry = members.length === 0 ? findElement(root, current) : undefined;
+  // What was filed on its map isn't in the folder.
+  const entry = preview ? undefined : findElement(root, current);
   const mapBehind = entry && boardBehind(entry);
   const filedCount = mapBehind === undefined ? 0 : contentsOfOrders(root, [current]).length;
 
@@ -154,7 +155,14 @@ export function FolderUnfold(props: FolderUnfoldProps) {
       isOpen={member === chosen}
     />
   );
-  const onMap = (
+  const mapText =
+    filedCount > 0 && fillText(p(ON_MAP_TEXT), { elements: countedElements(filedCount, locale) });
+  const mapButton = mapBehind !== undefined && (
+    <button type="button" className="k-button quiet" onClick={() => props.onOpenMap(mapBehind)}>
+      {p(OPEN_AS_MAP)}
+    </button>
+  );
+  const extra = (
     <>
       {peeked && (
         <ElementPeek
@@ -169,16 +177,15 @@ export function FolderUnfold(props: FolderUnfoldProps) {
       )}
       {members.length === 0 && !preview && (
         <Empty motif="folder">
-          {filedCount > 0
-            ? fillText(p(ON_MAP_TEXT), { elements: countedElements(filedCount, locale) })
-            : p(EMPTY_FOLDER_TEXT)}
-          {mapBehind !== undefined && (
-            // What was filed there isn't in the folder.
-            <button type="button" className="k-button quiet" onClick={() => props.onOpenMap(mapBehind)}>
-              {p(OPEN_AS_MAP)}
-            </button>
-          )}
+          {mapText || p(EMPTY_FOLDER_TEXT)}
+          {mapButton}
         </Empty>
+      )}
+      {members.length > 0 && unfoldBelow && mapText && (
+        <div className="on-map">
+          {mapText}
+          {mapButton}
+        </div>
       )}
     </>
   );
@@ -200,7 +207,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
       data-folding={isFolding || undefined}
     >
       {unfoldBelow ? (
-        <FolderFlow key={key} caption={p(LABELS.order)} members={members} extra={onMap}>
+        <FolderFlow key={key} caption={p(LABELS.order)} members={members} extra={extra}>
           {draw}
         </FolderFlow>
       ) : (
@@ -217,7 +224,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
               onClose={isPacket ? undefined : closeTop}
             />
           }
-          extra={onMap}
+          extra={extra}
         >
           {draw}
         </FolderRings>

@@ -37,7 +37,7 @@ export const EMPTY_FOLDER_TEXT = localizedText(
   'Arrastra algo de la mesa a esta carpeta y lo tendrás aquí.',
 );
 
-/** Shown in a folder that is empty, while the map of the same order isn't. */
+/** Shown in a folder when there are elements on the map of the same order. */
 export const ON_MAP_TEXT = localizedText(
   'Auf der Karte dieser Ordnung: {elements}',
   'On the map of this order: {elements}',
