@@ -2,6 +2,7 @@ import { type FormEvent, useState } from 'react';
 import { localizedText } from '../../base/languages';
 import { fillText } from '../../base/text';
 import { httpUrlOrEmpty } from '../../base/web-address';
+import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { countedElements } from '../../content/texts/kinds/counted-elements';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { nodesById } from '../../model/board/board-path';
@@ -71,7 +72,7 @@ export function InteriorLinkPanel() {
     if (!changeProject(map.host(), (root) => leadToWebsite(root, ref, httpUrlOrEmpty(address)))) return;
     forgetForm(form);
     map.store.setState({ toolPanel: null });
-    say(SEARCH_PANEL_TEXTS.save);
+    say(DESIGN_LABELS.applied);
   };
   const submit = (event: FormEvent) => {
     event.preventDefault();

@@ -3,6 +3,7 @@ import { KIND_LABELS } from '../../content/texts/kinds/kind-labels';
 import { MAP_LABELS, PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import { CANVAS_LABEL } from '../../content/texts/open-map-labels';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
+import { STUDIO_LABELS } from '../../content/texts/studio-labels';
 import { UNDO_LABELS } from '../../content/texts/undo-labels';
 import { useLocale } from '../../shell/language/locale';
 import { CheckField } from '../../ui/fields/check-field';
@@ -138,7 +139,7 @@ async function exportProject(map: MapHandle): Promise<void> {
     .host()
     .onExport()
     .catch(() => undefined);
-  say(outcome ? SEARCH_PANEL_TEXTS.save : MAP_LABELS.error);
+  say(outcome ? STUDIO_LABELS.saved : MAP_LABELS.error);
 }
 
 function Settings() {

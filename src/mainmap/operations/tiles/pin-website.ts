@@ -1,5 +1,4 @@
 import { PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels';
-import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { findWebsiteElement, type PinnedWebsite, websiteFields } from '../../../model/catalogue-import/website-element';
 import type { MapHandle } from '../../state/map-handle';
 import { say } from '../say';
@@ -12,6 +11,6 @@ export function pinWebsite(map: MapHandle, site: PinnedWebsite, introPriority = 
   if (nodeId === undefined) return false;
   map.store.setState({ toolPanel: null });
   openCreatedNode(map, nodeId);
-  say(known ? PUBLIC_MAP_LABELS.pinned : SEARCH_PANEL_TEXTS.save);
+  say(PUBLIC_MAP_LABELS.pinned);
   return true;
 }

@@ -1,6 +1,6 @@
 import { textForLocale } from '../../../base/languages';
 import { DESIGN_LABELS } from '../../../content/texts/design-labels';
-import { MAP_LABELS } from '../../../content/texts/map-labels';
+import { MAP_LABELS, PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { nodesById } from '../../../model/board/board-path';
 import { moveTargetBoards } from '../../../model/edit/move-elements';
@@ -67,7 +67,7 @@ export function collectItem(map: MapHandle, { publicElement, node, board }: MapI
   if (!node || board?.id !== map.host().board.id) return;
   const hasTarget = moveTargets(map, node.id).some(({ key }) => key.endsWith('|inner'));
   if (hasTarget) openElementPanel(map, 'move', node.id);
-  else say(DESIGN_LABELS.apply);
+  else say(PUBLIC_MAP_LABELS.pinned);
 }
 
 /** Opens a panel that is about one element. */

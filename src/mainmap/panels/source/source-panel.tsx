@@ -1,5 +1,5 @@
 import { refuse } from '../../../base/refuse';
-import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
+import { PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels';
 import { addLinkNodes } from '../../../model/catalogue-import/website-element';
 import type { WebsiteReading } from '../../../model/public-map/website-reading';
 import { say } from '../../operations/say';
@@ -16,7 +16,7 @@ export function SourcePanel() {
     const { getBoard, onChange } = map.host();
     if (onChange(addLinkNodes(getBoard(), readings)) === false) refuse('refused');
     map.store.setState({ ...closedLine, toolPanel: null });
-    say(SEARCH_PANEL_TEXTS.save);
+    say(PUBLIC_MAP_LABELS.pinned);
   };
   return (
     <SourceImportForm
