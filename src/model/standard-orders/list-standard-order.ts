@@ -77,8 +77,11 @@ const nodeWords = memoizeWeak(({ text, body, tags, url }: BoardNode): string =>
 
 /** What one knows about a contact, a place, a message or a thing, beside its name. */
 export const recordWords = memoizeWeak(({ goal, contact, place, inventory, message }: StandardRecord): string => {
+  const { organization, email, phone } = contact ?? {};
   const words = [
-    ...[goal, contact?.organization, contact?.email, contact?.phone, place?.address],
+    ...[goal, organization, email, place?.address],
+    // A number is also found without its blanks.
+    ...[phone, phone?.replace(/[^+\d]/g, '')],
     ...[inventory?.serial, inventory?.loanTo, message?.channel, message?.contact],
   ];
   return searchForm(words.join(' '));

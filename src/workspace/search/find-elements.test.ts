@@ -30,12 +30,14 @@ test('finds elements that contain all words, with matching titles first', () => 
 });
 
 test('finds contacts by what the list of contacts knows, and puts the element with that very name first', () => {
-  const contact = { organization: 'Haus am See', email: 'anne@see.example' };
+  const contact = { organization: 'Haus am See', email: 'anne@see.example', phone: '06 12 34 56 78' };
   const root = projectOf({ 'Brief an Anne': { categories: ['notes'] }, Anne: { categories: ['notes'] } });
   const known = setStandardRecord(root, { boardId: 'root', nodeId: 'Anne' }, { contact });
   const titles = (query: string) => findElements(known, query, []).map(({ title }) => title);
   expect(titles('anne@see')).toEqual(['Anne']);
   expect(titles('am see')).toEqual(['Anne']);
+  expect(titles('0612345678'), 'without the blanks').toEqual(['Anne']);
+  expect(titles('06 12 34')).toEqual(['Anne']);
   expect(titles('anne ')).toEqual(['Anne', 'Brief an Anne']);
 });
 
