@@ -155,8 +155,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
       isOpen={member === chosen}
     />
   );
-  const mapText =
-    filedCount > 0 && fillText(p(ON_MAP_TEXT), { elements: countedElements(filedCount, locale) });
+  const mapText = filedCount > 0 && fillText(p(ON_MAP_TEXT), { elements: countedElements(filedCount, locale) });
   const mapButton = mapBehind !== undefined && (
     <button type="button" className="k-button quiet" onClick={() => props.onOpenMap(mapBehind)}>
       {p(OPEN_AS_MAP)}
