@@ -1,3 +1,4 @@
+import type { CreationPlace } from '../model/collection/intake-orders';
 import type { ElementRef } from '../model/records/element-ref';
 
 /** The window events that open the element editor. Screens use them, so that they don't depend on the editor. */
@@ -12,7 +13,7 @@ export interface EditorRequests {
 }
 
 export interface CreateElementRequest {
-  parent: ElementRef | null;
+  parent: CreationPlace;
 }
 
 export type EditorRequest = {
@@ -23,7 +24,7 @@ const ask = <Name extends keyof EditorRequests>(name: Name, detail: EditorReques
   void window.dispatchEvent(new CustomEvent(name, { detail }));
 
 export const openEditorMenu = (parent: ElementRef | null): void => ask('korvo:editor-menu', { parent });
-export const createWork = (parent: ElementRef | null): void => ask('korvo:create-element', { parent });
+export const createWork = (parent: CreationPlace): void => ask('korvo:create-element', { parent });
 export const editWork = (ref: ElementRef): void => ask('korvo:edit-element', ref);
 export const readWork = (ref: ElementRef): void => ask('korvo:read-editor-element', ref);
 

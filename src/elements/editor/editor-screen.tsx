@@ -4,6 +4,7 @@ import type { LocalizedText } from '../../base/languages';
 import { errorCode } from '../../base/refuse';
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import { TAKEN_LABEL } from '../../content/texts/take-labels';
+import { isIntakeOrder } from '../../content/vocabulary/element-vocabulary';
 import type { BoardDocument } from '../../model/board/types';
 import { buildFullElementTree, treeItems } from '../../model/collection/element-tree';
 import { editRoot } from '../../model/edit/edit-root';
@@ -111,7 +112,7 @@ export function EditorScreen({ request, rootBoard, ...props }: EditorScreenProps
         return;
       }
       const { parent } = detail;
-      send({ type: 'menu', parent: isElementRef(parent) ? parent : null });
+      send({ type: 'menu', parent: isElementRef(parent) || isIntakeOrder(parent) ? parent : null });
       if (name === 'korvo:create-element') create();
     },
   });

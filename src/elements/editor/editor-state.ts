@@ -1,5 +1,6 @@
 import type { Plane } from '../../content/vocabulary/planes';
 import type { BoardAsset } from '../../model/board/types';
+import type { CreationPlace } from '../../model/collection/intake-orders';
 import { type ElementRef, sameElementRef } from '../../model/records/element-ref';
 import type { NewWork } from './new-work';
 
@@ -14,7 +15,7 @@ export interface EditorState {
   /** The works above the open folder, the outermost first. */
   chain: readonly ElementRef[];
   /** New works and installed packages go below it. */
-  creationParent: ElementRef | null;
+  creationParent: CreationPlace;
   /** The plane chosen on the page of wallpapers. */
   tabPlane: Plane;
   /** Read mode was entered to see how the work looks. */
@@ -54,7 +55,7 @@ export const CLOSED: EditorState = {
 };
 
 export type EditorEvent =
-  | { type: 'menu'; parent: ElementRef | null }
+  | { type: 'menu'; parent: CreationPlace }
   | { type: 'tabs' | 'preview' | 'assign' | 'back' | 'close' | 'changed' }
   | { type: 'tab' | 'plane'; plane: Plane }
   | { type: 'create'; work: NewWork }

@@ -1,6 +1,7 @@
 import { generateId } from '../../base/ids';
 import { memoizeWeak } from '../../base/memoize';
 import type { BoardDocument } from '../../model/board/types';
+import { type CreationPlace, parentAt } from '../../model/collection/intake-orders';
 import { editRoot } from '../../model/edit/edit-root';
 import { findElement } from '../../model/edit/element-index';
 import { addEditorElement } from '../../model/editor/editor-element';
@@ -14,11 +15,12 @@ export interface NewWork {
 }
 
 /** Throws when there is no room for it. */
-export function newWork(root: BoardDocument, title: string, parent: ElementRef | null): NewWork {
+export function newWork(root: BoardDocument, title: string, place: CreationPlace): NewWork {
   const id = generateId();
-  const add = memoizeWeak((before: BoardDocument) =>
-    editRoot(before, (draft) => addEditorElement(draft, { id, title, parent, isFolder: true })),
-  );
+  const add = memoizeWeak((before: BoardDocument) => {
+    const { root: prepared, ref: parent } = parentAt(before, place);
+    return editRoot(prepared, (draft) => addEditorElement(draft, { id, title, parent, isFolder: true }));
+  });
   const { value: ref } = add(root);
   const addTo = (newest: BoardDocument): BoardDocument => {
     if (findElement(newest, ref)) return newest;

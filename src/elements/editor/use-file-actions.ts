@@ -3,6 +3,7 @@ import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import { INSTALLED_BEFORE, TAKEN_LABEL } from '../../content/texts/take-labels';
 import { UPLOADED_TEXT } from '../../content/texts/workspace-labels';
 import type { BoardDocument } from '../../model/board/types';
+import { parentAt } from '../../model/collection/intake-orders';
 import { editRoot } from '../../model/edit/edit-root';
 import { findElement } from '../../model/edit/element-index';
 import { fileRefusalCode } from '../../model/files/board-asset';
@@ -47,7 +48,10 @@ export function useFileActions(actions: FileActions): Editor['pick'] {
   };
 
   const install = (value: unknown, { creationParent }: Place) => {
-    const putInPlace = (root: BoardDocument) => installElementPackage(root, value, creationParent);
+    const putInPlace = (root: BoardDocument) => {
+      const { root: prepared, ref } = parentAt(root, creationParent);
+      return installElementPackage(prepared, value, ref);
+    };
     const installed = changeProject(project, putInPlace, { onRefused: fail });
     if (!installed) return;
     if (isOpen()) send({ type: 'open', work: installed.ref, mode: 'read' });

@@ -7,13 +7,12 @@ import { findLibraryPacket, packetShortLabel, packetSiteLink } from '../../model
 import { elementMediaKind, referenceLineKind } from '../../model/collection/element-art';
 import { buildCollectionTree, treeItems } from '../../model/collection/element-tree';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
-import { ensureIntakeOrder, intakeOrderEntries } from '../../model/collection/intake-orders';
+import { intakeOrderEntries } from '../../model/collection/intake-orders';
 import { contentsOf, isFolderLike, shelfRows } from '../../model/collection/shelf-rows';
 import { isHomepageItem, listTopLevelElements } from '../../model/collection/top-level-elements';
 import { type ElementKey, elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { checkExternalUrl } from '../../shell/native/device';
-import { changeProject } from '../../ui/change-project';
 import { usePressHold } from '../../ui/gestures/press-hold';
 import { IconButton } from '../../ui/icons/icon';
 import { openWebsite } from '../../ui/links/open-website';
@@ -71,10 +70,6 @@ export function ScopedList(props: MyElementsProps) {
     const isOpen = !isHomepageItem(scope!) && (await openWebsite(address, { sourceId: scope!.ref.nodeId }));
     if (!isOpen) onOpen(scope!.ref);
   };
-  const add = () => {
-    const order = orderId && changeProject(project, (now) => ensureIntakeOrder(now, orderId), { undoKey: 'join' });
-    createWork(order?.ref ?? scope?.ref ?? null);
-  };
   const orderName = orderId && orderId !== 'social' ? p(SHELF_LABELS[orderId]) : undefined;
   const name = scope ? shownTitle(scope.title, locale) : (orderName ?? SCOPED_LABELS.elements);
   const hasTable = onTable && (orderId !== undefined || scope?.isCategory);
@@ -82,7 +77,13 @@ export function ScopedList(props: MyElementsProps) {
   return (
     <section ref={list} className="pes-shelf scoped" aria-label={name} data-layout="list">
       <div className="tools">
-        <IconButton name="plus" label={SCOPED_LABELS.add} disabled={preview} data-personal-add onClick={add} />
+        <IconButton
+          name="plus"
+          label={SCOPED_LABELS.add}
+          disabled={preview}
+          data-personal-add
+          onClick={() => createWork(orderId ?? scope?.ref ?? null)}
+        />
       </div>
       {entries.length === 0 && (
         <Empty motif="elements" title={p(SHELF_LABELS.empty)}>

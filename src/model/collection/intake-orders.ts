@@ -53,6 +53,13 @@ export function ensureIntakeOrder(root: BoardDocument, id: string): { root: Boar
   return { root: next, ref: value };
 }
 
+/** Where something new is made: below an element, in an intake order, or nowhere in particular. */
+export type CreationPlace = ElementRef | IntakeOrder | null;
+
+/** The element below which something is made at a place. The category of an intake order is created for it. */
+export const parentAt = (root: BoardDocument, place: CreationPlace): { root: BoardDocument; ref: ElementRef | null } =>
+  typeof place === 'string' ? ensureIntakeOrder(root, place) : { root, ref: place };
+
 function addIntakeCategory(draft: Draft, order: IntakeOrder): ElementRef {
   const ref = addEntry(draft, INTAKE_CATEGORIES[order], null, true);
   writeStandard(draft, ref, { sourceLocator: INTAKE_ORDER_LOCATOR + order });
