@@ -71,13 +71,17 @@ describe('signing in', () => {
     expect(await me('')).toEqual({ authenticated: false, termsAccepted: false });
 
     const cookie = await signUp(' Ada@Example.org ');
-    expect(await me(cookie)).toEqual({ authenticated: true, termsAccepted: false });
+    expect(await me(cookie)).toEqual({ authenticated: true, id: expect.any(String), termsAccepted: false });
     const stored = await call('POST', '/konto', { cookie }, new URLSearchParams({ name: ' <b>Ada</b> ' }));
     expect(await (await call('GET', stored.headers.get('location')!, { cookie })).text()).toContain('role="status"');
     const accept = async (terms: object) =>
       (await call('POST', '/api/korvo/terms', { cookie }, JSON.stringify(terms))).status;
     expect([await accept({ ...TERMS, age16: 1 }), await accept(TERMS)]).toEqual([400, 200]);
-    expect(await me(cookie)).toEqual({ authenticated: true, termsAccepted: true, profile: { name: '<b>Ada</b>' } });
+    expect(await me(cookie)).toMatchObject({
+      authenticated: true,
+      termsAccepted: true,
+      profile: { name: '<b>Ada</b>' },
+    });
     const account = await (await call('GET', '/konto', { cookie })).text();
     expect([account.includes('<b>Ada'), account.includes('role="status"')]).toEqual([false, false]);
 

@@ -7,8 +7,8 @@ import { fresh } from '../responses';
 import type { Call } from '../rows';
 
 export function me({ account }: Call): Response {
-  const { profile, termsAccepted = false } = account ?? {};
-  const session: AccountSession = { authenticated: account !== undefined, profile, termsAccepted };
+  const { id, profile, termsAccepted = false } = account ?? {};
+  const session: AccountSession = { authenticated: account !== undefined, id, profile, termsAccepted };
   return fresh(session);
 }
 

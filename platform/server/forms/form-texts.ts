@@ -1,4 +1,5 @@
 import { localizedText as t } from '../../../src/base/languages';
+import { OTHER_ACCOUNT } from '../../../src/content/texts/sharing/server-answers';
 import { STANDARD_ORDER_LABELS } from '../../../src/content/texts/standard-order-labels';
 import { WORDS } from '../../../src/content/texts/words';
 import { MODERATION_TEXTS } from '../../../src/online/community/community-texts';
@@ -13,14 +14,7 @@ export const FORM_TEXTS = {
     'Artık oturumun açık değil, bu yüzden hiçbir şey gönderilmedi. Buradan devam etmek için giriş yap.',
     'Ya no tienes la sesión abierta, así que no se ha enviado nada. Inicia sesión para seguir desde aquí.',
   ),
-  otherAccount: t(
-    'Inzwischen ist hier ein anderes Konto angemeldet, deshalb wurde nichts gesendet. Melde dich mit dem Konto an, unter dem du begonnen hast.',
-    'Another account has signed in here meanwhile, so nothing was sent. Sign in with the account under which you began.',
-    'Entre-temps, un autre compte s’est connecté ici, donc rien n’a été envoyé. Connecte-toi avec le compte sous lequel tu as commencé.',
-    'سُجّل الدخول هنا بحساب آخر في هذه الأثناء، لذلك لم يُرسل شيء. سجّل الدخول بالحساب الذي بدأت به.',
-    'Bu arada burada başka bir hesapla giriş yapıldı, bu yüzden hiçbir şey gönderilmedi. Başladığın hesapla giriş yap.',
-    'Mientras tanto se ha iniciado aquí otra cuenta, así que no se ha enviado nada. Inicia sesión con la cuenta con la que empezaste.',
-  ),
+  otherAccount: OTHER_ACCOUNT,
   kept: t(
     'Das hast du geschrieben. Nach dem Anmelden steht es wieder im Formular:',
     'This is what you wrote. It will be in the form again once you have signed in:',

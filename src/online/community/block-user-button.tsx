@@ -1,7 +1,6 @@
 import { webHostUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
-import { requestServerJson } from '../../shell/server/requests';
-import type { AccountSession } from '../../shell/server/session';
+import { type AccountSession, sendFromAccount } from '../../shell/server/session';
 import { MODERATION_TEXTS } from './community-texts';
 import { ServerError } from './server-error';
 import { useRequest } from './use-request';
@@ -24,7 +23,7 @@ export function BlockUserButton({ profileId, session, onChange }: BlockUserButto
     }
     if (!confirm(p(MODERATION_TEXTS.blockConfirm))) return;
     void run(async () => {
-      await requestServerJson(`/api/korvo/blocks/${encodeURIComponent(profileId)}`, 'POST');
+      await sendFromAccount(`/api/korvo/blocks/${encodeURIComponent(profileId)}`);
       await onChange?.();
     });
   };

@@ -1,9 +1,11 @@
 import { type FormEvent, useRef, useState } from 'react';
+import { errorCode } from '../../base/refuse';
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import { publicEntryLink } from '../../model/public-map/entry-link';
 import { useLocale } from '../../shell/language/locale';
 import { requestServerJson } from '../../shell/server/requests';
+import { sendFromAccount } from '../../shell/server/session';
 import { useKeptState } from '../../ui/fields/use-kept-form';
 import { SafeLink } from '../../ui/links/safe-link';
 import { Fold } from '../../ui/pieces/fold';
@@ -46,8 +48,8 @@ export function ElementReplies({ element }: ElementProps) {
   useKeptFocus(place);
   const account = useSession();
   const { replies, isLoading, error, load } = useReplies(element.id);
-  // Kept here, so that it survives when the session ends while one is writing.
-  const [draft, setDraft] = useKeptState(`reply:${element.id}`, '');
+  const { session } = account;
+  const writing = useRequest();
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset is for one form
     <div ref={place} role="group" aria-label={p(PUBLIC_MAP_LABELS.comments)} tabIndex={-1}>
@@ -64,8 +66,9 @@ export function ElementReplies({ element }: ElementProps) {
       {replies.map((reply) => (
         <Reply key={reply.id} reply={reply} account={account} onChanged={load} />
       ))}
+      {!session?.authenticated && <ServerError error={writing.error} />}
       <WriteGate account={account}>
-        <ReplyForm elementId={element.id} draft={draft} onDraft={setDraft} onSent={load} />
+        <ReplyForm key={session?.id} author={session?.id} elementId={element.id} writing={writing} onSent={load} />
       </WriteGate>
     </div>
   );
@@ -86,7 +89,13 @@ function Reply({ reply, account: { session }, onChanged }: ReplyProps) {
   const { id, name, body, is_owner: isOwn, public_id: author } = reply;
   const remove = () => {
     setTried(reply);
-    void run(() => requestServerJson(`/api/korvo/reply/${pathId(id)}`, 'DELETE').then(onChanged));
+    void run(async () => {
+      await requestServerJson(`/api/korvo/reply/${pathId(id)}`, 'DELETE').catch((failure) => {
+        // It has gone already, in another window or when the answer got lost.
+        if (errorCode(failure) !== 'notfound') throw failure;
+      });
+      await onChanged();
+    });
   };
   return (
     <article className="vx-reply">
@@ -110,20 +119,22 @@ function Reply({ reply, account: { session }, onChanged }: ReplyProps) {
 }
 
 interface ReplyFormProps {
+  /** The id of the account. What was typed under one isn't shown to another. */
+  author?: string;
   elementId: string;
-  draft: string;
-  onDraft(text: string): void;
+  writing: ReturnType<typeof useRequest>;
   onSent(): Promise<unknown>;
 }
 
 /** Its failures stand in it, since the list above may be long. */
-function ReplyForm({ elementId, draft, onDraft, onSent }: ReplyFormProps) {
+function ReplyForm({ author, elementId, writing, onSent }: ReplyFormProps) {
   const { p } = useLocale();
-  const { isRunning, error, run } = useRequest();
+  const { isRunning, error, run } = writing;
+  const [draft, setDraft] = useKeptState(`reply:${author}:${elementId}`, '');
   const [isSent, setIsSent] = useState(false);
   const send = async () => {
-    await requestServerJson(`/api/korvo/reply/element:${pathId(elementId)}`, 'POST', { body: draft });
-    onDraft('');
+    await sendFromAccount(`/api/korvo/reply/element:${pathId(elementId)}`, { body: draft });
+    setDraft('');
     setIsSent(true);
     await onSent();
   };
@@ -146,7 +157,7 @@ function ReplyForm({ elementId, draft, onDraft, onSent }: ReplyFormProps) {
           readOnly={isRunning}
           maxLength={LONGEST_REPLY}
           value={draft}
-          onChange={(event) => onDraft(event.target.value)}
+          onChange={(event) => setDraft(event.target.value)}
         />
       </label>
       <ServerError error={error} />

@@ -10,7 +10,7 @@ import { type ShownElement, shownElements } from '../../model/edit/shown-element
 import { loadableUrl, webHostUrl } from '../../shell/files/assets';
 import { embedBuiltinAssets } from '../../shell/files/embed-builtin-assets';
 import { useLocale } from '../../shell/language/locale';
-import { requestServerJson } from '../../shell/server/requests';
+import { sendFromAccount } from '../../shell/server/session';
 import { ElementImage } from '../../ui/tiles/element-image';
 import { useKeptFocus } from '../../ui/use-kept-focus';
 import { ServerError } from './server-error';
@@ -69,7 +69,7 @@ function PublishMapAsPost({ board, onOpenPage }: PublicMapProps) {
         context: {},
         map,
       };
-      const answer = await requestServerJson('/api/korvo/posts', 'POST', request, { longestWait: LONGEST_UPLOAD });
+      const answer = await sendFromAccount('/api/korvo/posts', request, { longestWait: LONGEST_UPLOAD });
       const { id } = asRecord(answer);
       setPost({ path: typeof id === 'string' ? `/p/${id}` : refuse('unavailable'), map: shown! });
     });

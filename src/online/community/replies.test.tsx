@@ -41,3 +41,24 @@ test('a slow answer never hides a newer one, and a refused reply stays in its fi
   expect(addresses[0]).toBe('GET /api/korvo/elements/a%3Fb%2Fc:d');
   expect(addresses[1]).toBe('POST /api/korvo/reply/element:a%3Fb%2Fc:d');
 });
+
+test('what one account has written is neither sent nor shown under another', async () => {
+  let id = 'ada';
+  const sent: unknown[] = [];
+  vi.spyOn(window, 'fetch').mockImplementation(async (address, { method, body } = {}) => {
+    if (String(address).endsWith('/me')) return Response.json({ ...account, id });
+    if (method === 'POST') sent.push(body);
+    return Response.json({ replies: [] });
+  });
+  show(<ElementReplies element={element} />);
+  const field = page.getByRole('textbox');
+  await field.fill('Von Ada');
+  id = 'tom';
+  await page.getByRole('button', { name: 'Kommentieren' }).click();
+  await expect.element(page.getByText(/ein anderes Konto angemeldet/)).toBeVisible();
+  await expect.element(field).toHaveValue('');
+  expect(sent).toEqual([]);
+  id = 'ada';
+  window.dispatchEvent(new Event('focus'));
+  await expect.element(field).toHaveValue('Von Ada');
+});

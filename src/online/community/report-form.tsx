@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { webHostUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
-import { requestServerJson } from '../../shell/server/requests';
-import type { AccountSession } from '../../shell/server/session';
+import { type AccountSession, sendFromAccount } from '../../shell/server/session';
 import { MODERATION_TEXTS } from './community-texts';
 import { NO_COMPLAINT, ReportFields, useComplaint } from './report-fields';
 import { ServerError } from './server-error';
@@ -24,7 +23,7 @@ export function ReportForm({ kind, target, session }: ReportFormProps) {
   const { isRunning, error, run } = useRequest();
   const send = () =>
     run(async () => {
-      await requestServerJson('/api/korvo/reports', 'POST', { kind, target, ...complaint });
+      await sendFromAccount('/api/korvo/reports', { kind, target, ...complaint });
       setComplaint(NO_COMPLAINT);
       setIsSent(true);
     });

@@ -127,7 +127,7 @@ export function LineMessenger({ initialConnection, workspaceHref, sourceReturnTo
           {p(LABELS.chats)}
         </button>
       </header>
-      <MessengerThread key={connection.id} connection={connection} onChange={onChange} />
+      <MessengerThread key={connection.id + connection.direction} connection={connection} onChange={onChange} />
     </>
   );
   return (

@@ -63,6 +63,11 @@ export function MessengerThread({ connection, onChange }: MessengerThreadProps) 
   const place = useRef<HTMLElement>(null);
   useKeptFocus(place);
   const name = peerDisplayName(connection) ?? p(LABELS.peer);
+  const fail = (failure: unknown) => {
+    setError(failure);
+    // The list leads to the sign-in, and from there back to this thread.
+    if (errorId(failure) === 'auth') onChange();
+  };
 
   const load = async (signal: AbortSignal) => {
     try {
@@ -85,7 +90,7 @@ export function MessengerThread({ connection, onChange }: MessengerThreadProps) 
         setLoaded(false);
         setGone(true);
       }
-      setError(failure);
+      fail(failure);
     }
   };
   usePoll(load, { every: EVERY, enabled: status === 'accepted' });
@@ -114,7 +119,7 @@ export function MessengerThread({ connection, onChange }: MessengerThreadProps) 
         <>
           <div className="peer">
             <MessengerPeer connection={connection} />
-            <Block id={id} onError={setError} onAnswer={onChange} />
+            <Block id={id} onError={fail} onAnswer={onChange} />
           </div>
           <div className="about">
             <a
@@ -132,7 +137,7 @@ export function MessengerThread({ connection, onChange }: MessengerThreadProps) 
       )}
       <ContactErrorView error={error} onTermsAccepted={() => setError(undefined)} />
       {status !== 'accepted' && direction === 'incoming' && !waitsForTerms && (
-        <Answer id={id} isDeclined={status === 'declined'} onError={setError} onAnswer={onChange} />
+        <Answer id={id} isDeclined={status === 'declined'} onError={fail} onAnswer={onChange} />
       )}
       {canWrite && (
         <>
@@ -149,7 +154,8 @@ export function MessengerThread({ connection, onChange }: MessengerThreadProps) 
           {!waitsForTerms && (
             <Compose
               id={id}
-              onError={setError}
+              draftName={`${id}:${direction}`}
+              onError={fail}
               onSent={(message) => {
                 setMessages((before) => ({ ...before, latest: mergeMessages(before.latest, [message]) }));
                 if (isShown.current) onChange();
@@ -245,6 +251,8 @@ function Block({ id, onError, onAnswer }: AnswerProps) {
 }
 
 interface ComposeProps extends Pick<AnswerProps, 'id' | 'onError'> {
+  /** The two sides of a connection may share a device. Neither sees what the other is typing. */
+  draftName: string;
   onSent(message: LineMessage): void;
 }
 
@@ -252,8 +260,8 @@ interface ComposeProps extends Pick<AnswerProps, 'id' | 'onError'> {
  * The unsent message. It outlives the thread, which closes by itself when the session ends. Sending the same text again
  * repeats its id, so that a lost answer doesn't double it.
  */
-function useDraft(connection: string) {
-  const key = `korvo_message:${connection}`;
+function useDraft(name: string) {
+  const key = `korvo_message:${name}`;
   const [draft, setDraft] = useState(() => {
     const { id, text } = asRecord(readStoredJson<unknown>(key, undefined, draftStore));
     return isConnectionId(id) && typeof text === 'string' ? { id, text } : { id: generateId(), text: '' };
@@ -267,9 +275,9 @@ function useDraft(connection: string) {
   return [draft, write] as const;
 }
 
-function Compose({ id, onError, onSent }: ComposeProps) {
+function Compose({ id, draftName, onError, onSent }: ComposeProps) {
   const { p } = useLocale();
-  const [draft, setDraft] = useDraft(id);
+  const [draft, setDraft] = useDraft(draftName);
   const [isBusy, setBusy] = useState(false);
   const field = useRef<HTMLTextAreaElement>(null);
 

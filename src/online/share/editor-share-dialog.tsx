@@ -49,6 +49,11 @@ export function EditorShareDialog({ element, email, onEmail, onClose }: EditorSh
       {link && <PublicLink link={link} />}
       {!link && !isBusy && prepared && (
         <>
+          {(message === 'unavailable' || message === 'fault') && (
+            <button type="button" className="k-button main" onClick={share.retry}>
+              {p(SHARE_DIALOG_TEXTS.action)}
+            </button>
+          )}
           {offersMail && !isWaiting && <SignInForm {...{ share, email, onEmail, password }} onPassword={setPassword} />}
           {isWaiting && (
             <p className="waiting" role="status">

@@ -3,10 +3,13 @@ import { isPlainObject, type PlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { readSitePath } from '../../base/web-address';
 import type { ElementPackageFile } from '../../model/packages/package-file';
+import { limitedSignal } from '../../shell/server/requests';
 import { shareOrigin } from '../../shell/server/share-origin';
 import { pageStore, readStoredText, removeStored, writeStoredText } from '../../shell/stored';
 
 const LARGEST_DOCUMENT = 12 * 1024 * 1024;
+/** A work with pictures may take long to send. */
+const LONGEST_WAIT = 120_000;
 
 /** A work that is ready to be sent. Made anew for each opening of the dialog. */
 export interface PreparedShare {
@@ -46,7 +49,7 @@ export async function requestEditorShare(
     method: body === undefined ? 'GET' : 'POST',
     credentials: 'same-origin',
     cache: 'no-store',
-    signal,
+    signal: limitedSignal({ signal, longestWait: LONGEST_WAIT }),
     headers: { ...(body !== undefined && { 'content-type': 'application/json' }), ...headersOf(proof) },
     body,
   });

@@ -56,6 +56,7 @@ const MESSAGES: Readonly<Record<string, ShareMessage>> = {
   size: 'tooLarge',
   picture: 'picture',
   fault: 'fault',
+  invalid: 'notTaken',
   rate: 'tooMany',
   credentials: 'refused',
   identity: 'refused',

@@ -73,6 +73,6 @@ test('an approval publishes the work, also when the server was away for a while'
 test.each(['@evil.example/x', '//evil.example', 'https://evil.example'])('the path %s is no link', async (path) => {
   serve({ session: [{ authenticated: true, mail: true }], publish: [{ path }] });
   open();
-  await expect.element(page.getByText(/nicht angenommen/)).toBeVisible();
+  await expect.element(page.getByText(/antwortet gerade nicht/)).toBeVisible();
   expect(linkField().elements()).toEqual([]);
 });

@@ -20,11 +20,14 @@ export interface Share {
   send: Dispatch<ShareEvent>;
   /** Signs in, or creates an account, and publishes. Returns whether the password was right. */
   signIn(email: string, password: string): Promise<boolean>;
+  /** Tries once more, with what has allowed publishing before. */
+  retry(): void;
 }
 
 /** Publishes a work as soon as something allows it. Leaving the dialog ends every request and timer. */
 export function useShare(element: ElementPackageFile): Share {
   const [state, dispatch] = useReducer(shareReducer, PREPARING);
+  const [attempt, retry] = useReducer((count: number) => count + 1, 0);
   const life = useRef<AbortController>(undefined);
   const { prepared, isWaiting, isRegistering } = state;
 
@@ -37,6 +40,7 @@ export function useShare(element: ElementPackageFile): Share {
 
   const start = useEffectEvent(async (signal: AbortSignal) => {
     const send = sendWhile(signal);
+    send({ type: 'send' });
     try {
       const work = await prepareShare(element);
       send({ type: 'prepared', prepared: work });
@@ -60,12 +64,13 @@ export function useShare(element: ElementPackageFile): Share {
       return false;
     }
   };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt begins anew
   useEffect(() => {
     const opened = new AbortController();
     life.current = opened;
     void start(opened.signal);
     return () => opened.abort();
-  }, []);
+  }, [attempt]);
 
   const signIn = async (email: string, password: string): Promise<boolean> => {
     const { signal } = life.current!;
@@ -115,7 +120,7 @@ export function useShare(element: ElementPackageFile): Share {
     return () => waiting.abort();
   }, [isWaiting]);
 
-  return { state, send: dispatch, signIn };
+  return { state, send: dispatch, signIn, retry };
 }
 
 /** Also resolves when the signal aborts. */

@@ -3,12 +3,18 @@ import { type Locale, type LocalizedText, localizedText, textForLocale } from '.
 import { ownValue } from '../../base/lookup';
 import { errorCode, refuse } from '../../base/refuse';
 import { readSitePath } from '../../base/web-address';
-import { PICTURE_REFUSED, SERVER_FAULT, TOO_MANY_TRIES } from '../../content/texts/sharing/server-answers';
+import {
+  NO_ANSWER,
+  OTHER_ACCOUNT,
+  PICTURE_REFUSED,
+  SERVER_FAULT,
+  TOO_MANY_TRIES,
+} from '../../content/texts/sharing/server-answers';
 import { shareOrigin } from './share-origin';
 
 const LONGEST_WAIT = 12_000;
 
-interface RequestLimits {
+export interface RequestLimits {
   signal?: AbortSignal | null;
   /** Milliseconds until the request is given up, the reading of its answer included. */
   longestWait?: number;
@@ -83,6 +89,7 @@ const SERVER_ERROR_TEXTS = {
     'Devam etmek için giriş yap.',
     'Inicia sesión para continuar.',
   ),
+  account: OTHER_ACCOUNT,
   terms: localizedText(
     'Stimme zuerst den aktuellen Nutzungsregeln zu.',
     'Accept the current terms first.',
@@ -117,14 +124,7 @@ const SERVER_ERROR_TEXTS = {
     'Bu artık yok.',
     'Esto ya no existe.',
   ),
-  unavailable: localizedText(
-    'Der Server antwortet gerade nicht. Prüfe die Verbindung und versuche es noch einmal.',
-    'The server isn’t answering. Check your connection and try again.',
-    'Le serveur ne répond pas. Vérifie ta connexion et réessaie.',
-    'الخادم لا يستجيب الآن. تحقّق من الاتصال وحاول مرة أخرى.',
-    'Sunucu yanıt vermiyor. Bağlantını kontrol edip yeniden dene.',
-    'El servidor no responde. Comprueba la conexión e inténtalo de nuevo.',
-  ),
+  unavailable: NO_ANSWER,
   fault: SERVER_FAULT,
   invalid: localizedText(
     'Der Server hat das nicht angenommen. Prüfe deine Angaben.',

@@ -1,9 +1,11 @@
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
-import { requestServerJson } from './requests';
+import { type RequestLimits, requestServerJson } from './requests';
 
 export interface AccountSession {
   authenticated: boolean;
+  /** Names the account. */
+  id?: string;
   /** Missing while the account has no public profile. */
   profile?: { name: string };
   termsAccepted: boolean;
@@ -42,6 +44,18 @@ export function loadSession(): Promise<void> {
       for (const listener of listeners) listener();
     });
   return running;
+}
+
+/**
+ * Sends what somebody has written to others. Throws "account" if another account than the one on show has signed in since,
+ * for example in another window: the words would go out under its name.
+ */
+export async function sendFromAccount(path: string, body?: object, limits?: RequestLimits): Promise<unknown> {
+  const shown = state.session?.id;
+  await loadSession();
+  if (state.error) throw state.error;
+  if (shown && state.session?.id !== shown) refuse(state.session?.authenticated ? 'account' : 'auth');
+  return requestServerJson(path, 'POST', body, limits);
 }
 
 function readSession(answer: unknown): AccountSession {

@@ -28,3 +28,22 @@ export const SERVER_FAULT = localizedText(
   'Sunucuda bir sorun var. Bağlantında sorun yok, daha sonra yeniden dene.',
   'El servidor tiene un fallo. No es tu conexión, inténtalo más tarde.',
 );
+
+/** Also when the answer got lost: nobody knows then what the server has done. */
+export const NO_ANSWER = localizedText(
+  'Der Server antwortet gerade nicht. Prüfe die Verbindung und versuche es noch einmal.',
+  'The server isn’t answering. Check your connection and try again.',
+  'Le serveur ne répond pas. Vérifie ta connexion et réessaie.',
+  'الخادم لا يستجيب الآن. تحقّق من الاتصال وحاول مرة أخرى.',
+  'Sunucu yanıt vermiyor. Bağlantını kontrol edip yeniden dene.',
+  'El servidor no responde. Comprueba la conexión e inténtalo de nuevo.',
+);
+
+export const OTHER_ACCOUNT = localizedText(
+  'Inzwischen ist hier ein anderes Konto angemeldet, deshalb wurde nichts gesendet. Melde dich mit dem Konto an, unter dem du begonnen hast.',
+  'Another account has signed in here meanwhile, so nothing was sent. Sign in with the account under which you began.',
+  'Entre-temps, un autre compte s’est connecté ici, donc rien n’a été envoyé. Connecte-toi avec le compte sous lequel tu as commencé.',
+  'سُجّل الدخول هنا بحساب آخر في هذه الأثناء، لذلك لم يُرسل شيء. سجّل الدخول بالحساب الذي بدأت به.',
+  'Bu arada burada başka bir hesapla giriş yapıldı, bu yüzden hiçbir şey gönderilmedi. Başladığın hesapla giriş yap.',
+  'Mientras tanto se ha iniciado aquí otra cuenta, así que no se ha enviado nada. Inicia sesión con la cuenta con la que empezaste.',
+);

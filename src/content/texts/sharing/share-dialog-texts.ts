@@ -1,6 +1,6 @@
 import { type LocalizedText, localizedText } from '../../../base/languages';
 import { WORDS } from '../words';
-import { PICTURE_REFUSED, SERVER_FAULT, TOO_MANY_TRIES } from './server-answers';
+import { NO_ANSWER, PICTURE_REFUSED, SERVER_FAULT, TOO_MANY_TRIES } from './server-answers';
 
 /** The dialog that publishes a work behind a link. */
 export const SHARE_DIALOG_TEXTS = {
@@ -52,7 +52,8 @@ export const SHARE_DIALOG_TEXTS = {
     'Uyuşmadı. E-posta ve parolayı kontrol et ya da tarayıcıda yeniden onayla.',
     'No coincide. Comprueba el correo y la contraseña o confirma de nuevo en el navegador.',
   ),
-  unavailable: localizedText(
+  unavailable: NO_ANSWER,
+  notTaken: localizedText(
     'Der Server hat das nicht angenommen. Prüfe die Verbindung und versuche es noch einmal.',
     'The server didn’t take this. Check your connection and try again.',
     'Le serveur n’a pas accepté. Vérifie ta connexion et réessaie.',

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { momentFormat } from '../../../base/moment-format';
-import { SERVER_FAULT } from '../../../content/texts/sharing/server-answers';
 import type { LineReference } from '../../../model/lines/line-reference';
 import { useLocale } from '../../../shell/language/locale';
 import { CoveringScreen } from '../../../ui/overlay/covering-screen';
@@ -9,6 +8,7 @@ import { Empty } from '../../../ui/pieces/empty';
 import { Loading } from '../../../ui/pieces/loading';
 import { Trouble } from '../../../ui/pieces/trouble';
 import { OWN_ELEMENT_PAGE, signInLink } from '../../return-path';
+import { failureText } from '../failure-text';
 import { BlockedAuthorsList } from '../moderation';
 import { lineBackTarget } from '../reader/history-return';
 import { PublishedLineReader } from '../reader/published-line-reader';
@@ -36,7 +36,8 @@ export interface LinesPanelProps {
 
 /** The public or the collected lines. A line opens above them. */
 export function LinesPanel({ mode, onOrder, signInHref = OWN_ELEMENT_PAGE }: LinesPanelProps) {
-  const { t, p, link, locale } = useLocale();
+  const language = useLocale();
+  const { t, p, link, locale } = language;
   const panel = useRef<HTMLElement>(null);
   const format = useMemo(() => momentFormat(locale), [locale]);
   const isPublic = mode === 'atlas';
@@ -103,10 +104,7 @@ export function LinesPanel({ mode, onOrder, signInHref = OWN_ELEMENT_PAGE }: Lin
       )}
       {!isKnown && !isBroken && <Loading />}
       {isBroken && (
-        <Trouble
-          title={failure >= 500 ? p(SERVER_FAULT) : t('error')}
-          action={{ label: t('refresh'), onClick: refresh }}
-        />
+        <Trouble title={failureText(language, failure)} action={{ label: t('refresh'), onClick: refresh }} />
       )}
       {isKnown && !isBroken && !isSignedOut && lines?.length === 0 && (
         <Empty motif="line">{p(isPublic ? LINE_READER_LABELS.noPublic : LINE_READER_LABELS.noCollection)}</Empty>

@@ -5,9 +5,10 @@ import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
 import { WORKSPACE_APP_PATH } from '../../return-path';
 import { safeUrl } from '../../safe-url';
+import { failureText } from '../failure-text';
 import { BlockAuthorButton } from '../moderation';
 import { LINE_READER_LABELS } from '../reader-texts';
-import { isSignedOutError } from '../service';
+import { isSignedOutError, statusOfFailure } from '../service';
 import type { LineCollectionState } from '../use-collection';
 
 interface LineHeroProps {
@@ -19,10 +20,11 @@ interface LineHeroProps {
 
 /** The head of a line: its cover, its author, and what can be done with the whole line. */
 export function LineHero({ line, collection, actions, onBlocked }: LineHeroProps) {
-  const { t, link, locale } = useLocale();
+  const language = useLocale();
+  const { t, link, locale } = language;
   const { id, draft, owner, orderCount, isOwner } = line;
   const { auth, failure, reload } = collection;
-  const { hasFailed, button } = useCollectButton(line, collection, actions.signIn);
+  const { failed, button } = useCollectButton(line, collection, actions.signIn);
   const cover = safeUrl(lineCoverAsset(line)?.url);
   const avatar = safeUrl(owner.avatarUrl);
   const leave = () => location.assign(link(`${WORKSPACE_APP_PATH}?map=public-lines`));
@@ -49,7 +51,7 @@ export function LineHero({ line, collection, actions, onBlocked }: LineHeroProps
           {actions.order}
           {actions.contact}
         </div>
-        {hasFailed && <p role="alert">{t('error')}</p>}
+        {failed !== undefined && <p role="alert">{failureText(language, failed)}</p>}
         {failure !== undefined && (
           <button type="button" className="k-button quiet" onClick={() => void reload()}>
             {t('refresh')}
@@ -76,12 +78,14 @@ function OrderCount({ count, locale }: { count: number; locale: string }) {
 function useCollectButton(line: PublishedLine, { auth, items, toggle }: LineCollectionState, signInHref: string) {
   const { p } = useLocale();
   const [isToggling, setIsToggling] = useState(false);
-  const [hasFailed, setHasFailed] = useState(false);
+  const [failure, setFailure] = useState<{ wanted: boolean; status: number }>();
   const isCollected = items.some((item) => item.elementId === line.id && item.blockId === null && item.collected);
   const press = async () => {
     setIsToggling(true);
-    setHasFailed(false);
-    await toggle(line, isCollected).catch((error) => setHasFailed(!isSignedOutError(error)));
+    setFailure(undefined);
+    await toggle(line, isCollected).catch((error) => {
+      if (!isSignedOutError(error)) setFailure({ wanted: !isCollected, status: statusOfFailure(error) });
+    });
     setIsToggling(false);
   };
   const button =
@@ -94,6 +98,7 @@ function useCollectButton(line: PublishedLine, { auth, items, toggle }: LineColl
         type="button"
         className="k-button quiet"
         aria-pressed={isCollected}
+        data-once
         disabled={isToggling || auth === null}
         onClick={() => void press()}
       >
@@ -101,5 +106,6 @@ function useCollectButton(line: PublishedLine, { auth, items, toggle }: LineColl
         {p(isCollected ? LINE_READER_LABELS.collected : LINE_READER_LABELS.collect)}
       </button>
     );
-  return { hasFailed, button };
+  // When only the answer got lost, the list says that it was done.
+  return { failed: failure?.wanted === isCollected ? undefined : failure?.status, button };
 }

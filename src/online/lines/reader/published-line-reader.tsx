@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from 'react';
-import { SERVER_FAULT } from '../../../content/texts/sharing/server-answers';
 import { type PublishedLine, readPublishedLine } from '../../../model/lines/published-line';
 import { useLocale } from '../../../shell/language/locale';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
@@ -8,6 +7,7 @@ import { Loading } from '../../../ui/pieces/loading';
 import { Trouble } from '../../../ui/pieces/trouble';
 import { PageTitle } from '../../page-title';
 import { OWN_ELEMENT_PAGE } from '../../return-path';
+import { failureText } from '../failure-text';
 import { requestFoundation, statusOfFailure } from '../service';
 import type { LineCollectionState } from '../use-collection';
 import type { LineNotificationsState } from '../use-notifications';
@@ -38,7 +38,8 @@ export function PublishedLineReader({
   signInHref = OWN_ELEMENT_PAGE,
   ...handlers
 }: PublishedLineReaderProps) {
-  const { t, p, link } = useLocale();
+  const language = useLocale();
+  const { t, link } = language;
   const { id } = target;
   const { line, failure, retry } = useLine(id);
   const place = useRef<HTMLElement>(null);
@@ -69,10 +70,7 @@ export function PublishedLineReader({
                 <Empty motif="line">{t('notFound')}</Empty>
               </div>
             ) : (
-              <Trouble
-                title={failure >= 500 ? p(SERVER_FAULT) : t('error')}
-                action={{ label: t('refresh'), onClick: retry }}
-              />
+              <Trouble title={failureText(language, failure)} action={{ label: t('refresh'), onClick: retry }} />
             )}
           </div>
         )}

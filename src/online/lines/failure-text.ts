@@ -1,0 +1,8 @@
+import { SERVER_FAULT } from '../../content/texts/sharing/server-answers';
+import type { LocaleAccess } from '../../shell/language/locale';
+
+/** Says why the service of lines has failed; for `status` see `statusOfFailure`. */
+export function failureText({ t, p }: LocaleAccess, status: number): string {
+  if (status === 404) return t('notFound');
+  return status >= 500 ? p(SERVER_FAULT) : t('error');
+}
