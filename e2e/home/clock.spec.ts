@@ -87,3 +87,28 @@ test('on a phone a form covers the strip that was open before it', async ({ page
   await page.goBack();
   await expect(strip(page)).toBeVisible();
 });
+
+test('on a page that stays open over night, new entries begin with the new day', async ({ page }) => {
+  const setTime = async (time: string) => {
+    await page.clock.setFixedTime(new Date(time));
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  };
+  const [evening, morning] = ['2027-01-10T22:50', '2027-01-11T08:10'];
+  await page.clock.setFixedTime(new Date(evening));
+  await page.goto('/?map=timeline');
+  const add = page.locator('[data-quick-kind="event"]');
+  await expect(add).toBeVisible();
+  await setTime(morning);
+  await add.click();
+  await expect(page.getByLabel('Zeitpunkt')).toHaveValue(morning);
+
+  await setTime(evening);
+  await page.goto('/?map=order');
+  await press(page, 'Ebenen');
+  await page.getByRole('button', { name: /^Listen/ }).click();
+  await page.getByRole('button', { name: /^Kalender/ }).click();
+  const calendar = page.getByRole('dialog', { name: 'Kalender' });
+  await expect(calendar).toContainText('10. Januar 2027');
+  await setTime(morning);
+  await expect(calendar).toContainText('11. Januar 2027');
+});

@@ -1,4 +1,4 @@
-import { useSyncExternalStore } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import { localDateOf } from '../base/dates';
 import { MINUTE_MS } from '../model/time/time-range';
 
@@ -32,3 +32,11 @@ export const useMinute = (): number => useSyncExternalStore(watchMinutes, curren
 
 /** Today's local date; re-renders only when the day changes. */
 export const useToday = (): string => useSyncExternalStore(watchMinutes, today);
+
+/** A day that the person chooses. Whoever is shown today stays with today, also after midnight. */
+export function useChosenDay(initial: string | undefined) {
+  const today = useToday();
+  const [chosen, setChosen] = useState(initial === today ? undefined : initial);
+  const choose = (day: string) => setChosen(day === today ? undefined : day);
+  return [chosen ?? today, choose] as const;
+}

@@ -15,7 +15,7 @@ import { MotifIcon } from '../../ui/icons/motif-icon';
 import { CaptureForm, EditForm } from '../../ui/records/entry-forms';
 import { dayIn, recurrenceIn } from '../../ui/records/record-form';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
-import { useMinute } from '../../ui/use-minute';
+import { useChosenDay, useMinute } from '../../ui/use-minute';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import { type CalendarView, isInView } from './calendar-cells';
 import { EmptyOrder } from './empty-order';
@@ -91,7 +91,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   const [edited, setEdited] = useState<{ entry: ElementEntry; at: number } | null>(null);
   const editedKey = edited?.entry.key ?? null;
   const [pageSize, setPageSize] = useState(left?.pageSize ?? PAGE);
-  const [day, setDay] = useState(left?.day ?? today);
+  const [day, setDay] = useChosenDay(left?.day);
   const [calendarView, setCalendarView] = useState<CalendarView>(left?.calendarView ?? 'day');
   const { trouble, change, clearTrouble, hush } = useProjectChanges(project);
 
