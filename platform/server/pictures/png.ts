@@ -1,6 +1,6 @@
 import { crc32 } from 'node:zlib';
+import { onlyOrientation } from '../../../src/model/files/passed-on/orientation';
 import { addPart } from './add-part';
-import { onlyOrientation } from './orientation';
 
 /** Size, colours, transparency and animation. */
 const KEPT = /^(IHDR|PLTE|IDAT|IEND|tRNS|gAMA|cHRM|sRGB|iCCP|sBIT|cICP|mDCV|cLLI|bKGD|pHYs|acTL|fcTL|fdAT)$/;
@@ -20,7 +20,7 @@ export function cleanPng(picture: Buffer): Buffer {
   return Buffer.concat(parts);
 }
 
-function chunkOf(type: string, content: Buffer): Buffer {
+function chunkOf(type: string, content: Uint8Array): Buffer {
   const chunk = Buffer.concat([Buffer.alloc(4), Buffer.from(type), content, Buffer.alloc(4)]);
   chunk.writeUInt32BE(content.length);
   chunk.writeUInt32BE(crc32(chunk.subarray(4, -4)), chunk.length - 4);

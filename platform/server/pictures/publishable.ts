@@ -1,10 +1,10 @@
 import { ModelError, refuse } from '../../../src/base/refuse';
 import type { BoardAsset } from '../../../src/model/board/types';
 import { pictureTypeOf, sniffMediaType } from '../../../src/model/files/file-signature';
+import { cleanJpeg } from '../../../src/model/files/passed-on/clean-jpeg';
 import { pictureSizeOf } from '../../../src/model/files/picture-size';
 import { cleanBoxes } from './boxes';
 import { cleanGif } from './gif';
-import { cleanJpeg } from './jpeg';
 import { cleanMp3 } from './mp3';
 import { cleanOgg } from './ogg';
 import { cleanPng } from './png';
@@ -14,7 +14,7 @@ import { cleanWebm } from './webm';
 /** Those of a camera with 50 megapixels. A browser needs four bytes for each, however small the file is. */
 const MOST_PIXELS = 8192 * 6144;
 
-type Clean = (file: Buffer) => Buffer;
+type Clean = (file: Buffer) => Uint8Array;
 
 const PICTURES: Readonly<Record<string, Clean>> = {
   'image/jpeg': cleanJpeg,

@@ -9,6 +9,7 @@ import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
 import { onRoot } from '../edit/edit-root';
 import { refOf } from '../edit/element-index';
+import { withoutPlace } from '../files/passed-on/without-place';
 import { elementPresentationOf } from '../records/element-presentation';
 import { type ElementRef, elementItemId, elementRefId, sameElementRef } from '../records/element-ref';
 
@@ -59,8 +60,8 @@ export function buildProfileBoard(root: BoardDocument): BoardDocument {
       if (!asset) return file;
       const known = ownValue(assets, file);
       // Another board may have another file with this id.
-      const id = known && known.src !== asset.src ? generateId() : file;
-      assets[id] = { ...asset, id };
+      const id = known && known.src !== withoutPlace(asset).src ? generateId() : file;
+      assets[id] = { ...withoutPlace(asset), id };
       return id;
     });
     // Copied boards repeat the ids of their elements.

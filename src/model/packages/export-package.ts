@@ -10,6 +10,7 @@ import { type ElementEntry, elementsOf, entriesByKey } from '../edit/element-ind
 import { isEditorElement } from '../editor/editor-element';
 import { lineBlocksOf } from '../editor/editor-line';
 import { PDF_TYPE } from '../editor/editor-media';
+import { withoutPlace } from '../files/passed-on/without-place';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
 import { functionalWorkspaceOf } from '../records/functional-workspace';
@@ -76,7 +77,7 @@ function collectFiles() {
       if (known !== undefined) return known;
       const id = `asset-${assets.length}`;
       ids.set(asset.src, id);
-      assets.push({ ...asset, id });
+      assets.push({ ...withoutPlace(asset), id });
       return id;
     },
   };

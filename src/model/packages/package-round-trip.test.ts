@@ -90,6 +90,22 @@ const withRootId = (pack: ElementPackageFile, id: string): unknown =>
 const outline = (items: readonly ElementTreeItem[]): object =>
   Object.fromEntries(items.map(({ title, children }) => [title, outline(children)]));
 
+test('an exported work doesn’t tell where its photos were taken', () => {
+  const exif = 'Exif\0\0MM\0*\0\0\0\x08\0\0 Bremen';
+  const taken = file(
+    'hof',
+    'image/jpeg',
+    btoa(`\xff\xd8\xff\xe1\0${String.fromCharCode(exif.length + 2)}${exif}\xff\xd9`),
+  );
+  const { root, value: work } = editRoot(empty(), (draft) => {
+    const ref = addEditorElement(draft, { title: 'Hof', parent: null, isFolder: true });
+    attachMedia(draft, ref, taken, true);
+    return ref;
+  });
+  const [photo] = exportElementPackage(root, work).assets;
+  expect(atob(photo!.src.split(',')[1]!)).toBe('\xff\xd8\xff\xd9');
+});
+
 describe('an exported work', () => {
   const { root, work } = balcony();
   const pack = exportElementPackage(root, work);
