@@ -16,8 +16,10 @@ const titled = (title: string) => (root: BoardDocument) => ({ ...root, title });
 beforeEach(() => {
   vi.useFakeTimers();
 });
-afterEach(() => {
+afterEach(async () => {
   vi.useRealTimers();
+  // The sentence about an undo comes a moment later.
+  await vi.dynamicImportSettled();
   notices.setState({ waiting: [], passing: undefined });
 });
 
@@ -137,27 +139,29 @@ test('undoing an element closes its board', () => {
   expect(getRoot().maps!.map(({ title }) => title)).toEqual(['Schuppen']);
 });
 
-test('undo says what it has changed, with the way back, unless one could see it on the canvas', () => {
+test('undo says what it has changed, with the way back, unless one could see it on the canvas', async () => {
   const { getRoot, getBoard, changeBoard, undo, openBoard, setState } = studioFor(garden);
   const said = () => noticeInSight(notices.getState());
+  const untilSaid = (text: string) => expect.poll(() => said()?.text).toBe(text);
   const write = (text: string, x: number) =>
     changeBoard({ ...getBoard(), nodes: [...getBoard().nodes, element(text, { text, x, y: 0 })] });
   setState({ viewMode: 'canvas' });
   write('Rasen', 0);
   undo();
+  await vi.dynamicImportSettled();
   expect(said()).toBeUndefined();
   write('Teich', 50_000);
   undo();
-  expect(said()?.text).toBe('Removed again: Teich');
+  await untilSaid('Removed again: Teich');
   said()!.action!.run();
   expect(getRoot().nodes.at(-1)!.text).toBe('Teich');
-  expect(said()?.text).toBe('Back again: Teich');
+  await untilSaid('Back again: Teich');
 
   openBoard('shed-board');
   write('Harke', 0);
   openBoard('garden');
   undo();
-  expect(said()?.text).toBe('Removed again: Harke');
+  await untilSaid('Removed again: Harke');
 });
 
 test('moving a camera is no change: it keeps redo, an offer to undo, and the time of the last change', () => {

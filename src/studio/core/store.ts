@@ -14,7 +14,6 @@ import { showRefusal } from '../../ui/notices/refusal';
 import { noteStep } from '../../ui/notices/undone-changes';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { afterChange, NO_HISTORY, type StudioHistory, takeStep } from './undo/history';
-import { isSeenOnCanvas, tellStep } from './undo/tell-step';
 
 export interface StudioState {
   /** There is no project until it is "ready". */
@@ -116,8 +115,12 @@ export function createStudioStore(start: BoardDocument) {
     noteStep(direction, root, taken.former, next);
     setState({ ...NOTHING_SELECTED, root: next, trail: trailIn(next, trail), history: taken.history });
     // Most screens show a part of the project only, so there it is always said what has changed.
-    const isSeen = viewMode === 'canvas' && board.id === getBoard().id && isSeenOnCanvas(board, getBoard());
-    if (!isSeen) tellStep({ direction, before: root, after: next, reverse: () => step(REVERSE[direction]) });
+    const now = getBoard();
+    void import('./undo/tell-step').then(({ isSeenOnCanvas, tellStep }) => {
+      if (getRoot() !== next) return;
+      const isSeen = viewMode === 'canvas' && board.id === now.id && isSeenOnCanvas(board, now);
+      if (!isSeen) tellStep({ direction, before: root, after: next, reverse: () => step(REVERSE[direction]) });
+    });
   };
 
   /** Commits a new root. Returns false when it was refused, and shows a notice. */
