@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
+import { ELEMENT_KIND_LABELS } from '../texts/kinds/element-kind-labels';
 import type { MaplineRole } from './mapline-names';
 
 /** The names of the roles, as shown. */
@@ -7,9 +8,9 @@ export const MAPLINE_ROLES: Readonly<Record<MaplineRole, LocalizedText>> = {
   group: localizedText('Gruppe', 'Group', 'Groupe', 'مجموعة', 'Grup', 'Grupo'),
   post: localizedText('Beitrag', 'Post', 'Publication', 'منشور', 'Gönderi', 'Publicación'),
   channel: localizedText('Kanal', 'Channel', 'Chaîne', 'قناة', 'Kanal', 'Canal'),
-  event: localizedText('Termin', 'Event', 'Événement', 'موعد', 'Etkinlik', 'Cita'),
-  reminder: localizedText('Erinnerung', 'Reminder', 'Rappel', 'تذكير', 'Hatırlatma', 'Recordatorio'),
-  task: localizedText('Aufgabe', 'Task', 'Tâche', 'مهمة', 'Görev', 'Tarea'),
+  event: ELEMENT_KIND_LABELS.event,
+  reminder: ELEMENT_KIND_LABELS.reminder,
+  task: ELEMENT_KIND_LABELS.task,
   project: localizedText('Projekt', 'Project', 'Projet', 'مشروع', 'Proje', 'Proyecto'),
   milestone: localizedText('Meilenstein', 'Milestone', 'Jalon', 'مرحلة رئيسية', 'Kilometre taşı', 'Hito'),
   material: localizedText('Material', 'Material', 'Matériau', 'مادة', 'Malzeme', 'Material'),

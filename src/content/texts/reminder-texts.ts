@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
+import { ELEMENT_KIND_LABELS } from './kinds/element-kind-labels';
 
 export const REMINDER_TEXTS = {
   moment: localizedText(
@@ -9,7 +10,7 @@ export const REMINDER_TEXTS = {
     'Tarih ve saat',
     'Fecha y hora',
   ),
-  reminder: localizedText('Erinnerung', 'Reminder', 'Rappel', 'تذكير', 'Hatırlatma', 'Recordatorio'),
+  reminder: ELEMENT_KIND_LABELS.reminder,
   remindAt: localizedText(
     'Dann erinnern',
     'Remind me then',

@@ -19,6 +19,7 @@ export const SCOPED_KIND_LABELS: Readonly<Partial<Record<ItemKind, string>>> = {
   task: 'Tasks',
   link: 'Websites',
   event: 'Events',
+  reminder: 'Reminders',
   document: 'Documents',
   collection: 'Packages',
   image: 'Images',

@@ -4,7 +4,8 @@ import { once } from '../../base/memoize';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import type { KnowledgeEntry } from '../../content/knowledge/entry';
 import { SERIES_VIDEOS, seriesVideoConceptId, seriesVideoPath } from '../../content/library/series-videos';
-import type { ElementKind, FactProperty } from '../../content/vocabulary/element-vocabulary';
+import type { ItemKind } from '../../content/texts/kinds/media-kind-labels';
+import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
 import type { BoardAsset, BoardNode } from '../board/types';
 import { findAtlasVolume, findLibraryPacket } from '../catalogue/library';
 import { OWN_SITE_COVER, OWN_SITE_ENTRY } from '../catalogue/own-site';
@@ -115,8 +116,9 @@ function itemOf(entry: ElementEntry, { file, knowledge }: Surroundings): Element
 }
 
 /** Lists call a text what it is for the person. */
-function kindOf(entry: ElementEntry, file: BoardAsset | undefined): ElementKind {
+function kindOf(entry: ElementEntry, file: BoardAsset | undefined): ItemKind {
   const { node, record } = entry;
+  if (record.mapline?.role === 'reminder') return 'reminder';
   const kind = record.element?.kind ?? elementKindOf(node, file);
   const isText = kind === 'text' || (node.kind === 'list' && isChecklist(node));
   if (!isText) return kind;
@@ -176,7 +178,7 @@ const videoPictures = once(
 function coverOf(
   entry: ElementEntry,
   knowledge: KnowledgeEntry | undefined,
-  kind: ElementKind,
+  kind: ItemKind,
   sourceId = '',
   url = '',
 ): string | undefined {

@@ -24,6 +24,11 @@ test('the second line shows an element’s kind and a distinguishing detail', ()
         node: { start: `${nextYear}-02-14`, moment: new Date(`${nextYear}-02-14T23:00`).toISOString() },
         categories: ['notes'],
       },
+      Medizin: {
+        node: { start: `${nextYear}-02-14` },
+        record: { mapline: { role: 'reminder' }, element: { version: 1, kind: 'event', visibility: 'personal' } },
+        categories: ['time'],
+      },
       Einkauf: { node: { kind: 'list', body: '[ ] Milch' }, categories: ['notes'] },
     },
     { assets: { a: { id: 'a', name: 'a.pdf', mime: 'application/pdf', src: 'data:application/pdf;base64,AAAA' } } },
@@ -38,6 +43,7 @@ test('the second line shows an element’s kind and a distinguishing detail', ()
     `Aufgabe · bis 14. Februar ${nextYear}`,
     'Text',
     `Termin · 14. Februar ${nextYear} · 23:00`,
+    `Erinnerung · 14. Februar ${nextYear}`,
     'Liste',
   ]);
 });

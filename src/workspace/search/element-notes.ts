@@ -32,7 +32,7 @@ export function elementNotes(
   const name = translated(media ? fileTypeOf(media.mime).label : (ofKind ?? ELEMENT_KIND_LABELS.text));
   const due = times.find((time) => time.kind === 'dueAt')?.value;
   if (due) return [name, fillText(translated(DUE_TEXT), { day: dayText(due, locale) }), ...clockOf(due, locale)];
-  const at = kind === 'event' && (date || times.at(-1)?.value);
+  const at = (kind === 'event' || kind === 'reminder') && (date || times.at(-1)?.value);
   if (at) return [name, dayText(at, locale), ...clockOf(at, locale)];
   return folder ? [name, fillText(translated(IN_FOLDER_TEXT), { folder: shownTitle(folder, locale) })] : [name];
 }

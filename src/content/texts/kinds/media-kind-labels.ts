@@ -1,7 +1,7 @@
 import { type LocalizedText, localizedText, sameText } from '../../../base/languages';
 import type { ElementKind } from '../../vocabulary/element-vocabulary';
 
-/** The kinds that lists distinguish: on the day plan, reminders are a kind of their own. */
+/** The kinds that lists distinguish: reminders are one of their own. */
 export type ItemKind = ElementKind | 'reminder';
 
 /** The kinds that screens distinguish when an element is opened. */

@@ -1,4 +1,5 @@
 import { localizedText } from '../../../base/languages';
+import { ELEMENT_KIND_LABELS } from '../../../content/texts/kinds/element-kind-labels';
 
 export const TIMELINE_LABELS = {
   name: localizedText(
@@ -52,17 +53,9 @@ export const QUICK_ENTRY_KINDS = [
     icon: 'thought',
     label: localizedText('Gedanke', 'Thought', 'Pensée', 'فكرة', 'Düşünce', 'Pensamiento'),
   },
-  { kind: 'task', icon: 'task', label: localizedText('Aufgabe', 'Task', 'Tâche', 'مهمة', 'Görev', 'Tarea') },
-  {
-    kind: 'event',
-    icon: 'appointment',
-    label: localizedText('Termin', 'Appointment', 'Rendez-vous', 'موعد', 'Randevu', 'Cita'),
-  },
-  {
-    kind: 'reminder',
-    icon: 'reminder',
-    label: localizedText('Erinnerung', 'Reminder', 'Rappel', 'تذكير', 'Hatırlatma', 'Recordatorio'),
-  },
+  { kind: 'task', icon: 'task', label: ELEMENT_KIND_LABELS.task },
+  { kind: 'event', icon: 'appointment', label: ELEMENT_KIND_LABELS.event },
+  { kind: 'reminder', icon: 'reminder', label: ELEMENT_KIND_LABELS.reminder },
 ] as const;
 
 export const QUICK_ENTRY_LABELS = {
