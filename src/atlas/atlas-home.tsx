@@ -1,3 +1,4 @@
+import { pageStore } from '../shell/stored';
 import { useKeptState } from '../ui/fields/use-kept-form';
 import { AtlasSearchForm } from './atlas-search-form';
 
@@ -8,7 +9,7 @@ interface AtlasHomeProps {
 
 /** The start page of the atlas: a landscape with only a search field. */
 export function AtlasHome({ onSearch, focus = 0 }: AtlasHomeProps) {
-  const [typed, keep] = useKeptState('atlas-search', '');
+  const [typed, keep] = useKeptState('atlas-search', '', pageStore);
   const search = (text: string) => {
     keep('');
     onSearch(text);

@@ -2,6 +2,7 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import type { AtlasVolume } from '../../content/library/volume';
 import { selectPacketVolumes } from '../../model/catalogue/library';
 import { useLocale } from '../../shell/language/locale';
+import { pageStore } from '../../shell/stored';
 import { forgetForm, useKeptForm } from '../../ui/fields/use-kept-form';
 import { useBackAction } from '../../ui/overlay/back-action';
 import { useOverlay } from '../../ui/overlay/use-overlay';
@@ -17,7 +18,7 @@ export function PacketReader(props: PacketReaderProps) {
   const { locale } = useLocale();
   const volumes = useMemo(() => selectPacketVolumes(packet, locale, snapshot), [packet, locale, snapshot]);
   const place = `packet:${packet.id}`;
-  const { kept, keep } = useKeptForm(place);
+  const { kept, keep } = useKeptForm(place, {}, pageStore);
   useEffect(() => () => forgetForm(place), [place]);
   const isRestored = kept.volume !== undefined;
   const [first] = useState(() => volumes.findIndex(({ key }) => key === (kept.volume ?? initialBook)));

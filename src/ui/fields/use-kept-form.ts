@@ -2,7 +2,7 @@ import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
 import { ownValue } from '../../base/lookup';
 import { sameJson } from '../../base/reuse-if-equal';
 import { draftStore } from '../../shell/drafts';
-import { readStoredJson, removeStored, writeStoredJson } from '../../shell/stored';
+import { readStoredJson, removeStored, type Store, writeStoredJson } from '../../shell/stored';
 
 type Values = Readonly<Record<string, string | undefined>>;
 
@@ -11,11 +11,12 @@ const keyOf = (name: string) => `korvo_form:${name}`;
 /**
  * Keeps what was typed into a form until `forgetForm`, which belongs after saving and to the button that cancels. So it
  * isn't lost by a step back or a reload, nor when the phone ends the app. `stored` has the values of the project:
- * `keepForm` keeps only the fields that differ, so that the others follow what is changed elsewhere.
+ * `keepForm` keeps only the fields that differ, so that the others follow what is changed elsewhere. The `pageStore`
+ * is for what only a reload has to keep, such as a search or the place in a reader.
  */
-export function useKeptForm(name: string, stored: Values = {}) {
-  const [kept] = useState(() => readStoredJson<Record<string, string>>(keyOf(name), {}, draftStore));
-  const keep = (values: Values) => writeStoredJson(keyOf(name), values, draftStore);
+export function useKeptForm(name: string, stored: Values = {}, store: Store = draftStore) {
+  const [kept] = useState(() => readStoredJson<Record<string, string>>(keyOf(name), {}, store));
+  const keep = (values: Values) => writeStoredJson(keyOf(name), values, store);
   return {
     kept,
     keep,
@@ -32,16 +33,14 @@ export const isFormKept = (name: string): boolean =>
 export const forgetForm = (name: string): void => removeStored(keyOf(name), draftStore);
 
 /** `useState` for what people type: it's kept in the same way, until the initial value returns. Not for passwords. */
-export function useKeptState<Value>(name: string, initial: Value) {
-  const [state, setState] = useState(
-    () => readStoredJson<{ state?: Value }>(keyOf(name), {}, draftStore).state ?? initial,
-  );
+export function useKeptState<Value>(name: string, initial: Value, store: Store = draftStore) {
+  const [state, setState] = useState(() => readStoredJson<{ state?: Value }>(keyOf(name), {}, store).state ?? initial);
   const newest = useRef(state);
   const write = (change: Value | ((before: Value) => Value)): void => {
     newest.current = typeof change === 'function' ? (change as (before: Value) => Value)(newest.current) : change;
     setState(newest.current);
     if (sameJson(newest.current, initial)) forgetForm(name);
-    else writeStoredJson(keyOf(name), { state: newest.current }, draftStore);
+    else writeStoredJson(keyOf(name), { state: newest.current }, store);
   };
   return [state, write] as const;
 }
