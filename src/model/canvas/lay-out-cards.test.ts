@@ -6,6 +6,7 @@ import { validateBoardTree } from '../board/validate-tree';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
 import { addElement } from '../edit/create-element';
+import { createOrderFolder } from '../order-table/fill-folders';
 import { placeNodes } from './canvas-changes';
 import { layOutCards } from './lay-out-cards';
 
@@ -32,6 +33,16 @@ test('collected cards lie in rows, which later ones continue', () => {
   expect(placesOf(later)).toMatchObject(placesOf(laid));
   expect(later.nodes.at(-1)!.y).toBe(laid.nodes.at(-1)!.y);
   expect(isTidy(later)).toBe(true);
+});
+
+test('folders of the order table lie beside each other, also those that were once put on top of each other', () => {
+  const titles = ['Personen', 'Orte', 'Briefe'];
+  const folders = titles.reduce((root, title) => createOrderFolder(root, null, [], title).root, boardOf('root', []));
+  const piled = {
+    ...folders,
+    nodes: folders.nodes.map((node) => ({ ...node, x: 0, y: 0, givenPlace: undefined })),
+  };
+  for (const board of [folders, piled]) expect(isTidy(layOutCards(board))).toBe(true);
 });
 
 test('cards that somebody has moved stay, also when all were moved together', () => {

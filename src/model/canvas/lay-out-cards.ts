@@ -45,8 +45,13 @@ function looseCards(board: BoardDocument): readonly BoardNode[] {
   const column = new Set(board.nodes.flatMap(({ x, y }) => (x === 0 && y % FORMER_STEP === 0 ? y : [])));
   const isInFormerColumn = ({ x, y }: BoardNode) =>
     x === 0 && column.has(y) && (column.has(y - FORMER_STEP) || column.has(y + FORMER_STEP));
+  // Folders of the order table were all put there before they had a `givenPlace`.
+  const atOrigin = board.nodes.filter(({ kind, x, y }) => kind === 'frame' && x === 0 && y === 0);
+  const isInFormerPile = (node: BoardNode) => atOrigin.length > 1 && atOrigin.includes(node);
   const isUntouched = (node: BoardNode) =>
-    (node.givenPlace ? node.givenPlace.x === node.x && node.givenPlace.y === node.y : isInFormerColumn(node)) &&
+    (node.givenPlace
+      ? node.givenPlace.x === node.x && node.givenPlace.y === node.y
+      : isInFormerColumn(node) || isInFormerPile(node)) &&
     (!node.locked || node.source === STORAGE_FRAME_SOURCE) &&
     !node.group &&
     node.rotation === 0;

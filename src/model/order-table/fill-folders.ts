@@ -4,7 +4,7 @@ import type { BoardDocument } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { updateFields } from '../edit/element-fields';
 import { findElement } from '../edit/element-index';
-import { placeNode } from '../edit/place-node';
+import { placeAtEnd, placeNode } from '../edit/place-node';
 import { updateRecord } from '../edit/update-record';
 import { type ElementRef, elementKey, sameElementRef, uniqueRefs } from '../records/element-ref';
 import type { OrderFolderView } from '../records/map/order-folder';
@@ -77,8 +77,15 @@ export function makeFolder(
   title: string,
   point?: SlotPoint,
 ): ElementRef {
-  const node = createNode('frame', 0, 0, { text: title.trim() || 'Ordner' });
-  const folder = placeNode(draft, node, undefined, work ? [work, ...members] : members);
+  const folder = placeNode(
+    draft,
+    (board) => {
+      const givenPlace = placeAtEnd(board);
+      return createNode('frame', givenPlace.x, givenPlace.y, { givenPlace, text: title.trim() || 'Ordner' });
+    },
+    undefined,
+    work ? [work, ...members] : members,
+  );
   updateRecord(draft, folder, { orderFolder: { work } });
   layOnTable(draft, view, work, [folder], point);
   gather(draft, view, work, folder, uniqueRefs(members));
