@@ -8,6 +8,10 @@ interface Draft {
   text: string;
   /** False while the text wasn't reported, or when it was refused. */
   kept: boolean;
+  /** The stored text when this one was reported, or what it became by that. */
+  stored?: string;
+  /** The stored text will change because of the report. */
+  isAwaited?: boolean;
 }
 
 /**
@@ -22,8 +26,11 @@ export function useTextDraft(stored: string, onChange: (text: string) => unknown
     const text = unreported.current;
     if (text === null) return;
     unreported.current = null;
-    setDraft({ text, kept: text === stored || onChange(text) !== false });
+    setDraft({ text, kept: text === stored || onChange(text) !== false, stored, isAwaited: text !== stored });
   };
+  // A kept draft may differ from what is stored by a last space. Any later change comes from elsewhere, such as another
+  // window, and the next letter would undo it.
+  if (draft?.kept && stored !== draft.stored) setDraft(draft.isAwaited ? { ...draft, stored, isAwaited: false } : null);
   const reportInEffect = useEffectEvent(report);
 
   useEffect(() => {
