@@ -5,6 +5,7 @@ import { useLocale } from '../../shell/language/locale';
 import { DateInput } from '../../ui/fields/date-input';
 import { PanelField, RangeField } from '../../ui/fields/panel-field';
 import { SelectInput } from '../../ui/fields/select-input';
+import { selectText } from '../../ui/fields/select-text';
 import { TextArea, TextInput } from '../../ui/fields/text-input';
 import { CANVAS_LABELS } from '../canvas/canvas-labels';
 import { ColorPicker } from './color-picker';
@@ -22,7 +23,13 @@ export function EdgeInspector({ edge, cards, patch }: EdgeInspectorProps) {
   return (
     <div className="vx-inspector">
       <PanelField label={p(CONNECTION_LABELS.relation)}>
-        <TextInput maxLength={120} aria-description={cards} value={edge.label} onChange={(label) => patch({ label })} />
+        <TextInput
+          ref={selectText}
+          maxLength={120}
+          aria-description={cards}
+          value={edge.label}
+          onChange={(label) => patch({ label })}
+        />
       </PanelField>
       <PanelField label={p(CONNECTION_LABELS.effect)}>
         <TextArea rows={4} maxLength={1000} value={edge.effect} onChange={(effect) => patch({ effect })} />
