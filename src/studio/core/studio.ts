@@ -4,6 +4,8 @@ import { createBoard } from '../../model/board/create';
 import type { BoardDocument } from '../../model/board/types';
 import { pageLocale } from '../../shell/language/page-locale';
 import { onSavedInOtherTab } from '../../shell/projects';
+import { tellCutPastes } from '../../ui/fields/tell-cut-pastes';
+import { refuseStrayFiles } from '../../ui/files/dropped-files';
 import { tellMissingParts } from '../../ui/notices/missing-part';
 import { closeNotices, NOTICE_TIME, showNotice } from '../../ui/notices/notices';
 import type { DocumentChangeMode } from '../../ui/tiles-view-props';
@@ -99,6 +101,8 @@ export function createStudio(save?: SaveBoard) {
       followOtherTabs(life.signal);
       followTimeZone(autosave, life.signal);
       tellMissingParts(life.signal);
+      tellCutPastes(life.signal);
+      refuseStrayFiles(life.signal);
       const stops = [
         () => life.abort(),
         autosave.start(page),

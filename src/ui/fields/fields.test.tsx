@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { describe, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { show } from '../../testing/show';
+import { noticeInSight, notices } from '../notices/notices';
 import { flushPendingChanges } from '../pending-changes';
 import { ColourInput } from './colour-input';
 import { completeAddresses } from './complete-addresses';
@@ -11,6 +12,7 @@ import { FieldLabel } from './field-label';
 import { expectFourDigitYears } from './four-digit-years';
 import { NumberInput } from './number-input';
 import { PanelField, RangeField } from './panel-field';
+import { tellCutPastes } from './tell-cut-pastes';
 import { TextInput } from './text-input';
 import { UndoRedoButtons } from './undo-redo-buttons';
 
@@ -89,6 +91,17 @@ describe('a text', () => {
     await userEvent.fill(field(), 'Balkon');
     update(null);
     expect(report.mock.calls).toEqual([['Balkon']]);
+  });
+
+  test('gives way to what another window stores, although its field has the focus', async () => {
+    // Stored texts have no space at their end, which the person still needs.
+    const store = (text: string) => update(<TextInput aria-label="Feld" value={text.trim()} onChange={store} />);
+    const { update } = show(<TextInput aria-label="Feld" value="" onChange={(text) => store(text)} />);
+    await userEvent.fill(field(), 'Es schneite ');
+    await vi.waitFor(() => expect(input()).not.toHaveAttribute('data-draft'));
+    expect(input()).toHaveValue('Es schneite ');
+    store('Es schneite. Otto lachte.');
+    await expect.element(field()).toHaveValue('Es schneite. Otto lachte.');
   });
 
   test('stays in its field when it is refused', async () => {
@@ -293,4 +306,23 @@ test('undo and redo are shown with a callback, and disabled when nothing can be 
     ['Rückgängig', false],
     ['Wiederholen', true],
   ]);
+});
+
+test('a pasted text that is too long is reported with what is missing', async () => {
+  const listening = new AbortController();
+  tellCutPastes(listening.signal);
+  show(<textarea aria-label="Feld" maxLength={10} defaultValue="Brief" />);
+  const paste = (text: string) => {
+    const clipboardData = new DataTransfer();
+    clipboardData.setData('text/plain', text);
+    (field().element() as HTMLTextAreaElement).setSelectionRange(0, 2);
+    field()
+      .element()
+      .dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true }));
+  };
+  // This fills the field to its last character.
+  paste('1943\r\n12');
+  paste('1943\r\n1234');
+  await vi.waitFor(() => expect(noticeInSight(notices.getState())?.more).toContain(': 2.'));
+  listening.abort();
 });

@@ -12,6 +12,8 @@ import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 export interface FileIntake {
   /** Opens a file picker and creates elements in a library drawer or a personal category. */
   pickFiles(material?: LibraryMaterial, category?: ElementRef): Promise<void>;
+  /** The same for files that are there already. */
+  takeFiles(files: readonly File[], material?: LibraryMaterial, category?: ElementRef): Promise<void>;
   /** No other import can start until it has finished. */
   isImporting: boolean;
 }
@@ -24,20 +26,24 @@ const ACCEPTED: Readonly<Partial<Record<LibraryMaterial, string>>> = {
 
 export function useFileIntake(project: ProjectAccessWithUndo): FileIntake {
   const [isImporting, setIsImporting] = useState(false);
+  const takeFiles: FileIntake['takeFiles'] = async (files, material, category) => {
+    if (isImporting || files.length === 0) return;
+    setIsImporting(true);
+    const importing = import('./import-notice').then(({ importWithNotice }) =>
+      importWithNotice(project, files, { material, category }),
+    );
+    await whileUnsaved(importing).catch(() => {
+      showNotice({ text: textForLocale(FILE_IMPORT_FAILED_TEXT, pageLocale()), stays: NOTICE_TIME });
+    });
+    setIsImporting(false);
+  };
   return {
     isImporting,
+    takeFiles,
     async pickFiles(material, category) {
       if (isImporting) return;
       const files = await pickFiles({ accept: (material && ACCEPTED[material]) ?? '', multiple: true });
-      if (files.length === 0) return;
-      setIsImporting(true);
-      const importing = import('./import-notice').then(({ importWithNotice }) =>
-        importWithNotice(project, files, { material, category }),
-      );
-      await whileUnsaved(importing).catch(() => {
-        showNotice({ text: textForLocale(FILE_IMPORT_FAILED_TEXT, pageLocale()), stays: NOTICE_TIME });
-      });
-      setIsImporting(false);
+      await takeFiles(files, material, category);
     },
   };
 }

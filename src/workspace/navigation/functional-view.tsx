@@ -141,7 +141,7 @@ export function FunctionalView(props: FunctionalViewProps) {
       go,
     );
   };
-  const { isImporting, pickFiles } = useFileIntake({ getRoot, onDocumentChange, onUndo });
+  const { isImporting, pickFiles, takeFiles } = useFileIntake({ getRoot, onDocumentChange, onUndo });
   const openEntryGate = () => setGatePage(view);
   const openElement = async (ref: ElementRef) => {
     const ways = { getRoot, onDocumentChange, locale, plane, hasPage, goToView, openLayer, openEntryGate };
@@ -159,6 +159,7 @@ export function FunctionalView(props: FunctionalViewProps) {
     closeLayer: () => void close(),
     openEntryGate,
     pickFiles,
+    takeFiles,
   });
   const workspace = useMemo<Workspace>(
     () => ({ ...state, work: work?.key ?? state.work, ...actions, isImporting }),

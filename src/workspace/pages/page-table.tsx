@@ -184,9 +184,8 @@ const PAGES: readonly PageRow[] = [
     // Files become members of the category.
     action(workspace, { root }, view) {
       const { ref } = personalMap(root, view) ?? {};
-      const pickFiles = () => workspace.pickFiles(undefined, ref);
       return ref && functionalRecordOf(root, ref).personalCategory ? (
-        <UploadButton kind="documents" {...workspace} pickFiles={pickFiles} />
+        <UploadButton {...workspace} category={ref} />
       ) : null;
     },
     prepare: MyElements.prepare,
