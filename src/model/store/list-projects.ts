@@ -1,4 +1,5 @@
 import { errorCode } from '../../base/refuse';
+import { countNodes } from '../board/board-path';
 import type { BoardDocument } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
 import { readDamagedChanges } from './damaged-changes';
@@ -36,14 +37,11 @@ export async function listProjects(open?: ProjectRow): Promise<ProjectList> {
   return { projects: [...rows.values()].sort(newestFirst), broken };
 }
 
-/** The fields of a project for lists. */
-export const rowOf = ({ id, title, updatedAt, isTemplate, nodes }: BoardDocument): ProjectRow => ({
-  id,
-  title,
-  updatedAt,
-  isTemplate,
-  count: nodes.length,
-});
+/** The fields of a project for lists. It counts the elements of all its boards. */
+export function rowOf(project: BoardDocument): ProjectRow {
+  const { id, title, updatedAt, isTemplate } = project;
+  return { id, title, updatedAt, isTemplate, count: countNodes(project) };
+}
 
 const newestFirst = (a: ProjectRow, b: ProjectRow) =>
   a.updatedAt < b.updatedAt ? 1 : a.updatedAt > b.updatedAt ? -1 : 0;

@@ -30,7 +30,7 @@ export interface ProjectRow {
   title: string;
   updatedAt: string;
   isTemplate: boolean;
-  /** Number of elements on the root board. */
+  /** Number of elements on all boards. */
   count: number;
 }
 
