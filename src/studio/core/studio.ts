@@ -4,8 +4,7 @@ import { createBoard } from '../../model/board/create';
 import type { BoardDocument } from '../../model/board/types';
 import { pageLocale } from '../../shell/language/page-locale';
 import { onSavedInOtherTab } from '../../shell/projects';
-import { tellCutPastes } from '../../ui/fields/tell-cut-pastes';
-import { refuseStrayFiles } from '../../ui/files/dropped-files';
+import { loadAhead } from '../../ui/load-ahead';
 import { tellMissingParts } from '../../ui/notices/missing-part';
 import { closeNotices, NOTICE_TIME, showNotice } from '../../ui/notices/notices';
 import type { DocumentChangeMode } from '../../ui/tiles-view-props';
@@ -101,8 +100,9 @@ export function createStudio(save?: SaveBoard) {
       followOtherTabs(life.signal);
       followTimeZone(autosave, life.signal);
       tellMissingParts(life.signal);
-      tellCutPastes(life.signal);
-      refuseStrayFiles(life.signal);
+      void loadAhead(() => import('../../ui/late-page-rules')).then(({ startLateRules }) =>
+        startLateRules(life.signal),
+      );
       const stops = [
         () => life.abort(),
         autosave.start(page),

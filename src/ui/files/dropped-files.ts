@@ -1,18 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react';
 
-const hasFiles = ({ dataTransfer }: DragEvent): boolean => !!dataTransfer?.types.includes('Files');
-
-/** Browsers would show a file in place of the whole app when it is dropped where nothing takes it. */
-export function refuseStrayFiles(signal: AbortSignal): void {
-  const refuse = (event: DragEvent): void => {
-    const isField = event.target instanceof HTMLInputElement && event.target.type === 'file';
-    if (!hasFiles(event) || event.defaultPrevented || isField) return;
-    event.preventDefault();
-    event.dataTransfer!.dropEffect = 'none';
-  };
-  window.addEventListener('dragover', refuse, { signal });
-  window.addEventListener('drop', refuse, { signal });
-}
+export const hasFiles = ({ dataTransfer }: DragEvent): boolean => !!dataTransfer?.types.includes('Files');
 
 /** Files may be dropped anywhere on the page of an upload button, as long as that can be pressed. */
 export function useDroppedFiles(button: RefObject<HTMLElement | null>, take: (files: readonly File[]) => void): void {

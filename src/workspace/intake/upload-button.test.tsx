@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { show } from '../../testing/show';
-import { refuseStrayFiles } from '../../ui/files/dropped-files';
+import { refuseStrayFiles } from '../../ui/files/stray-files';
 import { UploadButton } from './upload-button';
 
 /** Returns whether the page took care of the file. Otherwise the browser shows it in place of the app. */
