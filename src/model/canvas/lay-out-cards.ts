@@ -59,7 +59,7 @@ function looseCards(board: BoardDocument): readonly BoardNode[] {
   if (untouched.length === 0) return untouched;
   const others = boxesOf(board, new Set(untouched));
   return untouched
-    .filter((card) => !others.some((other) => overlaps(card, other)))
+    .filter((card) => isInFormerPile(card) || !others.some((other) => overlaps(card, other)))
     .sort((one, other) => one.y - other.y || one.x - other.x);
 }
 
