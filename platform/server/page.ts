@@ -48,13 +48,16 @@ function contentText(value: Content): string {
   return typeof value === 'object' ? (value as Html).html : escapeHtml(String(value));
 }
 
-/** A day as "YYYY-MM-DD", or a moment with its time, in words. */
+const CLOCK = { hour: '2-digit', minute: '2-digit', timeZoneName: 'short' } as const;
+
+/**
+ * A day as "YYYY-MM-DD", or a moment with its time, in words. The server doesn't know in which time zone somebody reads,
+ * so a moment names its own.
+ */
 export function longDate(date: string, locale: Locale): string {
   const isDay = date.length === 'YYYY-MM-DD'.length;
-  return new Date(date).toLocaleString(locale, {
-    dateStyle: 'long',
-    ...(isDay ? { timeZone: 'UTC' } : { timeStyle: 'short' }),
-  });
+  const day = { day: 'numeric', month: 'long', year: 'numeric', timeZone: 'UTC' } as const;
+  return new Date(date).toLocaleString(locale, isDay ? day : { ...day, ...CLOCK });
 }
 
 /** Why a form came back, or what it has done. */

@@ -73,7 +73,8 @@ function TagSearch({ onAdd }: { onAdd(tag: string): void }) {
       const word = lexicalSnapshotOf(await loadDictionaryEntry(entry), 0, form);
       if (isShown.current) add(word.word, word.meaning);
     } catch {
-      // Without the dictionary the tags stay as they are.
+      // Without the dictionary the word has no meaning here, but it's a tag all the same.
+      if (isShown.current) add(form, '');
     }
     setIsBusy(false);
   };
