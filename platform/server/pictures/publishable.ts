@@ -1,9 +1,9 @@
 import { ModelError, refuse } from '../../../src/base/refuse';
 import type { BoardAsset } from '../../../src/model/board/types';
 import { pictureTypeOf, sniffMediaType } from '../../../src/model/files/file-signature';
+import { cleanBoxes } from '../../../src/model/files/passed-on/clean-boxes';
 import { cleanJpeg } from '../../../src/model/files/passed-on/clean-jpeg';
 import { pictureSizeOf } from '../../../src/model/files/picture-size';
-import { cleanBoxes } from './boxes';
 import { cleanGif } from './gif';
 import { cleanMp3 } from './mp3';
 import { cleanOgg } from './ogg';

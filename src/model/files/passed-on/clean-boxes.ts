@@ -1,4 +1,4 @@
-import { refuse } from '../../../src/base/refuse';
+import { refuse } from '../../../base/refuse';
 
 /** Pictures have a few hundred. Without a limit, a small file could fill the memory with them. */
 const MOST_PLACES = 10_000;
@@ -12,15 +12,34 @@ interface Box {
   end: number;
 }
 
-function boxesIn(file: Buffer, from: number, to: number): Box[] {
+const viewOf = ({ buffer, byteOffset, byteLength }: Uint8Array): DataView =>
+  new DataView(buffer, byteOffset, byteLength);
+
+const textAt = (file: Uint8Array, from: number, to = from + 4): string =>
+  String.fromCharCode(...file.subarray(from, to));
+
+const write = (file: Uint8Array, text: string, at: number): void =>
+  file.set(
+    Array.from(text, (letter) => letter.charCodeAt(0)),
+    at,
+  );
+
+/** A number of up to eight bytes. */
+function numberAt(file: Uint8Array, at: number, length: number): number {
+  if (at + length > file.length) throw new RangeError();
+  return file.subarray(at, at + length).reduce((number, byte) => number * 256 + byte, 0);
+}
+
+function boxesIn(file: Uint8Array, from: number, to: number): Box[] {
+  const view = viewOf(file);
   const boxes: Box[] = [];
   for (let at = from; at + 8 <= to; ) {
-    const size = file.readUInt32BE(at);
+    const size = view.getUint32(at);
     // Sizes above 4 GB have a field of their own, and the last box may reach to the end.
-    const length = size === 1 ? Number(file.readBigUInt64BE(at + 8)) : size || to - at;
+    const length = size === 1 ? Number(view.getBigUint64(at + 8)) : size || to - at;
     const [name, start, end] = [at + 4, at + (size === 1 ? 16 : 8), Math.min(at + length, to)];
     if (end < start) break;
-    boxes.push({ type: file.toString('latin1', name, name + 4), name, start, end });
+    boxes.push({ type: textAt(file, name), name, start, end });
     at = end;
   }
   return boxes;
@@ -30,10 +49,10 @@ function boxesIn(file: Buffer, from: number, to: number): Box[] {
 const OF_PICTURES = /^(hdlr|pitm|iinf|iloc|iprp|iref|idat|grpl|dinf|free|skip)$/;
 
 /** A picture or film whose descriptions are empty. Everything keeps its place, since other boxes refer to it. */
-export function cleanBoxes(given: Buffer): Buffer {
-  const file = Buffer.from(given);
+export function cleanBoxes(given: Uint8Array): Uint8Array {
+  const file = Uint8Array.from(given);
   const empty = ({ name, start, end }: Box) => {
-    file.write('free', name);
+    write(file, 'free', name);
     file.fill(0, start, end);
   };
   const clean = (boxes: readonly Box[]) => {
@@ -56,7 +75,7 @@ export function cleanBoxes(given: Buffer): Buffer {
 }
 
 /** Empties the Exif and XMP data of a picture, which are items beside the picture itself. */
-function emptyItems(file: Buffer, boxes: readonly Box[]): void {
+function emptyItems(file: Uint8Array, boxes: readonly Box[]): void {
   const boxOf = (wanted: string) => boxes.find(({ type }) => type === wanted);
   const [infos, places, data] = [boxOf('iinf'), boxOf('iloc'), boxOf('idat')];
   if (!infos || !places) return;
@@ -64,8 +83,8 @@ function emptyItems(file: Buffer, boxes: readonly Box[]): void {
   for (const { start, end } of boxesIn(file, infos.start + (file[infos.start] ? 8 : 6), infos.end)) {
     const idLength = file[start] === 3 ? 4 : 2;
     const name = start + 4 + idLength + 2;
-    const type = file.toString('latin1', name, Math.min(name + 4, end));
-    if (type === 'Exif' || type === 'mime') details.set(file.readUIntBE(start + 4, idLength), type);
+    const type = textAt(file, name, Math.min(name + 4, end));
+    if (type === 'Exif' || type === 'mime') details.set(numberAt(file, start + 4, idLength), type);
   }
   let emptied = 0;
   for (const { item, isInside, from, length } of readPlaces(file, places.start)) {
@@ -77,7 +96,7 @@ function emptyItems(file: Buffer, boxes: readonly Box[]): void {
     if (emptied > file.length) refuse('picture');
     content.fill(0);
     // Some programs refuse pictures with Exif data that has no header.
-    if (details.get(item) === 'Exif' && length >= 18) content.write('MM\0*\0\0\0\x08', 4, 'latin1');
+    if (details.get(item) === 'Exif' && length >= 18) write(content, 'MM\0*\0\0\0\x08', 4);
   }
 }
 
@@ -89,12 +108,11 @@ interface Place {
   length: number;
 }
 
-function readPlaces(file: Buffer, start: number): Place[] {
+function readPlaces(file: Uint8Array, start: number): Place[] {
   let at = start + 4;
   const read = (length: number) => {
     at += length;
-    // Eight bytes are for files above 4 GB.
-    return length > 4 ? Number(file.readBigUInt64BE(at - length)) : length && file.readUIntBE(at - length, length);
+    return numberAt(file, at - length, length);
   };
   const version = file[start]!;
   const sizes = read(2);
