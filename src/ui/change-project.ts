@@ -1,12 +1,19 @@
 import { errorCode } from '../base/refuse';
 import type { BoardDocument } from '../model/board/types';
+import { type ElementRef, elementKey } from '../model/records/element-ref';
 import { showRefusal } from './notices/refusal';
 import type { ProjectAccess } from './tiles-view-props';
 
+/**
+ * The undo key for what the app does by itself, and for places such as an open page: it is no step of the person, so undo
+ * and redo leave it as it is. What is made for an element, such as the contents of a packet, names it, and goes with it.
+ */
+export const noStep = (madeFor?: ElementRef): string => (madeFor ? `no-step:${elementKey(madeFor)}` : 'no-step');
+
 interface ChangeOptions {
   /**
-   * Successive changes with the same key are one undo step. "join" adds the change to the previous step. "no-step" is
-   * for what the app does by itself, and for places: undo leaves it as it is.
+   * Successive changes with the same key are one undo step. "join" adds the change to the previous step. `noStep` is for
+   * what the app does by itself.
    */
   undoKey?: string;
   /** Saves the change at once and passes on the promise of that save. See `confirmStored`. */

@@ -6,7 +6,7 @@ import { entryToday } from '../model/element/due';
 import type { ElementRef } from '../model/records/element-ref';
 import { useLocale } from '../shell/language/locale';
 import { planReminder } from '../shell/native/reminders';
-import { changeProject } from './change-project';
+import { changeProject, noStep } from './change-project';
 import type { ProjectAccess } from './tiles-view-props';
 
 /**
@@ -27,7 +27,7 @@ export function useReminder(project: ProjectAccess) {
     const node = newest.id === root.id ? entryToday(newest, ref)?.node : undefined;
     const isAsPlanned = node?.reminderEnabled && node.moment === planned.moment && node.text === planned.text;
     if (!isAsPlanned) return undefined;
-    changeProject(project, (now) => updateElementFields(now, ref, { reminderEnabled: false }), { undoKey: 'join' });
+    changeProject(project, (now) => updateElementFields(now, ref, { reminderEnabled: false }), { undoKey: noStep() });
     return p(reason === 'permission' ? REMINDER_TEXTS.reminderDenied : REMINDER_TEXTS.reminderFailed);
   };
 }

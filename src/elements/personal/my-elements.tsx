@@ -8,7 +8,7 @@ import { isHomepageItem, listTopLevelElements, moveTopLevelEntry } from '../../m
 import { elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { writeStoredText } from '../../shell/stored';
-import { changeProject } from '../../ui/change-project';
+import { changeProject, noStep } from '../../ui/change-project';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import type { MyElementsProps } from '../screen-props';
 import { ShelfList } from '../shelf/shelf-list';
@@ -48,7 +48,7 @@ function Shelf(props: MyElementsProps) {
     },
     step: (axis: 'X' | 'Y', offset: 1 | -1) => props.onStep?.(axis, offset),
     fillLegalModule: ({ ref }: ElementTreeItem) =>
-      void changeProject(project, (now) => propagateLegalIntakeOrders(now, ref, locale), { undoKey: 'join' }),
+      void changeProject(project, (now) => propagateLegalIntakeOrders(now, ref, locale), { undoKey: noStep(ref) }),
   });
 
   const workKey = work?.key;

@@ -13,7 +13,7 @@ import type { ElementKey, ElementRef } from '../../model/records/element-ref';
 import { ReferenceLine } from '../../readers';
 import { readReferenceIntroState, writeReferenceIntroState } from '../../shell/catalogue/reference-introduction';
 import { useLocale } from '../../shell/language/locale';
-import { changeProject } from '../../ui/change-project';
+import { changeProject, noStep } from '../../ui/change-project';
 import { FunctionControls } from '../../ui/functions/function-controls';
 import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { CoveringScreen } from '../../ui/overlay/covering-screen';
@@ -55,15 +55,19 @@ export function useOpenedItems({ root, preview, onOpen, onEdit, privateOrder, ..
   const trail = useOverlayStack<ReaderStep>(`personal-reader:${root.id}`, !preview);
   const [line, setLine] = useState<{ id: string; target: Element | null }>();
 
-  /** Adds missing parts of an element before it opens. That is no undo step of its own. */
-  const fill = (operation: (now: BoardDocument) => BoardDocument): boolean =>
-    changeProject(project, operation, { undoKey: 'join' }) !== undefined;
+  /** Adds missing parts of an element before it opens. */
+  const fill = (ref: ElementRef, operation: (now: BoardDocument) => BoardDocument): boolean =>
+    changeProject(project, operation, { undoKey: noStep(ref) }) !== undefined;
 
   const actions = useStableCallbacks({
     open(item: ElementTreeItem, peers: readonly ElementTreeItem[], isPeer = false): void {
       if (preview) return;
-      if (isPacket(item) && !fill((now) => expandPacket(now, item.ref, locale))) return;
-      if (item.sourceId === JUVRA_ENTRY_ID && !fill((now) => propagateLegalIntakeOrders(now, item.ref, locale))) return;
+      if (isPacket(item) && !fill(item.ref, (now) => expandPacket(now, item.ref, locale))) return;
+      if (
+        item.sourceId === JUVRA_ENTRY_ID &&
+        !fill(item.ref, (now) => propagateLegalIntakeOrders(now, item.ref, locale))
+      )
+        return;
       const opening = openingOfItem(project.getRoot(), item);
       if (opening.in === 'editor') readWork(item.ref);
       if (opening.in === 'workspace') onOpen(item.ref);

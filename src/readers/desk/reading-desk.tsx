@@ -8,7 +8,7 @@ import { deskExtent, fitDesk } from '../../model/desk/desk-view';
 import type { DeskState } from '../../model/records/desk-state';
 import { type ElementKey, elementKey } from '../../model/records/element-ref';
 import { storeMagazinePage } from '../../shell/magazine-page';
-import { changeProject } from '../../ui/change-project';
+import { changeProject, noStep } from '../../ui/change-project';
 import { isFormKept } from '../../ui/fields/use-kept-form';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { useValidStack } from '../../ui/overlay/use-valid-stack';
@@ -52,7 +52,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
   const groups = shownItems.map(({ ref, record }) => `${elementKey(ref)}:${record.group ?? ''}`).join('|');
   const placeBooks = useEffectEvent(() => {
     changeProject(project, (newest) => placeNewBooks(newest, shownItems, scopeRef), {
-      undoKey: 'join',
+      undoKey: noStep(),
       onRefused: () => setFailed(true),
     });
   });
@@ -84,7 +84,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
     pile,
     onCamera: (camera) => {
       // After leaving for another project there is nothing to save.
-      if (getRoot().id === root.id) change((newest) => ({ ...newest, camera }), 'no-step');
+      if (getRoot().id === root.id) change((newest) => ({ ...newest, camera }), noStep());
     },
     desk: read,
     selected: () => selection.keys,
@@ -138,7 +138,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
     if (book.kind === 'magazine') storeMagazinePage(page);
     const card = read().books[book.key];
     if (card?.open && card.page === page) return;
-    if (card) change((newest) => changeCard(newest, book.key, { page, open: true }), 'no-step');
+    if (card) change((newest) => changeCard(newest, book.key, { page, open: true }), noStep());
   };
 
   const activate = (book: DeskBook) => {

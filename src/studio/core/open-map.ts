@@ -4,7 +4,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { ensureOwnMap, ensurePublicDesign, type OpenedMap } from '../../model/categories/own-map';
 import { pageLocale } from '../../shell/language/page-locale';
 import { openMapsOnOrder } from '../../shell/main-map-records';
-import { changeProject } from '../../ui/change-project';
+import { changeProject, noStep } from '../../ui/change-project';
 import type { Studio } from './studio';
 
 /** Opens a board as a map; without an id the person's own map, which is created if there is none. */
@@ -17,7 +17,7 @@ export function openMap(studio: Studio, boardId?: string): void {
 export const openPublicDesign = (studio: Studio): void => show(studio, ensurePublicDesign);
 
 function show({ store, host }: Studio, find: (root: BoardDocument) => OpenedMap): void {
-  const map = changeProject(host, find, { undoKey: 'no-step' });
+  const map = changeProject(host, find, { undoKey: noStep() });
   if (!map) return;
   openMapsOnOrder(store.getRoot().id);
   store.openBoard(map.boardId);

@@ -2,14 +2,14 @@ import { studioLabel } from '../../content/texts/studio-labels';
 import type { BoardNode } from '../../model/board/types';
 import { addSubBoard } from '../../model/canvas/add-sub-board';
 import { pageLocale } from '../../shell/language/page-locale';
-import { changeProject } from '../../ui/change-project';
+import { changeProject, noStep } from '../../ui/change-project';
 import type { Studio } from './studio';
 
 /** Opens the sub-board of an element on the open board, and creates it if there is none. */
 export function openSubBoard({ store, host }: Studio, { id, submapId }: BoardNode): void {
   const ref = { boardId: store.getBoard().id, nodeId: id };
   const untitled = studioLabel('untitled', pageLocale());
-  const create = () => changeProject(host, (root) => addSubBoard(root, ref, untitled), { undoKey: 'no-step' })?.boardId;
+  const create = () => changeProject(host, (root) => addSubBoard(root, ref, untitled), { undoKey: noStep() })?.boardId;
   const boardId = submapId ?? create();
   if (boardId) store.openBoard(boardId);
 }

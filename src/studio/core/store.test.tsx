@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { BoardDocument } from '../../model/board/types';
 import { boardOf, element } from '../../testing/boards';
 import { studioFor } from '../../testing/studio-for';
+import { noStep } from '../../ui/change-project';
 import { noticeInSight, notices } from '../../ui/notices/notices';
 import { openMap } from './open-map';
 import { openSubBoard } from './open-sub-board';
@@ -109,7 +110,7 @@ test('successive changes that are no steps are kept as one, and stay with all th
   const pan = (...places: number[]) => {
     for (const x of places) {
       const nodes = getRoot().nodes.map((node) => (node.id === bed.id ? { ...node, x } : node));
-      changeDocument({ ...getRoot(), nodes }, 'no-step');
+      changeDocument({ ...getRoot(), nodes }, noStep());
     }
   };
   const seen = () => [getRoot().title, getRoot().nodes[0]!.x];

@@ -11,7 +11,7 @@ import type { ElementRef } from '../../model/records/element-ref';
 import { sourceOrderChain } from '../../model/sources/source-orders';
 import { loadableUrl } from '../../shell/files/assets';
 import { checkExternalUrl } from '../../shell/native/device';
-import { changeProject } from '../../ui/change-project';
+import { changeProject, noStep } from '../../ui/change-project';
 import { openWebsite } from '../../ui/links/open-website';
 import { flushPendingChanges } from '../../ui/pending-changes';
 import type { ProjectAccess } from '../../ui/tiles-view-props';
@@ -84,7 +84,9 @@ export async function openElement(ref: ElementRef, ways: Ways): Promise<void> {
   }
   if (opening.in === 'page') {
     // A packet is placed on its table with its contents.
-    if (opening.view === 'work-table') changeProject(ways, (root) => expandPacket(root, ref, ways.locale));
+    if (opening.view === 'work-table') {
+      changeProject(ways, (root) => expandPacket(root, ref, ways.locale), { undoKey: noStep(ref) });
+    }
     ways.goToView(opening.view, ref);
     return;
   }

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { readStoredText, writeStoredText } from '../../shell/stored';
-import { changeProject } from '../../ui/change-project';
+import { changeProject, noStep } from '../../ui/change-project';
 import { pageHistory } from '../../ui/overlay/history';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { whenIdle } from '../../ui/when-idle';
@@ -26,7 +26,7 @@ export function useHomepage(props: Project, { replaceView }: WorkspaceStore): vo
     );
     let stored: Promise<void> | undefined;
     const options = {
-      undoKey: 'join',
+      undoKey: noStep(),
       onSaving(promise: Promise<void>) {
         stored = promise;
       },

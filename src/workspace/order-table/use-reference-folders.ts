@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { type ElementKey, parseElementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
-import { changeProject } from '../../ui/change-project';
+import { changeProject, noStep } from '../../ui/change-project';
 import type { WorkspacePageProps } from '../page-props';
 
 /** Places the materials of a packet around it when its table is shown for the first time. */
@@ -14,9 +14,9 @@ export function useReferenceFolders(
     if (preview || packet === undefined) return;
     let isShown = true;
     void import('../../model/order-table/reference-folders').then(({ buildReferenceFolders }) => {
-      const layOut = () => buildReferenceFolders(getRoot(), parseElementKey(packet), locale);
-      // An automatic change, so it isn't an undo step of its own.
-      if (isShown) changeProject({ getRoot, onDocumentChange }, layOut, { undoKey: 'join' });
+      const ref = parseElementKey(packet);
+      const layOut = () => buildReferenceFolders(getRoot(), ref, locale);
+      if (isShown) changeProject({ getRoot, onDocumentChange }, layOut, { undoKey: noStep(ref) });
     });
     return () => {
       isShown = false;

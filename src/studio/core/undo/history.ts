@@ -1,6 +1,9 @@
 import { withoutLostBoards } from '../../../model/board/tidy-project';
 import type { BoardDocument } from '../../../model/board/types';
 import { validateBoardTree } from '../../../model/board/validate-tree';
+import { elementEntries, findElement } from '../../../model/edit/element-index';
+import { parseElementKey } from '../../../model/records/element-ref';
+import { noStep } from '../../../ui/change-project';
 import { type Change, changeBetween, repeatChange } from './repeat-change';
 
 /** Versions of the project for undo and redo. They share all unchanged records, so each needs little memory. */
@@ -9,13 +12,18 @@ export interface StudioHistory {
   past: readonly Version[];
   /** Undone versions, the latest undone last. */
   future: readonly Version[];
-  /** Changes that aren't steps. They stay when a version from before them comes back. */
-  others: readonly Change[];
+  /** Changes that aren't steps, with their keys. They stay when a version from before them comes back. */
+  others: readonly Other[];
   /** The project before the last of these, while nothing else has changed since. */
   start?: BoardDocument | undefined;
   /** The undo key and time of the last change. */
   key: string;
   at: number;
+}
+
+interface Other {
+  key: string;
+  change: Change;
 }
 
 interface Version {
@@ -28,11 +36,8 @@ export const NO_HISTORY: StudioHistory = { past: [], future: [], others: [], key
 
 /** The undo key for changes that belong to the previous step, regardless of the time between. */
 const JOIN = 'join';
-/**
- * The undo key for what isn't the person's step, such as a board that the app creates when it is first opened. Undo and
- * redo leave it as it is.
- */
-const NO_STEP = 'no-step';
+/** How the keys of `noStep` begin. The key of an element may follow. */
+const NO_STEP = noStep();
 
 const MOST_STEPS = 40;
 /**
@@ -49,11 +54,12 @@ export function afterChange(
 ): StudioHistory {
   if (key === JOIN) return { ...history, future: [], start: undefined };
   const { past, future, others, start } = history;
-  if (key === NO_STEP) {
+  if (key.startsWith(NO_STEP)) {
     if (past.length + future.length === 0) return history;
     // Successive ones are kept as one: people turn hundreds of pages between two steps.
-    const earlier = start ? others.slice(0, -1) : others;
-    return { ...history, others: [...earlier, changeBetween(start ?? before, after)], start: start ?? before };
+    const from = (others.at(-1)?.key === key && start) || before;
+    const earlier = from === before ? others : others.slice(0, -1);
+    return { ...history, others: [...earlier, { key, change: changeBetween(from, after) }], start: from };
   }
   const continues = key !== '' && key === history.key && Math.abs(now - history.at) <= LONGEST_PAUSE;
   const version = { root: before, others: others.length };
@@ -88,14 +94,27 @@ export function takeStep(
   );
 }
 
-function withChanges(root: BoardDocument, changes: readonly Change[]): BoardDocument {
-  if (changes.length === 0) return root;
-  const changed = changes.reduce<unknown>(repeatChange, root);
+function withChanges(root: BoardDocument, others: readonly Other[]): BoardDocument {
+  if (others.length === 0) return root;
   try {
     // The element of a new board may be missing in this version.
-    return validateBoardTree(withoutLostBoards(changed as BoardDocument));
+    return validateBoardTree(withoutLostBoards(others.reduce(withChange, root)));
   } catch {
     // It has no room for them.
     return root;
   }
+}
+
+function withChange(root: BoardDocument, { key, change }: Other): BoardDocument {
+  const madeFor = key.slice(NO_STEP.length + 1);
+  if (madeFor && !findElement(root, parseElementKey(madeFor))) return root;
+  const changed = repeatChange(root, change) as BoardDocument;
+  // The app had replaced what the person removed, and now both would be there.
+  return madeFor && countTwins(changed) > countTwins(root) ? root : changed;
+}
+
+/** How many elements come from an entry from which another one comes. */
+function countTwins(root: BoardDocument): number {
+  const origins = elementEntries(root).flatMap(({ record }) => record.element?.importId ?? []);
+  return origins.length - new Set(origins).size;
 }
