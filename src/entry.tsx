@@ -4,7 +4,7 @@ import './ui/styles/index.css';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { APP_VERSION, FRONT_PATH } from './content/settings';
-import { takeOverDrafts } from './shell/drafts';
+import { continueLastPage } from './shell/drafts';
 import { initialElementOf, isInsideApp } from './shell/initial-element';
 import { detectInitialLocale } from './shell/language/initial-locale';
 import { LocaleProvider } from './shell/language/locale';
@@ -27,10 +27,8 @@ const isOutside = isOnWeb && !isInsideApp();
 
 const app = () => <Studio initialElement={initialElementOf(location.search)} />;
 
-if (!isOutside) loadActiveEarly();
 window.__PLEXA_ANDROID__ = !isOnWeb;
 applyNativeInsets();
-void takeOverDrafts();
 showFocusRingForKeys();
 correctTouches();
 scrollRowsByWheel();
@@ -50,10 +48,13 @@ if (isOnWeb) {
   });
 }
 
-createRoot(document.getElementById('root')!).render(
-  <StrictMode>
-    <LocaleProvider initial={detectInitialLocale(window)}>
-      <RecoveryBoundary>{isOutside ? <EntryFront>{app}</EntryFront> : app()}</RecoveryBoundary>
-    </LocaleProvider>
-  </StrictMode>,
-);
+void continueLastPage().then(() => {
+  if (!isOutside) loadActiveEarly();
+  createRoot(document.getElementById('root')!).render(
+    <StrictMode>
+      <LocaleProvider initial={detectInitialLocale(window)}>
+        <RecoveryBoundary>{isOutside ? <EntryFront>{app}</EntryFront> : app()}</RecoveryBoundary>
+      </LocaleProvider>
+    </StrictMode>,
+  );
+});

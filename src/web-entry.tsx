@@ -3,7 +3,7 @@ import './ui/styles/index.css';
 
 import { type ReactNode, StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
-import { takeOverDrafts } from './shell/drafts';
+import { continueLastPage } from './shell/drafts';
 import { initialElementOf } from './shell/initial-element';
 import { detectInitialLocale } from './shell/language/initial-locale';
 import { LocaleProvider } from './shell/language/locale';
@@ -40,14 +40,15 @@ function pageAt(path: string): ReactNode {
   return null;
 }
 
-void takeOverDrafts();
 showFocusRingForKeys();
 correctTouches();
 scrollRowsByWheel();
-createRoot(document.getElementById('root')!).render(
-  <StrictMode>
-    <LocaleProvider initial={detectInitialLocale(window)}>
-      <RecoveryBoundary>{pageAt(location.pathname)}</RecoveryBoundary>
-    </LocaleProvider>
-  </StrictMode>,
+void continueLastPage().then(() =>
+  createRoot(document.getElementById('root')!).render(
+    <StrictMode>
+      <LocaleProvider initial={detectInitialLocale(window)}>
+        <RecoveryBoundary>{pageAt(location.pathname)}</RecoveryBoundary>
+      </LocaleProvider>
+    </StrictMode>,
+  ),
 );

@@ -1,4 +1,5 @@
 import { deviceStore, pageStore, readStoredText, type Store, storedKeys, writeStoredText } from './stored';
+import { copyStored, restoreStored } from './stored-copy';
 
 /** Before the keys of the copies on the device. */
 const COPY = 'korvo_draft:';
@@ -21,14 +22,21 @@ export const draftStore: Store = () => ({
 
 const LOCK = 'korvo-open';
 
-/** A page that opens while no other one is open goes on with what was typed in the last one. */
-export async function takeOverDrafts(): Promise<void> {
+/**
+ * A page that opens while no other one is open goes on with what the last one has stored, and with what was typed there.
+ * To be awaited before anything stored is read.
+ */
+export async function continueLastPage(): Promise<void> {
   // Missing where the connection isn't safe.
   const { locks } = navigator;
   if (!locks) return;
-  await locks.request(LOCK, { ifAvailable: true }, (isAlone) => {
-    if (isAlone) copyDrafts();
-  });
+  const takeOver = async (lock: Lock | null): Promise<void> => {
+    if (!lock) return;
+    await restoreStored();
+    copyDrafts();
+  };
+  await locks.request(LOCK, { ifAvailable: true }, takeOver).catch(() => {});
+  copyStored();
   stayOpen(locks);
   window.addEventListener('pageshow', ({ persisted }) => {
     if (persisted) stayOpen(locks);

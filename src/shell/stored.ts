@@ -1,7 +1,24 @@
 /** Storage may be full, blocked or missing; the app treats that like an empty one. */
 export type Store = () => Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
 
-export const deviceStore = () => localStorage;
+let tellStored: ((key: string, text: string | null) => void) | undefined;
+
+/** Calls back with each entry that this page stores on the device; null for a removed one. */
+export function onStored(listener: typeof tellStored): void {
+  tellStored = listener;
+}
+
+export const deviceStore: Store = () => ({
+  getItem: (key) => localStorage.getItem(key),
+  setItem(key, text) {
+    localStorage.setItem(key, text);
+    tellStored?.(key, text);
+  },
+  removeItem(key) {
+    localStorage.removeItem(key);
+    tellStored?.(key, null);
+  },
+});
 /** Cleared when the tab is closed. What people type belongs into the `draftStore`. */
 export const pageStore = () => sessionStorage;
 
@@ -19,7 +36,7 @@ export function removeStored(key: string, store: Store = deviceStore): void {
 
 /** The device's keys that begin with a text. */
 export const storedKeys = (start: string): string[] =>
-  attempt(() => Object.keys(deviceStore()).filter((key) => key.startsWith(start))) ?? [];
+  attempt(() => Object.keys(localStorage).filter((key) => key.startsWith(start))) ?? [];
 
 /** Reads a stored value without validation: callers check its fields. */
 export function readStoredJson<T>(key: string, fallback: T, store: Store = deviceStore): T {

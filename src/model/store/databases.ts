@@ -8,6 +8,11 @@ export const openProjectStore = sharedConnection('korvo-ruv-core', (database) =>
   database.createObjectStore('versions', { keyPath: 'key' });
 });
 
+/** Contains what the page has just stored in the browser's storage: see `shell/stored-copy`. */
+export const openEntryStore = sharedConnection('korvo-entries', (database) => {
+  database.createObjectStore('entries');
+});
+
 /** Boards stored by earlier versions. Only read, never written. */
 export const openLegacyBoardStore = sharedConnection('korvo-plexa-studio', (database) => {
   database.createObjectStore('boards', { keyPath: 'id' });
