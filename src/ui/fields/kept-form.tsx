@@ -17,16 +17,23 @@ export function KeptForm({ name, onSave, ref, ...attributes }: KeptFormProps) {
   const own = useRef<HTMLFormElement>(null);
   const form = ref ?? own;
   const { keepFields } = useKeptFields(name, form);
+  /** A second tap on the button would send the emptied form. */
+  const isSaved = useRef(false);
   return (
     <form
       {...attributes}
       ref={form}
-      onInput={keepFields}
+      onInput={() => {
+        isSaved.current = false;
+        keepFields();
+      }}
       onReset={() => forgetForm(name)}
       onSubmit={(event) => {
         event.preventDefault();
         const { currentTarget } = event;
-        if (onSave(new FormData(currentTarget))) currentTarget.reset();
+        if (isSaved.current) return;
+        isSaved.current = onSave(new FormData(currentTarget));
+        if (isSaved.current) currentTarget.reset();
       }}
     />
   );

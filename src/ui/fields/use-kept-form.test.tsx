@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { show } from '../../testing/show';
 import { KeptForm } from './kept-form';
@@ -55,13 +55,14 @@ test('a form shows what was typed when it opens again, until that is forgotten',
   expect(values()).toEqual(['Beet', 'Dach', 'Garten']);
 });
 
-test('a kept form is empty again when it was saved or given up, and never keeps a password', async () => {
+test('a kept form is empty again when it was saved or given up, is saved once, and never keeps a password', async () => {
   const place = show(null);
   let isTaken = false;
+  const save = vi.fn(() => isTaken);
   const open = () => {
     place.update(null);
     place.update(
-      <KeptForm name="sign-in" onSave={() => isTaken}>
+      <KeptForm name="sign-in" onSave={save}>
         <input name="name" aria-label="Name" />
         <input name="password" type="password" aria-label="Passwort" />
         <button type="reset">Abbrechen</button>
@@ -78,7 +79,10 @@ test('a kept form is empty again when it was saved or given up, and never keeps 
   open();
   expect(values()).toEqual(['Ada', '']);
   isTaken = true;
+  save.mockClear();
   await press('Speichern');
+  await press('Speichern');
+  expect(save).toHaveBeenCalledOnce();
   open();
   expect(values()).toEqual(['', '']);
   await page.getByLabelText('Name').fill('Bo');
