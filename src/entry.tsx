@@ -12,13 +12,8 @@ import { applyNativeInsets } from './shell/native/native-insets';
 import { RecoveryBoundary } from './shell/recovery-boundary';
 import { loadActiveEarly } from './studio/core/active-project';
 import { Studio } from './studio/studio';
-import { completeAddresses } from './ui/fields/complete-addresses';
-import { acceptDecimalComma } from './ui/fields/decimal-comma';
-import { expectFourDigitYears } from './ui/fields/four-digit-years';
-import { showFocusRingForKeys } from './ui/focus-ring';
-import { correctTouches } from './ui/gestures/correct-touches';
-import { scrollRowsByWheel } from './ui/gestures/wheel-rows';
 import { lazyScreen } from './ui/lazy-screen';
+import { applyPageRules } from './ui/page-rules';
 
 const EntryFront = lazyScreen(() => import('./workspace/entry/entry-front').then((module) => module.EntryFront));
 
@@ -29,12 +24,7 @@ const app = () => <Studio initialElement={initialElementOf(location.search)} />;
 
 window.__PLEXA_ANDROID__ = !isOnWeb;
 applyNativeInsets();
-showFocusRingForKeys();
-correctTouches();
-scrollRowsByWheel();
-acceptDecimalComma();
-completeAddresses();
-expectFourDigitYears();
+applyPageRules();
 document.title = `Korvo Ruv ${APP_VERSION.version}`;
 document.documentElement.dataset.ruvRelease = APP_VERSION.version;
 

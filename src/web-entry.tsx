@@ -8,10 +8,8 @@ import { initialElementOf } from './shell/initial-element';
 import { detectInitialLocale } from './shell/language/initial-locale';
 import { LocaleProvider } from './shell/language/locale';
 import { RecoveryBoundary } from './shell/recovery-boundary';
-import { showFocusRingForKeys } from './ui/focus-ring';
-import { correctTouches } from './ui/gestures/correct-touches';
-import { scrollRowsByWheel } from './ui/gestures/wheel-rows';
 import { lazyScreen } from './ui/lazy-screen';
+import { applyPageRules } from './ui/page-rules';
 
 const ProjectWebsite = lazyScreen(() =>
   import('./online/site/project-website').then((module) => module.ProjectWebsite),
@@ -40,9 +38,7 @@ function pageAt(path: string): ReactNode {
   return null;
 }
 
-showFocusRingForKeys();
-correctTouches();
-scrollRowsByWheel();
+applyPageRules();
 void continueLastPage().then(() =>
   createRoot(document.getElementById('root')!).render(
     <StrictMode>

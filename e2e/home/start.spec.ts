@@ -92,6 +92,14 @@ test('shows the same workspace as a web page, and reports missing pages', async 
   }
 });
 
+test('the web page takes what people type as the app does', async ({ page }) => {
+  await page.goto('/plexa/app?map=order');
+  await page.getByRole('button', { name: 'Quellen', exact: true }).click();
+  await page.getByRole('textbox', { name: 'Quellenlink speichern' }).fill('example.org');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('button', { name: /^example\.org/ })).toBeVisible();
+});
+
 test('offers a restart after an error', async ({ page }) => {
   await page.goto('/pieces.html');
   await page.locator('#restart').click();

@@ -1,0 +1,16 @@
+import { completeAddresses } from './fields/complete-addresses';
+import { acceptDecimalComma } from './fields/decimal-comma';
+import { expectFourDigitYears } from './fields/four-digit-years';
+import { showFocusRingForKeys } from './focus-ring';
+import { correctTouches } from './gestures/correct-touches';
+import { scrollRowsByWheel } from './gestures/wheel-rows';
+
+/** What holds on the whole of each page: for touches, keys, the mouse wheel and what people type. */
+export function applyPageRules(): void {
+  showFocusRingForKeys();
+  correctTouches();
+  scrollRowsByWheel();
+  acceptDecimalComma();
+  completeAddresses();
+  expectFourDigitYears();
+}
