@@ -228,6 +228,14 @@ it('lets two people write to each other, and nobody else', async () => {
   await contacts(tom, message);
   const thread = `?connection=${connection.id}`;
   expect((await contacts(ada, undefined, thread)).body.messages).toMatchObject([{ body: 'Hallo', own: false }]);
+  // An answer stays below it when the clock is set back.
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - 86_400_000 });
+  await contacts(ada, { ...message, id: generateId(), body: 'Guten Tag' });
+  vi.useRealTimers();
+  expect((await contacts(ada, undefined, thread)).body.messages).toMatchObject([
+    { body: 'Hallo' },
+    { body: 'Guten Tag' },
+  ]);
   expect((await contacts(eve, undefined, thread)).status).toBe(404);
   expect((await contacts(eve, { ...message, id: generateId() })).status).toBe(404);
 

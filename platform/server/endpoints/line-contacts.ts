@@ -168,6 +168,15 @@ function blockPeer(account: string, id: unknown) {
   return { connection: null };
 }
 
+/** Now, or a moment after the newest message: the clock may have been set back. */
+function timeAfterAll(connection: string): string {
+  const newest = selectRow<{ created: string | null }>(
+    'SELECT max(created) AS created FROM message WHERE connection = ?',
+    connection,
+  )?.created;
+  return new Date(Math.max(Date.now(), newest ? Date.parse(newest) + 1 : 0)).toISOString();
+}
+
 /** The same id again is the same message, so that a lost answer doesn't double it. */
 function send(account: string, connectionId: unknown, id: unknown, body: unknown) {
   const connection = findConnection(account, connectionId);
@@ -181,7 +190,7 @@ function send(account: string, connectionId: unknown, id: unknown, body: unknown
       connection.id,
       account,
       body as string,
-      new Date().toISOString(),
+      timeAfterAll(connection.id),
     ),
   );
   const sent = selectRow<MessageRow>(

@@ -30,6 +30,8 @@ export function EditorShareDialog({ element, email, onEmail, onClose }: EditorSh
   // Kept here, since the form isn't shown while a request runs.
   const [password, setPassword] = useState('');
   const { isBusy, isWaiting, prepared, offersMail, message, link } = share.state;
+  // Whoever is signed in already only has to press again.
+  const isUnanswered = message === 'unavailable' || message === 'fault';
   const title = element.items.find(({ id }) => id === element.root)?.title;
   return (
     <Modal
@@ -49,12 +51,14 @@ export function EditorShareDialog({ element, email, onEmail, onClose }: EditorSh
       {link && <PublicLink link={link} />}
       {!link && !isBusy && prepared && (
         <>
-          {(message === 'unavailable' || message === 'fault') && (
+          {isUnanswered && (
             <button type="button" className="k-button main" onClick={share.retry}>
               {p(SHARE_DIALOG_TEXTS.action)}
             </button>
           )}
-          {offersMail && !isWaiting && <SignInForm {...{ share, email, onEmail, password }} onPassword={setPassword} />}
+          {offersMail && !isWaiting && !isUnanswered && (
+            <SignInForm {...{ share, email, onEmail, password }} onPassword={setPassword} />
+          )}
           {isWaiting && (
             <p className="waiting" role="status">
               {p(SHARE_DIALOG_TEXTS.waiting)}

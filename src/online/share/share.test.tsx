@@ -76,3 +76,10 @@ test.each(['@evil.example/x', '//evil.example', 'https://evil.example'])('the pa
   await expect.element(page.getByText(/antwortet gerade nicht/)).toBeVisible();
   expect(linkField().elements()).toEqual([]);
 });
+
+test('whoever is signed in publishes by one more press when the server has not answered', async () => {
+  serve({ session: [{ authenticated: true, mail: true }], publish: [{ error: 'unavailable' }, { path: '/e/x' }] });
+  open();
+  await page.getByRole('button', { name: 'Veröffentlichen' }).click();
+  await expect.element(linkField()).toHaveValue(`${location.origin}/e/x`);
+});
