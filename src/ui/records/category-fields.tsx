@@ -158,6 +158,16 @@ export function StandardCategoryFields({ category, record = {}, node, day = '' }
   });
 }
 
+/** The date of an element that is in the calendar as well as in its own order, where it has no date. */
+export function CalendarDateField({ node }: { node: BoardNode }) {
+  const field = dateFields(true)[0]!;
+  return <Field field={field} value={field.value({ record: {}, node, day: '' })} />;
+}
+
+/** Whether the fields of an order contain a date. */
+export const hasDateField = (category: StandardOrderKey): boolean =>
+  !!FIELDS[category]?.some(({ name }) => name === 'moment');
+
 function Field({ field, value }: { field: OrderField; value: string | number | boolean | undefined }) {
   const { p, locale } = useLocale();
   const { name, type, options = [], isRequired, min, max, longest = LONGEST_TEXT, pattern } = field;

@@ -1,4 +1,12 @@
-import { type KeyboardEvent, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import {
+  type KeyboardEvent,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { cutText } from '../../base/text';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_DEFINITIONS } from '../../content/categories/standard-orders';
@@ -17,7 +25,7 @@ import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../fields/panel-field';
 import { forgetForm, useKeptFields } from '../fields/use-kept-form';
 import { useOverlay } from '../overlay/use-overlay';
-import { StandardCategoryFields, TickField } from './category-fields';
+import { CalendarDateField, hasDateField, StandardCategoryFields, TickField } from './category-fields';
 import { GoneElement } from './known-element';
 import './records.css';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
@@ -180,6 +188,12 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
   const [assignments] = useState(() => assignmentsOf(root, entry));
   const { listed, bound } = assignments;
   const isGone = !findElement(root, entry.ref);
+  const boxes = useRef<HTMLDetailsElement>(null);
+  const [isInCalendar, setInCalendar] = useState(false);
+  const readBoxes = () =>
+    setInCalendar(!!boxes.current?.querySelector<HTMLInputElement>('[value="calendar"]')?.checked);
+  // The form has filled in by now what was kept of it.
+  useLayoutEffect(readBoxes, []);
   /** The element as it was, to be edited again. */
   const restore = (draft: Draft, form: FormData) => {
     const { body, url, moment, start } = node;
@@ -207,9 +221,14 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
         <BodyField value={node.body} />
       )}
       <StandardCategoryFields category={shown} record={record} node={node} />
+      {!hasDateField(shown) && (
+        <fieldset hidden={!isInCalendar} disabled={!isInCalendar}>
+          <CalendarDateField node={node} />
+        </fieldset>
+      )}
       <TickField name="priority" label={p(STANDARD_ORDER_LABELS.priority)} isTicked={!!node.priority} />
       {/* Its boxes belong to the form, also while it is closed. */}
-      <details className="k-fold">
+      <details ref={boxes} className="k-fold" onChange={readBoxes}>
         <summary>{p(STANDARD_ORDER_LABELS.assignments)}</summary>
         <div className="ticks">
           {ASSIGNABLE.map(({ key, title }) => (

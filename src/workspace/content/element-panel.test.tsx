@@ -183,6 +183,20 @@ test('the form for a weekly appointment that is over has its next date', async (
   await expect.element(page.getByLabelText('Datum und Uhrzeit')).toHaveValue(`${addDays(today, 1)}T18:00`);
 });
 
+test('what is put into the calendar gets a date there, however long ago', async () => {
+  const letter = { boardId: 'garden', nodeId: 'letter' };
+  const studio = studioFor(boardOf('garden', [element('letter', { text: 'Brief' })]));
+  studio.show((project) => <EditSheet {...project} root={project.rootBoard} element={letter} onClose={() => {}} />);
+  const date = page.getByLabelText('Datum und Uhrzeit');
+  await expect.element(page.getByLabelText('Titel')).toHaveValue('Brief');
+  expect(date.elements().filter((field) => field.checkVisibility())).toEqual([]);
+  await page.getByText('Zuordnungen').click();
+  await page.getByLabelText('Kalender').click();
+  await date.fill('1911-03-12T10:00');
+  await page.getByRole('button', { name: 'Speichern' }).click();
+  expect(studio.getRoot().nodes).toMatchObject([{ text: 'Brief', start: '1911-03-12' }]);
+});
+
 test('a form stays while there is typed text in it, and makes the element anew when that was deleted elsewhere', async () => {
   const onClose = vi.fn();
   const dated = boardOf('garden', [element('film', { text: 'Fluss', body: 'Ufer', start: '2027-02-03' })]);
