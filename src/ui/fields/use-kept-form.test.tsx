@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { show } from '../../testing/show';
 import { KeptForm } from './kept-form';
-import { forgetForm, useKeptFields } from './use-kept-form';
+import { forgetForm, useKeptFields, useKeptState } from './use-kept-form';
 
 interface Stored {
   title: string;
@@ -89,4 +89,20 @@ test('a kept form is empty again when it was saved or given up, is saved once, a
   await press('Abbrechen');
   open();
   expect(values()).toEqual(['', '']);
+});
+
+function Note({ about }: { about: string }) {
+  const [text, write] = useKeptState(`note:${about}`, '');
+  return <input aria-label="Notiz" value={text} onChange={({ target }) => write(target.value)} />;
+}
+
+test('what was typed about one element doesn’t stand in the field of the next one', async () => {
+  const place = show(<Note about="Rose" />);
+  const field = page.getByLabelText('Notiz');
+  await field.fill('gießen');
+  place.update(<Note about="Nelke" />);
+  await expect.element(field).toHaveValue('');
+  await field.fill('düngen');
+  place.update(<Note about="Rose" />);
+  await expect.element(field).toHaveValue('gießen');
 });

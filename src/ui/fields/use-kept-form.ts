@@ -32,17 +32,28 @@ export const isFormKept = (name: string): boolean =>
 
 export const forgetForm = (name: string): void => removeStored(keyOf(name), draftStore);
 
-/** `useState` for what people type: it's kept in the same way, until the initial value returns. Not for passwords. */
+/**
+ * `useState` for what people type: it's kept in the same way, until the initial value returns. Not for passwords. Under
+ * another name, as when the next element opens in the same place, it holds what was typed there.
+ */
 export function useKeptState<Value>(name: string, initial: Value, store: Store = draftStore) {
-  const [state, setState] = useState(() => readStoredJson<{ state?: Value }>(keyOf(name), {}, store).state ?? initial);
-  const newest = useRef(state);
+  const read = () => ({ name, value: readStoredJson<{ state?: Value }>(keyOf(name), {}, store).state ?? initial });
+  const [held, hold] = useState(read);
+  const newest = useRef(held);
+  let shown = held;
+  if (held.name !== name) {
+    shown = read();
+    hold(shown);
+  }
   const write = (change: Value | ((before: Value) => Value)): void => {
-    newest.current = typeof change === 'function' ? (change as (before: Value) => Value)(newest.current) : change;
-    setState(newest.current);
-    if (sameJson(newest.current, initial)) forgetForm(name);
-    else writeStoredJson(keyOf(name), { state: newest.current }, store);
+    const before = newest.current.name === name ? newest.current.value : shown.value;
+    const value = typeof change === 'function' ? (change as (before: Value) => Value)(before) : change;
+    newest.current = { name, value };
+    hold(newest.current);
+    if (sameJson(value, initial)) forgetForm(name);
+    else writeStoredJson(keyOf(name), { state: value }, store);
   };
-  return [state, write] as const;
+  return [shown.value, write] as const;
 }
 
 /** For forms whose fields React doesn't control: they show what was kept by themselves. `KeptForm` is such a form. */
