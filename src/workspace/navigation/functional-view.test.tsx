@@ -56,6 +56,16 @@ test('who chooses a page from the list of planes goes on in that page with the k
   }
 });
 
+test('the names at the top of a home lead to their planes', async () => {
+  const { view, shown } = open();
+  const press = (name: string) => page.elementLocator(view.querySelector('.k-depth')!).getByText(name).click();
+  await press('Order');
+  await vi.waitFor(() => expect(shown()).toBe('timeline'));
+  await rest();
+  await press('Atlas');
+  await vi.waitFor(() => expect(shown()).toBe('atlas'));
+});
+
 test('each step back closes one thing, and the last one is left to the host app', async () => {
   const { shown } = open();
   await tool('Ebenen').click();

@@ -228,7 +228,7 @@ export function FunctionalView(props: FunctionalViewProps) {
           <ScrollingPage {...{ workspace, offsets }} view={shown.view} page={isCurrent ? page : previewOf(page)} />
         )}
       </PageStage>
-      <HomeLine currentRow={row} />
+      <HomeLine currentRow={row} isShown={isHome && !isCovered} onPlane={steps.slideToPlane} />
       <div ref={keepClearOfNotices} className={`k-bars k-stands${isHome ? ' clear' : ''}`} inert={isCovered}>
         {action && <div className="k-do">{action(workspace, page, view)}</div>}
         <PlaneTitleBar

@@ -6,8 +6,10 @@ import type { ElementRef } from '../../model/records/element-ref';
 import type { Stage } from '../motion/page-stage';
 import { revealTransition, type SlideNeighbour, slideTransition } from '../motion/slide-engine';
 import type { Work } from '../pages/list-works';
+import { hasPage } from '../pages/page-table';
 import type { ShownPage } from '../pages/scrolling-page';
-import { type Axis, isWorkPage, type Step } from './plane-grid';
+import { quickTarget } from './existing-pages';
+import { type Axis, isWorkPage, locateView, type Step } from './plane-grid';
 import type { WorkspaceStore } from './workspace-store';
 
 interface PageStepsOptions {
@@ -57,7 +59,11 @@ export function usePageSteps({ store, surface, motion, works, work, placeOf }: P
 
   return {
     stage,
-    slideTo,
+
+    slideToPlane(row: number): void {
+      const { view } = store.getState();
+      slideTo({ view: quickTarget(view, row, hasPage) }, 'Y', row < locateView(view).row ? 1 : -1);
+    },
 
     neighbor(axis: Axis, step: Step): SlideNeighbour | undefined {
       const view = targetAt(axis, step)?.view;

@@ -3,7 +3,7 @@ import type { ViewKey } from '../../model/pages/view-keys';
 import { useSwipeGesture } from '../motion/swipe-gesture';
 import { hasPage } from '../pages/page-table';
 import { useQuickIndex } from '../pages/quick-index';
-import { planeEntry, quickTarget, rowsWithPages } from './existing-pages';
+import { planeEntry, rowsWithPages } from './existing-pages';
 import { locateView, type Step } from './plane-grid';
 import type { usePageSteps } from './use-page-steps';
 
@@ -31,7 +31,7 @@ export function useWorkspaceGestures(options: GestureOptions) {
     rows: rowsWithPages(hasPage).toReversed(),
     currentRow: row,
     host: place,
-    onChoose: (target) => steps.slideTo({ view: quickTarget(view, target, hasPage) }, 'Y', target < row ? 1 : -1),
+    onChoose: steps.slideToPlane,
   });
   const gestures = {
     motion,

@@ -3,14 +3,32 @@ import { PLANE_NAMES } from '../../content/vocabulary/planes';
 import { rowsWithPages } from '../navigation/existing-pages';
 import { hasPage } from './page-table';
 
-/** The names of the planes on their homes, with the current one marked. */
-export function HomeLine({ currentRow }: { currentRow: number }) {
+interface HomeLineProps {
+  currentRow: number;
+  /** Only homes show the line. */
+  isShown: boolean;
+  onPlane(row: number): void;
+}
+
+/**
+ * The names of the planes on their homes, with the current one marked. A shorter way for fingers and mice: keyboards and
+ * screen readers have the level overview, and would meet everything twice.
+ */
+export function HomeLine({ currentRow, isShown, onPlane }: HomeLineProps) {
   return (
-    <div className="k-depth" aria-hidden="true">
+    <div className="k-depth" aria-hidden="true" inert={!isShown}>
       {rowsWithPages(hasPage).map((row) => (
-        <span key={row} style={{ '--home-stop': row } as CSSProperties} data-here={row === currentRow || undefined}>
+        <button
+          key={row}
+          type="button"
+          tabIndex={-1}
+          style={{ '--home-stop': row } as CSSProperties}
+          data-here={row === currentRow || undefined}
+          onMouseDown={(event) => event.preventDefault()}
+          onClick={() => row !== currentRow && onPlane(row)}
+        >
           {PLANE_NAMES[row]}
-        </span>
+        </button>
       ))}
     </div>
   );
