@@ -64,6 +64,8 @@ test.each([
   ['Café am Hafen', 'cafe abends', false],
   ['Lindenstraße', 'STRASSE', true],
   ['Maß', 'maß', true],
+  ['Bremsbeläge, Öl für Müller', 'bremsbelaege oel mueller', true],
+  ['Neuß', 'neue', false],
   ['IŞIK', 'ışık', true],
   ['ışık', 'isik', true],
   ['İzmir', 'izmir', true],

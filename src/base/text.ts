@@ -61,10 +61,16 @@ export const queryWords = (query: string): string[] => searchForm(query).split(/
 /** Whether texts in their search form together contain every typed word, in any order. */
 export type QueryTest = (...texts: readonly string[]) => boolean;
 
+/** Where ae, oe and ue may stand for ä, ö and ü. In "neue" and "Quelle" they don't. */
+const TYPED_UMLAUT = /(?<![aeiouq])([aou])e(?=.)/g;
+
 /** Reads what was typed into a search. An empty query matches everything. */
 export function readQuery(query: string): QueryTest {
-  const words = queryWords(query);
-  return (...texts) => words.every((word) => texts.some((text) => text.includes(word)));
+  const words = queryWords(query).map((word) => [word, word.replace(TYPED_UMLAUT, '$1')] as const);
+  return (...texts) =>
+    words.every(([word, plain]) =>
+      texts.some((text) => text.includes(word) || (plain !== word && text.includes(plain))),
+    );
 }
 
 /** The form of a tag: folded words joined by hyphens. Applying it twice changes nothing. */
