@@ -1,6 +1,6 @@
 import { isPlainObject } from '../../base/json';
 import { ownValue } from '../../base/lookup';
-import { compareNumbers, exactProduct, exactQuotient, exactSum, withoutNoise } from '../../base/numbers/decimal';
+import { compareNumbers, exactProduct, exactQuotient, exactSum } from '../../base/numbers/decimal';
 import type { VariableValue } from '../graph/project-records';
 import type { Correction } from './corrections';
 import {
@@ -74,11 +74,6 @@ function isVariableValue(value: unknown): value is VariableValue {
 
 export function isEqualValue(one: VariableValue, other: VariableValue): boolean {
   return typeof one === 'number' && typeof other === 'number' ? compareNumbers(one, other) === 0 : one === other;
-}
-
-/** A value as text. Equal numbers look the same. */
-export function shownValue(value: VariableValue): string {
-  return String(typeof value === 'number' ? withoutNoise(value) : value);
 }
 
 export function isTooLong(value: VariableValue): boolean {

@@ -5,7 +5,6 @@ import type { VariableValue } from '../graph/project-records';
 import { projectSectionOf } from '../graph/project-section';
 import { structureOf } from '../graph/structure';
 import type { ProjectGraph } from '../graph/types';
-import { shownValue } from './expression';
 import { orderOf } from './graph-edits';
 import { namesById } from './named-things';
 import { portalsOf } from './portals';
@@ -26,7 +25,7 @@ export type ProgramChange = { id: string; name: string; fields: readonly FieldCh
   | { kind: 'element'; order: string; date: string }
   | { kind: 'order'; elements: number }
   | { kind: 'relation'; to: string; label: string }
-  | { kind: 'variable'; value: string }
+  | { kind: 'variable'; value: VariableValue }
 );
 
 export type PlainKind =
@@ -35,8 +34,8 @@ export type PlainKind =
 /** Long and technical values are omitted. */
 export interface FieldChange {
   field: ChangedField;
-  before?: string;
-  after?: string;
+  before?: VariableValue;
+  after?: VariableValue;
 }
 
 /** Readable names of record fields. */
@@ -167,7 +166,7 @@ function takeInventory(graph: ProjectGraph): Inventory {
   addAll('program', programs);
   for (const variable of variables) {
     const { id, value } = variable;
-    add(variable, { kind: 'variable', id, name: id, value: shownValue(value), fields });
+    add(variable, { kind: 'variable', id, name: id, value, fields });
   }
   addAll('source', sources);
   addAll('claim', claims);
@@ -186,9 +185,9 @@ function compareFields(before: object, after: object): FieldChange[] {
   for (const name of new Set([...Object.keys(former), ...Object.keys(latter)])) {
     if (sameJson(former[name], latter[name])) continue;
     const field: ChangedField = ownValue(FIELD_NAMES, name) ?? 'other';
-    const textOf = (record: Record<string, unknown>) => shownValue((record[name] ?? '') as VariableValue);
-    const texts = WITH_VALUES.includes(field) && { before: textOf(former), after: textOf(latter) };
-    changes.set(field, { field, ...texts });
+    const valueOf = (record: Record<string, unknown>) => (record[name] ?? '') as VariableValue;
+    const values = WITH_VALUES.includes(field) && { before: valueOf(former), after: valueOf(latter) };
+    changes.set(field, { field, ...values });
   }
   for (const [leader, follower] of FOLLOWERS) if (changes.has(leader)) changes.delete(follower);
   return [...changes.values()];

@@ -74,7 +74,7 @@ describe('a preview lists by name', () => {
         { kind: 'order', name: 'Details', elements: 1 },
         { kind: 'element', name: 'Review', order: 'Details' },
         { kind: 'relation', name: 'Input', to: 'Review', label: 'requires' },
-        { kind: 'variable', name: 'received', value: 'null' },
+        { kind: 'variable', name: 'received', value: null },
       ],
       changed: [
         {

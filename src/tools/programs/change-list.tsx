@@ -3,6 +3,7 @@ import { ownValue } from '../../base/lookup';
 import { dayText } from '../../base/moment-format';
 import { fillText } from '../../base/text';
 import type { IconName } from '../../content/drawings/icon-paths';
+import type { VariableValue } from '../../model/graph/project-records';
 import type { FieldChange, ProgramChange } from '../../model/script/program-changes';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
@@ -95,7 +96,7 @@ function About({ change, isRemoved }: { change: ProgramChange; isRemoved: boolea
       return change.date ? `${place} · ${dayText(change.date, locale)}` : place;
     }
     case 'variable':
-      return `${p(PROGRAM_TEXTS.variable)} · ${change.value}`;
+      return `${p(PROGRAM_TEXTS.variable)} · ${valueText('value', change.value, locale)}`;
     default:
       return change.name && p(KIND_TEXTS[change.kind]);
   }
@@ -105,9 +106,9 @@ function Field({ field, before, after, of }: FieldChange & { of: ProgramChange['
   const { p, locale } = useLocale();
   const name = p(of === 'project' && field === 'name' ? KIND_TEXTS.project : FIELD_TEXTS[field]);
   if (before === undefined || after === undefined) return name;
-  const readable = (value: string) => {
+  const readable = (value: VariableValue) => {
     if (value === '') return '–';
-    if (field === 'date') return dayText(value, locale);
+    if (field === 'date') return dayText(String(value), locale);
     return valueText(field, value, locale);
   };
   return (

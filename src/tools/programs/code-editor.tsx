@@ -38,8 +38,7 @@ export function CodeEditor({ value, faultyLine, field, names, ...attributes }: C
       className="k-code"
       style={{ counterReset: `line ${first}` }}
       onScroll={({ currentTarget }) => {
-        const lineHeight = field.current!.offsetHeight / lines.length;
-        setChunk(Math.floor(currentTarget.scrollTop / lineHeight / CHUNK));
+        setChunk(Math.floor(currentTarget.scrollTop / lineHeight(field.current!) / CHUNK));
       }}
     >
       {lines.slice(first, first + 3 * CHUNK).map((line, index) => (
@@ -111,8 +110,9 @@ export function showFault(field: HTMLTextAreaElement, line: number, said = ''): 
 /** Selects a part of the text and scrolls its first line to the centre. */
 export function showSelection(field: HTMLTextAreaElement, { from, to }: { from: number; to: number }): void {
   field.setSelectionRange(from, to);
-  const lines = field.value.split('\n').length;
   const line = field.value.slice(0, from).split('\n').length;
   const scroller = field.parentElement!;
-  scroller.scrollTo(0, (field.offsetHeight / lines) * (line - 0.5) - scroller.clientHeight / 2);
+  scroller.scrollTo(0, lineHeight(field) * (line - 0.5) - scroller.clientHeight / 2);
 }
+
+const lineHeight = (field: HTMLTextAreaElement) => Number.parseFloat(getComputedStyle(field).lineHeight);

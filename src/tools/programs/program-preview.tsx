@@ -1,4 +1,3 @@
-import { shownValue } from '../../model/script/expression';
 import type { ProgramChanges } from '../../model/script/program-changes';
 import type { FullRun } from '../../model/script/stored-runs';
 import { useLocale } from '../../shell/language/locale';
@@ -8,6 +7,7 @@ import { removalsIn } from './removals';
 import { RunLog } from './run-log';
 import { COUNTED_TEXTS, PROGRAM_TEXTS } from './texts';
 import { useCounted } from './use-counted';
+import { valueText } from './value-text';
 
 /** What a program would change, in one sentence for screen readers. */
 export function useSummary(changes: ProgramChanges | undefined): string {
@@ -25,7 +25,7 @@ export function useSummary(changes: ProgramChanges | undefined): string {
 
 /** The preview of a program: its changes with deletions first, its output and its log. */
 export function ProgramPreview({ run, changes }: { run: FullRun; changes: ProgramChanges }) {
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const counted = useCounted();
   const { removed, added, changed } = changes;
   const variables = Object.entries(run.variables);
@@ -45,7 +45,7 @@ export function ProgramPreview({ run, changes }: { run: FullRun; changes: Progra
       <div className="folds">
         {run.output.length > 0 && (
           <Fold title={p(PROGRAM_TEXTS.output)} startsOpen>
-            <pre>{run.output.map(shownValue).join('\n')}</pre>
+            <pre>{run.output.map((value) => valueText('', value, locale)).join('\n')}</pre>
           </Fold>
         )}
         {variables.length > 0 && (
@@ -54,7 +54,7 @@ export function ProgramPreview({ run, changes }: { run: FullRun; changes: Progra
               {variables.map(([name, value]) => (
                 <div key={name}>
                   <dt>{name}</dt>
-                  <dd>{shownValue(value)}</dd>
+                  <dd>{valueText('', value, locale)}</dd>
                 </div>
               ))}
             </dl>

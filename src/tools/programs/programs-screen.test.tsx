@@ -99,7 +99,7 @@ test('elements removed by a new order are listed, removed after a question, and 
 
 test('programs and variables that a program removes are listed by name', async () => {
   const source = `PROJEKT ${JSON.stringify({ ...emptyProjectSection(), programs: [] })}`;
-  const { studio } = open(applyProgram(withPrograms(source, 'PRINT 1'), 'LET "Miete" = 800').root);
+  const { studio } = open(applyProgram(withPrograms(source, 'PRINT 1'), 'LET "Miete" = 1249.5').root);
   await page.getByText('Nummer 0').click();
   await button('Vorschau').click();
   await expect
@@ -109,13 +109,21 @@ test('programs and variables that a program removes are listed by name', async (
   expect([...group.querySelectorAll('li')].map((row) => row.textContent)).toEqual([
     'Nummer 0Programm',
     'Nummer 1Programm',
-    'MieteVariable · 800',
+    'MieteVariable · 1.249,5',
   ]);
   await button('Anwenden').click();
   await confirmation().getByText('Anwenden', { exact: true }).click();
   expect(storedPrograms(studio.getRoot())).toEqual([]);
   studio.undo();
   expect(storedPrograms(studio.getRoot())).toHaveLength(2);
+});
+
+test('a press below the last line leads into the text', async () => {
+  open(withPrograms('PRINT 1'));
+  await page.getByText('Nummer 0').click();
+  const { bottom, top } = field().element().parentElement!.getBoundingClientRect();
+  await field().click({ position: { x: 20, y: bottom - top - 40 } });
+  await expect.element(field()).toHaveFocus();
 });
 
 test.each<[string, string[], string, string]>([

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { ownValue } from '../../base/lookup';
 import type { ProgramStep, VariableValue } from '../../model/graph/project-records';
-import { shownValue } from '../../model/script/expression';
 import { useLocale } from '../../shell/language/locale';
 import { ELEMENT_FIELD_TEXTS, FIELD_TEXTS, PROGRAM_TEXTS } from './texts';
 import { valueText } from './value-text';
@@ -27,9 +26,10 @@ export function RunLog({ steps, names }: RunLogProps) {
     const [, id = '', field = ''] = /^(.*)\.(\w+)$/s.exec(action) ?? [];
     const name = names.get(id);
     const fieldText = field === 'order' ? FIELD_TEXTS.order : ownValue(ELEMENT_FIELD_TEXTS, field);
-    if (name === undefined || !fieldText) return `${action}: ${shownValue(before)} → ${shownValue(after)}`;
+    if (name === undefined || !fieldText)
+      return `${action}: ${valueText('', before, locale)} → ${valueText('', after, locale)}`;
     const readable = (value: VariableValue) =>
-      (field === 'order' && names.get(String(value))) || valueText(field, String(value ?? ''), locale);
+      (field === 'order' && names.get(String(value))) || valueText(field, value ?? '', locale);
     return `${name} · ${p(fieldText)}: ${readable(before)} → ${readable(after)}`;
   };
   return (
