@@ -185,8 +185,8 @@ function compareFields(before: object, after: object): FieldChange[] {
   for (const name of new Set([...Object.keys(former), ...Object.keys(latter)])) {
     if (sameJson(former[name], latter[name])) continue;
     const field: ChangedField = ownValue(FIELD_NAMES, name) ?? 'other';
-    const valueOf = (record: Record<string, unknown>) => (record[name] ?? '') as VariableValue;
-    const values = WITH_VALUES.includes(field) && { before: valueOf(former), after: valueOf(latter) };
+    const valueIn = (record: Record<string, unknown>) => (record[name] ?? '') as VariableValue;
+    const values = WITH_VALUES.includes(field) && { before: valueIn(former), after: valueIn(latter) };
     changes.set(field, { field, ...values });
   }
   for (const [leader, follower] of FOLLOWERS) if (changes.has(leader)) changes.delete(follower);
