@@ -17,6 +17,10 @@ test('the present stays in the middle over night, and another time only for a wh
   view.publish({ ...view.newest(), center: at('2027-03-01T12:00Z') });
   expect(follow('2027-01-11T09:10Z')).toBe('2027-03-01T12:00');
   expect(follow('2027-01-12T07:00Z')).toBe('2027-01-12T07:00');
+  // An entry that was begun the evening before is saved, and shown on its day.
+  vi.setSystemTime(at('2027-01-13T07:00Z'));
+  view.publish({ ...view.newest(), center: at('2027-01-12T07:00Z') });
+  expect(follow('2027-01-13T07:01Z')).toBe('2027-01-12T07:00');
   // The clock was wrong.
   expect(follow('2026-01-12T07:00Z')).toBe('2026-01-12T07:00');
 });

@@ -30,7 +30,7 @@ const CALM = 200;
 function createSharedView(): SharedTimelineView {
   let newest = defaultTimelineView(Date.now());
   let shown = newest;
-  /** The present when it was last followed. */
+  /** The present when the view was last moved or followed it. */
   let present = newest.center;
   let movedAt = present;
   const listeners = new Set<() => void>();
@@ -53,6 +53,7 @@ function createSharedView(): SharedTimelineView {
     shown: () => shown,
     publish(view) {
       movedAt = Date.now();
+      present = movedAt;
       show(view);
     },
     follow(now) {
