@@ -7,6 +7,7 @@ import { projectMemberEntries } from '../../model/categories/project-orders';
 import type { ElementEntry } from '../../model/edit/element-index';
 import { elementTitle } from '../../model/edit/naming';
 import { toggleDone } from '../../model/element/done';
+import { awaitsTick } from '../../model/element/due';
 import { isArchived, isStarred, setArchived, setFavorite } from '../../model/element/marks';
 import { setStandardRecord } from '../../model/element/standard-record';
 import { pictureFile } from '../../model/files/board-asset';
@@ -20,6 +21,7 @@ import { CheckButton } from '../../ui/pieces/check-button';
 import { entryMeta, InlineParts } from '../../ui/records/entry-meta';
 import { RecordDetails } from '../../ui/records/record-details';
 import { standardCategoryOf } from '../../ui/records/record-form';
+import { breakableName } from '../../ui/tiles/breakable-name';
 import { ElementImage } from '../../ui/tiles/element-image';
 import { StandardProjectPanel } from './project-panel';
 
@@ -50,6 +52,8 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   const { node, board, ref, key, standard: record } = entry;
   const label = (name: StandardOrderLabel) => p(STANDARD_ORDER_LABELS[name]);
   const shown = standardCategoryOf(category, entry);
+  // A reminder has no other list in which it can be reopened.
+  const hasBox = shown === 'tasks' || (shown === 'calendar' && awaitsTick(entry));
   const title = shownTitle(elementTitle(node), locale);
   const isDone = node.status === 'done';
   const { finance } = record;
@@ -61,7 +65,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   return (
     <article className="entry" data-standard-ref={key} data-done={isDone} data-archived={archived}>
       <div className="row">
-        {shown === 'tasks' && (
+        {hasBox && (
           <CheckButton
             label={`${label(isDone ? 'reopen' : 'complete')} · ${title}`}
             checked={isDone}
@@ -83,7 +87,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
         )}
         <button type="button" className="what" onClick={() => onOpen(ref)}>
           <b>
-            <bdi>{title}</bdi>
+            <bdi>{breakableName(title)}</bdi>
           </b>
           {summary && (
             <span className="k-small summary">

@@ -166,7 +166,7 @@ function PreviewForm(props: PreviewFormProps) {
       </PanelField>
       <div>
         <TagPicker value={joinTags(tags)} onChange={(text) => onChange({ tags: splitTags(text) })} />
-        <p className="k-small">{p(SOURCE_TEXTS.check)}</p>
+        {tags.length > 0 && <p className="k-small">{p(SOURCE_TEXTS.check)}</p>}
         <CheckField label={p(SOURCE_TEXTS.remember)} checked={remembers} onChange={props.setRemembers} />
       </div>
       <PanelField label={p(SEARCH_PANEL_TEXTS.priority)} hint={p(SEARCH_PANEL_TEXTS.priorityReason)}>
