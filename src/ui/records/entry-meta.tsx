@@ -1,4 +1,4 @@
-import { momentOrStart, timeOf } from '../../base/dates';
+import { daysOfNode, momentOrStart, timeOf } from '../../base/dates';
 import { type Locale, textForLocale } from '../../base/languages';
 import { DEFAULT_CURRENCY, formatCurrency } from '../../base/numbers/money';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
@@ -24,8 +24,11 @@ type Parts = readonly (string | false | undefined)[];
 const onlyTexts = (parts: Parts): readonly string[] => parts.filter((part): part is string => !!part);
 
 /** The second line of an entry in a list, part by part. */
-export const entryMeta = (node: BoardNode, record: StandardRecord, locale: Locale): readonly string[] =>
-  onlyTexts([formatDate(momentOrStart(node), locale), ...recordFacts(record, locale)]);
+export function entryMeta(node: BoardNode, record: StandardRecord, locale: Locale): readonly string[] {
+  const { start, end } = daysOfNode(node);
+  const days = [momentOrStart(node), end > start ? end : ''].map((date) => formatDate(date, locale));
+  return onlyTexts([days.filter(Boolean).join(' – '), ...recordFacts(record, locale)]);
+}
 
 /** What an element's record says in a few words: how it repeats, who it's from, what it costs, where it is. */
 export function recordFacts(

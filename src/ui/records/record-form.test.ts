@@ -4,6 +4,7 @@ import type { BoardNode } from '../../model/board/types';
 import type { StandardRecord } from '../../model/records/standard-record';
 import { outcome } from '../../testing/outcome';
 import { describeInZones } from '../../testing/zones';
+import { entryMeta } from './entry-meta';
 import {
   capturedElement,
   editedNode,
@@ -39,6 +40,12 @@ describeInZones('dates', () => {
       start: '2026-03-30',
     });
   });
+});
+
+test('a row of a list says from when to when something lasts', () => {
+  const days = (fields: Partial<BoardNode>) => entryMeta(createNode('note', 0, 0, fields), {}, 'de');
+  expect(days({ start: '2026-03-30', end: '2026-04-02' })).toEqual(['30.03.2026 – 02.04.2026']);
+  expect(days({ start: '2026-03-30', end: '2026-03-30' })).toEqual(['30.03.2026']);
 });
 
 describeInZones('half past two in the night of the change to summer time', () => {
