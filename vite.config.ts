@@ -57,8 +57,8 @@ export default defineConfig(({ mode }) => ({
     reportCompressedSize: false,
     chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
     rolldownOptions: {
-      // The first build also makes the dictionary, which is no reason for a warning.
-      checks: { pluginTimings: false },
+      // A first build also makes the dictionary. And what loads when is decided by the groups below.
+      checks: { pluginTimings: false, ineffectiveDynamicImport: false },
       input: mode === 'pieces' ? ['pieces.html', 'bench/project.html'] : { index: 'index.html', ...STANDING_ALONE },
       output: mode === 'pieces' ? {} : { codeSplitting: { groups: SCRIPT_GROUPS } },
     },
