@@ -24,6 +24,8 @@ export const DOCUMENT_KEYWORDS = {
     'المجموع',
     'الإجمالي',
   ],
+  /** After "total": the line has the amount without tax, or the tax alone, and not what has to be paid. */
+  partial: ['netto', 'mwst', 'ust', 'excl', 'vat', 'tax', 'ht', 'hors taxes', 'tva', 'kdv', 'sin iva', 'iva'],
   due: [
     'fällig',
     'fälligkeit',

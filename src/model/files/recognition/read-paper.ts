@@ -36,8 +36,12 @@ function paperType(head: readonly string[]): ContentType | undefined {
 
 /** Different totals may be subtotals, so then none is used. */
 function moneyIn(lines: readonly string[], keyword: DocumentKeyword, property: 'amount' | 'price'): Finding[] {
-  const totals = valuesAfter(keyword, lines, findMoneyAmount);
-  const total = uniqueValue(totals, ({ value }) => `${value.amount} ${value.currency}`);
+  const totals = valuesAfter(keyword, lines, (rest) => {
+    const money = findMoneyAmount(rest);
+    return money && { ...money, isPartial: afterKeyword('partial', rest) !== undefined };
+  });
+  const whole = totals.filter(({ value }) => !value.isPartial);
+  const total = uniqueValue(whole.length > 0 ? whole : totals, ({ value }) => `${value.amount} ${value.currency}`);
   if (!total) return [];
   const { line, value } = total;
   return [
@@ -47,15 +51,25 @@ function moneyIn(lines: readonly string[], keyword: DocumentKeyword, property: '
 }
 
 function dateIn(lines: readonly string[], keyword: DocumentKeyword, property: 'dueAt' | 'issuedAt'): Finding[] {
-  const date = uniqueValue(valuesAfter(keyword, lines, parseDate), ({ value }) => value);
+  const date = uniqueValue(valuesAfter(keyword, lines, readDate), ({ value }) => value);
   return date ? [{ property, ...date }] : [];
 }
 
+const ENGLISH = /^(?:due|payable|invoice)\b/i;
+
+/** In 04/05/2027 the day comes first. Only on English papers it may be the month, so their dates with slashes aren't read. */
+const readDate = (text: string, line: string): string | undefined =>
+  parseDate(ENGLISH.test(line) ? text : text.replace(/^(\d{1,2})\/(\d{1,2})\/(?=\d{4})/, '$1.$2.'));
+
 /** Reads the values in lines that begin with a keyword. */
-function valuesAfter<T>(keyword: DocumentKeyword, lines: readonly string[], read: (text: string) => T | undefined) {
+function valuesAfter<T>(
+  keyword: DocumentKeyword,
+  lines: readonly string[],
+  read: (text: string, line: string) => T | undefined,
+) {
   return lines.flatMap((line) => {
     const rest = afterKeyword(keyword, line);
-    const value = rest && read(rest.replace(/^\s*(?::|[-−](?!\d))?\s*/, ''));
+    const value = rest && read(rest.replace(/^\s*(?::|[-−](?!\d))?\s*/, ''), line);
     return value ? [{ line, value }] : [];
   });
 }

@@ -45,6 +45,12 @@ describe('papers', () => {
       { contentType: 'invoice', dueAt: '2026-03-15' },
     ],
     [
+      'what has to be paid, beside the amount without tax and the tax',
+      'Facture n° 14\nÉchéance : 15/01/2027\nTotal HT : 709,09 €\nTotal TVA : 70,91 €\nTotal TTC : 780,00 €',
+      { contentType: 'invoice', amount: 780, currency: 'EUR', dueAt: '2027-01-15' },
+    ],
+    ['an English date that may begin with the month', 'Invoice 7\nDue date: 04/05/2027', { contentType: 'invoice' }],
+    [
       'a product',
       'Ürün : Çaydanlık\nFİYAT 450,00 ₺',
       { contentType: 'product', product: 'Çaydanlık', price: 450, currency: 'TRY' },
