@@ -120,6 +120,8 @@ test.each([
   ['1.428,00', 1428],
   ['1,428.50', 1428.5],
   ['1 428,5', 1428.5],
+  ['1.249,00 €', 1249],
+  ['EUR 7,9', 7.9],
 ])('the amount "%s" is read as %d', (amount, expected) => {
   expect(recordFieldsFromForm(formOf({ amount }), 'finance').finance).toMatchObject({ amount: expected });
 });

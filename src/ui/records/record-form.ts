@@ -46,9 +46,12 @@ function parseNumberField(text: string): number | undefined {
   return value === undefined || Number.isFinite(value) ? value : refuse('number');
 }
 
-/** Reads an amount of money as people type it: "86,40", "86.4" or "1.428,00". An empty field counts as 0. */
-const parseAmountField = (text: string): number =>
-  text ? (parseAmount(text) ?? nonNegativeNumber(text) ?? refuse('number')) : 0;
+/** Reads an amount of money as people type it: "86,40 €", "86.4" or "1.428,00". An empty field counts as 0. */
+function parseAmountField(text: string, currency: string): number {
+  const [, sign = '', digits = '', signAfter = ''] = /^(\D*)(.*?)(\D*)$/.exec(text) ?? [];
+  const typed = currencyCodeOf((sign + signAfter).trim()) === currency ? digits : text;
+  return typed ? (parseAmount(typed) ?? nonNegativeNumber(typed) ?? refuse('number')) : 0;
+}
 
 /** What the field for an amount shows: text that is read as the same amount again. */
 export function shownAmount(amount: number, locale: Locale): string {
@@ -111,11 +114,12 @@ const FIELDS_OF_ORDER: Readonly<Partial<Record<StandardOrderKey, RecordReader>>>
   }),
   finance: (form) => {
     const direction = textOf(form, 'financeDirection');
-    const amount = parseAmountField(textOf(form, 'amount'));
+    const currency = currencyCodeOf(textOf(form, 'currency')) || DEFAULT_CURRENCY;
+    const amount = parseAmountField(textOf(form, 'amount'), currency);
     return {
       finance: {
         ...(direction === 'budget' ? { budget: amount } : { amount }),
-        currency: currencyCodeOf(textOf(form, 'currency')) || DEFAULT_CURRENCY,
+        currency,
         direction: direction === 'income' ? 'income' : 'expense',
         paid: form.has('paid'),
       },
