@@ -32,7 +32,8 @@ export async function continueLastPage(): Promise<void> {
   if (!locks) return;
   const takeOver = async (lock: Lock | null): Promise<void> => {
     if (!lock) return;
-    await restoreStored();
+    // A full device may refuse that. The drafts are there all the same.
+    await restoreStored().catch(() => {});
     copyDrafts();
   };
   await locks.request(LOCK, { ifAvailable: true }, takeOver).catch(() => {});

@@ -41,7 +41,8 @@ export function ExportPanel({ open, onClose }: { open: boolean; onClose(): void 
           <Row
             title={p(PROJECTS_LABELS.import)}
             note={p(PROJECTS_LABELS.importHint)}
-            start={<TileArt plane="order" name="import" />}
+            // The arrow up, as on the other buttons that take files in.
+            start={<TileArt plane="order" name="export" />}
             onClick={onImport}
           />
         </ul>
