@@ -106,7 +106,10 @@ const holdsEntry = ({ entry }: Layer) => !entry || pageHistory.values(entry.slot
 function returnFocus({ surface, opener }: OpenLayer): void {
   const focused = document.activeElement;
   const wentElsewhere = focused && focused !== document.body && !surface?.contains(focused);
-  if (surface && !wentElsewhere && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
+  if (!surface || !(opener instanceof HTMLElement)) return;
+  // A field of the overlay that takes its place may have the focus already. That overlay returns it to the same control.
+  if (wentElsewhere) leftLast = opener;
+  else opener.focus({ preventScroll: true });
 }
 
 function announce(source: string, active: boolean): void {
