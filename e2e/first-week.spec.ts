@@ -92,6 +92,23 @@ test('a person corrects and deletes a thought where they read it', async ({ page
   await expect(work).toContainText('Waldhonig');
 });
 
+test('photos are renamed one after another with the keyboard alone', async ({ page }) => {
+  await page.goto('/?lang=de&map=upload-media');
+  await upload(page, 'public/plexa/assets/editorial/natur.jpg');
+  const tile = page.locator('.k-tile');
+  await tile.focus();
+  for (const name of ['Wald', 'Waldrand']) {
+    await page.keyboard.press('Enter');
+    await button(page, 'Bearbeiten').press('Enter');
+    await page.getByLabel('Titel').fill(name);
+    await page.keyboard.press('Enter');
+    await expect(button(page, 'Bearbeiten')).toBeFocused();
+    await page.keyboard.press('Escape');
+    await expect(tile).toHaveText(name);
+    await expect(tile).toBeFocused();
+  }
+});
+
 test('files that don’t fit on the map lead to those that can be removed', async ({ page }, testInfo) => {
   const film = Buffer.alloc(19_000_000);
   film.write('ftypisom', 4);
