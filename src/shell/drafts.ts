@@ -21,6 +21,8 @@ export const draftStore: Store = () => ({
 });
 
 const LOCK = 'korvo-open';
+/** The page opens after this time also when the database doesn't answer, in ms. */
+const PATIENCE = 1000;
 
 /**
  * A page that opens while no other one is open goes on with what the last one has stored, and with what was typed there.
@@ -30,10 +32,13 @@ export async function continueLastPage(): Promise<void> {
   // Missing where the connection isn't safe.
   const { locks } = navigator;
   if (!locks) return;
+  let isLate = false;
   const takeOver = async (lock: Lock | null): Promise<void> => {
     if (!lock) return;
-    // A full device may refuse that. The drafts are there all the same.
-    await restoreStored().catch(() => {});
+    // A full device may refuse that, too. The drafts are there all the same.
+    const tooLong = new Promise((resolve) => setTimeout(resolve, PATIENCE));
+    await Promise.race([restoreStored(() => isLate).catch(() => {}), tooLong]);
+    isLate = true;
     copyDrafts();
   };
   await locks.request(LOCK, { ifAvailable: true }, takeOver).catch(() => {});

@@ -30,14 +30,19 @@ test('what the killed browser had not written to the disk comes back, also that 
   writeStoredText('project', 'work');
   writeStoredText('project', 'workshop');
   removeStored('draft');
-  await vi.waitFor(async () => expect(await copies()).toEqual({ project: 'workshop', draft: null }));
+  const written = { project: { text: 'workshop', count: 2 }, draft: { text: null, count: 3 } };
+  await vi.waitFor(async () => expect(await copies()).toEqual(written));
 
   const disk = openDisk(old);
-  await restoreStored();
-  expect(Object.fromEntries(disk)).toEqual({ project: 'workshop', language: 'de' });
+  await restoreStored(() => true);
+  expect(Object.fromEntries(disk), 'the page reads the storage already').toEqual(old);
+  await restoreStored(() => false);
+  expect(Object.fromEntries(disk)).toMatchObject({ project: 'workshop', language: 'de' });
+  expect(disk.has('draft')).toBe(false);
 
-  // The disk has it all now.
-  await restoreStored();
+  // A page that closes stores its last change too late for the copy.
+  disk.set('project', 'terrace').set('korvo_stored_count', '4');
+  await restoreStored(() => false);
   expect(await copies()).toEqual({});
-  expect(readStoredText('project')).toBe('workshop');
+  expect(readStoredText('project')).toBe('terrace');
 });

@@ -3,36 +3,53 @@ import { deviceStore, onStored } from './stored';
 
 /**
  * Browsers write the page's storage to the disk seconds later, at times a minute, and lose it when they are killed before.
- * The database writes at once. So it keeps a copy of each entry until the disk has it, too; null for a removed one.
+ * The database writes at once, so it gets a copy of each entry. `text` is null for a removed one. The count of all changes
+ * so far stands in both places: it tells which of them has the newer entry.
  */
-const changed = new Map<string, string | null>();
+interface StoredCopy {
+  readonly text: string | null;
+  readonly count: number;
+}
+
+const COUNT = 'korvo_stored_count';
+const readCount = () => Number(localStorage.getItem(COUNT)) || 0;
+
+const changed = new Map<string, StoredCopy>();
 let writing = Promise.resolve();
 
 export function copyStored(): void {
   onStored((key, text) => {
+    const count = readCount() + 1;
+    localStorage.setItem(COUNT, String(count));
     // Otherwise a write is about to begin, which takes all changes.
     if (changed.size === 0) writing = writing.then(write).catch(() => changed.clear());
-    changed.set(key, text);
+    changed.set(key, { text, count });
   });
 }
 
 async function write(): Promise<void> {
   const { store, done } = (await openEntryStore()).transaction('entries', 'readwrite');
-  const puts = Array.from(changed, ([key, text]) => store.put(text, key));
+  const puts = Array.from(changed, ([key, copy]) => store.put(copy, key));
   changed.clear();
   await Promise.all([...puts, done]);
 }
 
-/** Brings back what the last page has stored, when the browser was killed. Only while no other page is open. */
-export async function restoreStored(): Promise<void> {
+/**
+ * Brings back what the last page has stored, when the browser was killed. Only while no other page is open, and not after
+ * `isLate`: the page reads the storage then.
+ */
+export async function restoreStored(isLate: () => boolean): Promise<void> {
   const { store, done } = (await openEntryStore()).transaction('entries', 'readwrite');
-  const [keys, texts] = await Promise.all([store.getAllKeys(), store.getAll()]);
+  const [keys, copies] = await Promise.all([store.getAllKeys(), store.getAll()]);
+  if (isLate()) return;
+  const countOnDisk = readCount();
   const device = deviceStore();
   for (const [index, key] of (keys as string[]).entries()) {
-    const text = texts[index] as string | null;
-    if (device.getItem(key) === text) void store.delete(key);
+    const { text, count } = copies[index] as StoredCopy;
+    if (count <= countOnDisk) void store.delete(key);
     else if (text === null) device.removeItem(key);
     else device.setItem(key, text);
+    localStorage.setItem(COUNT, String(Math.max(count, readCount())));
   }
   await done;
 }
