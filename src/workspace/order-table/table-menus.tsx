@@ -132,7 +132,7 @@ export function EmptyTable({ onInlet }: { onInlet(material: LibraryMaterial): vo
   const { p } = useLocale();
   return (
     <div className="empty">
-      <Empty>{p(EMPTY_TABLE_TEXT)}</Empty>
+      <Empty motif="order">{p(EMPTY_TABLE_TEXT)}</Empty>
       <div className="ways">
         {LIBRARY_MATERIALS.map((material) => (
           <button key={material} type="button" onClick={() => onInlet(material)}>
