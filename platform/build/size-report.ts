@@ -3,6 +3,8 @@ import type { Plugin, Rolldown } from 'vite';
 
 type Bundle = Rolldown.OutputBundle;
 
+const MOST_ROWS = 12;
+
 /**
  * Prints the size of the first screen's scripts after each build, and of what is loaded later. Other pages are listed
  * separately.
@@ -27,7 +29,8 @@ export function sizeReport(page: string, others: readonly string[]): Plugin {
       const rows = later
         .map((chunk) => ({ name: chunk.name, size: kilobytes([chunk.fileName], bundle) }))
         .sort((a, b) => b.size - a.size);
-      console.log(`Later: ${rows.map(({ name, size }) => `${name} ${size}`).join(', ') || 'nothing'}`);
+      const largest = rows.slice(0, MOST_ROWS).map(({ name, size }) => `${name} ${size}`);
+      console.log(`Later: ${largest.join(', ')} and ${rows.length - largest.length} smaller files.`);
     },
   };
 }
