@@ -9,7 +9,8 @@ import type { BoardDocument, BoardView } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
 import { withViewsOf } from '../../model/board/with-views';
 import type { ProjectRow } from '../../model/store/types';
-import { pageStore, readStoredText, writeStoredText } from '../../shell/stored';
+import { draftStore } from '../../shell/drafts';
+import { readStoredText, removeStored, writeStoredText } from '../../shell/stored';
 import { showRefusal } from '../../ui/notices/refusal';
 import { noteStep } from '../../ui/notices/undone-changes';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
@@ -57,7 +58,7 @@ const NOTHING_ASKED = {
   noteRequest: undefined,
 };
 
-/** Storage key of that text, in case the page is reloaded. */
+/** Storage key of that text, in case the page is reloaded or ended by the phone. */
 const CAPTURE_KEY = 'korvo_form:capture';
 
 const REVERSE = { undo: 'redo', redo: 'undo' } as const;
@@ -80,11 +81,13 @@ export function createStudioStore(start: BoardDocument) {
     history: NO_HISTORY,
     projects: [],
     tasks: 0,
-    capture: readStoredText(CAPTURE_KEY, pageStore) ?? '',
+    capture: readStoredText(CAPTURE_KEY, draftStore) ?? '',
   }));
   const { getState, setState } = store;
   store.subscribe(({ capture }, before) => {
-    if (capture !== before.capture) writeStoredText(CAPTURE_KEY, capture, pageStore);
+    if (capture === before.capture) return;
+    if (capture) writeStoredText(CAPTURE_KEY, capture, draftStore);
+    else removeStored(CAPTURE_KEY, draftStore);
   });
   const getRoot = () => getState().root;
   const getBoard = () => boardAtPath(getRoot(), getState().trail);
