@@ -30,7 +30,12 @@ test('a note made on the map is read in its line, fills the screen and is there 
   await button(page, 'Kompost').click();
   await expect(line(page)).toContainText('Im Herbst umsetzen.');
   await button(page, 'Leseansicht vergrößern').click();
-  await expect(page.locator('.vx-mainmap')).toHaveAttribute('data-line-full', 'true');
+  const isFull = () => expect(page.locator('.vx-mainmap')).toHaveAttribute('data-line-full', 'true');
+  await isFull();
+  await page.goBack();
+  await expect(line(page)).toBeHidden();
+  await page.goForward();
+  await isFull();
   await page.keyboard.press('Escape');
   await expect(button(page, 'Kompost')).toBeFocused();
 

@@ -11,6 +11,7 @@ import { flyIntoOrder } from '../flights/fly-into';
 import { openItem } from '../items/find-item';
 import { nodeItem } from '../items/node-item';
 import { lineSteps } from '../line/line-metrics';
+import { storedPosition } from '../line/read-position';
 import { entryNow, rewriteMapHistory } from '../operations/map-history';
 import { clearPendingTap } from '../operations/pending-tap';
 import { closeLostLine } from '../operations/places/open-line';
@@ -25,6 +26,7 @@ import { select } from '../state/selector';
 function viewOf({
   level,
   functionId,
+  size,
   frame,
   behind,
   timeOpen,
@@ -40,6 +42,7 @@ function viewOf({
     publicPath: resolvePublicPath(publicPath),
     openItemId: isOpen ? functionId : null,
     openFrameId: typeof frame === 'string' ? frame : undefined,
+    lineSize: isOpen && Number.isFinite(size) ? Math.max(0, size!) : 0,
     lineBehind: isOpen && typeof behind === 'string' ? behind : null,
     timeOpen: timeOpen === true,
     projectSlug: projectWithSlug(projectSlug)?.slug ?? null,
@@ -50,6 +53,10 @@ function restore(map: MapHandle, entry: MapEntry): void {
   map.store.setState(viewOf(entry));
   closeLostLine(map);
   const item = select(map, openItem);
+  if (item) {
+    const value = storedPosition(map, item.id);
+    map.store.setState({ lineCard: value.card, readRestore: { id: item.id, value }, lineRestored: true });
+  }
   // A small card shows the picture of an element. The map's own parts have none, and would be empty cards.
   if (item?.system && !item.node) map.store.setState({ lineSize: select(map, lineSteps) - 1 });
 }
@@ -57,6 +64,16 @@ function restore(map: MapHandle, entry: MapEntry): void {
 /** Restores the view of the current history entry, and writes the view of a new map into it. */
 export function useMapHistory(): void {
   const map = useMap();
+  useEffect(
+    () =>
+      map.store.subscribe(({ openItemId, lineSize }, before) => {
+        // A step back leads to the card as large as it was left.
+        if (openItemId !== null && openItemId === before.openItemId && lineSize !== before.lineSize) {
+          rewriteMapHistory(map);
+        }
+      }),
+    [map],
+  );
   useLayoutEffect(() => {
     if (map.host().practice) return;
     const entry = mapEntryOf(pageHistory.current().state);

@@ -4,13 +4,14 @@ import type { MapHandle } from '../state/map-handle';
 
 /** What the map shows now, for its step in the history. */
 export function entryNow({ store, host }: MapHandle): MapEntry {
-  const { level, facet, openItemId, openFrameId, lineBehind, timeOpen, folderPath, publicPath, projectSlug } =
+  const { level, facet, openItemId, openFrameId, lineSize, lineBehind, timeOpen, folderPath, publicPath, projectSlug } =
     store.getState();
   return {
     board: host().board.id,
     level,
     facet,
     functionId: openItemId,
+    ...(openItemId !== null && lineSize > 0 && { size: lineSize }),
     ...(openFrameId && { frame: openFrameId }),
     ...(lineBehind && { behind: lineBehind }),
     timeOpen,

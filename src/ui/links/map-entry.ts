@@ -10,6 +10,8 @@ export interface MapEntry {
   facet?: number;
   /** The item whose line is open. */
   functionId?: string | null;
+  /** How large that line is, as `lineSize` of the map's state. */
+  size?: number;
   /** The item to whose line one returns from there. */
   behind?: string;
   frame?: string;
