@@ -39,6 +39,8 @@ export function useTutorial(props: ScreenProps) {
   }, []);
   const offer = () => {
     if ([OUTCOME_KEY, OFFERED_KEY].some((key) => readStoredText(key) !== undefined)) return;
+    // It would cover the tiles. There is another first time, and the tool in the map's menu.
+    if (matchMedia('(max-height: 480px)').matches) return;
     writeStoredText(OFFERED_KEY, 'true');
     showNotice({ id: NOTICE_ID, text: p(OFFER), action: { label: 'Tutorial', run: start }, stays: 2 * NOTICE_TIME });
   };
