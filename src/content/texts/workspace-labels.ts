@@ -158,3 +158,13 @@ export const LISTS_LABEL = localizedText('Mehr', 'More', 'Plus', 'المزيد',
 
 /** Followed by the file's name. */
 export const UPLOADED_TEXT = localizedText('Hochgeladen', 'Uploaded', 'Téléversé', 'تم الرفع', 'Yüklendi', 'Subido');
+
+/** Leads the Tab key past a long page, to what one can do there. */
+export const SKIP_LABEL = localizedText(
+  'Inhalt überspringen',
+  'Skip the content',
+  'Passer le contenu',
+  'تخطّي المحتوى',
+  'İçeriği atla',
+  'Saltar el contenido',
+);

@@ -56,6 +56,15 @@ test('who chooses a page from the list of planes goes on in that page with the k
   }
 });
 
+test('the Tab key needn’t go through a list to reach what one can do there', async () => {
+  await startAt('/?map=agenda');
+  const { view } = open();
+  await vi.waitFor(() => expect(view.querySelector('.k-skip')).not.toBeNull());
+  view.querySelector<HTMLElement>('.korvo-map-page')!.focus();
+  await userEvent.keyboard('{Tab}{Enter}');
+  expect(document.activeElement!.getAttribute('aria-label')).toBe('Eintrag anlegen');
+});
+
 test('the names at the top of a home lead to their planes', async () => {
   const { view, shown } = open();
   const press = (name: string) => page.elementLocator(view.querySelector('.k-depth')!).getByText(name).click();

@@ -1,5 +1,7 @@
 import { memo, useLayoutEffect, useRef } from 'react';
+import { SKIP_LABEL } from '../../content/texts/workspace-labels';
 import type { ViewKey } from '../../model/pages/view-keys';
+import { useLocale } from '../../shell/language/locale';
 import type { StagePage } from '../motion/page-stage';
 import type { Workspace, WorkspacePageProps } from '../page-props';
 import { pageOf } from './page-table';
@@ -18,10 +20,18 @@ interface ScrollingPageProps {
   offsets: Map<ViewKey, number>;
 }
 
+/** What one can do on a page stands in the bars behind its content, which may be a long list. */
+function focusAction(): void {
+  const bars = document.querySelector('.korvo-functional > .k-bars');
+  (bars?.querySelector<HTMLElement>('button.main') ?? bars?.querySelector('button'))?.focus();
+}
+
 /** A page at its last scroll position. */
 export const ScrollingPage = memo(function ScrollingPage({ view, page, workspace, offsets }: ScrollingPageProps) {
   const place = useRef<HTMLDivElement>(null);
   const { preview } = page;
+  const { p } = useLocale();
+  const { render, action, tool } = pageOf(view) ?? {};
 
   useLayoutEffect(() => {
     const scroller = place.current!;
@@ -40,7 +50,12 @@ export const ScrollingPage = memo(function ScrollingPage({ view, page, workspace
       data-map={view}
       tabIndex={preview ? undefined : -1}
     >
-      {pageOf(view)?.render(page, workspace, view)}
+      {(action || tool) && !preview && (
+        <button type="button" className="k-button main k-skip" onClick={focusAction}>
+          {p(SKIP_LABEL)}
+        </button>
+      )}
+      {render?.(page, workspace, view)}
     </section>
   );
 });
