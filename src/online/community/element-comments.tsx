@@ -108,7 +108,7 @@ function Reply({ reply, account: { session }, onChanged }: ReplyProps) {
           </button>
         ) : (
           <>
-            <ReportForm kind="reply" target={id} session={session} />
+            <ReportForm key={session?.id} kind="reply" target={id} session={session} />
             {session?.profile && <BlockUserButton profileId={author} session={session} onChange={onChanged} />}
           </>
         )}

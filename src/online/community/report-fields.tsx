@@ -14,10 +14,10 @@ export interface Complaint {
 
 export const NO_COMPLAINT: Complaint = { reason: 'other', details: '' };
 
-/** The complaint about a person, a reply or a line, until it is sent. */
-export function useComplaint(target: string) {
+/** What somebody complains about, until it is sent. `name` says who complains about what, as far as that is known. */
+export function useComplaint(name: string) {
   const [reason, setReason] = useState(NO_COMPLAINT.reason);
-  const [details, setDetails] = useKeptState(`report:${target}`, '');
+  const [details, setDetails] = useKeptState(`report:${name}`, '');
   const change = (complaint: Complaint): void => {
     setReason(complaint.reason);
     setDetails(complaint.details);

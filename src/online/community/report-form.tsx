@@ -19,7 +19,7 @@ export function ReportForm({ kind, target, session }: ReportFormProps) {
   const { p, link } = useLocale();
   const [isOpen, setIsOpen] = useState(false);
   const [isSent, setIsSent] = useState(false);
-  const [complaint, setComplaint] = useComplaint(target);
+  const [complaint, setComplaint] = useComplaint(`${session?.id}:${target}`);
   const { isRunning, error, run } = useRequest();
   const send = () =>
     run(async () => {
