@@ -54,7 +54,7 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
   }, []);
   const isGone = edited !== undefined && !findElement(root, edited.ref);
   const place = edited?.ref ?? parent;
-  const name = `source:${root.id}:${kind}:${place ? elementKey(place) : ''}`;
+  const name = `source:${kind}:${place ? elementKey(place) : ''}`;
   const stored: Record<string, string | undefined> = {
     ...storedValues(edited),
     title: edited?.node.text,

@@ -1,20 +1,16 @@
 import type { BoardDocument } from '../../model/board/types';
+import { openProject, PROJECT_KEY } from '../../shell/open-project';
 import { loadProject } from '../../shell/projects';
 import { pageStore, readStoredText, writeStoredText } from '../../shell/stored';
 import { opensOnSearch } from '../../workspace';
 
-/** Storage key of the project that opens at the next start, unless the address names another one. */
-const ACTIVE_KEY = 'korvo_plexa_active';
-
 /** Each tab opens its own last project again after a reload, even if another project was opened elsewhere since. */
 export const activeProject = (): string | undefined =>
-  new URL(location.href).searchParams.get('board') ||
-  readStoredText(ACTIVE_KEY, pageStore) ||
-  readStoredText(ACTIVE_KEY);
+  new URL(location.href).searchParams.get('board') || openProject() || readStoredText(PROJECT_KEY);
 
 export function setActiveProject(id: string): void {
-  writeStoredText(ACTIVE_KEY, id, pageStore);
-  writeStoredText(ACTIVE_KEY, id);
+  writeStoredText(PROJECT_KEY, id, pageStore);
+  writeStoredText(PROJECT_KEY, id);
 }
 
 /** Whether the first page can be used while the last project is loading. */

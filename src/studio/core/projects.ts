@@ -51,8 +51,9 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     const root = tidied(project);
     autosave.expect(root, isStored);
     followed = undefined;
-    store.setRoot(root);
+    // First, since forms ask to which project they belong.
     setActiveProject(root.id);
+    store.setRoot(root);
   };
 
   /** Replaces the open project by a newer version of it. */

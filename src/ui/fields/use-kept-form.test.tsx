@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { PROJECT_KEY } from '../../shell/open-project';
 import { show } from '../../testing/show';
 import { KeptForm } from './kept-form';
 import { forgetForm, useKeptFields, useKeptState } from './use-kept-form';
@@ -105,4 +106,26 @@ test('what was typed about one element doesn’t stand in the field of the next 
   await field.fill('düngen');
   place.update(<Note about="Rose" />);
   await expect.element(field).toHaveValue('gießen');
+});
+
+test('each project has its own forms', async () => {
+  const place = show(null);
+  const openIn = (project: string) => {
+    sessionStorage.setItem(PROJECT_KEY, project);
+    place.update(
+      <>
+        <Note about="Rose" />
+        <Form key={project} title="" place="" lists={[]} />
+      </>,
+    );
+  };
+  openIn('garden');
+  await page.getByLabelText('Notiz').fill('gießen');
+  await page.getByLabelText('Titel').fill('Beet');
+  openIn('house');
+  await expect.element(page.getByLabelText('Notiz')).toHaveValue('');
+  expect(values()).toEqual(['', '']);
+  openIn('garden');
+  await expect.element(page.getByLabelText('Notiz')).toHaveValue('gießen');
+  expect(values()).toEqual(['Beet', '']);
 });

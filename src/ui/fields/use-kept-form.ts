@@ -2,11 +2,13 @@ import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
 import { ownValue } from '../../base/lookup';
 import { sameJson } from '../../base/reuse-if-equal';
 import { draftStore } from '../../shell/drafts';
+import { openProject } from '../../shell/open-project';
 import { readStoredJson, removeStored, type Store, writeStoredJson } from '../../shell/stored';
 
 type Values = Readonly<Record<string, string | undefined>>;
 
-const keyOf = (name: string) => `korvo_form:${name}`;
+/** Each project has its own forms: what is typed in one doesn't stand in those of the next. */
+const keyOf = (name: string) => `korvo_form:${openProject() ?? ''}:${name}`;
 
 /**
  * Keeps what was typed into a form until `forgetForm`, which belongs after saving and to the button that cancels. So it
@@ -37,21 +39,22 @@ export const forgetForm = (name: string): void => removeStored(keyOf(name), draf
  * another name, as when the next element opens in the same place, it holds what was typed there.
  */
 export function useKeptState<Value>(name: string, initial: Value, store: Store = draftStore) {
-  const read = () => ({ name, value: readStoredJson<{ state?: Value }>(keyOf(name), {}, store).state ?? initial });
+  const key = keyOf(name);
+  const read = () => ({ key, value: readStoredJson<{ state?: Value }>(key, {}, store).state ?? initial });
   const [held, hold] = useState(read);
   const newest = useRef(held);
   let shown = held;
-  if (held.name !== name) {
+  if (held.key !== key) {
     shown = read();
     hold(shown);
   }
   const write = (change: Value | ((before: Value) => Value)): void => {
-    const before = newest.current.name === name ? newest.current.value : shown.value;
+    const before = newest.current.key === key ? newest.current.value : shown.value;
     const value = typeof change === 'function' ? (change as (before: Value) => Value)(before) : change;
-    newest.current = { name, value };
+    newest.current = { key, value };
     hold(newest.current);
-    if (sameJson(value, initial)) forgetForm(name);
-    else writeStoredJson(keyOf(name), { state: value }, store);
+    if (sameJson(value, initial)) removeStored(key, store);
+    else writeStoredJson(key, { state: value }, store);
   };
   return [shown.value, write] as const;
 }

@@ -53,7 +53,7 @@ export function AgendaForm({ kind, edited, onClose, onOpen, onMessage, onUndo, .
   // When the element is removed elsewhere, its last values stay in the form.
   const [node, setNode] = useState(edited?.node);
   if (edited && edited.node !== node) setNode(edited.node);
-  const form = `agenda:${project.getRoot().id}:${kind}:${node?.id ?? ''}`;
+  const form = `agenda:${kind}:${node?.id ?? ''}`;
   const { kept, keep } = useKeptForm(form);
   // Only the fields that the person has changed. The others follow the element, which may be edited elsewhere too.
   const [changes, setChanges] = useState<Partial<Record<Field | 'notifies', string>>>(kept);

@@ -50,7 +50,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
   // Values from the history may be invalid.
   const entry = QUICK_ENTRY_KINDS.find(({ kind }) => kind === draft?.kind);
   const form = useRef<HTMLElement>(null);
-  const formName = `entry:${root.id}:${entry?.kind}`;
+  const formName = `entry:${entry?.kind}`;
   useOverlay({
     open: !!entry,
     onClose: close,
