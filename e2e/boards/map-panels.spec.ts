@@ -18,7 +18,7 @@ async function openOwnMap(page: Page, example = false): Promise<void> {
   await expect(map(page)).toHaveAttribute('data-plane', 'order');
 }
 
-test('a note made by hand lies on the map, and is still there after a reload', async ({ page }) => {
+test('a note made by hand lies on the map, and is still there after a reload', async ({ page, context }) => {
   await openOwnMap(page);
   await button(page, 'Element hinzufügen').click();
   await button(page, 'Selbst erstellen').click();
@@ -28,10 +28,20 @@ test('a note made by hand lies on the map, and is still there after a reload', a
   await button(page, 'Werkzeuge schließen').click();
   await expect(button(page, 'Element hinzufügen')).toBeFocused();
 
+  // Another window has a text of its own.
+  const other = await context.newPage();
+  await openOwnMap(other);
+  await button(other, 'Element hinzufügen').click();
+  await button(other, 'Selbst erstellen').click();
+  await panel(other).getByRole('button', { name: 'Beitrag' }).click();
+  await panel(other).getByLabel('Name').fill('Rasen mähen');
+
   // What was typed is still there, also after a reload.
   await page.reload();
   await button(page, 'Element hinzufügen').click();
   await button(page, 'Selbst erstellen').click();
+  await expect(panel(page).getByLabel('Name')).toHaveValue('Blumen gießen');
+  await other.close();
   const saved = page.evaluate(
     () => new Promise<void>((resolve) => window.addEventListener('ruv-project-saved', () => resolve(), { once: true })),
   );

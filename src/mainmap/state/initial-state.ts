@@ -3,7 +3,7 @@ import { normalizeMapLevel } from '../../model/map/map-pages';
 import { initialCategory } from '../../model/pages/map-home';
 import { projectMap } from '../../model/public-map/project-map';
 import { ARRIVAL_KEY, LEVEL_KEY } from '../../shell/main-map-records';
-import { QUICK_ADD_KEY, readDraft } from '../panels/create/quick-add-draft';
+import { keptDraft } from '../panels/create/quick-add-draft';
 import type { MapHost } from './map-host';
 import type { MapRecords } from './map-records';
 import type { MapLevel, MapState } from './map-state';
@@ -69,7 +69,7 @@ export function initialState({ board, rootBoard, practice }: MapHost, records: M
     toolPanel: null,
     panelNodeId: null,
     websiteDraft: '',
-    quickAdd: records.read(QUICK_ADD_KEY, readDraft),
+    quickAdd: keptDraft(records),
     searchPdf: null,
     timeOpen: false,
     timePulled: false,
