@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { outcome } from '../../testing/outcome';
-import { decodeTable, readTextParts } from './read-text-parts';
+import { decodeText, readTextParts } from './read-text-parts';
 
 const rows = (text: string) => readTextParts(text, 'csv').map((part) => [part.number, 'body' in part && part.body]);
 
@@ -32,6 +32,7 @@ test.each([
 });
 
 test('Windows-1252 is decoded', () => {
-  expect(decodeTable(new Uint8Array([0x4d, 0xfc, 0x6c, 0x6c, 0x65, 0x72]))).toBe('Müller');
-  expect(decodeTable(new TextEncoder().encode('Müller ☀'))).toBe('Müller ☀');
+  expect(decodeText(new Uint8Array([0x4d, 0xfc, 0x6c, 0x6c, 0x65, 0x72]))).toBe('Müller');
+  expect(decodeText(new Uint8Array([0xff, 0xfe, 0xfc, 0x00]))).toBe('ü');
+  expect(decodeText(new TextEncoder().encode('Müller ☀'))).toBe('Müller ☀');
 });

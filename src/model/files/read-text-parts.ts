@@ -31,11 +31,12 @@ function readSections(text: string): FilePart[] {
   return pieces.map((body, at) => ({ kind: 'section', number: at + 1, body, locator: `section:${at + 1}` }));
 }
 
-/** Tables from other programs are often encoded as Windows-1252. */
-export function decodeTable(bytes: Uint8Array): string {
+/** Tables and texts from other programs are often encoded as Windows-1252, or as UTF-16. */
+export function decodeText(bytes: Uint8Array): string {
   try {
     return new TextDecoder('utf-8', { fatal: true }).decode(bytes);
   } catch {
-    return new TextDecoder('windows-1252').decode(bytes);
+    const isUtf16 = bytes[0] === 0xff && bytes[1] === 0xfe;
+    return new TextDecoder(isUtf16 ? 'utf-16le' : 'windows-1252').decode(bytes);
   }
 }

@@ -4,7 +4,7 @@ import type { BoardAsset } from '../../model/board/types';
 import { decodeAssetBytes } from '../../model/files/board-asset';
 import type { FilePart, RowPart, SheetPart } from '../../model/files/file-part';
 import { isTableFile } from '../../model/files/file-type';
-import { decodeTable, readTextParts } from '../../model/files/read-text-parts';
+import { decodeText, readTextParts } from '../../model/files/read-text-parts';
 import { useLocale } from '../../shell/language/locale';
 import { Loading } from '../../ui/pieces/loading';
 import type { SpreadsheetPreviewProps } from '../reader-props';
@@ -25,7 +25,7 @@ export function SpreadsheetPreview({ asset, locator = '' }: SpreadsheetPreviewPr
 
 function readParts(asset: BoardAsset): FilePart[] {
   const bytes = decodeAssetBytes(asset);
-  return asset.mime === 'text/csv' ? readTextParts(decodeTable(bytes), 'csv') : readXlsxParts(bytes);
+  return asset.mime === 'text/csv' ? readTextParts(decodeText(bytes), 'csv') : readXlsxParts(bytes);
 }
 
 function Table({ asset, locator }: Required<SpreadsheetPreviewProps>) {

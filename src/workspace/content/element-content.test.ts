@@ -18,6 +18,7 @@ const FILES = {
   old: asset('old', 'application/pdf'),
   paper: asset('paper', 'application/pdf'),
   table: asset('table', 'text/csv'),
+  letter: asset('Grüße', 'text/plain'),
 };
 
 const known = (element: Partial<ElementStandard>) => ({
@@ -56,6 +57,11 @@ test('an element taken from another one shows the cited file version, and its te
     contentOf({ node: {}, record: known({ sourceRef: source, sourceVersion }) }, others);
   expect(copy('first')).toMatchObject({ medium: { src: FILES.old.src }, text: 'Neu' });
   expect(copy()).toMatchObject({ medium: { src: FILES.paper.src } });
+});
+
+test('a text in an old encoding is shown, though nothing was recognised in it', () => {
+  expect(contentOf({ node: { assetId: 'letter' } }).text).toBe('Grüße');
+  expect(contentOf({ node: { assetId: 'table' } }).text).toBe('');
 });
 
 test('what a tool has stored is shown as people read it', () => {

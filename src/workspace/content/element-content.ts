@@ -1,13 +1,16 @@
 import type { Locale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
+import { memoizeWeak } from '../../base/memoize';
 import { isPdfAddress } from '../../base/web-address';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardAsset, BoardDocument } from '../../model/board/types';
 import { type PageBehind, pageBehind } from '../../model/desk/page-behind';
 import { findElement, refOf } from '../../model/edit/element-index';
-import { assetUrl } from '../../model/files/board-asset';
+import { assetUrl, decodeAssetBytes } from '../../model/files/board-asset';
 import { isTableFile } from '../../model/files/file-type';
+import { decodeText } from '../../model/files/read-text-parts';
+import { cleanText } from '../../model/files/recognition/clean-text';
 import type { ElementStandard } from '../../model/records/element-standard';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { entryOfImportId } from '../../model/records/import-id';
@@ -70,8 +73,7 @@ export function elementContent(root: BoardDocument, item: BoardTreeEntry, locale
   const source = element?.sourceRef && findElement(root, element.sourceRef);
   const importId = item.node.assetId || element?.sourceRef ? undefined : element?.importId;
   const medium = mediumOf(item, source ? sourceFile(root, source, element?.sourceVersion) : item, element);
-  // The text of a table is what its rows show.
-  const fileText = medium?.kind === 'file' && isTableFile(medium.file.mime) ? '' : element?.extractedText;
+  const fileText = medium?.kind === 'file' ? textOfFile(medium.file, element) : element?.extractedText;
   return {
     catalogueId: entryOfImportId(importId) || undefined,
     medium,
@@ -79,6 +81,15 @@ export function elementContent(root: BoardDocument, item: BoardTreeEntry, locale
     url,
   };
 }
+
+/** The beginning of a text. The text of a table is what its rows show. */
+function textOfFile(file: BoardAsset, element: ElementStandard | undefined): string | undefined {
+  if (isTableFile(file.mime)) return '';
+  return element?.extractedText ?? (file.mime.startsWith('text/') ? beginningOf(file) : undefined);
+}
+
+/** Texts that are too long or in an old encoding have no recognised content. */
+const beginningOf = memoizeWeak((file: BoardAsset): string => cleanText(decodeText(decodeAssetBytes(file))));
 
 /** The file of an element's source, in the version from which the element was created. */
 function sourceFile(root: BoardDocument, source: BoardTreeEntry, versionId: string | undefined): BoardTreeEntry {
