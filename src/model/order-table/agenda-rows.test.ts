@@ -111,15 +111,30 @@ describe('the agenda', () => {
 
     // The event recognised in the invoice replaces it, even when it is done.
     const { root: recognized, ref } = deriveRecognizedRecord(root, at('invoice'), 'time')!;
-    expect(agendaOf(recognized)).toEqual(['invoice event 2026-04-01', 'concert event 2026-05-01']);
+    expect(agendaOf(recognized)).toEqual(['invoice task 2026-04-01', 'concert event 2026-05-01']);
     expect(agendaOf(completeStandardElement(recognized, ref))).toEqual(['concert event 2026-05-01']);
 
     // The time line shows it once. After the person has moved it, both know the new day.
     const datesOf = (root: BoardDocument) => datedTimelineEntries(root).map(({ date }) => date);
     expect(datesOf(recognized)).toEqual(['2026-04-01', '2026-05-01']);
     const moved = editStandardElement(recognized, ref, { start: '2026-04-03' });
-    expect(agendaOf(moved)).toEqual(['invoice event 2026-04-03', 'concert event 2026-05-01']);
+    expect(agendaOf(moved)).toEqual(['invoice task 2026-04-03', 'concert event 2026-05-01']);
     expect(datesOf(moved)).toContain('2026-04-03');
+  });
+
+  test('keeps an unpaid bill after its day, unless that was over when the bill was read', () => {
+    const bill = (value: string): ElementRow => ({
+      record: {
+        element: standard({
+          facts: [{ property: 'dueAt', value, origin: 'file', confirmed: false, checkedAt: '2026-03-01T08:00:00.000Z' }],
+        }),
+      },
+    });
+    const root = ['water', 'old'].reduce(
+      (before, id) => deriveRecognizedRecord(before, at(id), 'time')!.root,
+      projectOf({ water: bill('2026-03-05'), old: bill('2025-11-05') }),
+    );
+    expect(agendaOf(root)).toEqual(['water task 2026-03-05']);
   });
 
   test('knows when the person wants to see to something, like the time line', () => {
@@ -141,7 +156,7 @@ describe('the agenda', () => {
     expect(agendaOf(planned)).toEqual([
       `bill event ${TODAY} 18:00`,
       `book event ${TODAY} 18:00`,
-      'bill event 2026-04-01',
+      'bill task 2026-04-01',
     ]);
     expect(datedTimelineEntries(planned)).toHaveLength(3);
   });

@@ -8,7 +8,7 @@ import { entryOn, isPending } from '../element/due';
 import { isOwn } from '../element/own';
 import { isNotedAppointment, isTask } from '../element/task';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
-import { isRecognizedRecord } from '../records/functional-record';
+import { type FunctionalRecord, isRecognizedRecord } from '../records/functional-record';
 import { functionalWorkspaceOf, NO_RECORD } from '../records/functional-workspace';
 import { isInStandardOrder } from '../standard-orders/standard-orders';
 import { listDayPlanEntries } from './day-plan';
@@ -156,7 +156,7 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
     const time = isSpokenFor ? undefined : item.times.find(({ kind }) => HAPPENING.test(kind) || DUE.test(kind));
     const isHappening =
       item.kind === 'event' || (time ? HAPPENING.test(time.kind) : notedKind(root, entry) === 'event');
-    const isEvent = isHappening && !isTask(entry);
+    const isEvent = isHappening && !isTask(entry) && !isDueBill(entry.record);
     if (!isEvent && !time && !isTask(entry)) continue;
     // Events of the sources often have no day, and can't be ticked off.
     if (isEvent && !time && !dateOfNode(entry.node) && !plannedTime(entry)) continue;
@@ -179,6 +179,15 @@ function withOwnEvent(root: BoardDocument, items: readonly ElementTreeItem[]): R
   const { records } = functionalWorkspaceOf(root);
   const events = items.map(({ key }) => records[key] ?? NO_RECORD).filter(isRecognizedRecord);
   return new Set(events.flatMap(({ element }) => (element!.kind === 'event' ? elementKey(element!.sourceRef!) : [])));
+}
+
+/**
+ * Whether an element is the due date of a bill, which stays until it's settled. One that was over when the bill was read
+ * isn't: old papers have mostly been paid.
+ */
+function isDueBill(record: FunctionalRecord): boolean {
+  const due = isRecognizedRecord(record) && record.element!.facts?.find(({ property }) => property === 'dueAt');
+  return !!due && !(due.checkedAt && due.checkedAt.slice(0, 10) > String(due.value));
 }
 
 const HAPPENING = /^(eventAt|event|appointment)$/i;
