@@ -126,7 +126,9 @@ describe('the agenda', () => {
     const bill = (value: string): ElementRow => ({
       record: {
         element: standard({
-          facts: [{ property: 'dueAt', value, origin: 'file', confirmed: false, checkedAt: '2026-03-01T08:00:00.000Z' }],
+          facts: [
+            { property: 'dueAt', value, origin: 'file', confirmed: false, checkedAt: '2026-03-01T08:00:00.000Z' },
+          ],
         }),
       },
     });
