@@ -63,3 +63,17 @@ test('without a host the file is downloaded', async () => {
   await saveJson({ title: 'Garten' }, 'Garten.json');
   expect(await Promise.all(downloads)).toEqual(['Garten.json: {\n  "title": "Garten"\n}']);
 });
+
+test('a double tap saves a file once, and a cancelled one can be saved at once', async () => {
+  const downloads = watchDownloads();
+  await Promise.all([saveJson({ title: 'Haus' }, 'Haus.json'), saveJson({ title: 'Haus' }, 'Haus.json')]);
+  await saveJson({ title: 'Hausflur' }, 'Haus.json');
+  expect(downloads).toHaveLength(2);
+
+  page.__KORVO_DESKTOP__ = true;
+  const invoke = vi.fn(async () => invoke.mock.calls.length > 1);
+  page.KorvoDesktop = { invoke };
+  await expect(saveJson({}, 'Hof.json')).rejects.toThrow('export-cancelled');
+  await saveJson({}, 'Hof.json');
+  expect(invoke).toHaveBeenCalledTimes(2);
+});

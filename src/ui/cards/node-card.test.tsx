@@ -82,21 +82,21 @@ test('a file is saved under its own name, and an error shows a message', async (
     { text: 'Vertrag' },
     new File(['Miete'], 'Mietvertrag.txt', { type: 'text/plain' }),
   );
-  const saved: string[] = [];
-  const click = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function (this: HTMLAnchorElement) {
-    saved.push(this.download);
+  const click = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(() => {
+    throw new Error('blocked');
   });
   const button = page.getByRole('button', { name: 'Herunterladen' });
   await button.click();
-  await vi.waitFor(() => expect(saved).toEqual(['Mietvertrag.txt']));
-  expect(place.querySelector('[role="alert"]')).toBeEmptyDOMElement();
-
-  click.mockImplementation(() => {
-    throw new Error('blocked');
-  });
-  await button.click();
   await vi.waitFor(() => expect(place.querySelector('[role="alert"]')).toHaveTextContent('nicht geklappt'));
   await expect.element(button).toBeEnabled();
+
+  const saved: string[] = [];
+  click.mockImplementation(function (this: HTMLAnchorElement) {
+    saved.push(this.download);
+  });
+  await button.click();
+  await vi.waitFor(() => expect(saved).toEqual(['Mietvertrag.txt']));
+  expect(place.querySelector('[role="alert"]')).toBeEmptyDOMElement();
   click.mockRestore();
 });
 
