@@ -38,8 +38,27 @@ test('the second press of a double click reaches nothing that has come under it 
   expect(presses).toEqual(['Speichern']);
   await page.getByRole('button', { name: 'Löschen' }).dblClick();
   expect(presses).toEqual(['Speichern', 'Löschen', 'Löschen']);
+
+  // A slow phone hands over a second tap with the first one, before it shows what that has done.
+  const tap = () => {
+    const button = place.firstElementChild!;
+    const { x: clientX, y: clientY } = button.getBoundingClientRect();
+    button.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }));
+    button.dispatchEvent(
+      new PointerEvent('click', { bubbles: true, detail: 1, clientX: clientX + 9, clientY: clientY + 9 }),
+    );
+  };
+  presses.length = 0;
+  show('Sichern', 'Löschen');
+  tap();
+  tap();
+  expect(presses).toEqual(['Sichern']);
+  await new Promise((shown) => requestAnimationFrame(() => setTimeout(shown)));
+  tap();
+  expect(presses).toEqual(['Sichern', 'Löschen']);
+
   place.firstElementChild!.setAttribute('data-once', '');
   await page.getByRole('button', { name: 'Löschen' }).dblClick();
-  expect(presses).toHaveLength(4);
+  expect(presses).toHaveLength(3);
   place.remove();
 });

@@ -95,24 +95,37 @@ const FINGER = 40;
 
 /**
  * The second press of a double click or a double tap is meant for what the first one pressed. When a form has closed or a
- * row has left, something else lies there by then. Buttons that make something new and stay have `data-once`: they take
+ * row has left, something else lies there by then. The same holds for a press that was made before the page could show
+ * what the first one has done, as on a slow phone. Buttons that make something new and stay have `data-once`: they take
  * both presses for one.
  */
 function ignoreSecondPresses(): void {
   let first: { control: Element; x: number; y: number } | undefined;
+  let pressedAt = 0;
+  /** When the page has shown what the first press has done. */
+  let shownAt = 0;
+  const press = ({ timeStamp }: PointerEvent) => {
+    pressedAt = timeStamp;
+  };
   const click = (event: PointerEvent) => {
     const { target, detail, clientX: x, clientY: y } = event;
     // Clicks without a count come from keys and scripts.
     if (detail === 0 || !(target instanceof Element)) return;
     const before = first;
     first = { control: controlOf(target), x, y };
-    if (detail === 1 || !before || Math.hypot(x - before.x, y - before.y) > FINGER) return;
+    const isSecond = detail > 1 || pressedAt < shownAt;
+    shownAt = Number.POSITIVE_INFINITY;
+    requestAnimationFrame(() => {
+      shownAt = performance.now();
+    });
+    if (!isSecond || !before || Math.hypot(x - before.x, y - before.y) > FINGER) return;
     const there = document.elementFromPoint(before.x, before.y);
     const isStill = there !== null && controlOf(there) === before.control;
     if (isStill && !(first.control === before.control && first.control.matches('[data-once]'))) return;
     event.preventDefault();
     event.stopImmediatePropagation();
   };
+  window.addEventListener('pointerdown', press, true);
   window.addEventListener('click', click, true);
 }
 
