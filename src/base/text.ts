@@ -28,18 +28,33 @@ export function foldText(text: string): string {
   return text.normalize('NFKD').replace(/\p{M}/gu, '').toLowerCase().replaceAll('ß', 'ss');
 }
 
-/** Signs that many keyboards lack, as people type them there. */
-const TYPED_SIGNS: Readonly<Record<string, string>> = { ı: 'i', œ: 'oe', '’': "'" };
+/** Converts Arabic-Indic digits and separators to Western ones. */
+export function westernDigits(text: string): string {
+  return text
+    .replace(/[\u0660-\u0669\u06f0-\u06f9]/g, (digit) => String(digit.charCodeAt(0) & 15))
+    .replaceAll('\u066b', '.')
+    .replaceAll('\u066c', ',');
+}
 
-/** Everything but the signs that folding leaves as they are: lower-case ASCII and plain Arabic letters. */
-const SIGNS_TO_FOLD = /[^\u0020-\u007e\u0627-\u064a]/gu;
+/** Signs that many keyboards lack or that people write in two ways: the last three are Arabic endings and a stretching line. */
+const TYPED_SIGNS: Readonly<Record<string, string>> = {
+  ı: 'i',
+  œ: 'oe',
+  '’': "'",
+  '\u0629': '\u0647',
+  '\u0649': '\u064a',
+  '\u0640': '',
+};
+
+/** Everything but the signs that folding leaves as they are: lower-case ASCII and most plain Arabic letters. */
+const SIGNS_TO_FOLD = /[^\u0020-\u007e\u0627\u0628\u062a-\u063a\u0641-\u0648\u064a]/gu;
 
 const foldedSigns = new Map<string, string>();
 
 function foldSign(sign: string): string {
   let folded = foldedSigns.get(sign);
   if (folded === undefined) {
-    folded = TYPED_SIGNS[sign] ?? foldText(sign);
+    folded = TYPED_SIGNS[sign] ?? westernDigits(foldText(sign));
     foldedSigns.set(sign, folded);
   }
   return folded;
@@ -64,12 +79,24 @@ export type QueryTest = (...texts: readonly string[]) => boolean;
 /** Where ae, oe and ue may stand for ä, ö and ü. In "neue" and "Quelle" they don't. */
 const TYPED_UMLAUT = /(?<![aeiouq])([aou])e(?=.)/g;
 
+/** The Arabic article, before a word of three letters or more. */
+const ARTICLE = /^ال(?=\p{L}{3})/u;
+
+/** An Arabic word without its article; any other word as it is. */
+export const withoutArticle = (word: string): string => word.replace(ARTICLE, '');
+
+/** Finds an Arabic word without its article, where it begins or follows "for the": "ألمانيا" isn't part of "رومانيا". */
+function findBare(word: string): RegExp | undefined {
+  const bare = withoutArticle(word);
+  return bare === word ? undefined : new RegExp(`(?<=^|\\P{L}|لل)${bare.replace(/[^\p{L}\d]/gu, '.')}`, 'u');
+}
+
 /** Reads what was typed into a search. An empty query matches everything. */
 export function readQuery(query: string): QueryTest {
-  const words = queryWords(query).map((word) => [word, word.replace(TYPED_UMLAUT, '$1')] as const);
+  const words = queryWords(query).map((word) => [word, word.replace(TYPED_UMLAUT, '$1'), findBare(word)] as const);
   return (...texts) =>
-    words.every(([word, plain]) =>
-      texts.some((text) => text.includes(word) || (plain !== word && text.includes(plain))),
+    words.every(([word, plain, bare]) =>
+      texts.some((text) => text.includes(word) || (plain !== word && text.includes(plain)) || bare?.test(text)),
     );
 }
 

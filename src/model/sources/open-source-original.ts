@@ -1,10 +1,10 @@
 import { ownValue } from '../../base/lookup';
+import { westernDigits } from '../../base/text';
 import { httpUrlOrEmpty, isPdfAddress } from '../../base/web-address';
 import { MAGAZINE_PDF_PATH } from '../../content/library/magazine';
 import type { BoardAsset, BoardDocument } from '../board/types';
 import { describeElement } from '../edit/describe-element';
 import { findElement } from '../edit/element-index';
-import { westernDigits } from '../files/recognition/clean-text';
 import { volumeForUrl } from '../pictures/covers';
 import { isMagazineSource } from '../pictures/magazine';
 import type { ElementRef } from '../records/element-ref';

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ownValue } from '../../base/lookup';
+import { westernDigits } from '../../base/text';
 import type { BlockField } from '../../model/blocks/block';
-import { westernDigits } from '../../model/files/recognition/clean-text';
 import type { PlainValue } from '../../model/graph/operation';
 import { pickFiles } from '../../shell/files/pick-files';
 import { useLocale } from '../../shell/language/locale';

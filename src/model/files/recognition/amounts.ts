@@ -1,5 +1,5 @@
 import { ownValue } from '../../../base/lookup';
-import { westernDigits } from './clean-text';
+import { westernDigits } from '../../../base/text';
 
 export const CURRENCY_CODES = [
   'EUR',

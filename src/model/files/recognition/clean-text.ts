@@ -18,14 +18,6 @@ export function cleanFileText(value: unknown, limit = 2000): string {
   return cutText(value.replace(/[\0-\x1f]/g, ' ').trim(), limit);
 }
 
-/** Converts Arabic-Indic digits and separators to Western ones. */
-export function westernDigits(text: string): string {
-  return text
-    .replace(/[\u0660-\u0669\u06f0-\u06f9]/g, (digit) => String(digit.charCodeAt(0) & 15))
-    .replaceAll('\u066b', '.')
-    .replaceAll('\u066c', ',');
-}
-
 /** "Due Date" and "due_date" are equal, "Fälligkeits-Datum" and "faelligkeits datum" aren't. */
 export function foldHeaderName(name: string): string {
   return foldText(name).replace(/[\s_-]/g, '');

@@ -1,5 +1,5 @@
 import { isIsoDate } from '../../../base/dates';
-import { westernDigits } from './clean-text';
+import { westernDigits } from '../../../base/text';
 
 const YEAR_FIRST = /^(\d{4})-(\d{2})-(\d{2})(?![\p{L}\p{N}_])/u;
 const DAY_FIRST = /^(\d{1,2})\.(\d{1,2})\.(\d{4})(?![\p{L}\p{N}_])/u;
