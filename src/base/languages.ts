@@ -23,6 +23,10 @@ const FRENCH_SPACES = / (?=[:;?!»])|(?<=«) /g;
 /** Between a label and its value. */
 export const colonIn = (locale: Locale): string => (locale === 'fr' ? '\u00a0: ' : ': ');
 
+/** Names or words in a row. */
+export const joinWords = (words: readonly string[], locale: Locale): string =>
+  words.join(locale === 'ar' ? '، ' : ', ');
+
 export function textForLocale(text: LocalizedText, locale: Locale): string;
 export function textForLocale(text: LocalizedText, locale: string): string | undefined;
 export function textForLocale(text: LocalizedText, locale: string): string | undefined {

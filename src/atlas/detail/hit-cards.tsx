@@ -51,14 +51,14 @@ export function HitCards({ hit, index, startId, onBack, onOpen, onCollect, onOrd
   if (isReading && url) {
     return (
       <article ref={reader} className="atlas-reading" aria-label={title} data-atlas-detail data-kfw-no-gesture>
-        <IconButton name="return" lang="en" dir="ltr" label="Back" onClick={closeReader} />
+        <IconButton name="return" lang="en" label="Back" onClick={closeReader} />
         <PdfViewer src={resolveAssetUrl(url)} title={title} initialPage={card.documentPage} />
       </article>
     );
   }
   return (
     <article className="atlas-detail" aria-label={hit.title} data-atlas-detail data-kfw-no-gesture>
-      <IconButton name="return" lang="en" dir="ltr" label="Back" onClick={onBack} />
+      <IconButton name="return" lang="en" label="Back" onClick={onBack} />
       <div className="content" data-kfw-content>
         <CardRail {...{ cards, current }} onCurrent={setCurrent} onActivate={activate} />
         <div className="about">

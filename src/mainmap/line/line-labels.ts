@@ -99,6 +99,14 @@ export const LINE_LABELS = {
   nodeKind: localizedText('Art', 'Kind', 'Type', 'النوع', 'Tür', 'Tipo'),
   note: localizedText('Notiz', 'Note', 'Note', 'ملاحظة', 'Not', 'Nota'),
   open: localizedText('Offen', 'Open', 'À faire', 'مفتوح', 'Açık', 'Pendiente'),
+  discover: localizedText(
+    'Entdecke die Inhalte dieser Ordnung.',
+    'Discover what is in this order.',
+    'Découvre le contenu de cet ordre.',
+    'اكتشف محتويات هذا الترتيب.',
+    'Bu düzenin içindekileri keşfet.',
+    'Descubre lo que hay en este orden.',
+  ),
   openInner: localizedText(
     'Unterordnung öffnen',
     'Open inner order',

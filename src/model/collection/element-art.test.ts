@@ -46,6 +46,7 @@ test.each([
   ['2026: Steuer', '2S'],
   ['𝒜𝓁𝓁', '𝒜𝓁'],
   ['🌱', '🌱'],
+  ['الشقة الجديدة', 'شج'],
 ])('the initials of %s are %s', (title, initials) => {
   expect(titleInitials(title)).toBe(initials);
 });

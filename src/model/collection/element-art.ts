@@ -1,4 +1,5 @@
 import { ownValue } from '../../base/lookup';
+import { withoutArticle } from '../../base/text';
 import { isPdfData } from '../../base/web-address';
 import type { LibraryPacket } from '../../content/library/packets';
 import { FOLDER_MOTIFS } from '../../content/looks/folder-motifs';
@@ -63,7 +64,7 @@ export function customImageOnly(path: string | undefined): string | undefined {
 /** Two initials for an element without a picture. */
 export function titleInitials(title: string): string {
   // A title may consist of signs alone.
-  const [first = title.trim(), second] = title.match(/[\p{L}\p{N}]+/gu) ?? [];
+  const [first = title.trim(), second] = title.match(/[\p{L}\p{N}]+/gu)?.map(withoutArticle) ?? [];
   const letters = second ? [...first].slice(0, 1).concat([...second].slice(0, 1)) : [...first].slice(0, 2);
   return letters.join('').toUpperCase();
 }

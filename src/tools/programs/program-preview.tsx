@@ -1,3 +1,4 @@
+import { joinWords } from '../../base/languages';
 import type { ProgramChanges } from '../../model/script/program-changes';
 import type { FullRun } from '../../model/script/stored-runs';
 import { useLocale } from '../../shell/language/locale';
@@ -11,7 +12,7 @@ import { valueText } from './value-text';
 
 /** What a program would change, in one sentence for screen readers. */
 export function useSummary(changes: ProgramChanges | undefined): string {
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const counted = useCounted();
   if (!changes) return '';
   const { added, changed } = changes;
@@ -20,7 +21,7 @@ export function useSummary(changes: ProgramChanges | undefined): string {
     ...(added.length > 0 ? [`${p(PROGRAM_TEXTS.added)}: ${added.length}`] : []),
     ...(changed.length > 0 ? [`${p(PROGRAM_TEXTS.changed)}: ${changed.length}`] : []),
   ];
-  return `${p(PROGRAM_TEXTS.preview)}. ${parts.join(', ') || p(PROGRAM_TEXTS.nothing)}`;
+  return `${p(PROGRAM_TEXTS.preview)}. ${joinWords(parts, locale) || p(PROGRAM_TEXTS.nothing)}`;
 }
 
 /** The preview of a program: its changes with deletions first, its output and its log. */

@@ -1,5 +1,5 @@
 import { groupBy } from '../../base/group-by';
-import { type LocalizedText, textForLocale } from '../../base/languages';
+import { joinWords, type LocalizedText, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { fillText } from '../../base/text';
 import { countedElements } from '../../content/texts/kinds/counted-elements';
@@ -88,7 +88,11 @@ export async function reportImport(
 }
 
 const failure = () => textForLocale(FILE_IMPORT_FAILED_TEXT, pageLocale());
-const namesOf = (refused: readonly RefusedFile[]) => refused.map(({ name }) => name).join(', ');
+const namesOf = (refused: readonly RefusedFile[]) =>
+  joinWords(
+    refused.map(({ name }) => name),
+    pageLocale(),
+  );
 
 function doneText(said: LocalizedText, files: readonly string[]): string {
   const locale = pageLocale();

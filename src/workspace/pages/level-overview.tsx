@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { colonIn } from '../../base/languages';
+import { colonIn, joinWords } from '../../base/languages';
 import { standardOrderDefinition } from '../../content/categories/standard-orders';
 import { CANVAS_LABEL, OWN_MAP_LABEL } from '../../content/texts/open-map-labels';
 import { PLANE_NOTES } from '../../content/texts/plane-notes';
@@ -98,7 +98,11 @@ export function LevelOverview({
         <button type="button" className="k-button quiet whole" onClick={onLists}>
           {p(STANDARD_ORDERS_LABEL)}
           {colonIn(locale)}
-          {NAMED_ORDERS.map((key) => standardOrderDefinition(key, locale)!.title).join(', ')} …
+          {joinWords(
+            NAMED_ORDERS.map((key) => standardOrderDefinition(key, locale)!.title),
+            locale,
+          )}{' '}
+          …
         </button>
         <button type="button" className="k-button quiet" onClick={closeThen(onOpenMap)}>
           {p(OWN_MAP_LABEL)}

@@ -199,7 +199,7 @@ function OrderCard({ item, node }: ElementProps) {
   return (
     <div className="k-card vx-content-reader">
       <CardTitle item={item} />
-      <ReadableText text={structuredBodySummary(node, locale) || 'Entdecke die Inhalte dieser Ordnung.'} />
+      <ReadableText text={structuredBodySummary(node, locale) || p(LINE_LABELS.discover)} />
       <button type="button" className="k-button quiet" data-vx-control onClick={() => activateItem(map, item)}>
         {p(LINE_LABELS.openInner)}
         <Icon name="open" />

@@ -1,4 +1,4 @@
-import { textForLocale } from '../../../base/languages';
+import { joinWords, textForLocale } from '../../../base/languages';
 import { cutText, fillText } from '../../../base/text';
 import { UNDO_LABELS } from '../../../content/texts/undo-labels';
 import { edgeBounds, edgePath } from '../../../model/board/edge-path';
@@ -37,7 +37,7 @@ export function tellStep({ direction, before, after, reverse }: Step): void {
   const more = nodes.length > MOST_NAMES ? ` +${nodes.length - MOST_NAMES}` : '';
   showNotice({
     id: STEP_NOTICE,
-    text: fillText(textForLocale(label, locale), { name: names.join(', ') + more }),
+    text: fillText(textForLocale(label, locale), { name: joinWords(names, locale) + more }),
     action: { label: textForLocale(UNDO_LABELS[isUndo ? 'redo' : 'undo'], locale), run: reverse },
     untilChange: true,
     stays: NOTICE_TIME,
