@@ -77,22 +77,7 @@ export function AddPanel() {
         </>
       )}
       <p className="k-small">{p(C.mapHelp)}</p>
-      <h3>{p(C.shapes)}</h3>
-      <ShapeGallery onAdd={(shape) => addCard(canvas, 'shape', { shape, text: '' })} />
-      <h3>{p(C.symbols)}</h3>
-      <div role="toolbar" aria-label={p(C.symbols)} className="vx-symbol-gallery" {...symbols.group}>
-        {NODE_SYMBOLS.map((symbol, index) => (
-          <button
-            key={symbol}
-            type="button"
-            aria-label={`${p(S.symbol)} ${symbol}`}
-            tabIndex={symbols.tabIndexOf(index)}
-            onClick={() => addCard(canvas, 'symbol', { symbol, text: '' })}
-          >
-            {symbol}
-          </button>
-        ))}
-      </div>
+      {/* Above the shapes and symbols, which fill several screens of a phone. */}
       <h3>{p(C.media)}</h3>
       <button type="button" className="k-button quiet" onClick={() => void upload()}>
         <Icon name="upload" />
@@ -108,6 +93,22 @@ export function AddPanel() {
           >
             <img src={resolveAssetUrl(assetUrl(id, canvas.store.getBoard()))} alt="" />
             {p(name)}
+          </button>
+        ))}
+      </div>
+      <h3>{p(C.shapes)}</h3>
+      <ShapeGallery onAdd={(shape) => addCard(canvas, 'shape', { shape, text: '' })} />
+      <h3>{p(C.symbols)}</h3>
+      <div role="toolbar" aria-label={p(C.symbols)} className="vx-symbol-gallery" {...symbols.group}>
+        {NODE_SYMBOLS.map((symbol, index) => (
+          <button
+            key={symbol}
+            type="button"
+            aria-label={`${p(S.symbol)} ${symbol}`}
+            tabIndex={symbols.tabIndexOf(index)}
+            onClick={() => addCard(canvas, 'symbol', { symbol, text: '' })}
+          >
+            {symbol}
           </button>
         ))}
       </div>

@@ -29,7 +29,8 @@ function Words({ kind, text, body }: NodeCardProps['node']) {
   return (
     <>
       {kind === 'quote' ? <blockquote>{text}</blockquote> : <b>{text}</b>}
-      {body && <p dir="auto">{body}</p>}
+      {/* The name of a short thought is the thought itself. */}
+      {body && body.trim() !== text.trim() && <p dir="auto">{body}</p>}
     </>
   );
 }
