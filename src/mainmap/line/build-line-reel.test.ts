@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { BoardNode, NodeKind } from '../../model/board/types';
 import { functionDefinitions } from '../../model/graph/function-definitions';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../../model/records/element-presentation';
@@ -8,6 +8,8 @@ import type { ItemSource } from '../items/item-source';
 import type { MapItem } from '../items/map-item';
 import { nodeItem } from '../items/node-item';
 import { buildLineReel } from './build-line-reel';
+
+vi.stubGlobal('document', { documentElement: { lang: 'de' } });
 
 const presented = (fields: object): Partial<BoardNode> => ({
   elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, ...fields },
