@@ -3,6 +3,8 @@ import { boardOf, element } from '../../testing/boards';
 import { overlaps } from '../board/geometry';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
+import { createAnimalPackNode } from '../catalogue-import/animal-pack';
+import { ensureMagazineElement } from '../catalogue-import/keep-magazine';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
 import { addElement } from '../edit/create-element';
@@ -33,6 +35,14 @@ test('collected cards lie in rows, which later ones continue', () => {
   expect(placesOf(later)).toMatchObject(placesOf(laid));
   expect(later.nodes.at(-1)!.y).toBe(laid.nodes.at(-1)!.y);
   expect(isTidy(later)).toBe(true);
+});
+
+test('the magazine and the animals come to lie beside the other cards', () => {
+  const mine = boardOf('root', [at('mine', 360, 280)]);
+  const laid = layOutCards(ensureMagazineElement({ ...mine, nodes: [...mine.nodes, createAnimalPackNode(mine)] }));
+  expect(laid.nodes).toHaveLength(3);
+  expect(isTidy(laid)).toBe(true);
+  expect(placesOf(laid)).toMatchObject({ mine: [360, 280] });
 });
 
 test('folders of the order table lie beside each other, also those that were once put on top of each other', () => {

@@ -1,7 +1,8 @@
 import type { AnimalReaction, LearningAction, LearningAnimal, LearningHabitat } from '../../content/learning/animals';
-import { createBoard, createNode } from '../board/create';
+import { createBoard } from '../board/create';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
+import { createAtEnd } from '../edit/place-node';
 import { systemItemIcon } from '../pictures/system-tiles';
 import { fullAddress } from '../public-map/entry-link';
 
@@ -24,9 +25,9 @@ export function animalReactionKey(
   return animal === 'rabbit' ? 'rabbit-hop' : `${animal}-walk`;
 }
 
-/** The element that holds the pack. */
-export function createAnimalPackNode(): BoardNode {
-  return createNode('note', 360, 280, {
+/** The element that holds the pack, for a board. */
+export function createAnimalPackNode(board: BoardDocument): BoardNode {
+  return createAtEnd(board, 'note', {
     text: 'Tierwelt',
     body: 'Tier · Umgebung · Handlung · sichtbare Reaktion',
     reactiveCell: { col: -1, row: -1 },
@@ -43,10 +44,10 @@ export function createAnimalPackNode(): BoardNode {
 }
 
 /** The pack as a project of its own, for passing on. */
-export const createAnimalLearningBoard = (): BoardDocument => ({
-  ...createBoard('Tierwelt · Korvo Lernpaket'),
-  nodes: [createAnimalPackNode()],
-});
+export function createAnimalLearningBoard(): BoardDocument {
+  const board = createBoard('Tierwelt · Korvo Lernpaket');
+  return { ...board, nodes: [createAnimalPackNode(board)] };
+}
 
 export const hasAnimalPack = (root: BoardDocument): boolean =>
   flattenBoardTree(root).some(({ node }) => node.elementPresentation?.learningPack === 'animals-v1');

@@ -2,13 +2,13 @@ import { localDateOf, utcText } from '../../base/dates';
 import { refuse } from '../../base/refuse';
 import { MAGAZINE_PDF_PATH, MAGAZINE_SOURCE } from '../../content/library/magazine';
 import { SITE_ORIGIN } from '../../content/settings';
-import { createNode } from '../board/create';
+import type { BoardDocument } from '../board/types';
 import { putIntoCategory } from '../categories/category-members';
 import { findMagazineElement } from '../collection/magazine-element';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { refOf } from '../edit/element-index';
 import { patchElement } from '../edit/patch-element';
-import { placeNode } from '../edit/place-node';
+import { createAtEnd, placeNode } from '../edit/place-node';
 import { archive } from '../element/marks';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
@@ -19,7 +19,7 @@ export const MAGAZINE_ITEM = '@public:sittra';
 /** Finds or creates the element of the magazine and files it as requested. */
 export function keepMagazine(draft: Draft, addToHome = false, categoryId?: string): ElementRef {
   const known = findMagazineElement(draft.tree);
-  const ref = known ? refOf(known) : placeNode(draft, magazineNode());
+  const ref = known ? refOf(known) : placeNode(draft, magazineNode);
   archive(draft, ref, false);
   if (categoryId !== undefined) putIntoCategory(draft, categoryId, [ref]);
   const homeItems = draft.tree.mainmap?.homeItems ?? [];
@@ -31,8 +31,8 @@ export function keepMagazine(draft: Draft, addToHome = false, categoryId?: strin
 
 export const ensureMagazineElement = onRoot(keepMagazine);
 
-const magazineNode = () =>
-  createNode('link', 360, 280, {
+const magazineNode = (board: BoardDocument) =>
+  createAtEnd(board, 'link', {
     text: 'Sittra',
     body: 'Serie 01 · Ausgabe 01 · Original Deutsch',
     source: MAGAZINE_SOURCE,

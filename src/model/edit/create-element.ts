@@ -5,7 +5,6 @@ import { httpUrlOrEmpty } from '../../base/web-address';
 import { type FunctionalCategory, isFunctionalCategory } from '../../content/categories/functional-categories';
 import type { ElementKind } from '../../content/vocabulary/element-vocabulary';
 import { listBoards } from '../board/board-path';
-import { createNode } from '../board/create';
 import type { BoardAsset, BoardDocument, BoardNode, NodeKind } from '../board/types';
 import { assetUrl, withAsset } from '../files/board-asset';
 import type { ElementRef } from '../records/element-ref';
@@ -13,7 +12,7 @@ import { type ElementStandard, validateElementStandard } from '../records/elemen
 import { type FunctionalRecord, validateFunctionalRecord } from '../records/functional-record';
 import { assignCategory } from './assign-category';
 import { type Draft, withResult } from './edit-root';
-import { placeAtEnd, placeNode } from './place-node';
+import { createAtEnd, placeNode } from './place-node';
 import { updateRecord } from './update-record';
 
 type GivenFields = 'body' | 'url' | 'moment' | 'start' | 'source' | 'elementPresentation';
@@ -56,10 +55,7 @@ export function createElement(draft: Draft, category: FunctionalCategory, spec: 
     ...(moment && { moment }),
     ...(elementPresentation && { elementPresentation }),
   };
-  const ref = placeNode(draft, (board) => {
-    const givenPlace = placeAtEnd(board);
-    return createNode(kind, givenPlace.x, givenPlace.y, { ...fields, givenPlace });
-  });
+  const ref = placeNode(draft, (board) => createAtEnd(board, kind, fields));
   // Files are stored on the board of their element, which may be another one for the new element.
   if (file) draft.changeBoard(ref.boardId, (board) => withAsset(board, file));
   assignCategory(draft, ref, category);

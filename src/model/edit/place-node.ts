@@ -3,7 +3,7 @@ import { refuse } from '../../base/refuse';
 import { boardPath, countBoards, countNodes, listBoards } from '../board/board-path';
 import { createBoard, createNode } from '../board/create';
 import { withinReach } from '../board/geometry';
-import type { BoardDocument, BoardNode } from '../board/types';
+import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
 import { moveNodes } from '../convert/move-nodes';
 import type { ElementRef } from '../records/element-ref';
 import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../records/limits';
@@ -41,6 +41,12 @@ export function placeNode(
   needed: readonly ElementRef[] = [],
 ): ElementRef {
   return putOnBoard(draft, findRoom(draft.tree, subBoard) ?? addStorageBoard(draft, subBoard, needed), node, subBoard);
+}
+
+/** A new element that nobody has placed. The free canvas lays it beside the other cards when it shows them. */
+export function createAtEnd(board: BoardDocument, kind: NodeKind, fields: Partial<BoardNode>): BoardNode {
+  const givenPlace = placeAtEnd(board);
+  return createNode(kind, givenPlace.x, givenPlace.y, { ...fields, givenPlace });
 }
 
 /** How many elements a board can still take. */
@@ -103,9 +109,7 @@ function addStorageBoard(draft: Draft, subBoard: BoardDocument | undefined, need
   draft.changeBoard(host.id, (board) => ({ ...board, maps: [...(board.maps ?? []), added] }));
   if (hosts.length === 0) makeWay(draft, added.id, needed);
 
-  const givenPlace = placeAtEnd(host);
-  const frame = createNode('frame', givenPlace.x, givenPlace.y, {
-    givenPlace,
+  const frame = createAtEnd(host, 'frame', {
     text: added.title,
     submapId: added.id,
     source: STORAGE_FRAME_SOURCE,

@@ -1,10 +1,9 @@
 import { refuse } from '../../base/refuse';
-import { createNode } from '../board/create';
 import type { BoardDocument } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { updateFields } from '../edit/element-fields';
 import { findElement } from '../edit/element-index';
-import { placeAtEnd, placeNode } from '../edit/place-node';
+import { createAtEnd, placeNode } from '../edit/place-node';
 import { updateRecord } from '../edit/update-record';
 import { type ElementRef, elementKey, sameElementRef, uniqueRefs } from '../records/element-ref';
 import type { OrderFolderView } from '../records/map/order-folder';
@@ -79,10 +78,7 @@ export function makeFolder(
 ): ElementRef {
   const folder = placeNode(
     draft,
-    (board) => {
-      const givenPlace = placeAtEnd(board);
-      return createNode('frame', givenPlace.x, givenPlace.y, { givenPlace, text: title.trim() || 'Ordner' });
-    },
+    (board) => createAtEnd(board, 'frame', { text: title.trim() || 'Ordner' }),
     undefined,
     work ? [work, ...members] : members,
   );

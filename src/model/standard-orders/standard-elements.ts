@@ -1,9 +1,9 @@
 import { refuse } from '../../base/refuse';
 import { type StandardOrderKey, standardOrderKeyOf } from '../../content/categories/standard-order-keys';
-import { createBoard, createNode } from '../board/create';
+import { createBoard } from '../board/create';
 import type { BoardNode, NodeKind } from '../board/types';
 import { type Draft, withResult } from '../edit/edit-root';
-import { placeAtEnd, placeNode } from '../edit/place-node';
+import { createAtEnd, placeNode } from '../edit/place-node';
 import { datesOf } from '../element/edit-element';
 import { changeStandardRecord } from '../element/standard-record';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
@@ -40,14 +40,7 @@ export function createInOrder(draft: Draft, order: string, spec: StandardElement
     customElement: true,
     elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, motif },
   };
-  const placed = placeNode(
-    draft,
-    (board) => {
-      const givenPlace = placeAtEnd(board);
-      return createNode(kind, givenPlace.x, givenPlace.y, { ...fields, ...portal, givenPlace });
-    },
-    map,
-  );
+  const placed = placeNode(draft, (board) => createAtEnd(board, kind, { ...fields, ...portal }), map);
   changeStandardRecord(draft, placed, { ...record, categories: [...(record?.categories ?? []), key] });
   return placed;
 }

@@ -2,13 +2,12 @@ import { textForLocale } from '../../../base/languages';
 import { freeName } from '../../../base/text';
 import { blockMotif } from '../../../content/looks/motif-names';
 import { createOperation, getBlock } from '../../../model/blocks/registry';
-import { createNode } from '../../../model/board/create';
 import { nearestFreeCell } from '../../../model/board/tile-grid';
 import type { BoardNode, GridCell, NodeKind } from '../../../model/board/types';
 import { putIntoCategory } from '../../../model/categories/category-members';
 import { definitionNodeFields } from '../../../model/edit/definition-nodes';
 import { editRoot } from '../../../model/edit/edit-root';
-import { placeOnBoard } from '../../../model/edit/place-node';
+import { createAtEnd, placeOnBoard } from '../../../model/edit/place-node';
 import { selectElements } from '../../../model/edit/select-elements';
 import { functionDefinitions } from '../../../model/graph/function-definitions';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../../../model/records/element-presentation';
@@ -39,7 +38,7 @@ export function addMapNode(map: MapHandle, kind: NodeKind, fields: Partial<Board
   const host = map.host();
   if (select(map, isPaired)) {
     const looks = { fill: '#fffdf8', color: '#214f40', radius: 20, customElement: true };
-    const node = createNode(kind, 360, 280, { ...looks, ...fields });
+    const node = createAtEnd(host.getRoot(), kind, { ...looks, ...fields });
     const categoryId = select(map, currentCategory).id;
     const added = changeProject(host, (root) =>
       editRoot(root, (draft) => putIntoCategory(draft, categoryId, [placeOnBoard(draft, root.id, node)])),

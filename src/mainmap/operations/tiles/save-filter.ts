@@ -1,8 +1,7 @@
 import { sameText } from '../../../base/languages';
 import { cutText } from '../../../base/text';
-import { createNode } from '../../../model/board/create';
 import { type Draft, onRoot } from '../../../model/edit/edit-root';
-import { placeNode } from '../../../model/edit/place-node';
+import { createAtEnd, placeNode } from '../../../model/edit/place-node';
 import { chooseForMap } from '../../../model/edit/select-elements';
 import type { CatalogueFilter } from '../../../model/public-map/catalogue-filter';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../../../model/records/element-presentation';
@@ -24,7 +23,7 @@ export function saveFilterAsElement(map: MapHandle, name: string, filter: Catalo
 }
 
 const addFilterElement = onRoot((draft: Draft, name: string, filter: CatalogueFilter) => {
-  const node = createNode('note', 360, 280, {
+  const node = createAtEnd(draft.tree, 'note', {
     text: cutText(name, LONGEST_NAME),
     body: DESCRIPTION,
     source: FILTER_SOURCE + filterText(filter),

@@ -16,7 +16,7 @@ export function AnimalPackCard() {
   const install = () => {
     const host = map.host();
     const isAdded = changeProject(host, (root) =>
-      editRoot(root, (draft) => placeOnBoard(draft, host.getBoard().id, createAnimalPackNode())),
+      editRoot(root, (draft) => placeOnBoard(draft, host.getBoard().id, createAnimalPackNode)),
     );
     if (!isAdded) return;
     closeLine(map);
