@@ -13,7 +13,7 @@ import { setStandardRecord } from '../../model/element/standard-record';
 import { pictureFile } from '../../model/files/board-asset';
 import type { ElementRef } from '../../model/records/element-ref';
 import type { StandardRecord } from '../../model/records/standard-record';
-import { structuredBodySummary } from '../../model/tool-records/structured-body';
+import { textBelowName } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
@@ -59,7 +59,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   const { finance } = record;
   const [favorite, archived] = [isStarred(entry), isArchived(entry)];
   const set = (patch: Partial<StandardRecord>) => onChange((newest) => setStandardRecord(newest, ref, patch));
-  const summary = structuredBodySummary(node, locale).slice(0, LONGEST_SUMMARY);
+  const summary = textBelowName(node, locale).slice(0, LONGEST_SUMMARY);
   const picture = pictureFile(node, board);
   const members = root && hasBoard(entry) ? projectMemberEntries(root, ref) : undefined;
   return (

@@ -97,6 +97,12 @@ export function structuredBodySummary(node: Source, locale: Locale = 'de'): stri
   return body ? summarizeBody(body, locale) : node.body;
 }
 
+/** What stands below an element's name. A short thought is its name already. */
+export function textBelowName(node: Source & Pick<BoardNode, 'text'>, locale: Locale): string {
+  const text = structuredBodySummary(node, locale);
+  return text.trim() === node.text.trim() ? '' : text;
+}
+
 export const summarizeBody = (body: StructuredBody, locale: Locale): string =>
   summaryLines(body, locale).filter(Boolean).join('\n');
 

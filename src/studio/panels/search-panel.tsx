@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { cutText } from '../../base/text';
-import { structuredBodySummary } from '../../model/tool-records/structured-body';
+import { textBelowName } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { Row } from '../../ui/pieces/row';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
@@ -37,7 +37,7 @@ export function SearchPanel() {
           <Row
             key={node.id}
             title={cardName(node, locale)}
-            note={node.body && <bdi>{cutText(structuredBodySummary(node, locale), 100)}</bdi>}
+            note={textBelowName(node, locale) && <bdi>{cutText(textBelowName(node, locale), 100)}</bdi>}
             onClick={() => focusNode(canvas, node.id)}
           />
         ))}

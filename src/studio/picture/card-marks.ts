@@ -4,7 +4,7 @@ import { translatedTitle } from '../../content/texts/words';
 import { writtenTitle } from '../../content/vocabulary/intake-categories';
 import type { BoardNode } from '../../model/board/types';
 import { definitionOfNode, definitionSummary } from '../../model/graph/function-definitions';
-import { structuredBodySummary } from '../../model/tool-records/structured-body';
+import { structuredBodySummary, textBelowName } from '../../model/tool-records/structured-body';
 import { cardContent } from '../../ui/cards/card-content';
 import { fontOf, layoutText, type Mark, type Measure, type TextStyle } from './text-block';
 
@@ -39,7 +39,7 @@ function wordsOf(node: BoardNode, locale: Locale): { text: string; body: string 
   const content = cardContent(node, true);
   if (content === 'structured') return { text: node.text, body: structuredBodySummary(node, locale) };
   const definition = content === 'concept' ? definitionOfNode(node) : undefined;
-  if (!definition) return { text: translatedTitle(writtenTitle(node), locale), body: node.body };
+  if (!definition) return { text: translatedTitle(writtenTitle(node), locale), body: textBelowName(node, locale) };
   return { text: textForLocale(definition.title, locale), body: definitionSummary(definition, locale) };
 }
 

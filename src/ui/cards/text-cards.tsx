@@ -1,5 +1,5 @@
 import { studioLabel } from '../../content/texts/studio-labels';
-import { structuredBodySummary } from '../../model/tool-records/structured-body';
+import { structuredBodySummary, textBelowName } from '../../model/tool-records/structured-body';
 import { FunctionControls } from '../functions/function-controls';
 import { SafeLink } from '../links/safe-link';
 import { hashtags } from './card-content';
@@ -12,7 +12,7 @@ export function TextCard({ node, board, locale }: NodeCardProps) {
   const tags = hashtags(node.tags);
   return (
     <div className="vx-card-content" dir="auto">
-      <Words {...node} />
+      <Words node={node} locale={locale} />
       <FunctionControls node={node} board={board} />
       {node.kind === 'link' && node.url && (
         <SafeLink className="k-button quiet" dir="auto" href={node.url} {...cardControl}>
@@ -24,13 +24,14 @@ export function TextCard({ node, board, locale }: NodeCardProps) {
   );
 }
 
-function Words({ kind, text, body }: NodeCardProps['node']) {
+function Words({ node, locale }: Pick<NodeCardProps, 'node' | 'locale'>) {
+  const { kind, text, body } = node;
   if (kind === 'code') return <pre dir="ltr">{body ? `${text}\n${body}` : text}</pre>;
+  const more = textBelowName(node, locale);
   return (
     <>
       {kind === 'quote' ? <blockquote>{text}</blockquote> : <b>{text}</b>}
-      {/* The name of a short thought is the thought itself. */}
-      {body && body.trim() !== text.trim() && <p dir="auto">{body}</p>}
+      {more && <p dir="auto">{more}</p>}
     </>
   );
 }

@@ -14,7 +14,7 @@ import { cleanText } from '../../model/files/recognition/clean-text';
 import type { ElementStandard } from '../../model/records/element-standard';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { entryOfImportId } from '../../model/records/import-id';
-import { structuredBodySummary } from '../../model/tool-records/structured-body';
+import { textBelowName } from '../../model/tool-records/structured-body';
 import { checkExternalUrl } from '../../shell/native/device';
 
 /** The visible content of an element. */
@@ -62,11 +62,10 @@ export function elementContent(root: BoardDocument, item: BoardTreeEntry, locale
   const behind = element && pageBehind(root, element);
   if (behind) {
     // The heading says it already.
-    const unlessTitle = (text: string) => (text.trim() === item.node.text ? '' : text);
-    const quote = unlessTitle(behind.quote ?? '');
+    const quote = behind.quote?.trim() === item.node.text ? '' : (behind.quote ?? '');
     return {
       medium: { kind: 'page', ...behind, quote },
-      text: unlessTitle(structuredBodySummary(item.node, locale)),
+      text: textBelowName(item.node, locale),
       url,
     };
   }
@@ -77,7 +76,7 @@ export function elementContent(root: BoardDocument, item: BoardTreeEntry, locale
   return {
     catalogueId: entryOfImportId(importId) || undefined,
     medium,
-    text: structuredBodySummary(item.node, locale) || fileText || source?.node.body || '',
+    text: item.node.body ? textBelowName(item.node, locale) : fileText || source?.node.body || '',
     url,
   };
 }
