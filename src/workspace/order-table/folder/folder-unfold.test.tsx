@@ -4,6 +4,7 @@ import '../../../ui/styles/index.css';
 import { LIBRARY_PACKETS } from '../../../content/library/packets';
 import type { BoardDocument } from '../../../model/board/types';
 import { libraryPacketId } from '../../../model/catalogue/library';
+import { patchElement } from '../../../model/edit/patch-element';
 import { folderMembers } from '../../../model/order-table/folders';
 import { buildOrderBoard } from '../../../model/order-table/order-board';
 import { type ElementRef, elementKey } from '../../../model/records/element-ref';
@@ -106,6 +107,20 @@ describe('an open folder', () => {
     await expect.element(page.getByRole('heading', { name: 'Nüsse' })).toBeVisible();
     expect(inFolder()).toEqual(['apple', 'pear', 'Nüsse']);
     expect(page.getByLabelText('Name des Ordners').query()).toBeNull();
+  });
+
+  test('keeps a half-typed name, whatever the folder is called elsewhere meanwhile', async () => {
+    const { studio } = open(projectOf(fruit()));
+    const field = page.getByLabelText('Name des Ordners');
+    await tile('nuts').dblClick();
+    await tile('Ordner umbenennen').click();
+    await field.fill('Nüsse');
+    requestBack();
+    await rest();
+    studio.commit(patchElement(studio.getRoot(), 'nuts', { text: 'Kerne' }));
+    await tile('Ordner umbenennen').click();
+    await expect.element(field).toHaveValue('Nüsse');
+    await tile('Schließen').click();
   });
 
   test('each step back closes one thing', async () => {

@@ -257,6 +257,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
           <FolderNameForm
             label={p(LABELS.rename)}
             name={translatedTitle(item.title, locale)}
+            folder={item.key}
             save={t('save')}
             back={t('close')}
             onClose={close}

@@ -11,6 +11,8 @@ interface FolderNameFormProps {
   /** The purpose of the form. */
   label: string;
   name: string;
+  /** The key of the folder, unless it's a new one. What was typed stays with it, whatever it's called elsewhere. */
+  folder?: string;
   /** The labels of its buttons. */
   save: string;
   back: string;
@@ -20,7 +22,7 @@ interface FolderNameFormProps {
 }
 
 /** A form for the name of a folder. The table behind it stays visible. */
-export function FolderNameForm({ label, name, save, back, onSave, onClose }: FolderNameFormProps) {
+export function FolderNameForm({ label, name, folder = '', save, back, onSave, onClose }: FolderNameFormProps) {
   const { p } = useLocale();
   const form = useRef<HTMLFormElement>(null);
   useOverlay({ open: true, onClose, history: false, surface: form });
@@ -29,7 +31,13 @@ export function FolderNameForm({ label, name, save, back, onSave, onClose }: Fol
     return title !== '' && onSave(title);
   };
   return (
-    <KeptForm ref={form} name={`${label}:${name}`} className="k-sheet folder-name" aria-label={label} onSave={submit}>
+    <KeptForm
+      ref={form}
+      name={`folder-name:${folder}`}
+      className="k-sheet folder-name"
+      aria-label={label}
+      onSave={submit}
+    >
       <PanelField label={p(ORDER_TABLE_LABELS.folderName)}>
         <input
           name="title"
