@@ -293,6 +293,28 @@ test('beside an arranged board, what came later is in sight on every screen, and
   }
 });
 
+test('no bar covers another one, whatever the width of the window and beside a panel', async ({ page }) => {
+  await page.goto('/');
+  await openCanvas(page);
+  const covered = () =>
+    page.locator('.vx-canvas .bar:visible').evaluateAll((bars) => {
+      const boxes = bars.map((bar) => bar.getBoundingClientRect());
+      const isOver = (a: DOMRect, b: DOMRect) =>
+        a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom;
+      return bars.filter((_, at) => boxes.some((box, other) => other !== at && isOver(box, boxes[at]!))).length;
+    });
+  const checkWidths = async () => {
+    for (const width of [412, 740, 900, 960, 1078, 1280]) {
+      await page.setViewportSize({ width, height: width === 740 ? 360 : 800 });
+      await expect.poll(covered, `${width} px`).toBe(0);
+    }
+  };
+  await checkWidths();
+  await button(page, 'Gestalten').last().click();
+  await expect(page.getByRole('heading', { name: 'Gestalten' }).first()).toBeVisible();
+  await checkWidths();
+});
+
 test.describe('by touch', () => {
   test.use({ hasTouch: true });
 
