@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { clockOfNode, dateOfNode, localTime, utcText } from '../../base/dates';
 import { boardOf, connection, element, frozen } from '../../testing/boards';
 import { createNode } from '../board/create';
 import type { BoardNode } from '../board/types';
@@ -6,7 +7,7 @@ import { validateBoardTree } from '../board/validate-tree';
 import { functionDefinitions } from '../graph/function-definitions';
 import type { Evidence } from '../records/evidence';
 import { definitionNodeFields, insertNodeByRole } from './definition-nodes';
-import { autoNameFromBody, isNodeActiveOn, type NodePatch, patchEdge, patchNode } from './node-patch';
+import { autoNameFromBody, isNodeActiveOn, type NodePatch, patchEdge, patchForDays, patchNode } from './node-patch';
 
 const evidence: Evidence = { source: 'Buch', location: 'S. 4', confidence: 1, status: 'confirmed' };
 const moment = '2026-05-01T10:00:00.000Z';
@@ -68,4 +69,14 @@ test('definitions get a free place in the column of their role, and are grouped 
   const nodes = insertNodeByRole([order, plain], relation);
   expect(nodes).toEqual([relation, order, plain]);
   expect(validateBoardTree(boardOf('root', nodes)).nodes).toEqual(nodes);
+});
+
+test('an appointment keeps its hour when it gets another first or last day', () => {
+  const node = frozen(element('a', { start: '2026-05-01', moment: utcText(localTime('2026-05-01', '09:00')) }));
+  const after = (chosen: Parameters<typeof patchForDays>[1]) => patchNode(node, patchForDays(node, chosen));
+  const longer = after({ end: '2026-05-03' });
+  expect([longer.start, longer.end, clockOfNode(longer)]).toEqual(['2026-05-01', '2026-05-03', '09:00']);
+  const later = after({ start: '2026-05-02' });
+  expect([dateOfNode(later), clockOfNode(later)]).toEqual(['2026-05-02', '09:00']);
+  expect(after({ start: '' })).toMatchObject({ start: '', moment: '' });
 });

@@ -8,6 +8,7 @@ import { isDefinitionBound } from '../../model/board/node-definition';
 import type { BoardNode, NodeKind } from '../../model/board/types';
 import { FONT_STACKS, NODE_SHAPES } from '../../model/board/vocabulary';
 import { NODE_SIDES } from '../../model/canvas/canvas-changes';
+import { patchForDays } from '../../model/edit/node-patch';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { CheckField } from '../../ui/fields/check-field';
@@ -279,10 +280,10 @@ function FactFields({ node, patch }: FieldsProps) {
     <Fold title={`${p(C.time)} & Ruv`}>
       <div className="vx-size">
         <PanelField label={p(C.start)}>
-          <DateInput value={start} onChange={(day) => patch({ start: day })} />
+          <DateInput value={start} onChange={(start) => patch(patchForDays(node, { start }))} />
         </PanelField>
         <PanelField label={p(C.end)}>
-          <DateInput min={start || undefined} value={end} onChange={(day) => patch({ end: day })} />
+          <DateInput min={start || undefined} value={end} onChange={(end) => patch(patchForDays(node, { end }))} />
         </PanelField>
       </div>
       <Options
