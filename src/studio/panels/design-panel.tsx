@@ -95,7 +95,7 @@ function ManyCards({ nodes }: { nodes: readonly BoardNode[] }) {
     <>
       <p className="k-small">{fillText(p(C.selected), { count: nodes.length })}</p>
       <ActionGrid>
-        <GridAction onClick={() => frameSelection(canvas.studio)}>
+        <GridAction data-once onClick={() => frameSelection(canvas.studio)}>
           <CanvasMark name="frame" />
           {p(C.frameSelection)}
         </GridAction>

@@ -36,6 +36,7 @@ export function SelectionToolbar() {
             <IconButton
               name="group"
               label={p(CANVAS_LABELS.frameSelection)}
+              data-once
               onClick={() => frameSelection(canvas.studio)}
             />
           )}

@@ -95,6 +95,7 @@ function PageEditor({ website, ink, onChange }: PageEditorProps) {
             type="button"
             className="k-button quiet"
             disabled={sections.length >= MOST_LINE_SECTIONS}
+            data-once
             onClick={() => add(kind)}
           >
             <Icon name="plus" />
