@@ -11,7 +11,7 @@ import type { BoardDocument, BoardNode, Instant } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { updateRecord } from '../edit/update-record';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
-import { isRecognizedRecord } from '../records/functional-record';
+import { type FunctionalRecord, isRecognizedRecord } from '../records/functional-record';
 import { type PriorityScope, SCOPE_LIMIT } from '../records/map/mainmap-document';
 import { STANDARD_RECORD_LIMIT } from '../records/standard-orders';
 import {
@@ -32,25 +32,39 @@ export function changeStandardRecord(draft: Draft, ref: ElementRef, patch: Parti
   const { createdAt, updatedAt } = before;
   const changed = validateStandardRecord(patched(before, { ...patch, createdAt, updatedAt }));
   if (patch.categories) followCategories(draft, ref, changed.categories ?? []);
-  if (!!changed.finance?.paid !== !!before.finance?.paid) settleDueDate(draft, ref, !!changed.finance?.paid);
   if (!sameJson(changed, before)) touchRecord(draft, ref, changed);
+  if (!!changed.finance?.paid !== !!before.finance?.paid) settleDueDate(draft, ref, !!changed.finance?.paid);
 }
 
 export const setStandardRecord = onRoot(changeStandardRecord);
 
-/** The due date that was recognised in the same file as a payment is done with it. */
+/** A payment and the due date that were recognised in the same file are settled together. */
 function settleDueDate(draft: Draft, payment: ElementRef, isPaid: boolean): void {
-  const record = draft.record(payment);
-  if (!isRecognizedRecord(record)) return;
-  const source = record.element!.sourceRef;
-  const [due] =
-    draft.records.find(
-      (other) =>
-        isRecognizedRecord(other) &&
-        sameElementRef(other.element!.sourceRef, source) &&
-        !!other.element!.facts?.some(({ property }) => property === 'dueAt'),
-    ) ?? [];
+  const due = recognizedBeside(draft, payment, hasDueDate);
   if (due && draft.find(due)?.node.locked === false) setStatus(draft, due, isPaid ? 'done' : 'open');
+}
+
+function settlePayment(draft: Draft, due: ElementRef, paid: boolean): void {
+  const payment = hasDueDate(draft.record(due)) && recognizedBeside(draft, due, (other) => !hasDueDate(other));
+  const finance = payment && draft.standardRecords.get(payment)?.finance;
+  if (finance && !!finance.paid !== paid) changeStandardRecord(draft, payment, { finance: { ...finance, paid } });
+}
+
+const hasDueDate = ({ element }: FunctionalRecord): boolean =>
+  !!element?.facts?.some(({ property }) => property === 'dueAt');
+
+/** What else was recognised in the file of a recognised record. */
+function recognizedBeside(
+  draft: Draft,
+  ref: ElementRef,
+  isWanted: (record: FunctionalRecord) => boolean,
+): ElementRef | undefined {
+  const record = draft.record(ref);
+  if (!isRecognizedRecord(record)) return undefined;
+  const source = record.element!.sourceRef;
+  const isBeside = (other: FunctionalRecord) =>
+    isRecognizedRecord(other) && sameElementRef(other.element!.sourceRef, source) && isWanted(other);
+  return draft.records.find(isBeside)?.[0];
 }
 
 /** Sets a status as it is. Call `changeStatus` for what a person does, since it also knows what repeats. */
@@ -61,6 +75,7 @@ export function setStatus(draft: Draft, ref: ElementRef, status: BoardNode['stat
   draft.changeNode(ref, { status });
   updateRecord(draft, ref, { completedAt: status === 'done' ? new Date().toISOString() : undefined });
   touchRecord(draft, ref);
+  settlePayment(draft, ref, status === 'done');
 }
 
 /** Stores a record with the time of the change. Every edited element has one. */

@@ -3,6 +3,7 @@ import { boardOf, element, frozen } from '../../testing/boards';
 import type { BoardDocument } from '../board/types';
 import { describeElement } from '../edit/describe-element';
 import { updateFunctionalRecord } from '../edit/update-record';
+import { toggleDone } from '../element/done';
 import { setStandardRecord, standardRecordOf } from '../element/standard-record';
 import { type FinancePick, pickRecognizedFacts } from '../files/recognition/picked-facts';
 import type { ElementFact } from '../records/element-fact';
@@ -39,7 +40,7 @@ test('a confirmed source gives a confirmed payment, and routing again changes no
   expect(routeElement(root, workRefs[0]!).workRefs).toEqual([]);
 });
 
-test('the due date of an invoice is done when the invoice is paid, and open again when it isn’t', () => {
+test('an invoice is paid when its due date is ticked off, and the other way round', () => {
   const facts = [fact('amount', 640), fact('currency', 'EUR'), fact('dueAt', '2026-05-01')];
   const { root, workRefs } = routeElement(withStandard({ contentType: 'invoice', facts }), ref);
   const [payment, due] = workRefs as [ElementRef, ElementRef];
@@ -48,6 +49,10 @@ test('the due date of an invoice is done when the invoice is paid, and open agai
   const paid = pay(root, true);
   expect(describeElement(paid, due).node.status).toBe('done');
   expect(describeElement(pay(paid, false), due).node.status).toBe('open');
+
+  const isPaid = (after: BoardDocument) => standardRecordOf(after, payment).finance?.paid;
+  const ticked = toggleDone(root, due);
+  expect([isPaid(root), isPaid(ticked), isPaid(toggleDone(ticked, due))]).toEqual([false, true, false]);
 });
 
 test('a catalogue entry can’t confirm its event, and an event needs none', () => {
