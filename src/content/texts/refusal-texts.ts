@@ -37,7 +37,7 @@ const LARGEST_FILE_TEXT = localizedText(
 );
 
 /** Shown when a file is refused for its type: phones create photos and films that browsers can't show. */
-export const USABLE_FILES_TEXT = localizedText(
+const USABLE_FILES_TEXT = localizedText(
   'Es gehen Fotos als JPG, PNG oder WebP, Videos als MP4 oder WebM, Ton als MP3 oder M4A, PDF, Texte und Office-Dateien.',
   'Photos work as JPG, PNG or WebP, videos as MP4 or WebM, sound as MP3 or M4A, and so do PDFs, texts and office files.',
   'Sont acceptés : photos en JPG, PNG ou WebP, vidéos en MP4 ou WebM, sons en MP3 ou M4A, PDF, textes et fichiers bureautiques.',
@@ -94,6 +94,22 @@ export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
   ),
   'file-size': LARGEST_FILE_TEXT,
   'file-type': USABLE_FILES_TEXT,
+  'file-empty': localizedText(
+    'Die Datei ist leer.',
+    'The file is empty.',
+    'Le fichier est vide.',
+    'الملف فارغ.',
+    'Dosya boş.',
+    'El archivo está vacío.',
+  ),
+  'element-file-signature': localizedText(
+    'Die Datei ist beschädigt, oder ihr Inhalt passt nicht zur Endung des Namens. Speichere sie noch einmal.',
+    'The file is damaged, or what it holds doesn’t match the ending of its name. Save it once more.',
+    'Le fichier est abîmé, ou son contenu ne correspond pas à l’extension de son nom. Enregistre-le de nouveau.',
+    'الملف تالف، أو لا يطابق محتواه امتداد اسمه. احفظه مرة أخرى.',
+    'Dosya hasarlı veya içeriği adının uzantısına uymuyor. Yeniden kaydet.',
+    'El archivo está dañado o su contenido no corresponde a la extensión de su nombre. Guárdalo otra vez.',
+  ),
   locked: LOCKED,
   'standard-locked': LOCKED,
   'functional-date': localizedText(

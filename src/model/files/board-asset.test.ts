@@ -20,7 +20,7 @@ test('a picked file becomes an asset with the same bytes', async () => {
 test('invalid files are refused', async () => {
   const limit = 20_971_520;
   await expect(readFileAsset(fileOf(new Uint8Array(3), 'seite.html', 'text/plain'))).rejects.toThrow('invalid');
-  await expect(readFileAsset(fileOf(new Uint8Array(0), 'leer.txt'))).rejects.toThrow('invalid');
+  await expect(readFileAsset(fileOf(new Uint8Array(0), 'leer.txt'))).rejects.toThrow('file-empty');
   await expect(readFileAsset(sizedFile(limit + 1))).rejects.toThrow('limit');
   await expect(readFileAsset(sizedFile(limit))).resolves.toHaveProperty('mime');
 });

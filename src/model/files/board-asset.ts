@@ -11,8 +11,8 @@ import { uploadMimeType } from './uploads';
 
 /** Converts a picked file to the form in which boards store it. */
 export async function readFileAsset(file: File): Promise<BoardAsset> {
-  const mime = uploadMimeType(file);
-  if (!mime || file.size === 0) refuse('invalid');
+  const mime = uploadMimeType(file) || refuse('invalid');
+  if (file.size === 0) refuse('file-empty');
   if (file.size > BOARD_LIMITS.file) refuse('limit');
   const src = await readDataUrl(file, mime).catch(() => refuse('invalid'));
   return { id: generateId(), name: cutText(file.name, 500), mime, src };

@@ -35,7 +35,10 @@ function choose(...files: File[]) {
   field.dispatchEvent(new Event('change'));
 }
 
-const said = () => noticeInSight(notices.getState())?.text;
+const said = () => {
+  const notice = noticeInSight(notices.getState());
+  return notice && [notice.text, notice.more].join(' ');
+};
 
 test('picked files become elements from the given cell on, in one undo step', async () => {
   const { props, getBoard, getState, undo } = openBed();
@@ -75,9 +78,19 @@ const filmOf = (size: number) =>
 const film = filmOf(19_000_000);
 
 test.each([
-  ['one of several files', { kind: 'element' }, [text, page], '„Seite.html“ lässt sich nicht aufnehmen'],
+  [
+    'one of several files',
+    { kind: 'element' },
+    [text, page],
+    '„Seite.html“ lässt sich nicht aufnehmen. Es gehen Fotos',
+  ],
   ['more than a project holds', { kind: 'element' }, [film, film, film], 'Zusammen sind die Dateien zu groß'],
-  ['a film larger than a whole project', { kind: 'element' }, [filmOf(90_000_000)], 'Film.mp4“ ist zu groß'],
+  [
+    'a film larger than a whole project',
+    { kind: 'element' },
+    [filmOf(90_000_000)],
+    '„Film.mp4“ lässt sich nicht aufnehmen. Eine Datei hat höchstens 20 MB',
+  ],
   ['a text as cover', { kind: 'cover', nodeId: 'seed' }, [text], 'Hierher gehört ein Bild'],
   ['a cover for a locked element', { kind: 'cover', nodeId: 'stone' }, [], 'Dieses Element ist fixiert'],
 ] as const)('%s is refused with a message, and changes nothing', async (_, request, files, reason) => {

@@ -1,11 +1,12 @@
 import { textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
-import { errorCode, refuse } from '../../base/refuse';
+import { refuse } from '../../base/refuse';
 import { ACCEPTED_FILE_EXTENSIONS, ACCEPTED_MEDIA_TYPES } from '../../content/files/uploads';
-import { USABLE_FILES_TEXT } from '../../content/texts/refusal-texts';
+import { REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
 import type { BoardDocument, GridCell } from '../../model/board/types';
 import { insertMedia, type MediaPlace, type ReadMedia, setBackground, setCover } from '../../model/canvas/insert-media';
 import { type Draft, editRoot } from '../../model/edit/edit-root';
+import { fileRefusalCode } from '../../model/files/board-asset';
 import { checkProjectRoom } from '../../model/files/project-room';
 import { uploadMimeType } from '../../model/files/uploads';
 import type { ElementRef } from '../../model/records/element-ref';
@@ -91,8 +92,8 @@ async function readMedia(files: readonly File[], request: MediaRequest): Promise
       const file = await readUpload(picked);
       media.push({ file, size: await mediaDimensions(file.asset) });
     } catch (error) {
-      if (errorCode(error) === 'limit') notify('fileTooLarge', { name: picked.name });
-      else notify('fileRefused', { name: picked.name }, textForLocale(USABLE_FILES_TEXT, pageLocale()));
+      const reason = ownValue(REFUSAL_TEXTS, fileRefusalCode(error));
+      notify('fileRefused', { name: picked.name }, reason && textForLocale(reason, pageLocale()));
       return undefined;
     }
   }
