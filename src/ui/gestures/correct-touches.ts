@@ -151,12 +151,16 @@ function keepTapsAfterSwipes(): void {
   window.addEventListener('pointerdown', press, true);
 }
 
-/** What keeps the page from scrolling under a finger. An inner scroll area may scroll, whatever surrounds it. */
+/**
+ * What keeps the page from scrolling under a finger. An inner scroll area may scroll, whatever surrounds it, unless all of
+ * it is in view.
+ */
 function touchActionOf(touched: Element): 'none' | 'pan-y' | undefined {
   for (let element: Element | null = touched; element; element = element.parentElement) {
     const { touchAction, overflowY } = getComputedStyle(element);
     if (touchAction === 'none' || touchAction === 'pan-y') return touchAction;
-    if (overflowY === 'auto' || overflowY === 'scroll') return undefined;
+    const isLarger = element.scrollHeight > element.clientHeight || element.scrollWidth > element.clientWidth;
+    if (isLarger && (overflowY === 'auto' || overflowY === 'scroll')) return undefined;
   }
   return undefined;
 }
