@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { fingerOn } from '../finger.ts';
+import { fingerOn, middleOf } from '../finger.ts';
 
 test.use({ hasTouch: true });
 
@@ -189,6 +189,16 @@ test('an entry returns to its order, also after a reload, and adds no step that 
   await page.goBack();
   await expect(page.locator('[data-standard-order]')).toBeHidden();
   await expect(button(page, 'Planer')).toBeVisible();
+});
+
+test('a tap counts right after a finger has swiped along buttons that all fit', async ({ page }) => {
+  await button(page, 'Notizen · Ordnen').click();
+  const favourites = button(page, 'Favoriten');
+  const { x, y } = await middleOf(favourites);
+  const finger = await fingerOn(page);
+  await finger.swipe({ x, y }, { x: x + 200, y });
+  await finger.tap(favourites);
+  await expect(favourites).toHaveAttribute('aria-pressed', 'true');
 });
 
 test('on a wide screen the ways out stand in the corners', async ({ page }) => {
