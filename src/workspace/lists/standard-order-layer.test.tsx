@@ -3,24 +3,27 @@ import { page } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import { installAndroid } from '../../../platform/android/stand-in';
 import { boardOf } from '../../testing/boards';
+import { dropFile } from '../../testing/drop-file';
 import { startAt } from '../../testing/history-steps';
 import { studioFor } from '../../testing/studio-for';
 import { StandardOrderLayer } from './standard-order-layer';
+
+const others = {
+  onOrder: vi.fn(),
+  onOpen: vi.fn(),
+  onMagazine: vi.fn(),
+  onMessenger: vi.fn(),
+  onCatalogue: vi.fn(),
+  onClose: vi.fn(),
+  pickFiles: vi.fn(),
+  takeFiles: vi.fn(),
+};
 
 test('the list of apps takes apps of the device, each once', async () => {
   window.__PLEXA_ANDROID__ = true;
   installAndroid();
   await startAt();
   const { show, getRoot } = studioFor(boardOf('home', []));
-  const others = {
-    onOrder: vi.fn(),
-    onOpen: vi.fn(),
-    onMagazine: vi.fn(),
-    onMessenger: vi.fn(),
-    onCatalogue: vi.fn(),
-    onClose: vi.fn(),
-    pickFiles: vi.fn(),
-  };
   show(({ rootBoard, ...props }) => (
     <StandardOrderLayer {...props} {...others} root={rootBoard} order="apps" tone="light" />
   ));
@@ -34,4 +37,27 @@ test('the list of apps takes apps of the device, each once', async () => {
   expect(getRoot().nodes).toHaveLength(1);
   delete window.KorvoNative;
   delete window.__PLEXA_ANDROID__;
+});
+
+test('files can be dropped on the lists with a button for them', async () => {
+  await startAt();
+  const { show } = studioFor(boardOf('home', []));
+  const lists = [
+    ['files', 'Dateien'],
+    ['media', 'Medien'],
+    ['notes', 'Notizen'],
+  ] as const;
+  // Each covers the one before.
+  for (const [order, title] of lists) {
+    show(({ rootBoard, ...props }) => (
+      <StandardOrderLayer {...props} {...others} root={rootBoard} order={order} tone="light" />
+    ));
+    await expect.element(page.getByRole('heading', { name: title })).toBeVisible();
+    dropFile(document.body);
+  }
+  const files = [expect.objectContaining({ name: 'Brief.txt' })];
+  expect(others.takeFiles.mock.calls).toEqual([
+    [files, undefined],
+    [files, 'media'],
+  ]);
 });

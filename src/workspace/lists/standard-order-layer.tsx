@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import {
   STANDARD_ORDER_KEYS,
   type StandardOrderKey,
@@ -11,6 +11,7 @@ import { ensureMagazineElement } from '../../model/catalogue-import/keep-magazin
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
+import { useDroppedFiles } from '../../ui/files/dropped-files';
 import { Icon } from '../../ui/icons/icon';
 import { Modal } from '../../ui/overlay/modal';
 import type { FileIntake } from '../intake/use-file-intake';
@@ -19,7 +20,7 @@ import './lists.css';
 
 interface StandardOrderLayerProps
   extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'>,
-    Pick<FileIntake, 'pickFiles'> {
+    Pick<FileIntake, 'pickFiles' | 'takeFiles'> {
   order: StandardOrderKey;
   /** Of the colour that the person has chosen for this plane. */
   tone: 'dark' | 'light';
@@ -31,14 +32,20 @@ interface StandardOrderLayerProps
   onClose(): void;
 }
 
+/** The lists with a button for files, which can also be dropped there. */
+const TAKES_FILES: ReadonlySet<StandardOrderKey> = new Set(['inbox', 'files', 'media']);
+
 /** One of the built-in lists over the whole page, as the main map shows it. */
 export function StandardOrderLayer(props: StandardOrderLayerProps) {
-  const { root, getRoot, onDocumentChange, onUndo, pickFiles, order, tone } = props;
+  const { root, getRoot, onDocumentChange, onUndo, pickFiles, takeFiles, order, tone } = props;
   const { onOrder, onOpen, onMagazine, onMessenger, onCatalogue, onClose } = props;
   const { locale, p } = useLocale();
   const [plane, setPlane] = useState<'elements' | 'order'>('order');
   const [addsApps, setAddsApps] = useState(false);
   const project = { getRoot, onDocumentChange, onUndo };
+  const header = useRef<HTMLElement>(null);
+  const material = order === 'media' ? 'media' : undefined;
+  useDroppedFiles(header, (files) => void takeFiles(files, material));
   return (
     <Modal
       open
@@ -49,7 +56,7 @@ export function StandardOrderLayer(props: StandardOrderLayerProps) {
       data-plane="order"
       data-tone={tone}
     >
-      <header>
+      <header ref={TAKES_FILES.has(order) ? header : undefined}>
         <button type="button" className="k-button" onClick={onClose}>
           <Icon name="return" />
           {p(WORDS.back)}
@@ -60,7 +67,7 @@ export function StandardOrderLayer(props: StandardOrderLayerProps) {
         {...{ root, project, plane, onMessenger }}
         categoryKey={order}
         onOpen={onOpen}
-        onImport={(kind) => void pickFiles(kind === 'file' ? undefined : 'media')}
+        onImport={() => void pickFiles(material)}
         onPublicCatalogue={onCatalogue}
         onApps={() => setAddsApps(true)}
         onSittra={onMagazine}

@@ -253,6 +253,7 @@ export function FunctionalView(props: FunctionalViewProps) {
       <LayerPanels
         {...{ root, getRoot, onDocumentChange, onUndo, view, colours, layers, onWorlds, onCanvas, onOpenMap }}
         pickFiles={actions.pickFiles}
+        takeFiles={actions.takeFiles}
         onPacketTable={shownPacket(root, view, workspace) !== undefined}
         onGo={goToView}
         onColour={(level, colour) => {

@@ -25,6 +25,7 @@ interface LayerPanelsProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' |
   onOpenMap(boardId?: string): void;
   onColour(plane: Plane, colour: string): void;
   pickFiles: FileIntake['pickFiles'];
+  takeFiles: FileIntake['takeFiles'];
   /** The page is the table of a book packet. */
   onPacketTable: boolean;
 }
@@ -54,7 +55,7 @@ const ElementReader = lazyScreen(() => import('../reading/element-reader').then(
  */
 export function LayerPanels(props: LayerPanelsProps) {
   const { root, getRoot, onDocumentChange, onUndo, view, colours, layers, onPacketTable } = props;
-  const { onGo, onWorlds, onCanvas, onOpenMap, onColour, pickFiles } = props;
+  const { onGo, onWorlds, onCanvas, onOpenMap, onColour, pickFiles, takeFiles } = props;
   const { row, plane } = locateView(view);
   const { active } = layers;
   const isOverview = active?.kind === 'levels';
@@ -140,7 +141,7 @@ export function LayerPanels(props: LayerPanelsProps) {
       {listKey && (
         <StandardOrderLayer
           {...project}
-          {...{ onUndo, onOpen, onClose, pickFiles }}
+          {...{ onUndo, onOpen, onClose, pickFiles, takeFiles }}
           order={listKey}
           tone={toneOf(colours.order)}
           onOrder={(order) => layers.open({ kind: 'standard-order', order }, true)}

@@ -11,6 +11,7 @@ import { lazyScreen } from '../../ui/lazy-screen';
 import { loadAhead } from '../../ui/load-ahead';
 import { requestBack } from '../../ui/overlay/layers';
 import { UploadButton } from '../intake/upload-button';
+import type { OrderTableProps } from '../order-table/shared/table-props';
 import type { Workspace, WorkspacePageProps } from '../page-props';
 import { ReadPacketButton } from '../reading/read-packet-button';
 import { AddEntryButton } from '../time/agenda/add-entry-button';
@@ -136,8 +137,13 @@ function preparePackages(): void {
   AtlasPage.prepare();
 }
 
+const importFiles =
+  ({ pickFiles, takeFiles }: Workspace): OrderTableProps['onImportFiles'] =>
+  (material, dropped) =>
+    void (dropped ? takeFiles(dropped, material) : pickFiles(material));
+
 function orderTable(props: WorkspacePageProps, workspace: Workspace, view: ViewKey): ReactNode {
-  const { pickFiles, stepView, openLayer } = workspace;
+  const { stepView, openLayer } = workspace;
   const entry = props.preview ? null : workspace.entry;
   const table = shownTable(props.root, view, { ...workspace, entry });
   const module = shownLegalModule(props.root, table);
@@ -147,7 +153,7 @@ function orderTable(props: WorkspacePageProps, workspace: Workspace, view: ViewK
     <OrderTable
       {...props}
       {...table}
-      onImportFiles={(material) => void pickFiles(material)}
+      onImportFiles={importFiles(workspace)}
       onEditSources={() => openLayer({ kind: 'tool', name: 'sources' })}
       onLevel={(step) => stepView('Y', step)}
       onReturn={() => void requestBack()}
@@ -199,11 +205,11 @@ const PAGES: readonly PageRow[] = [
   uploadsPage('media'),
   {
     view: 'order-files',
-    render: (props, { pickFiles, openLayer }) => (
+    render: (props, workspace) => (
       <MyFilesPage
         {...props}
-        onImportFiles={(material) => void pickFiles(material)}
-        onEditSources={() => openLayer({ kind: 'tool', name: 'sources' })}
+        onImportFiles={importFiles(workspace)}
+        onEditSources={() => workspace.openLayer({ kind: 'tool', name: 'sources' })}
       />
     ),
     prepare: MyFilesPage.prepare,

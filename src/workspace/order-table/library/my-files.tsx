@@ -8,10 +8,9 @@ import { listSlot } from '../../../ui/overlay/trail';
 import { Choice } from '../../../ui/pieces/choice';
 import type { WorkspacePageProps } from '../../page-props';
 import { LIBRARY_LABELS, MATERIAL_ICONS, MATERIAL_LABELS } from '../shared/library-texts';
-import { libraryKey, OrderLibrary } from './order-library';
+import { libraryKey, OrderLibrary, type OrderLibraryProps } from './order-library';
 
-interface MyFilesPageProps extends WorkspacePageProps {
-  onImportFiles?(material: LibraryMaterial): void;
+interface MyFilesPageProps extends WorkspacePageProps, Pick<OrderLibraryProps, 'onImportFiles'> {
   onEditSources?(): void;
 }
 

@@ -1,4 +1,4 @@
-import { useId, useMemo, useState } from 'react';
+import { useId, useMemo, useRef, useState } from 'react';
 import { countedElements } from '../../../content/texts/kinds/counted-elements';
 import { shownTitle } from '../../../content/texts/words';
 import type { LibraryMaterial } from '../../../content/vocabulary/element-vocabulary';
@@ -6,6 +6,7 @@ import type { ElementTreeItem } from '../../../model/collection/element-tree-ite
 import type { OrderBoardView } from '../../../model/order-table/order-board';
 import { type ElementKey, elementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
+import { useDroppedFiles } from '../../../ui/files/dropped-files';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { SymbolIcon } from '../../../ui/icons/system-icon';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
@@ -34,7 +35,8 @@ export interface OrderLibraryProps extends OnTableProps {
   onBack?(): void;
   /** Places an item on the table. Without it, rows only open. */
   onPlace?(item: ElementTreeItem): void;
-  onImportFiles?(material: LibraryMaterial): void;
+  /** Opens a file picker, or takes files that were dropped. */
+  onImportFiles?(material: LibraryMaterial, dropped?: readonly File[]): void;
   /** Opens the topics, events and facts of the sources. */
   onEditSources?(): void;
 }
@@ -64,6 +66,9 @@ export function OrderLibrary(props: OrderLibraryProps) {
     history: false,
   });
 
+  const upload = useRef<HTMLButtonElement>(null);
+  useDroppedFiles(upload, (files) => onImportFiles?.(kind, files));
+
   const title = container ? shownTitle(container.title, locale) : p(MATERIAL_LABELS[kind]);
   const enter = ({ key }: ElementTreeItem) => {
     if (!levels.some((level) => level.key === key)) open(key);
@@ -84,7 +89,7 @@ export function OrderLibrary(props: OrderLibraryProps) {
           </h2>
         )}
         {onImportFiles && (
-          <button type="button" className="k-button" onClick={() => onImportFiles(kind)}>
+          <button ref={upload} type="button" className="k-button" onClick={() => onImportFiles(kind)}>
             <Icon name="upload" />
             {p(LABELS.upload)}
           </button>

@@ -13,7 +13,7 @@ export interface OrderTableProps extends WorkspacePageProps {
   workRef?: ElementRef | null;
   /** The element that is focused when the table opens. */
   initialRef?: ElementRef | null;
-  onImportFiles?(material: LibraryMaterial): void;
+  onImportFiles?(material: LibraryMaterial, dropped?: readonly File[]): void;
   /** Opens the topics, events and facts of the sources. */
   onEditSources?(): void;
   /** A vertical swipe on the empty table: +1 is up, towards the atlas. */
