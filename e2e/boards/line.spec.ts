@@ -12,8 +12,8 @@ async function openOwnMap(page: Page): Promise<void> {
   await button(page, 'Karte').click();
 }
 
-/** Creates something by hand. Its design opens, and is closed again. */
-async function create(page: Page, kind: string, name: string, text = ''): Promise<void> {
+/** Creates something by hand. Its design opens. */
+async function createAndDesign(page: Page, kind: string, name: string, text = ''): Promise<void> {
   await button(page, 'Element hinzufügen').click();
   await page.getByRole('button', { name: 'Selbst erstellen' }).click();
   await page.getByRole('button', { name: kind }).click();
@@ -21,8 +21,21 @@ async function create(page: Page, kind: string, name: string, text = ''): Promis
   await page.getByLabel('Inhalt').fill(text);
   await button(page, 'Auf die Map legen').click();
   await expect(page.locator('.vx-mainmap')).toHaveAttribute('data-function', '@element-design');
+}
+
+async function create(page: Page, kind: string, name: string, text = ''): Promise<void> {
+  await createAndDesign(page, kind, name, text);
   await page.keyboard.press('Escape');
 }
+
+test('the design of an element is still about it when one returns from its map', async ({ page }) => {
+  await openOwnMap(page);
+  await createAndDesign(page, 'Beitrag', 'Küche');
+  await button(page, 'Eigene Karte').click();
+  await expect(line(page)).toBeHidden();
+  await page.goBack();
+  await expect(page.getByLabel('Name')).toHaveValue('Küche');
+});
 
 test('a note made on the map is read in its line, fills the screen and is there after a reload', async ({ page }) => {
   await openOwnMap(page);

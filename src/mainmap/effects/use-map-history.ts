@@ -27,6 +27,7 @@ function viewOf({
   level,
   functionId,
   size,
+  changes,
   frame,
   behind,
   timeOpen,
@@ -43,6 +44,7 @@ function viewOf({
     openItemId: isOpen ? functionId : null,
     openFrameId: typeof frame === 'string' ? frame : undefined,
     lineSize: isOpen && Number.isFinite(size) ? Math.max(0, size!) : 0,
+    panelNodeId: isOpen && typeof changes === 'string' ? changes : null,
     lineBehind: isOpen && typeof behind === 'string' ? behind : null,
     timeOpen: timeOpen === true,
     projectSlug: projectWithSlug(projectSlug)?.slug ?? null,
@@ -66,11 +68,10 @@ export function useMapHistory(): void {
   const map = useMap();
   useEffect(
     () =>
-      map.store.subscribe(({ openItemId, lineSize }, before) => {
-        // A step back leads to the card as large as it was left.
-        if (openItemId !== null && openItemId === before.openItemId && lineSize !== before.lineSize) {
-          rewriteMapHistory(map);
-        }
+      map.store.subscribe(({ openItemId, lineSize, panelNodeId }, before) => {
+        // A step back leads to the card as it was left.
+        const isOther = lineSize !== before.lineSize || panelNodeId !== before.panelNodeId;
+        if (openItemId !== null && openItemId === before.openItemId && isOther) rewriteMapHistory(map);
       }),
     [map],
   );

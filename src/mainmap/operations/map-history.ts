@@ -1,17 +1,30 @@
 import { type MapEntry, mapEntryOf, withMapEntry } from '../../ui/links/map-entry';
 import { pageHistory } from '../../ui/overlay/history';
 import type { MapHandle } from '../state/map-handle';
+import { changesElement } from './view-steps';
 
 /** What the map shows now, for its step in the history. */
 export function entryNow({ store, host }: MapHandle): MapEntry {
-  const { level, facet, openItemId, openFrameId, lineSize, lineBehind, timeOpen, folderPath, publicPath, projectSlug } =
-    store.getState();
+  const {
+    level,
+    facet,
+    openItemId,
+    openFrameId,
+    lineSize,
+    lineBehind,
+    panelNodeId,
+    timeOpen,
+    folderPath,
+    publicPath,
+    projectSlug,
+  } = store.getState();
   return {
     board: host().board.id,
     level,
     facet,
     functionId: openItemId,
     ...(openItemId !== null && lineSize > 0 && { size: lineSize }),
+    ...(changesElement(openItemId) && panelNodeId !== null && { changes: panelNodeId }),
     ...(openFrameId && { frame: openFrameId }),
     ...(lineBehind && { behind: lineBehind }),
     timeOpen,

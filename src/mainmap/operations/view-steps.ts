@@ -20,6 +20,9 @@ export const clearedView = {
   magazineReaderOpen: false,
 } satisfies Partial<MapState>;
 
+/** Whether a line changes the element named by `panelNodeId`. */
+export const changesElement = (lineId: string | null): boolean => lineId === '@element-design' || lineId === '@move';
+
 /** The top of a plane, with its tiles. */
 export const planeTop = (level: MapState['level']) =>
   ({

@@ -12,6 +12,8 @@ export interface MapEntry {
   functionId?: string | null;
   /** How large that line is, as `lineSize` of the map's state. */
   size?: number;
+  /** The element that this line changes. */
+  changes?: string;
   /** The item to whose line one returns from there. */
   behind?: string;
   frame?: string;

@@ -15,7 +15,7 @@ import { leaveMapStep, pushMapHistory, rewriteMapHistory } from '../map-history'
 import { clearPendingTap } from '../pending-tap';
 import { markLearned } from '../settings';
 import { clearTextSelection } from '../text-selection';
-import { closedLine } from '../view-steps';
+import { changesElement, closedLine } from '../view-steps';
 
 /**
  * Opens the line of an item, or closes it if it is open, unless `stays` is set. Closing it returns to the line of
@@ -91,9 +91,6 @@ export function openFullLine(map: MapHandle, item: MapItem): void {
   map.store.setState({ lineCard: 0, lineSize: select(map, lineSteps) - 1, readRestore: null });
 }
 
-/** The lines that change the element named by `panelNodeId`. */
-const ELEMENT_LINES: readonly string[] = ['@element-design', '@move'];
-
 /** Opens the line of a part of the map without a tile, such as "@element-design". `fields` name its element. */
 export function openSystemLine(map: MapHandle, id: string, fields: Partial<MapState> = {}): void {
   const { store } = map;
@@ -121,7 +118,7 @@ export function closeLine(map: MapHandle): void {
   // The tile can only be focused when the line above it is gone. Without a tile the map gets the focus.
   requestAnimationFrame(() => {
     const { root, tiles } = map.elements;
-    const isAboutElement = item && ELEMENT_LINES.includes(item.id);
+    const isAboutElement = item && changesElement(item.id);
     const shown = isAboutElement ? select(map, levelItems).find(({ node }) => node?.id === panelNodeId) : item;
     const tile = shown && tiles.get(pageItemKey(shown));
     if (tile) tile.focus({ preventScroll: true });
