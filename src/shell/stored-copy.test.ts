@@ -4,7 +4,10 @@ import { openEntryStore } from '../model/store/databases';
 import { readStoredText, removeStored, writeStoredText } from './stored';
 import { copyStored, restoreStored } from './stored-copy';
 
-afterEach(() => vi.unstubAllGlobals());
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
 
 /** Returns what the disk would hold. */
 function openDisk(entries: Record<string, string>): Map<string, string> {
@@ -31,7 +34,9 @@ test('what the killed browser had not written to the disk comes back, also that 
   writeStoredText('project', 'workshop');
   removeStored('draft');
   const written = { project: { text: 'workshop', count: 2 }, draft: { text: null, count: 3 } };
-  await vi.waitFor(async () => expect(await copies()).toEqual(written));
+  await vi.waitFor(async () => expect(await copies()).toMatchObject(written));
+  // A reload changes nothing: the browser may be killed right after it.
+  await restoreStored(() => false);
 
   const disk = openDisk(old);
   await restoreStored(() => true);
@@ -43,6 +48,10 @@ test('what the killed browser had not written to the disk comes back, also that 
   // A page that closes stores its last change too late for the copy.
   disk.set('project', 'terrace').set('korvo_stored_count', '4');
   await restoreStored(() => false);
-  expect(await copies()).toEqual({});
   expect(readStoredText('project')).toBe('terrace');
+
+  const later = Date.now() + 600_000;
+  vi.spyOn(Date, 'now').mockReturnValue(later);
+  await restoreStored(() => false);
+  expect(await copies()).toEqual({});
 });

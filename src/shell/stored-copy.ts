@@ -9,9 +9,13 @@ import { deviceStore, onStored } from './stored';
 interface StoredCopy {
   readonly text: string | null;
   readonly count: number;
+  /** When it was stored, in ms. */
+  readonly at: number;
 }
 
 const COUNT = 'korvo_stored_count';
+/** After this time, in ms, browsers have written what was stored to the disk. */
+const ON_DISK = 5 * 60_000;
 const readCount = () => Number(localStorage.getItem(COUNT)) || 0;
 
 const changed = new Map<string, StoredCopy>();
@@ -23,7 +27,7 @@ export function copyStored(): void {
     localStorage.setItem(COUNT, String(count));
     // Otherwise a write is about to begin, which takes all changes.
     if (changed.size === 0) writing = writing.then(write).catch(() => changed.clear());
-    changed.set(key, { text, count });
+    changed.set(key, { text, count, at: Date.now() });
   });
 }
 
@@ -42,12 +46,14 @@ export async function restoreStored(isLate: () => boolean): Promise<void> {
   const { store, done } = (await openEntryStore()).transaction('entries', 'readwrite');
   const [keys, copies] = await Promise.all([store.getAllKeys(), store.getAll()]);
   if (isLate()) return;
-  const countOnDisk = readCount();
+  const newest = readCount();
   const device = deviceStore();
   for (const [index, key] of (keys as string[]).entries()) {
-    const { text, count } = copies[index] as StoredCopy;
-    if (count <= countOnDisk) void store.delete(key);
-    else if (text === null) device.removeItem(key);
+    const { text, count, at } = copies[index] as StoredCopy;
+    if (count <= newest) {
+      // After a reload the storage has it, but perhaps not the disk.
+      if (!(Date.now() - at < ON_DISK)) void store.delete(key);
+    } else if (text === null) device.removeItem(key);
     else device.setItem(key, text);
     localStorage.setItem(COUNT, String(Math.max(count, readCount())));
   }
