@@ -7,7 +7,8 @@ import { validateBoardTree } from '../board/validate-tree';
 import { functionDefinitions } from '../graph/function-definitions';
 import type { Evidence } from '../records/evidence';
 import { definitionNodeFields, insertNodeByRole } from './definition-nodes';
-import { autoNameFromBody, isNodeActiveOn, type NodePatch, patchEdge, patchForDays, patchNode } from './node-patch';
+import { autoNameFromBody, isNodeActiveOn, type NodePatch, patchEdge, patchNode } from './node-patch';
+import { patchForDays } from './patch-for-days';
 
 const evidence: Evidence = { source: 'Buch', location: 'S. 4', confidence: 1, status: 'confirmed' };
 const moment = '2026-05-01T10:00:00.000Z';

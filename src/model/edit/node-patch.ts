@@ -1,4 +1,4 @@
-import { clockOfNode, daysOfNode, localTime, utcText } from '../../base/dates';
+import { daysOfNode } from '../../base/dates';
 import { patched } from '../../base/patched';
 import { isDefinitionBound } from '../board/node-definition';
 import type { BoardEdge, BoardNode } from '../board/types';
@@ -33,15 +33,6 @@ export function patchNode(node: BoardNode, patch: NodePatch): BoardNode {
   }
   if (changes.group === '') changes.ruvGroup = '';
   return patched(node, changes);
-}
-
-/** The patch for another first or last day, chosen where no hour is shown: the element keeps its own. */
-export function patchForDays(node: BoardNode, chosen: { start: string } | { end: string }): NodePatch {
-  const former = daysOfNode(node);
-  const days = { ...former, ...chosen };
-  const clock = clockOfNode(node);
-  if (!days.start || !clock) return chosen;
-  return { ...days, moment: days.start === former.start ? node.moment : utcText(localTime(days.start, clock)) };
 }
 
 export function patchEdge(edge: BoardEdge, patch: Partial<BoardEdge>): BoardEdge {

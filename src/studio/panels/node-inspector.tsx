@@ -8,7 +8,7 @@ import { isDefinitionBound } from '../../model/board/node-definition';
 import type { BoardNode, NodeKind } from '../../model/board/types';
 import { FONT_STACKS, NODE_SHAPES } from '../../model/board/vocabulary';
 import { NODE_SIDES } from '../../model/canvas/canvas-changes';
-import { patchForDays } from '../../model/edit/node-patch';
+import { patchForDays } from '../../model/edit/patch-for-days';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { CheckField } from '../../ui/fields/check-field';

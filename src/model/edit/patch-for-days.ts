@@ -1,0 +1,12 @@
+import { clockOfNode, daysOfNode, localTime, utcText } from '../../base/dates';
+import type { BoardNode } from '../board/types';
+import type { NodePatch } from './node-patch';
+
+/** The patch for another first or last day, chosen where no hour is shown: the element keeps its own. */
+export function patchForDays(node: BoardNode, chosen: { start: string } | { end: string }): NodePatch {
+  const former = daysOfNode(node);
+  const days = { ...former, ...chosen };
+  const clock = clockOfNode(node);
+  if (!days.start || !clock) return chosen;
+  return { ...days, moment: days.start === former.start ? node.moment : utcText(localTime(days.start, clock)) };
+}
