@@ -61,7 +61,7 @@ export const EDITOR_LABELS = {
     'Imagen de fondo',
   ),
   preview: WORDS.preview,
-  undo: UNDO_LABELS.undo,
+  undo: WORDS.undo,
   redo: UNDO_LABELS.redo,
   undone: localizedText(
     'Das Element ist weg. Wiederholen holt es zurück.',

@@ -1,8 +1,6 @@
 import { localizedText } from '../../base/languages';
-import { WORDS } from './words';
 
 export const UNDO_LABELS = {
-  undo: WORDS.undo,
   /** What has happened by undo or redo. */
   gone: localizedText(
     'Wieder entfernt: {name}',

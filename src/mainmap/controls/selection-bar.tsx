@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { LocalizedText } from '../../base/languages';
-import { UNDO_LABELS } from '../../content/texts/undo-labels';
+import { WORDS } from '../../content/texts/words';
 import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
@@ -44,7 +44,7 @@ export function SelectionBar() {
         <Icon name="remove" />
       </DropButton>
       <hr />
-      <IconButton name="undo" label={p(UNDO_LABELS.undo)} disabled={!canUndo} onClick={() => undoLocal(map)} />
+      <IconButton name="undo" label={p(WORDS.undo)} disabled={!canUndo} onClick={() => undoLocal(map)} />
       <IconButton
         name="close"
         label={p(CONTROL_TEXTS.clearSelection)}

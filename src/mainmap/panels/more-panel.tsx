@@ -5,6 +5,7 @@ import { CANVAS_LABEL } from '../../content/texts/open-map-labels';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { STUDIO_LABELS } from '../../content/texts/studio-labels';
 import { UNDO_LABELS } from '../../content/texts/undo-labels';
+import { WORDS } from '../../content/texts/words';
 import { useLocale } from '../../shell/language/locale';
 import { CheckField } from '../../ui/fields/check-field';
 import { PanelField } from '../../ui/fields/panel-field';
@@ -116,7 +117,7 @@ function useActions({ canUndo, canRedo }: { canUndo: boolean; canRedo: boolean }
       ...opens('search'),
     },
     { id: 'account', label: p(SEARCH_PANEL_TEXTS.account), icon: 'profile', group: help, ...opens('account') },
-    { id: 'undo', label: p(UNDO_LABELS.undo), icon: 'undo', group: help, disabled: !canUndo, run: undoLocal },
+    { id: 'undo', label: p(WORDS.undo), icon: 'undo', group: help, disabled: !canUndo, run: undoLocal },
     {
       id: 'redo',
       label: p(UNDO_LABELS.redo),

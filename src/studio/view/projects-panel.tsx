@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { countedElements } from '../../content/texts/kinds/counted-elements';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { UNDO_LABELS } from '../../content/texts/undo-labels';
+import { WORDS } from '../../content/texts/words';
 import { findBoard } from '../../model/board/board-path';
 import type { CardsOnBoard } from '../../model/canvas/new-cards';
 import { useLocale } from '../../shell/language/locale';
@@ -86,7 +87,7 @@ function OpenProject({ onClose }: { onClose(): void }) {
         <span className="k-save" data-state={saveState}>
           {studioLabel(saveState, locale)}
         </span>
-        <IconButton name="undo" label={p(UNDO_LABELS.undo)} disabled={!history.past.length} onClick={store.undo} />
+        <IconButton name="undo" label={p(WORDS.undo)} disabled={!history.past.length} onClick={store.undo} />
         <IconButton name="redo" label={p(UNDO_LABELS.redo)} disabled={!history.future.length} onClick={store.redo} />
       </div>
       <div className="two">

@@ -1,4 +1,5 @@
 import { UNDO_LABELS } from '../../content/texts/undo-labels';
+import { WORDS } from '../../content/texts/words';
 import { useLocale } from '../../shell/language/locale';
 import { MotifActionButton } from '../icons/motif-icon';
 
@@ -15,7 +16,7 @@ export function UndoRedoButtons({ onUndo, onRedo, canUndo = true, canRedo = true
   if (!onUndo && !onRedo) return null;
   return (
     <div className="vx-action-row">
-      {onUndo && <MotifActionButton name={p(UNDO_LABELS.undo)} motif="undo" onClick={onUndo} disabled={!canUndo} />}
+      {onUndo && <MotifActionButton name={p(WORDS.undo)} motif="undo" onClick={onUndo} disabled={!canUndo} />}
       {onRedo && <MotifActionButton name={p(UNDO_LABELS.redo)} motif="redo" onClick={onRedo} disabled={!canRedo} />}
     </div>
   );

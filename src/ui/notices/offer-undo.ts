@@ -1,5 +1,5 @@
 import { textForLocale } from '../../base/languages';
-import { UNDO_LABELS } from '../../content/texts/undo-labels';
+import { WORDS } from '../../content/texts/words';
 import { pageLocale } from '../../shell/language/page-locale';
 import { closeNotices, NOTICE_TIME, showNotice } from './notices';
 
@@ -16,6 +16,6 @@ export function offerUndo(text: string, undo: () => void, id?: string): () => vo
     // The offer has just named the change.
     closeNotices((notice) => notice.id === STEP_NOTICE);
   };
-  const action = { label: textForLocale(UNDO_LABELS.undo, pageLocale()), run };
+  const action = { label: textForLocale(WORDS.undo, pageLocale()), run };
   return showNotice({ id, text, action, untilChange: true, stays: NOTICE_TIME });
 }

@@ -1,6 +1,6 @@
 import { CONNECTION_LABELS } from '../../../content/texts/kinds/connection-labels';
 import { studioLabel } from '../../../content/texts/studio-labels';
-import { UNDO_LABELS } from '../../../content/texts/undo-labels';
+import { WORDS } from '../../../content/texts/words';
 import { useLocale } from '../../../shell/language/locale';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
@@ -26,7 +26,7 @@ export function CanvasHeader() {
         {p(CONNECTION_LABELS.tiles)}
       </button>
       <header className="vx-canvas-chrome bar">
-        <IconButton name="undo" label={p(UNDO_LABELS.undo)} disabled={!canUndo} onClick={canvas.store.undo} />
+        <IconButton name="undo" label={p(WORDS.undo)} disabled={!canUndo} onClick={canvas.store.undo} />
         <span className="vx-canvas-home">
           <button
             type="button"

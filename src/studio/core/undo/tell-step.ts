@@ -1,6 +1,7 @@
 import { joinWords, textForLocale } from '../../../base/languages';
 import { cutText, fillText } from '../../../base/text';
 import { UNDO_LABELS } from '../../../content/texts/undo-labels';
+import { WORDS } from '../../../content/texts/words';
 import { edgeBounds, edgePath } from '../../../model/board/edge-path';
 import { type Box, overlaps, strokeBounds, turnedBox } from '../../../model/board/geometry';
 import type { BoardDocument, BoardEdge } from '../../../model/board/types';
@@ -38,7 +39,7 @@ export function tellStep({ direction, before, after, reverse }: Step): void {
   showNotice({
     id: STEP_NOTICE,
     text: fillText(textForLocale(label, locale), { name: joinWords(names, locale) + more }),
-    action: { label: textForLocale(UNDO_LABELS[isUndo ? 'redo' : 'undo'], locale), run: reverse },
+    action: { label: textForLocale(isUndo ? UNDO_LABELS.redo : WORDS.undo, locale), run: reverse },
     untilChange: true,
     stays: NOTICE_TIME,
   });
