@@ -171,6 +171,8 @@ test('the tutorial waits for each move, and leaves nothing but its outcome', asy
   await button(page, 'Fertig').tap();
   await expect(next).toBeEnabled();
   await next.tap();
+  // In the same place: at once, this would be the second press of a double tap.
+  await page.waitForTimeout(500);
   await tutorial.getByRole('button', { name: /^Zur Karte/ }).tap();
   await expect(tutorial).toBeHidden();
   await expect(tile(page, 'Planer')).toBeVisible();
