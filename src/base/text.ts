@@ -54,7 +54,7 @@ const foldedSigns = new Map<string, string>();
 function foldSign(sign: string): string {
   let folded = foldedSigns.get(sign);
   if (folded === undefined) {
-    folded = TYPED_SIGNS[sign] ?? westernDigits(foldText(sign));
+    folded = Array.from(westernDigits(foldText(sign)), (part) => TYPED_SIGNS[part] ?? part).join('');
     foldedSigns.set(sign, folded);
   }
   return folded;

@@ -7,8 +7,9 @@ import { readStoredJson, removeStored, type Store, writeStoredJson } from '../..
 
 type Values = Readonly<Record<string, string | undefined>>;
 
-/** Each project has its own forms: what is typed in one doesn't stand in those of the next. */
-const keyOf = (name: string) => `korvo_form:${openProject() ?? ''}:${name}`;
+/** Each project has its own drafts: what is typed in one doesn't stand in the forms of the next. */
+const keyOf = (name: string, store = draftStore) =>
+  `korvo_form:${store === draftStore ? `${openProject() ?? ''}:` : ''}${name}`;
 
 /**
  * Keeps what was typed into a form until `forgetForm`, which belongs after saving and to the button that cancels. So it
@@ -17,8 +18,8 @@ const keyOf = (name: string) => `korvo_form:${openProject() ?? ''}:${name}`;
  * is for what only a reload has to keep, such as a search or the place in a reader.
  */
 export function useKeptForm(name: string, stored: Values = {}, store: Store = draftStore) {
-  const [kept] = useState(() => readStoredJson<Record<string, string>>(keyOf(name), {}, store));
-  const keep = (values: Values) => writeStoredJson(keyOf(name), values, store);
+  const [kept] = useState(() => readStoredJson<Record<string, string>>(keyOf(name, store), {}, store));
+  const keep = (values: Values) => writeStoredJson(keyOf(name, store), values, store);
   return {
     kept,
     keep,
@@ -39,7 +40,7 @@ export const forgetForm = (name: string): void => removeStored(keyOf(name), draf
  * another name, as when the next element opens in the same place, it holds what was typed there.
  */
 export function useKeptState<Value>(name: string, initial: Value, store: Store = draftStore) {
-  const key = keyOf(name);
+  const key = keyOf(name, store);
   const read = () => ({ key, value: readStoredJson<{ state?: Value }>(key, {}, store).state ?? initial });
   const [held, hold] = useState(read);
   const newest = useRef(held);

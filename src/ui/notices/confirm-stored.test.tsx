@@ -56,6 +56,7 @@ test('what was undone while it was being stored is not confirmed, also after sev
   studio.undo();
   resolve();
   await Promise.all(confirmed);
+  await vi.dynamicImportSettled();
   expect(text(), 'what the undo says stays').toBe('Wieder entfernt: bread');
 
   studio.redo();

@@ -110,7 +110,7 @@ test('a plane keeps its background colour, and its controls adapt to it', async 
   await page.getByRole('button', { name: 'Elements' }).click();
   await rest();
   await tool('Ebenenfarbe').click();
-  await page.getByRole('radio', { name: 'Black' }).click();
+  await page.getByRole('radio', { name: 'Schwarz' }).click();
   await vi.waitFor(() => expect(view.dataset.elementsTone).toBe('dark'));
   expect(stored('color:elements')).toBe('#121813');
   expect(getComputedStyle(view).getPropertyValue('--ink')).toBe('#f5efe1');

@@ -41,7 +41,7 @@ export function ColourPanel({ plane, colour, onColour, onClose }: ColourPanelPro
   return (
     <Sheet open onClose={onClose} history={false} title={p(LAYER_COLOR_LABEL)}>
       <Palette
-        label="Layer color"
+        label={p(LAYER_COLOR_LABEL)}
         className="kfw-papers"
         options={Object.entries(PLANE_PALETTES[plane]).map(([name, paper]) => ({
           value: paper,
