@@ -9,6 +9,9 @@ export interface Place {
 const TAP = 40;
 const STEP = 16;
 
+/** Before a press in the place of the last one, or on the same task: at once, it would be the second one of a double tap. */
+export const pauseAfterTap = (page: Page): Promise<void> => page.waitForTimeout(800);
+
 /**
  * A finger on the screen. The browser gets touches as from a device, and makes pointer events, gestures of its own and
  * clicks of them; a mouse shows none of that. The page needs `hasTouch`.

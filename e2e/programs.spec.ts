@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
+import { pauseAfterTap } from './finger.ts';
 import { storedProjects, withoutHomepage } from './stored-projects.ts';
 
 test.beforeEach(({ context }) => withoutHomepage(context));
@@ -91,6 +92,7 @@ test('the reference and the list make a program that marks all notes about a sub
   await expect(page.locator('.k-code')).toContainText('Gartenzaun streichen');
   await tap('Vorschau');
   await expect(page.getByRole('heading', { name: 'Geändert 2' })).toBeVisible();
+  await pauseAfterTap(page);
   await tap('Anwenden');
 
   await expect(page.locator('.k-save')).toHaveText('Gesichert');
@@ -124,6 +126,7 @@ test('a program for new, connected cards is put together by finger, and leads to
   await tap(/^Bad/);
   await page.keyboard.type('führt zu');
   await tap('Vorschau');
+  await pauseAfterTap(page);
   await tap('Anwenden');
   await tap('Auf der Freien Fläche zeigen');
   await expect(page.getByText('3 ausgewählt')).toBeVisible();

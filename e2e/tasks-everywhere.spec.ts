@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
+import { pauseAfterTap } from './finger.ts';
 import { button } from './people.ts';
 import { untilStored, withoutHomepage } from './stored-projects.ts';
 
@@ -103,6 +104,7 @@ test('a weekly task moves on by a week, wherever it is ticked off', async ({ pag
   const card = page.getByRole('group', { name: 'Blumen gießen' });
   await button(card, 'Erledigt').click();
   await expect(card).toContainText('22. Jan. 2035');
+  await pauseAfterTap(page);
   await card.press('Enter');
   await page.getByText('Zeit & Ruv').click();
   await page.getByRole('group', { name: 'Status' }).getByText('Erledigt').click();

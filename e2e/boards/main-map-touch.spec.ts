@@ -1,6 +1,6 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import { luminance } from '../../src/base/colours.ts';
-import { fingerOn, middleOf, type Place } from '../finger.ts';
+import { fingerOn, middleOf, type Place, pauseAfterTap } from '../finger.ts';
 import { photos } from '../photos.ts';
 
 const FIXTURE = 'e2e/fixtures/wohnung.json';
@@ -171,8 +171,7 @@ test('the tutorial waits for each move, and leaves nothing but its outcome', asy
   await button(page, 'Fertig').tap();
   await expect(next).toBeEnabled();
   await next.tap();
-  // In the same place: at once, this would be the second press of a double tap.
-  await page.waitForTimeout(500);
+  await pauseAfterTap(page);
   await tutorial.getByRole('button', { name: /^Zur Karte/ }).tap();
   await expect(tutorial).toBeHidden();
   await expect(tile(page, 'Planer')).toBeVisible();

@@ -58,7 +58,7 @@ test('each step back closes one thing, also after a reload', async ({ page }) =>
 test('a dark background is visible before the app has started', async ({ page }) => {
   await page.goto('/?map=home');
   await press(page, 'Ebenenfarbe');
-  await page.getByRole('radio', { name: 'Black' }).click();
+  await page.getByRole('radio', { name: 'Schwarz' }).click();
   const paper = () => page.evaluate(() => getComputedStyle(document.documentElement).backgroundColor);
   await expect.poll(paper).toBe('rgb(18, 24, 19)');
   await page.route(/assets\/index-.*\.js/, (route) => route.abort());

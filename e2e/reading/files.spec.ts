@@ -142,7 +142,10 @@ test.describe('on a phone', () => {
     const middle = { x: 206, y: 450 };
     /** What of the page is between the fingers, as shares of its size. */
     const between = async () => {
-      const { x, y, width, height } = (await sheet.boundingBox())!;
+      const box = await sheet.boundingBox();
+      // While the page is drawn anew.
+      if (!box) return undefined;
+      const { x, y, width, height } = box;
       return [(middle.x - x) / width, (middle.y - y) / height].map((share) => share.toFixed(2));
     };
     const before = await between();
