@@ -11,6 +11,8 @@ import { useTilesProps } from '../studio/view/use-tiles-props';
 import { closeNotices } from '../ui/notices/notices';
 import type { TilesViewProps } from '../ui/tiles-view-props';
 import { show } from './show';
+// Loaded beforehand: its sentence would otherwise come in the middle of the next test.
+import '../studio/core/undo/tell-step';
 
 /**
  * A real studio that keeps its project in memory, for tests of screens. `show` renders a screen with the studio's

@@ -19,7 +19,7 @@ export function PacketReader(props: PacketReaderProps) {
   const volumes = useMemo(() => selectPacketVolumes(packet, locale, snapshot), [packet, locale, snapshot]);
   const place = `packet:${packet.id}`;
   const { kept, keep } = useKeptForm(place, {}, pageStore);
-  useEffect(() => () => forgetForm(place), [place]);
+  useEffect(() => () => forgetForm(place, pageStore), [place]);
   const isRestored = kept.volume !== undefined;
   const [first] = useState(() => volumes.findIndex(({ key }) => key === (kept.volume ?? initialBook)));
   const [chosen, setChosen] = useState(Math.max(0, first));

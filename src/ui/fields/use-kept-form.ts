@@ -8,7 +8,7 @@ import { readStoredJson, removeStored, type Store, writeStoredJson } from '../..
 type Values = Readonly<Record<string, string | undefined>>;
 
 /** Each project has its own drafts: what is typed in one doesn't stand in the forms of the next. */
-const keyOf = (name: string, store = draftStore) =>
+const keyOf = (name: string, store: Store = draftStore) =>
   `korvo_form:${store === draftStore ? `${openProject() ?? ''}:` : ''}${name}`;
 
 /**
@@ -33,7 +33,7 @@ export function useKeptForm(name: string, stored: Values = {}, store: Store = dr
 export const isFormKept = (name: string): boolean =>
   Object.keys(readStoredJson<Values>(keyOf(name), {}, draftStore)).length > 0;
 
-export const forgetForm = (name: string): void => removeStored(keyOf(name), draftStore);
+export const forgetForm = (name: string, store: Store = draftStore): void => removeStored(keyOf(name, store), store);
 
 /**
  * `useState` for what people type: it's kept in the same way, until the initial value returns. Not for passwords. Under
