@@ -43,19 +43,24 @@ async function write(): Promise<void> {
  * `isLate`: the page reads the storage then.
  */
 export async function restoreStored(isLate: () => boolean): Promise<void> {
-  const { store, done } = (await openEntryStore()).transaction('entries', 'readwrite');
+  const database = await openEntryStore();
+  const { store } = database.transaction('entries');
   const [keys, copies] = await Promise.all([store.getAllKeys(), store.getAll()]);
   if (isLate()) return;
   const newest = readCount();
   const device = deviceStore();
+  const written: IDBValidKey[] = [];
   for (const [index, key] of (keys as string[]).entries()) {
     const { text, count, at } = copies[index] as StoredCopy;
     if (count <= newest) {
       // After a reload the storage has it, but perhaps not the disk.
-      if (!(Date.now() - at < ON_DISK)) void store.delete(key);
+      if (!(Date.now() - at < ON_DISK)) written.push(key);
     } else if (text === null) device.removeItem(key);
     else device.setItem(key, text);
     localStorage.setItem(COUNT, String(Math.max(count, readCount())));
   }
-  await done;
+  if (written.length === 0) return;
+  // The first page doesn't wait for that.
+  const old = database.transaction('entries', 'readwrite');
+  void Promise.all([...written.map((key) => old.store.delete(key)), old.done]).catch(() => {});
 }
