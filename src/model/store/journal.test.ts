@@ -8,7 +8,7 @@ import { openProjectStore } from './databases';
 import type { JournalEntry } from './journal';
 import { listProjects, rowOf } from './list-projects';
 import { loadProject } from './load-project';
-import { saveProject } from './save-project';
+import { continueProject, saveProject } from './save-project';
 import type { SaveSession, StoredProject } from './types';
 import { noteDuration } from './update-later';
 import { updateRecord } from './update-record';
@@ -17,6 +17,11 @@ import { updateRecord } from './update-record';
 vi.mock('./update-later', () => ({ noteDuration: vi.fn(), updateLater: vi.fn() }));
 
 const newSession = (): SaveSession => ({ revisions: new Map() });
+function sessionFrom(opened: BoardDocument): SaveSession {
+  const next = newSession();
+  continueProject(opened, next);
+  return next;
+}
 const texts = (root: BoardDocument | null) => root?.nodes.map(({ text }) => text).join(' ');
 const withFirst = (root: BoardDocument, text: string): BoardDocument => ({
   ...root,
@@ -39,7 +44,7 @@ async function expectSafe(shown = texts(garden)): Promise<void> {
   const opened = (await loadProject('garden'))!;
   expect(texts(opened)).toBe(shown);
   const next = withFirst(opened, `Neu ${opened.nodes.length}`);
-  await saveProject(next, newSession());
+  await saveProject(next, sessionFrom(opened));
   expect(texts(await loadProject('garden'))).toBe(texts(next));
   await updateRecord('garden');
   expect((await record()).graph.nodes.map(({ label }) => label).join(' ')).toBe(texts(next));
@@ -207,8 +212,11 @@ describe('an earlier version of the app, in another window', () => {
     const [opened, former] = [(await loadProject('garden'))!, (await loadProject('garden'))!];
     await saveAsBefore(await record(), 'Teiche');
     await expect(saveProject(former, newSession())).rejects.toThrow('conflict');
-    garden = withFirst((await loadProject('garden'))!, 'Zaun');
-    await saveProject(garden, newSession());
+    const newest = (await loadProject('garden'))!;
+    session = sessionFrom(newest);
+    // Moving elements to another board replaces the graph, too.
+    garden = { ...newest, ruvCore: { ...newest.ruvCore! } };
+    await note('Zaun');
     expect((await record()).revision).toBe(4);
     await expect(saveProject(opened, newSession())).rejects.toThrow('conflict');
     await expectSafe('Zaun Teiche Rasen Beet');

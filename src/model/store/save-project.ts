@@ -50,8 +50,17 @@ function saveAfter(before: Promise<unknown>, root: BoardDocument, session: SaveS
   return save.saved;
 }
 
-/** The last record saved by each session: only the difference to it is written. */
+/** The last record that each session has opened or saved: only the difference to it is written. */
 const written = new WeakMap<SaveSession, StoredProject>();
+
+/** Goes on with a project as it was opened, or with a new one. Its next save is refused when there is a newer version. */
+export function continueProject(root: BoardDocument, session: SaveSession): void {
+  session.revisions.set(root.id, root.ruvCore?.project?.revision ?? 0);
+  const record = recordBehind(root);
+  // Kept here, since edits can replace what tells the record behind a root.
+  if (record) written.set(session, record);
+  else written.delete(session);
+}
 
 async function writeRoot(root: BoardDocument, session: SaveSession): Promise<StoredProject> {
   const { id } = root;
@@ -64,10 +73,9 @@ async function writeRoot(root: BoardDocument, session: SaveSession): Promise<Sto
     revision: revision + 1,
     graph: { ...graph, project: { ...project, revision: revision + 1 } },
   };
-  const stored = [written.get(session), recordBehind(root)].find(
-    (record) => record?.id === id && record.revision === revision,
-  );
-  if (stored && (await addChange(stored, next))) updateLater(id);
+  const stored = written.get(session);
+  const isBefore = stored?.id === id && stored.revision === revision;
+  if (isBefore && (await addChange(stored, next))) updateLater(id);
   // Also when the person has deleted the browser's data: then this page has the only copy.
   else await runInWorker('writeProject', revision, next);
   session.revisions.set(id, next.revision);

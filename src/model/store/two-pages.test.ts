@@ -26,11 +26,18 @@ vi.mock('./databases', async (importOriginal) => {
 async function newPage() {
   vi.resetModules();
   const { openProjectStore } = await import('./databases');
-  const { saveProject } = await import('./save-project');
+  const { continueProject, saveProject } = await import('./save-project');
   const { loadProject } = await import('./load-project');
   const { updateRecord } = await import('./update-record');
   const { listProjects } = await import('./list-projects');
-  return { connection: unwrap(await openProjectStore()), saveProject, loadProject, updateRecord, listProjects };
+  return {
+    connection: unwrap(await openProjectStore()),
+    continueProject,
+    saveProject,
+    loadProject,
+    updateRecord,
+    listProjects,
+  };
 }
 
 test('two pages that save, update and close at random moments lose and double nothing', async () => {
@@ -50,7 +57,10 @@ test('two pages that save, update and close at random moments lose and double no
     let session: SaveSession = { revisions: new Map() };
     for (let step = 0; step < 40; step += 1) {
       try {
-        root ??= (await page.loadProject('garden'))!;
+        if (!root) {
+          root = (await page.loadProject('garden'))!;
+          page.continueProject(root, session);
+        }
         if (random(8) === 0) left.set(page.connection, random(5));
         if (random(2)) await page.updateRecord('garden');
         const note: BoardNode = root.nodes[0]!;

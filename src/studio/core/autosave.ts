@@ -2,6 +2,7 @@ import { clamp } from '../../base/clamp';
 import type { BoardDocument } from '../../model/board/types';
 import { projectCore } from '../../model/convert/strip-core';
 import { validateGraph } from '../../model/graph/validate-graph';
+import { continueProject } from '../../model/store/save-project';
 import { newSaveSession, saveBoard } from '../../shell/projects';
 import { showRefusal } from '../../ui/notices/refusal';
 import { flushPendingChanges, hasUnsavedTasks } from '../../ui/pending-changes';
@@ -120,7 +121,7 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
       clearTimeout(timer);
       running = undefined;
       lastSaved = isStored ? root : undefined;
-      session.revisions.set(root.id, root.ruvCore?.project?.revision ?? 0);
+      continueProject(root, session);
     },
 
     /** Notes that the person has exported the whole project. */
