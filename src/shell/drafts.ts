@@ -1,3 +1,4 @@
+import { openEntryStore } from '../model/store/databases';
 import { deviceStore, pageStore, readStoredText, type Store, storedKeys, writeStoredText } from './stored';
 import { copyStored, restoreStored } from './stored-copy';
 
@@ -32,6 +33,8 @@ export async function continueLastPage(): Promise<void> {
   // Missing where the connection isn't safe.
   const { locks } = navigator;
   if (!locks) return;
+  // The database opens while the browser looks for other pages.
+  openEntryStore().catch(() => {});
   let isLate = false;
   const takeOver = async (lock: Lock | null): Promise<void> => {
     if (!lock) return;
