@@ -126,6 +126,14 @@ export const STANDARD_ORDER_LABELS = {
     'Hiçbiri uymuyor. “Tümü”nü seç ya da başka bir şey ara.',
     'Nada coincide. Elige «Todos» o busca otra cosa.',
   ),
+  notFound: localizedText(
+    'Nichts passt dazu. Suche mit anderen Worten.',
+    'Nothing matches. Try other words.',
+    'Rien ne correspond. Essaie d’autres mots.',
+    'لا شيء يطابق. جرّب كلمات أخرى.',
+    'Hiçbiri uymuyor. Başka sözcükler dene.',
+    'Nada coincide. Prueba con otras palabras.',
+  ),
   empty: localizedText(
     'Hier erscheint, was du hinzufügst oder beim Bearbeiten dieser Ordnung zuweist.',
     'What you add here, or assign to this order while editing, appears here.',

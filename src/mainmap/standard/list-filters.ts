@@ -29,6 +29,13 @@ export const filtersOf = (key: StandardOrderKey): readonly StandardOrderLabel[] 
 
 export const firstFilter = (key: StandardOrderKey): StandardOrderLabel => (key === 'tasks' ? 'open' : 'all');
 
+/** What an empty list says. It advises to choose all only when something else is chosen. */
+export function emptyTextOf(filter: StandardOrderLabel, query: string): StandardOrderLabel {
+  const isSearching = query.trim() !== '';
+  if (filter !== 'all' && (isSearching || filter !== 'open')) return 'noResults';
+  return isSearching ? 'notFound' : 'empty';
+}
+
 type Test = (node: BoardNode, record: StandardRecord, today: string) => boolean;
 
 const isOfKind =

@@ -22,7 +22,7 @@ import { EmptyOrder } from './empty-order';
 import { EntryCard, isProject } from './entry-card';
 import { FinanceTotals } from './finance-totals-list';
 import { ListChoices, VIEW_LABELS } from './list-choices';
-import { firstFilter, type GlobalView, listEntries, withOwnFilter } from './list-filters';
+import { emptyTextOf, firstFilter, type GlobalView, listEntries, withOwnFilter } from './list-filters';
 import { type ListPlace, useListPlace } from './list-place';
 import { MagazineOffer } from './magazine-offer';
 import type { OrderActions } from './order-actions';
@@ -181,8 +181,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   };
 
   const planeButton = isCollecting ? 'toOrder' : 'toElements';
-  const isNarrowed = query !== '' || !['all', 'open'].includes(filter);
-  const emptyText = isNarrowed ? 'noResults' : (MARKED_VIEWS[view] ?? 'empty');
+  const emptyText = emptyTextOf(filter, wanted);
   return (
     <section
       className="vx-standard-order"
@@ -288,7 +287,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
           {shown.length === 0 && capture === null && !offersMagazine && (
             <EmptyOrder
               {...{ categoryKey, onApps, onImport }}
-              text={emptyText}
+              text={emptyText === 'empty' ? (MARKED_VIEWS[view] ?? emptyText) : emptyText}
               onCapture={hasForm ? () => openCapture(true) : undefined}
             />
           )}

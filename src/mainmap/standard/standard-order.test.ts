@@ -5,7 +5,7 @@ import { boardOf, element } from '../../testing/boards';
 import { describeInZones } from '../../testing/zones';
 import { calendarDays, countDays, isInView, stepCalendar } from './calendar-cells';
 import { financeTotals } from './finance-totals';
-import { listEntries, withOwnFilter } from './list-filters';
+import { emptyTextOf, listEntries, withOwnFilter } from './list-filters';
 import { orderSwipe } from './use-order-swipe';
 
 describeInZones('the calendar', () => {
@@ -44,6 +44,12 @@ describeInZones('the calendar', () => {
     expect(isInView(trip, '2026-04-30', 'month')).toBe(true);
     expect(isInView(trip, '2026-04-06', 'week')).toBe(false);
   });
+});
+
+test('an empty list only advises to choose all when something else is chosen', () => {
+  const texts = (query: string) => (['all', 'open', 'done'] as const).map((filter) => emptyTextOf(filter, query));
+  expect(texts(' ')).toEqual(['empty', 'empty', 'noResults']);
+  expect(texts('Zug')).toEqual(['notFound', 'noResults', 'noResults']);
 });
 
 test('totals keep currencies apart, and nothing left is no minus', () => {

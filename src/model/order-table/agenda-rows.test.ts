@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { type ElementRow, projectOf } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
+import { inZone } from '../../testing/zones';
 import { createBoard } from '../board/create';
 import type { BoardDocument } from '../board/types';
 import { completeStandardElement } from '../element/done';
@@ -137,6 +138,23 @@ describe('the agenda', () => {
       projectOf({ water: bill('2026-03-05'), old: bill('2025-11-05') }),
     );
     expect(agendaOf(root)).toEqual(['water task 2026-03-05']);
+  });
+
+  test('counts the day on which a bill was read as the person did', () => {
+    const facts = [
+      {
+        property: 'dueAt',
+        value: '2026-03-05',
+        origin: 'file',
+        confirmed: false,
+        checkedAt: '2026-03-06T03:00:00.000Z',
+      },
+    ] as const;
+    const bill = projectOf({ water: { record: { element: standard({ facts: [...facts] }) } } });
+    const { root } = deriveRecognizedRecord(bill, at('water'), 'time')!;
+    const agendaIn = (zone: string) => inZone(zone, () => agendaOf(root));
+    expect(agendaIn('America/Los_Angeles'), 'in the evening before').toEqual(['water task 2026-03-05']);
+    expect(agendaIn('Europe/Berlin')).toEqual([]);
   });
 
   test('knows when the person wants to see to something, like the time line', () => {

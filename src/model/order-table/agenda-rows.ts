@@ -1,4 +1,4 @@
-import { clockOfNode, type Dated, dateOfNode, daysOfNode, isSameTime } from '../../base/dates';
+import { clockOfNode, type Dated, dateOfNode, daysOfNode, isSameTime, localDateOf, timeOf } from '../../base/dates';
 import { memoizeWeak } from '../../base/memoize';
 import type { BoardDocument, Instant } from '../board/types';
 import { buildCollectionTree, loneItem, treeItems, withSameElements } from '../collection/element-tree';
@@ -187,7 +187,7 @@ function withOwnEvent(root: BoardDocument, items: readonly ElementTreeItem[]): R
  */
 function isDueBill(record: FunctionalRecord): boolean {
   const due = isRecognizedRecord(record) && record.element!.facts?.find(({ property }) => property === 'dueAt');
-  return !!due && !(due.checkedAt && due.checkedAt.slice(0, 10) > String(due.value));
+  return !!due && !(localDateOf(timeOf(due.checkedAt)) > String(due.value));
 }
 
 const HAPPENING = /^(eventAt|event|appointment)$/i;

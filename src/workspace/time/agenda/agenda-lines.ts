@@ -28,7 +28,9 @@ export function agendaLines(
   dated.forEach((row, at) => {
     if (at === ahead) lines.push(now);
     const title = titleOf(row.day);
-    if (title !== shown) lines.push({ part: 'day', key: `day ${row.day}`, title });
+    // Last Friday and the next one have the same name.
+    const isFirstAhead = row.day > today && (dated[at - 1]?.day ?? today) < today;
+    if (title !== shown || isFirstAhead) lines.push({ part: 'day', key: `day ${row.day}`, title });
     shown = title;
     lines.push(lineOf(row));
   });

@@ -148,7 +148,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
 }
 
 interface EntryFormProps {
-  /** Identifies the form by project and kind. */
+  /** Under this name it keeps what was typed. */
   name: string;
   isReminder: boolean;
   time: string;
