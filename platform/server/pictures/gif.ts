@@ -1,4 +1,4 @@
-import { addPart } from './add-part';
+import { addPart } from '../../../src/model/files/passed-on/parts';
 
 const [EXTENSION, IMAGE, END] = [0x21, 0x2c, 0x3b];
 const [CONTROL, APPLICATION] = [0xf9, 0xff];

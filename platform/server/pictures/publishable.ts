@@ -3,12 +3,12 @@ import type { BoardAsset } from '../../../src/model/board/types';
 import { pictureTypeOf, sniffMediaType } from '../../../src/model/files/file-signature';
 import { cleanBoxes } from '../../../src/model/files/passed-on/clean-boxes';
 import { cleanJpeg } from '../../../src/model/files/passed-on/clean-jpeg';
+import { cleanPng } from '../../../src/model/files/passed-on/clean-png';
+import { cleanRiff } from '../../../src/model/files/passed-on/clean-riff';
 import { pictureSizeOf } from '../../../src/model/files/picture-size';
 import { cleanGif } from './gif';
 import { cleanMp3 } from './mp3';
 import { cleanOgg } from './ogg';
-import { cleanPng } from './png';
-import { cleanRiff } from './riff';
 import { cleanWebm } from './webm';
 
 /** Those of a camera with 50 megapixels. A browser needs four bytes for each, however small the file is. */

@@ -59,7 +59,7 @@ test('of a picture and its copy in another order, each is chosen by itself', () 
 });
 
 test('pictures of two orders that have the same id are both shared', () => {
-  const other = { ...PICTURE, src: 'data:image/png;base64,iVBORw0KGgoA' };
+  const other = { ...PICTURE, mime: 'image/gif', src: 'data:image/gif;base64,R0lGODdh' };
   const photo = createNode('image', 0, 0, { assetId: 'p', elementPresentation: presentation });
   const garden = { ...createBoard('Garten'), nodes: [photo], assets: { p: other } };
   const portal = createNode('map', 0, 0, { submapId: garden.id });

@@ -6,12 +6,14 @@ import { createElementEntry } from '../collection/collection-entries';
 import { buildCollectionTree, buildFullElementTree } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { type Draft, editRoot } from '../edit/edit-root';
+import { elementEntry } from '../edit/element-index';
 import { updateRecord } from '../edit/update-record';
 import { writeStandard } from '../edit/write-standard';
 import { addEditorElement, findElementNode } from '../editor/editor-element';
 import { writeBlocks } from '../editor/editor-line';
 import { attachMedia, keepPdf } from '../editor/editor-media';
 import { editElement } from '../element/edit-element';
+import { isArchived, setArchived } from '../element/marks';
 import type { ElementRef } from '../records/element-ref';
 import { functionalRecordOf } from '../records/functional-workspace';
 import { newWorkPass, serializeWorkPass } from '../tool-records/work-pass';
@@ -90,20 +92,20 @@ const withRootId = (pack: ElementPackageFile, id: string): unknown =>
 const outline = (items: readonly ElementTreeItem[]): object =>
   Object.fromEntries(items.map(({ title, children }) => [title, outline(children)]));
 
-test('an exported work doesn’t tell where its photos were taken', () => {
-  const exif = 'Exif\0\0MM\0*\0\0\0\x08\0\0 Bremen';
-  const taken = file(
-    'hof',
-    'image/jpeg',
-    btoa(`\xff\xd8\xff\xe1\0${String.fromCharCode(exif.length + 2)}${exif}\xff\xd9`),
-  );
+const EXIF = 'Exif\0\0MM\0*\0\0\0\x08\0\0 Bremen';
+
+test.each([
+  ['image/jpeg', `\xff\xd8\xff\xe1\0${String.fromCharCode(EXIF.length + 2)}${EXIF}\xff\xd9`, '\xff\xd8\xff\xd9'],
+  ['image/webp', `RIFF\x20\0\0\0WEBPEXIF${String.fromCharCode(EXIF.length)}\0\0\0${EXIF}`, 'RIFF\x04\0\0\0WEBP'],
+  ['image/png', 'RIFF, not what it says', 'RIFF, not what it says'],
+])('an exported work doesn’t tell where its photos were taken: %s', (mime, taken, passedOn) => {
   const { root, value: work } = editRoot(empty(), (draft) => {
     const ref = addEditorElement(draft, { title: 'Hof', parent: null, isFolder: true });
-    attachMedia(draft, ref, taken, true);
+    attachMedia(draft, ref, file('hof', mime, btoa(taken)), true);
     return ref;
   });
   const [photo] = exportElementPackage(root, work).assets;
-  expect(atob(photo!.src.split(',')[1]!)).toBe('\xff\xd8\xff\xd9');
+  expect(atob(photo!.src.split(',')[1]!)).toBe(passedOn);
 });
 
 describe('an exported work', () => {
@@ -132,6 +134,8 @@ describe('an exported work', () => {
     expect(second).toEqual({ ...first, reused: true });
     expect(second.root).toBe(first.root);
     expect(functionalRecordOf(first.root, first.ref).collectionState).toBe('installed');
+    const back = installElementPackage(setArchived(first.root, first.ref, true), received);
+    expect([back.reused, isArchived(elementEntry(back.root, first.ref)!)]).toEqual([false, false]);
     expect(outline(buildCollectionTree(first.root).categories)).toEqual({
       Balkon: { Süden: {}, Kästen: { Tomate: {} }, Plan: {} },
     });

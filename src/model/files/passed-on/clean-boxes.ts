@@ -1,4 +1,5 @@
 import { refuse } from '../../../base/refuse';
+import { textAt, viewOf } from './parts';
 
 /** Pictures have a few hundred. Without a limit, a small file could fill the memory with them. */
 const MOST_PLACES = 10_000;
@@ -11,12 +12,6 @@ interface Box {
   start: number;
   end: number;
 }
-
-const viewOf = ({ buffer, byteOffset, byteLength }: Uint8Array): DataView =>
-  new DataView(buffer, byteOffset, byteLength);
-
-const textAt = (file: Uint8Array, from: number, to = from + 4): string =>
-  String.fromCharCode(...file.subarray(from, to));
 
 const write = (file: Uint8Array, text: string, at: number): void =>
   file.set(

@@ -1,11 +1,9 @@
-import { refuse } from '../../../base/refuse';
 import { onlyOrientation } from './orientation';
+import { addPart, joined } from './parts';
 
 const [SCAN, END, EXIF, COMMENT] = [0xda, 0xd9, 0xe1, 0xfe];
 /** The application segments on which colours depend, by the names with which they begin. */
 const KEPT: Readonly<Record<number, string>> = { 224: 'JFIF', 226: 'ICC_PROFILE', 238: 'Adobe' };
-/** Photos have some dozens. Millions of empty ones would keep everybody waiting. */
-const MOST_SEGMENTS = 100_000;
 
 /** A photo without what cameras write into it and what follows its end. It may lack its last bytes. */
 export function cleanJpeg(photo: Uint8Array): Uint8Array {
@@ -18,9 +16,8 @@ export function cleanJpeg(photo: Uint8Array): Uint8Array {
     const kept = KEPT[marker];
     const isDetail = marker === COMMENT || (marker >= 0xe0 && marker <= 0xef && !(kept && isNamed(segment, kept)));
     const orientation = marker === EXIF && isNamed(segment, 'Exif') && onlyOrientation(segment.subarray(10));
-    if (orientation) parts.push(exifSegment(orientation));
-    if (!isDetail) parts.push(segment);
-    if (parts.length > MOST_SEGMENTS) refuse('picture');
+    if (orientation) addPart(parts, exifSegment(orientation));
+    if (!isDetail) addPart(parts, segment);
     at = next;
   }
   return joined([...parts, Uint8Array.of(0xff, END)]);
@@ -31,16 +28,6 @@ const isNamed = (segment: Uint8Array, name: string): boolean =>
 
 const exifSegment = (content: Uint8Array): Uint8Array =>
   Uint8Array.of(0xff, EXIF, 0, 8 + content.length, 0x45, 0x78, 0x69, 0x66, 0, 0, ...content);
-
-function joined(parts: readonly Uint8Array[]): Uint8Array {
-  const whole = new Uint8Array(parts.reduce((sum, { length }) => sum + length, 0));
-  let at = 0;
-  for (const part of parts) {
-    whole.set(part, at);
-    at += part.length;
-  }
-  return whole;
-}
 
 /** Skips fill bytes and the data of a scan, in which 0xff is followed by zero or a restart marker. */
 function nextMarker(photo: Uint8Array, start: number): number {

@@ -1,12 +1,19 @@
 import { decodeBase64, encodeBase64 } from '../../../base/files/base64';
 import { memoizeWeak } from '../../../base/memoize';
 import type { BoardAsset } from '../../board/types';
+import { checkFileSignature } from '../file-signature';
 import { cleanBoxes } from './clean-boxes';
 import { cleanJpeg } from './clean-jpeg';
+import { cleanPng } from './clean-png';
+import { cleanRiff } from './clean-riff';
 
-/** What phones write their place into. */
-const TAKEN: readonly (readonly [type: RegExp, clean: (file: Uint8Array) => Uint8Array])[] = [
+type Clean = (file: Uint8Array) => Uint8Array;
+
+/** What phones and the programs for their photos write a place into. */
+const TAKEN: readonly (readonly [type: RegExp, clean: Clean])[] = [
   [/^data:image\/jpeg;base64,/, cleanJpeg],
+  [/^data:image\/png;base64,/, cleanPng],
+  [/^data:image\/webp;base64,/, cleanRiff],
   [/^data:(image\/avif|video\/(mp4|quicktime)|audio\/(mp4|x-m4a));base64,/, cleanBoxes],
 ];
 
@@ -17,14 +24,17 @@ const TAKEN: readonly (readonly [type: RegExp, clean: (file: Uint8Array) => Uint
 export const withoutPlace = memoizeWeak((file: BoardAsset): BoardAsset => {
   for (const [type, clean] of TAKEN) {
     const [head] = type.exec(file.src.slice(0, 60)) ?? [];
-    if (head) return { ...file, src: head + encodeBase64(cleaned(decodeBase64(file.src.slice(head.length)), clean)) };
+    if (head) return cleaned(file, head, clean);
   }
   return file;
 });
 
-function cleaned(file: Uint8Array, clean: (file: Uint8Array) => Uint8Array): Uint8Array {
+function cleaned(file: BoardAsset, head: string, clean: Clean): BoardAsset {
   try {
-    return clean(file);
+    const content = decodeBase64(file.src.slice(head.length));
+    // Older projects have pictures of another type than they say.
+    checkFileSignature(file.mime, content);
+    return { ...file, src: head + encodeBase64(clean(content)) };
   } catch {
     return file;
   }
