@@ -50,7 +50,9 @@ export function useFileActions(actions: FileActions): Editor['pick'] {
   const install = (value: unknown, { creationParent }: Place) => {
     const putInPlace = (root: BoardDocument) => {
       const { root: prepared, ref } = parentAt(root, creationParent);
-      return installElementPackage(prepared, value, ref);
+      const installed = installElementPackage(prepared, value, ref);
+      // Otherwise an empty folder would be left.
+      return installed.reused ? { ...installed, root } : installed;
     };
     const installed = changeProject(project, putInPlace, { onRefused: fail });
     if (!installed) return;

@@ -31,7 +31,7 @@ const itemLocator = (root: string, item: string): string => `korvo:package-item:
 export interface InstalledPackage {
   root: BoardDocument;
   ref: ElementRef;
-  /** The package was installed before, and nothing was added. */
+  /** The package was there already, and nothing has changed. One that was put away is taken out again instead. */
   reused: boolean;
 }
 
@@ -42,12 +42,11 @@ export function installElementPackage(
   parent: ElementRef | null = null,
 ): InstalledPackage {
   const file = validateElementPackage(value);
-  const { root: edited, value: installed } = editRoot(root, (draft) => {
-    const known = findInstalled(draft, file);
-    if (known) return { ref: known, reused: true };
-    return { ref: addPackage(draft, file, parent), reused: false };
-  });
-  return { root: edited, ...installed };
+  const { root: edited, value: ref } = editRoot(
+    root,
+    (draft) => findInstalled(draft, file) ?? addPackage(draft, file, parent),
+  );
+  return { root: edited, ref, reused: edited === root };
 }
 
 /** Restores a package that was removed except for elements still in use. */

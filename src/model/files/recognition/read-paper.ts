@@ -34,11 +34,14 @@ function paperType(head: readonly string[]): ContentType | undefined {
   return (['invoice', 'receipt'] as const).find(isNamed);
 }
 
+/** As in "Total IVA incluido" or "Toplam KDV dahil", which is what has to be paid. */
+const WITH_TAX = /\b(?:in[ck]l|compris|dahil)/i;
+
 /** Different totals may be subtotals, so then none is used. */
 function moneyIn(lines: readonly string[], keyword: DocumentKeyword, property: 'amount' | 'price'): Finding[] {
   const totals = valuesAfter(keyword, lines, (rest) => {
     const money = findMoneyAmount(rest);
-    return money && { ...money, isPartial: afterKeyword('partial', rest) !== undefined };
+    return money && { ...money, isPartial: afterKeyword('partial', rest) !== undefined && !WITH_TAX.test(rest) };
   });
   const whole = totals.filter(({ value }) => !value.isPartial);
   const total = uniqueValue(whole.length > 0 ? whole : totals, ({ value }) => `${value.amount} ${value.currency}`);

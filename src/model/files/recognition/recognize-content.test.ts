@@ -49,6 +49,11 @@ describe('papers', () => {
       'Facture n° 14\nÉchéance : 15/01/2027\nTotal HT : 709,09 €\nTotal TVA : 70,91 €\nTotal TTC : 780,00 €',
       { contentType: 'invoice', amount: 780, currency: 'EUR', dueAt: '2027-01-15' },
     ],
+    [
+      'no amount when one of two totals has the tax in it',
+      'Factura 7\nTotal 100,00 €\nTotal IVA incluido 121,00 €',
+      { contentType: 'invoice' },
+    ],
     ['an English date that may begin with the month', 'Invoice 7\nDue date: 04/05/2027', { contentType: 'invoice' }],
     [
       'a product',
