@@ -134,7 +134,17 @@ export async function loadThread(connection: string, before?: string, signal?: A
 export const answerContact = async (action: 'accept' | 'decline' | 'block', connectionId: string) =>
   readConnection((await requestContacts('', { action, connectionId })).connection);
 
-export async function sendMessage(connectionId: string, id: string, body: string): Promise<LineMessage> {
+/**
+ * Throws "account" when the other side has signed in on this device since the connection was loaded: the message would go
+ * out under their name.
+ */
+export async function sendMessage(
+  { id: connectionId, direction }: LineConnection,
+  id: string,
+  body: string,
+): Promise<LineMessage> {
+  const { connection } = await loadThread(connectionId);
+  if (connection?.direction !== direction) refuse('account');
   const { message } = await requestContacts('', { action: 'send', connectionId, id, body });
   return isPlainObject(message) ? readFields(message, MESSAGE_RULES) : refuse(REFUSED);
 }

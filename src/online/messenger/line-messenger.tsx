@@ -51,6 +51,8 @@ export function LineMessenger({ initialConnection, workspaceHref, sourceReturnTo
   const single = useSingleConnection(page && !listed ? selected : undefined, attempt);
   const connection = selected === undefined ? undefined : (listed ?? single.connection);
   const refresh = () => setAttempt((count) => count + 1);
+  const failure = useState<unknown>();
+  const [, setFailure] = failure;
   const opener = useRef<string>(undefined);
   const place = useRef<HTMLElement>(null);
 
@@ -116,6 +118,7 @@ export function LineMessenger({ initialConnection, workspaceHref, sourceReturnTo
   };
   const open = (id: string) => {
     opener.current = id;
+    setFailure(undefined);
     select(id);
   };
 
@@ -127,7 +130,7 @@ export function LineMessenger({ initialConnection, workspaceHref, sourceReturnTo
           {p(LABELS.chats)}
         </button>
       </header>
-      <MessengerThread key={connection.id + connection.direction} connection={connection} onChange={onChange} />
+      <MessengerThread key={connection.id + connection.direction} {...{ connection, failure, onChange }} />
     </>
   );
   return (

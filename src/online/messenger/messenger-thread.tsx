@@ -1,4 +1,12 @@
-import { type FormEvent, type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import {
+  type Dispatch,
+  type FormEvent,
+  type KeyboardEvent,
+  type SetStateAction,
+  useEffect,
+  useRef,
+  useState,
+} from 'react';
 import { generateId } from '../../base/ids';
 import { asRecord } from '../../base/json';
 import { isConnectionId } from '../../model/lines/line-ids';
@@ -30,6 +38,8 @@ import { MESSENGER_LABELS as LABELS } from './messenger-texts';
 
 interface MessengerThreadProps {
   connection: LineConnection;
+  /** The last error and its setter. It outlives the thread, which begins anew when the other side has signed in here. */
+  failure: readonly [error: unknown, setError: Dispatch<SetStateAction<unknown>>];
   /** Gets the changed connection, `null` when it is gone, and nothing after a message was sent. */
   onChange(connection?: LineConnection | null): void;
 }
@@ -49,11 +59,10 @@ interface Messages {
 const NO_MESSAGES: Messages = { latest: [], older: [], more: false };
 
 /** One conversation. */
-export function MessengerThread({ connection, onChange }: MessengerThreadProps) {
+export function MessengerThread({ connection, failure: [error, setError], onChange }: MessengerThreadProps) {
   const { id, status, direction, source } = connection;
   const { p, link } = useLocale();
   const [messages, setMessages] = useState(NO_MESSAGES);
-  const [error, setError] = useState<unknown>();
   const [isLoaded, setLoaded] = useState(false);
   const [isGone, setGone] = useState(false);
   const [isLoadingOlder, setLoadingOlder] = useState(false);
@@ -65,8 +74,8 @@ export function MessengerThread({ connection, onChange }: MessengerThreadProps) 
   const name = peerDisplayName(connection) ?? p(LABELS.peer);
   const fail = (failure: unknown) => {
     setError(failure);
-    // The list leads to the sign-in, and from there back to this thread.
-    if (errorId(failure) === 'auth') onChange();
+    // The list leads to the sign-in, and from there back to this thread; or it is that of another account now.
+    if (['auth', 'account'].includes(errorId(failure))) onChange();
   };
 
   const load = async (signal: AbortSignal) => {
@@ -153,8 +162,7 @@ export function MessengerThread({ connection, onChange }: MessengerThreadProps) 
           {all.length > 0 || !isLoaded ? <MessageList messages={all} /> : <p className="first">{p(LABELS.first)}</p>}
           {!waitsForTerms && (
             <Compose
-              id={id}
-              draftName={`${id}:${direction}`}
+              connection={connection}
               onError={fail}
               onSent={(message) => {
                 setMessages((before) => ({ ...before, latest: mergeMessages(before.latest, [message]) }));
@@ -250,9 +258,8 @@ function Block({ id, onError, onAnswer }: AnswerProps) {
   );
 }
 
-interface ComposeProps extends Pick<AnswerProps, 'id' | 'onError'> {
-  /** The two sides of a connection may share a device. Neither sees what the other is typing. */
-  draftName: string;
+interface ComposeProps extends Pick<AnswerProps, 'onError'> {
+  connection: LineConnection;
   onSent(message: LineMessage): void;
 }
 
@@ -275,9 +282,10 @@ function useDraft(name: string) {
   return [draft, write] as const;
 }
 
-function Compose({ id, draftName, onError, onSent }: ComposeProps) {
+function Compose({ connection, onError, onSent }: ComposeProps) {
   const { p } = useLocale();
-  const [draft, setDraft] = useDraft(draftName);
+  // The two sides may share a device. Neither sees what the other is typing.
+  const [draft, setDraft] = useDraft(`${connection.id}:${connection.direction}`);
   const [isBusy, setBusy] = useState(false);
   const field = useRef<HTMLTextAreaElement>(null);
 
@@ -287,7 +295,7 @@ function Compose({ id, draftName, onError, onSent }: ComposeProps) {
     setBusy(true);
     onError(undefined);
     try {
-      const message = await sendMessage(id, draft.id, body);
+      const message = await sendMessage(connection, draft.id, body);
       setDraft('');
       onSent(message);
     } catch (failure) {

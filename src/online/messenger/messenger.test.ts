@@ -1,10 +1,31 @@
-import { describe, expect, it } from 'vitest';
-import { connectionStatusLabel, type LineConnection, type LineMessage, mergeMessages, messengerUrl } from './contacts';
+import { afterEach, describe, expect, it, vi } from 'vitest';
+import {
+  connectionStatusLabel,
+  type LineConnection,
+  type LineMessage,
+  mergeMessages,
+  messengerUrl,
+  sendMessage,
+} from './contacts';
 import { messengerHistoryStep, selectedThreadId } from './selection';
 
 const A = '11111111-aaaa-4aaa-8aaa-111111111111';
 const B = '22222222-BBBB-1bbb-8bbb-222222222222';
 const APP = 'https://korvo.example/plexa/app?map=line-messenger';
+
+afterEach(() => vi.unstubAllGlobals());
+
+it('sends nothing when the other side of the connection has signed in on the device', async () => {
+  const connection: LineConnection = { id: A, status: 'accepted', direction: 'outgoing', source: { elementId: 'tom' } };
+  const sent: unknown[] = [];
+  vi.stubGlobal('location', new URL(APP));
+  vi.stubGlobal('fetch', async (_: URL, { method, body }: RequestInit) => {
+    if (method === 'POST') sent.push(body);
+    return Response.json({ connection: { ...connection, direction: 'incoming' }, messages: [] });
+  });
+  await expect(sendMessage(connection, B, 'Hallo Tom')).rejects.toThrow('account');
+  expect(sent).toEqual([]);
+});
 
 it('merges messages once each, in order, the newer state first', () => {
   const message = (id: string, minute: number, body = id): LineMessage => {
