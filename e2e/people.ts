@@ -8,15 +8,23 @@ const PASSWORD = 'zwölf Zeichen lang';
 export const openBrowser = async (browser: Browser): Promise<Page> =>
   (await browser.newContext({ viewport: { width: 412, height: 900 }, locale: 'de-DE' })).newPage();
 
-export async function signUp(page: Page, name: string): Promise<void> {
+/** Fills in the form that the page shows. */
+export async function signIn(page: Page, email: string, action = 'Anmelden'): Promise<void> {
+  await page.locator('input[name=email]').fill(email);
+  await page.locator('input[name=password]').fill(PASSWORD);
+  await button(page, action).click();
+}
+
+/** Returns the e-mail address of the new account. */
+export async function signUp(page: Page, name: string): Promise<string> {
+  const email = `${name.toLowerCase()}-${Date.now()}@example.org`;
   await page.goto('/konto?lang=de');
   await page.getByRole('link', { name: 'Anmelden' }).click();
-  await page.locator('input[name=email]').fill(`${name.toLowerCase()}-${Date.now()}@example.org`);
-  await page.locator('input[name=password]').fill(PASSWORD);
-  await button(page, 'Konto anlegen').click();
+  await signIn(page, email, 'Konto anlegen');
   await page.locator('input[name=name]').fill(name);
   await button(page, 'Profil anlegen').click();
   await expect(button(page, 'Speichern')).toBeVisible();
+  return email;
 }
 
 export async function acceptTerms(place: Locator | Page): Promise<void> {

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { acceptTerms, button, openBrowser, signUp } from '../people';
+import { acceptTerms, button, openBrowser, signIn, signUp } from '../people';
 
 async function publishLine(page: Page, title: string): Promise<void> {
   await page.goto('/mein-element?lang=de');
@@ -128,4 +128,32 @@ test('what was typed for a line outlives a reload, and is published once though 
     await page.goBack();
     await expect(text).toHaveValue('Zwölf Beete');
   }
+});
+
+test('a half-typed section survives a failed sending and a new sign-in, and takes over a changed title', async ({
+  page,
+}) => {
+  const email = await signUp(page, 'Ida');
+  await publishLine(page, 'Garten');
+  const [title, text] = [page.locator('input[name=title]'), page.locator('textarea[name=text]')];
+  await page.locator('input[name=blockTitle]').fill('Beete');
+  await button(page, 'Veröffentlichen').click();
+  await expect(page.locator('#published b')).toHaveText(['Beete']);
+  await text.fill('Zwölf Wege');
+  await page.route('**/mein-element*', (route) => route.abort());
+  await button(page, 'Veröffentlichen').click();
+  await expect(text).toHaveCount(0);
+  await page.unroute('**/mein-element*');
+  await page.context().clearCookies();
+  await page.goto('/mein-element?lang=de');
+  await signIn(page, email);
+  await expect(text).toHaveValue('Zwölf Wege');
+
+  await page.getByRole('link', { name: 'Bearbeiten' }).click();
+  await title.fill('Hof');
+  await button(page, 'Veröffentlichen').click();
+  await expect(text).toHaveValue('Zwölf Wege');
+  await expect(title).toHaveValue('Hof');
+  await button(page, 'Veröffentlichen').click();
+  await expect(page.locator('#published b')).toHaveText(['Beete', 'Zwölf Wege']);
 });

@@ -6,10 +6,11 @@ export const KEEPING_SCRIPT = `
 const SENT = 'korvo_form_sent';
 const read = (key) => JSON.parse(sessionStorage.getItem(key) ?? 'null');
 const write = (key, value) => sessionStorage.setItem(key, JSON.stringify(value));
-// An accepted form leads to another address. Others come back, or get no answer.
+const FORMS = 'korvo_form:' + document.forms[0].elements['form-account'].value;
+// An accepted form leads its person to another address. Others come back, or get no answer.
 const sent = read(SENT);
 const [{ redirectCount }] = performance.getEntriesByType('navigation');
-if (sent && redirectCount > 0) write(sent, { ...read(sent), isAccepted: true });
+if (sent?.startsWith(FORMS + '/') && redirectCount > 0) write(sent, { ...read(sent), isAccepted: true });
 sessionStorage.removeItem(SENT);
 
 for (const form of document.forms) {
@@ -19,14 +20,17 @@ for (const form of document.forms) {
   if (words.length === 0) continue;
   const valuesOf = (some) => some.map(({ value }) => value);
   const fill = (some, values) => some.forEach((field, at) => { field.value = values[at]; });
-  const key = 'korvo_form:' + form.elements['form-account'].value + form.getAttribute('action');
+  const key = FORMS + form.getAttribute('action');
   const kept = read(key);
   // What the server has given back is newer.
   if (kept && !kept.isAccepted && !form.matches('[data-returned]')) {
-    fill(words, kept.words);
+    // What nobody has changed here follows what is published elsewhere.
+    const isTyped = (_, at) => kept.words[at] !== kept.given[at];
+    fill(words.filter(isTyped), kept.words.filter(isTyped));
     fill(hidden, kept.hidden);
   }
-  const keep = () => write(key, { words: valuesOf(words), hidden: valuesOf(hidden) });
+  const given = words.map(({ defaultValue = '' }) => defaultValue);
+  const keep = () => write(key, { given, words: valuesOf(words), hidden: valuesOf(hidden) });
   form.addEventListener('input', keep);
   form.addEventListener('submit', () => {
     const kept = read(key);
