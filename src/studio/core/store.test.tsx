@@ -141,7 +141,7 @@ test('undoing an element closes its board', () => {
 });
 
 test('undo says what it has changed, with the way back, unless one could see it on the canvas', async () => {
-  const { getRoot, getBoard, changeBoard, undo, openBoard, setState } = studioFor(garden);
+  const { getRoot, getBoard, changeBoard, undo, openBoard, moveView, setState } = studioFor(garden);
   const said = () => noticeInSight(notices.getState());
   const untilSaid = (text: string) => expect.poll(() => said()?.text).toBe(text);
   const write = (text: string, x: number) =>
@@ -153,6 +153,8 @@ test('undo says what it has changed, with the way back, unless one could see it 
   expect(said()).toBeUndefined();
   write('Teich', 50_000);
   undo();
+  // The canvas may note its camera, or where it has laid new cards, before the sentence comes.
+  moveView('garden', { x: 5, y: 5, zoom: 1 });
   await untilSaid('Removed again: Teich');
   said()!.action!.run();
   expect(getRoot().nodes.at(-1)!.text).toBe('Teich');

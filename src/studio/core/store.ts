@@ -94,6 +94,9 @@ export function createStudioStore(start: BoardDocument) {
   /** For roots that differ from an earlier one only in what the person hasn't changed: that earlier root. */
   const contents = new WeakMap<BoardDocument, BoardDocument>();
   const contentOf = (root: BoardDocument | undefined) => root && (contents.get(root) ?? root);
+  /** Whether the person has changed nothing between two roots. */
+  const hasSameContent = (one: BoardDocument | undefined, other: BoardDocument | undefined): boolean =>
+    contentOf(one) === contentOf(other);
 
   /** The only function that changes the project. Throws and changes nothing when the new root is invalid. */
   const commit = (changed: BoardDocument, undoKey = ''): void => {
@@ -120,7 +123,7 @@ export function createStudioStore(start: BoardDocument) {
     // Most screens show a part of the project only, so there it is always said what has changed.
     const now = getBoard();
     void import('./undo/tell-step').then(({ isSeenOnCanvas, tellStep }) => {
-      if (getRoot() !== next) return;
+      if (!hasSameContent(getRoot(), next)) return;
       const isSeen = viewMode === 'canvas' && board.id === now.id && isSeenOnCanvas(board, now);
       if (!isSeen) tellStep({ direction, before: root, after: next, reverse: () => step(REVERSE[direction]) });
     });
@@ -174,9 +177,7 @@ export function createStudioStore(start: BoardDocument) {
       noteBoard(boardId, { view });
     },
 
-    /** Whether the person has changed nothing between two roots. */
-    hasSameContent: (one: BoardDocument | undefined, other: BoardDocument | undefined): boolean =>
-      contentOf(one) === contentOf(other),
+    hasSameContent,
 
     undo: () => step('undo'),
     redo: () => step('redo'),
