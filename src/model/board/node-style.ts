@@ -30,8 +30,12 @@ export function mediaFilterStyle({ brightness, contrast, saturation, blur }: Boa
   };
 }
 
-/** The text colour of a card on a board. Without a ground of its own, text in the usual ink turns light on a dark board. */
-export function inkOn(background: BoardDocument['background'], { fill, color }: BoardNode): string {
-  const isLost = fill === 'transparent' && color === DARK_INK && isDarkPaper(BOARD_BACKGROUNDS[background]);
+/**
+ * The text colour of a card on a board. Without a ground of its own, text in the usual ink turns light on a dark board.
+ * There, symbols never have one.
+ */
+export function inkOn(background: BoardDocument['background'], { kind, fill, color }: BoardNode): string {
+  const hasGround = kind !== 'symbol' && fill !== 'transparent';
+  const isLost = !hasGround && color === DARK_INK && isDarkPaper(BOARD_BACKGROUNDS[background]);
   return isLost ? LIGHT_INK : color;
 }

@@ -28,11 +28,12 @@ test('text without a ground of its own turns light on a dark board, unless a col
     element('heading', { fill: 'transparent', color: '#203f35' }),
     element('red', { fill: 'transparent', color: '#a02020' }),
     element('card', { fill: '#f6df9d', color: '#203f35' }),
+    element('star', { fill: '#f6df9d', color: '#203f35' }, 'symbol'),
   ];
   const inks = (background: 'dark' | 'dots') =>
     pictureLayout(boardOf('root', nodes, { background })).cards.map(({ color }) => color);
-  expect(inks('dark')).toEqual(['#fffaf3', '#a02020', '#203f35']);
-  expect(inks('dots')).toEqual(['#203f35', '#a02020', '#203f35']);
+  expect(inks('dark')).toEqual(['#fffaf3', '#a02020', '#203f35', '#fffaf3']);
+  expect(inks('dots')).toEqual(['#203f35', '#a02020', '#203f35', '#203f35']);
 });
 
 test('a selection leaves out ink and connections to others', () => {
