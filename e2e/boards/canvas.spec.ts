@@ -162,6 +162,20 @@ test('the words of a card follow the font and alignment that one chooses', async
 test.describe('on a wide screen', () => {
   test.use({ viewport: { width: 1280, height: 800 } });
 
+  test('a double click adds one card, and saves one template', async ({ page }) => {
+    await page.goto('/');
+    await openCanvas(page);
+    await button(page, 'Hinzufügen').first().click();
+    await button(page, 'Zitat').dblclick();
+    await button(page, 'Symbol ★').dblclick();
+    await expect(page.locator('[data-node-id]')).toHaveCount(2);
+    await button(page, 'Vorlagen').click();
+    await button(page, 'Als Vorlage sichern').dblclick();
+    await expect(page.getByText('Die Vorlage ist gesichert.')).toBeVisible();
+    await page.waitForTimeout(300);
+    await expect(page.locator('.vx-world-list li')).toHaveCount(1);
+  });
+
   test('three cards are written, connected, resized and removed by keyboard alone', async ({ page }) => {
     await page.goto('/');
     await button(page, 'Ebenen').press('Enter');

@@ -51,7 +51,7 @@ export function AddPanel() {
         {STUDIO_INSERT_KINDS.map((kind) => {
           const mark = MARKS[kind];
           return (
-            <button key={kind} type="button" onClick={() => addCard(canvas, kind)}>
+            <button key={kind} type="button" data-once onClick={() => addCard(canvas, kind)}>
               {mark ? <CanvasMark name={mark} /> : <MotifIcon name={kind === 'map' ? 'order' : kind} />}
               {p(S[kind])}
             </button>
@@ -67,6 +67,7 @@ export function AddPanel() {
                 key={id}
                 type="button"
                 className="k-chip"
+                data-once
                 onClick={() => addCard(canvas, 'map', { submapId: id, text: title, fill: '#f5f1e8' })}
               >
                 <bdi>{title || p(S.untitled)}</bdi>
@@ -89,6 +90,7 @@ export function AddPanel() {
           <button
             key={id}
             type="button"
+            data-once
             onClick={() => addCard(canvas, 'image', { assetId: id, text: p(name), fill: 'transparent', fit })}
           >
             <img src={resolveAssetUrl(assetUrl(id, canvas.store.getBoard()))} alt="" />
@@ -106,6 +108,7 @@ export function AddPanel() {
             type="button"
             aria-label={`${p(S.symbol)} ${symbol}`}
             tabIndex={symbols.tabIndexOf(index)}
+            data-once
             onClick={() => addCard(canvas, 'symbol', { symbol, text: '' })}
           >
             {symbol}

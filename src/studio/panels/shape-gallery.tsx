@@ -24,6 +24,7 @@ export function ShapeGallery({ onAdd }: { onAdd(shape: NodeShape): void }) {
             aria-label={name}
             title={name}
             tabIndex={tabIndexOf(index)}
+            data-once
             onClick={() => onAdd(shape)}
             onDragStart={({ dataTransfer }) =>
               dataTransfer.setData(SHAPE_DRAG, JSON.stringify({ kind: 'shape', shape }))

@@ -69,7 +69,13 @@ export function TemplatesFooter() {
   const { p } = useLocale();
   const isBusy = useStudioState(({ tasks }) => tasks > 0);
   return (
-    <button type="button" className="k-button quiet" disabled={isBusy} onClick={() => void saveAsTemplate(canvas)}>
+    <button
+      type="button"
+      className="k-button quiet"
+      data-once
+      disabled={isBusy}
+      onClick={() => void saveAsTemplate(canvas)}
+    >
       <Icon name="templates" />
       {p(C.saveTemplate)}
     </button>
