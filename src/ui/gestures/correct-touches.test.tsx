@@ -42,11 +42,13 @@ test('the second press of a double click reaches nothing that has come under it 
   // A slow phone hands over a second tap with the first one, before it shows what that has done.
   const tap = () => {
     const button = place.firstElementChild!;
-    const { x: clientX, y: clientY } = button.getBoundingClientRect();
-    button.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }));
-    button.dispatchEvent(
-      new PointerEvent('click', { bubbles: true, detail: 1, clientX: clientX + 9, clientY: clientY + 9 }),
-    );
+    const { x, y } = button.getBoundingClientRect();
+    const touch = { bubbles: true, pointerType: 'touch', clientX: x + 9, clientY: y + 9 };
+    const start = performance.now();
+    // Each press has a time of its own.
+    while (performance.now() < start + 1);
+    button.dispatchEvent(new PointerEvent('pointerdown', touch));
+    button.dispatchEvent(new PointerEvent('click', { ...touch, detail: 1 }));
   };
   presses.length = 0;
   show('Sichern', 'Löschen');
@@ -60,5 +62,24 @@ test('the second press of a double click reaches nothing that has come under it 
   place.firstElementChild!.setAttribute('data-once', '');
   await page.getByRole('button', { name: 'Löschen' }).dblClick();
   expect(presses).toHaveLength(3);
+  place.remove();
+});
+
+test('quick presses of one control all count, also on its label and without a pointer', async () => {
+  const place = document.createElement('div');
+  place.innerHTML = '<label for="bread">Brot</label><input type="checkbox" id="bread"><button type="button">+</button>';
+  document.body.append(place);
+  await page.getByText('Brot').dblClick();
+  expect(place.querySelector('input')!.checked).toBe(false);
+
+  let presses = 0;
+  const button = place.querySelector('button')!;
+  button.addEventListener('click', () => {
+    presses += 1;
+  });
+  await page.getByRole('button', { name: '+' }).click({ clickCount: 3 });
+  // As tools that help people press make them.
+  for (let i = 0; i < 3; i++) button.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }));
+  expect(presses).toBe(6);
   place.remove();
 });

@@ -100,7 +100,7 @@ const FINGER = 40;
  * both presses for one.
  */
 function ignoreSecondPresses(): void {
-  let first: { control: Element; x: number; y: number } | undefined;
+  let first: { control: Element; x: number; y: number; time: number } | undefined;
   let pressedAt = 0;
   /** When the page has shown what the first press has done. */
   let shownAt = 0;
@@ -108,11 +108,11 @@ function ignoreSecondPresses(): void {
     pressedAt = timeStamp;
   };
   const click = (event: PointerEvent) => {
-    const { target, detail, clientX: x, clientY: y } = event;
-    // Clicks without a count come from keys and scripts.
-    if (detail === 0 || !(target instanceof Element)) return;
+    const { target, detail, pointerType, timeStamp: time, clientX: x, clientY: y } = event;
+    // Clicks without a pointer come from keys, scripts and assistive tools. A label passes its click on to its field.
+    if (!pointerType || first?.time === time || !(target instanceof Element)) return;
     const before = first;
-    first = { control: controlOf(target), x, y };
+    first = { control: controlOf(target), x, y, time };
     const isSecond = detail > 1 || pressedAt < shownAt;
     shownAt = Number.POSITIVE_INFINITY;
     requestAnimationFrame(() => {
