@@ -66,7 +66,8 @@ export function ElementReplies({ element }: ElementProps) {
       {replies.map((reply) => (
         <Reply key={reply.id} reply={reply} account={account} onChanged={load} />
       ))}
-      {!session?.authenticated && <ServerError error={writing.error} />}
+      {/* Without the form, since another account may have to sign in or to make a profile first. */}
+      {!(session?.profile && session.termsAccepted) && <ServerError error={writing.error} />}
       <WriteGate account={account}>
         <ReplyForm key={session?.id} author={session?.id} elementId={element.id} writing={writing} onSent={load} />
       </WriteGate>

@@ -44,9 +44,10 @@ test('a slow answer never hides a newer one, and a refused reply stays in its fi
 
 test('what one account has written is neither sent nor shown under another', async () => {
   let id = 'ada';
+  let profile: typeof account.profile | undefined = account.profile;
   const sent: unknown[] = [];
   vi.spyOn(window, 'fetch').mockImplementation(async (address, { method, body } = {}) => {
-    if (String(address).endsWith('/me')) return Response.json({ ...account, id });
+    if (String(address).endsWith('/me')) return Response.json({ ...account, id, profile });
     if (method === 'POST') sent.push(body);
     return Response.json({ replies: [] });
   });
@@ -58,6 +59,12 @@ test('what one account has written is neither sent nor shown under another', asy
   await expect.element(page.getByText(/ein anderes Konto angemeldet/)).toBeVisible();
   await expect.element(field).toHaveValue('');
   expect(sent).toEqual([]);
+  // Also when that account may not write yet.
+  profile = undefined;
+  window.dispatchEvent(new Event('focus'));
+  await expect.element(page.getByText(/brauchst du ein öffentliches Profil/)).toBeVisible();
+  await expect.element(page.getByText(/ein anderes Konto angemeldet/)).toBeVisible();
+  ({ profile } = account);
   id = 'ada';
   window.dispatchEvent(new Event('focus'));
   await expect.element(field).toHaveValue('Von Ada');
