@@ -1,7 +1,7 @@
 import { groupBy } from '../../base/group-by';
 import { generateId } from '../../base/ids';
 import { ownValue } from '../../base/lookup';
-import { refuse } from '../../base/refuse';
+import { errorCode, refuse } from '../../base/refuse';
 import {
   EDITOR_CITATION_SOURCE,
   ELEMENT_IMPORT_SOURCE,
@@ -42,11 +42,15 @@ export function installElementPackage(
   parent: ElementRef | null = null,
 ): InstalledPackage {
   const file = validateElementPackage(value);
-  const { root: edited, value: ref } = editRoot(
-    root,
-    (draft) => findInstalled(draft, file) ?? addPackage(draft, file, parent),
-  );
-  return { root: edited, ref, reused: edited === root };
+  try {
+    const install = (draft: Draft) => findInstalled(draft, file) ?? addPackage(draft, file, parent);
+    const { root: edited, value: ref } = editRoot(root, install);
+    return { root: edited, ref, reused: edited === root };
+  } catch (refusal) {
+    // New elements find a board with room, so it is the whole project that is full.
+    if (errorCode(refusal) === 'limit') refuse('element-capacity');
+    throw refusal;
+  }
 }
 
 /** Restores a package that was removed except for elements still in use. */

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { UPLOAD_LIMITS } from '../../content/files/uploads';
 import { boardOf, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import type { BoardAsset, BoardDocument } from '../board/types';
@@ -139,6 +140,12 @@ describe('an exported work', () => {
     expect(outline(buildCollectionTree(first.root).categories)).toEqual({
       Balkon: { Süden: {}, Kästen: { Tomate: {} }, Plan: {} },
     });
+  });
+
+  test('tells that a project is full which has no room for its files', () => {
+    const data = 'A'.repeat(UPLOAD_LIMITS.total / 4);
+    const assets = Object.fromEntries(['a', 'b', 'c', 'd'].map((id) => [id, file(id, 'image/png', data.slice(30))]));
+    expect(outcome(() => installElementPackage({ ...empty('other'), assets }, received))).toBe('element-capacity');
   });
 
   test('reuses a file that was kept when it was removed', () => {
