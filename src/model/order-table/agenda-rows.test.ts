@@ -1,7 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { type ElementRow, projectOf } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
-import { inZone } from '../../testing/zones';
 import { createBoard } from '../board/create';
 import type { BoardDocument } from '../board/types';
 import { completeStandardElement } from '../element/done';
@@ -123,38 +122,22 @@ describe('the agenda', () => {
     expect(datesOf(moved)).toContain('2026-04-03');
   });
 
-  test('keeps an unpaid bill after its day, unless that was over when the bill was read', () => {
+  test('keeps an unpaid bill after its day, unless that was over everywhere when the bill was read', () => {
     const bill = (value: string): ElementRow => ({
       record: {
         element: standard({
           facts: [
-            { property: 'dueAt', value, origin: 'file', confirmed: false, checkedAt: '2026-03-01T08:00:00.000Z' },
+            { property: 'dueAt', value, origin: 'file', confirmed: false, checkedAt: '2026-03-01T04:00:00.000Z' },
           ],
         }),
       },
     });
-    const root = ['water', 'old'].reduce(
+    // In America it was still the evening of its day when the phone bill was read.
+    const root = ['water', 'phone', 'old'].reduce(
       (before, id) => deriveRecognizedRecord(before, at(id), 'time')!.root,
-      projectOf({ water: bill('2026-03-05'), old: bill('2025-11-05') }),
+      projectOf({ water: bill('2026-03-05'), phone: bill('2026-02-28'), old: bill('2026-02-27') }),
     );
-    expect(agendaOf(root)).toEqual(['water task 2026-03-05']);
-  });
-
-  test('counts the day on which a bill was read as the person did', () => {
-    const facts = [
-      {
-        property: 'dueAt',
-        value: '2026-03-05',
-        origin: 'file',
-        confirmed: false,
-        checkedAt: '2026-03-06T03:00:00.000Z',
-      },
-    ] as const;
-    const bill = projectOf({ water: { record: { element: standard({ facts: [...facts] }) } } });
-    const { root } = deriveRecognizedRecord(bill, at('water'), 'time')!;
-    const agendaIn = (zone: string) => inZone(zone, () => agendaOf(root));
-    expect(agendaIn('America/Los_Angeles'), 'in the evening before').toEqual(['water task 2026-03-05']);
-    expect(agendaIn('Europe/Berlin')).toEqual([]);
+    expect(agendaOf(root)).toEqual(['phone task 2026-02-28', 'water task 2026-03-05']);
   });
 
   test('knows when the person wants to see to something, like the time line', () => {

@@ -1,4 +1,4 @@
-import { clockOfNode, type Dated, dateOfNode, daysOfNode, isSameTime, localDateOf, timeOf } from '../../base/dates';
+import { clockOfNode, type Dated, dateOfNode, daysBetween, daysOfNode, isSameTime } from '../../base/dates';
 import { memoizeWeak } from '../../base/memoize';
 import type { BoardDocument, Instant } from '../board/types';
 import { buildCollectionTree, loneItem, treeItems, withSameElements } from '../collection/element-tree';
@@ -183,11 +183,11 @@ function withOwnEvent(root: BoardDocument, items: readonly ElementTreeItem[]): R
 
 /**
  * Whether an element is the due date of a bill, which stays until it's settled. One that was over when the bill was read
- * isn't: old papers have mostly been paid.
+ * isn't: old papers have mostly been paid. A day more is left, since `checkedAt` may be on the next one in UTC.
  */
 function isDueBill(record: FunctionalRecord): boolean {
   const due = isRecognizedRecord(record) && record.element!.facts?.find(({ property }) => property === 'dueAt');
-  return !!due && !(localDateOf(timeOf(due.checkedAt)) > String(due.value));
+  return !!due && !(due.checkedAt && daysBetween(String(due.value), due.checkedAt.slice(0, 10)) > 1);
 }
 
 const HAPPENING = /^(eventAt|event|appointment)$/i;
