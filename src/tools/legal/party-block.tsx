@@ -103,7 +103,7 @@ function Duties({ map, disabled, onChange, duties }: MapPartProps & { duties: re
     if (event.key !== 'Enter' || !event.shiftKey) return hold?.onKeyDown(event);
     // Prevents the click of the Enter key, which would close the tray again.
     event.preventDefault();
-    if (!event.repeat) onChange(openDutyCorrection(map, duty));
+    onChange(openDutyCorrection(map, duty));
   };
 
   return duties.map((duty) => {

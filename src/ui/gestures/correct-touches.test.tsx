@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { correctTouches } from './correct-touches';
 
 beforeAll(correctTouches);
@@ -81,5 +81,11 @@ test('quick presses of one control all count, also on its label and without a po
   // As tools that help people press make them.
   for (let i = 0; i < 3; i++) button.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }));
   expect(presses).toBe(6);
+
+  button.focus();
+  await userEvent.keyboard('{Enter>5/}');
+  expect(presses, 'a held key').toBe(7);
+  await userEvent.keyboard('{Enter}{Enter}');
+  expect(presses).toBe(9);
   place.remove();
 });

@@ -10,6 +10,7 @@ export function correctTouches(): void {
   pressWhatMovesAway();
   pressOnlyWhatIsTouched();
   ignoreSecondPresses();
+  pressOnceByKey();
   keepTapsAfterSwipes();
 }
 
@@ -127,6 +128,18 @@ function ignoreSecondPresses(): void {
   };
   window.addEventListener('pointerdown', press, true);
   window.addEventListener('click', click, true);
+}
+
+/** The Enter key presses once, however long it is held. Its repetitions would press what the first one has opened. */
+function pressOnceByKey(): void {
+  const repeat = (event: KeyboardEvent) => {
+    const { key, target } = event;
+    const isPress = key === 'Enter' && target instanceof Element && target.closest(`${BUTTONS}, input`);
+    if (!event.repeat || !isPress) return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
+  };
+  window.addEventListener('keydown', repeat, true);
 }
 
 const controlOf = (element: Element): Element => element.closest('label') ?? element.closest(CONTROLS) ?? element;

@@ -49,13 +49,10 @@ test.each([
   expect(taps).toEqual(heard);
 });
 
-test('keys have no position, and a held one presses once', () => {
+test('keys have no position', () => {
   tap('apple', 0, 0);
   tap('apple', 500, 0);
   expect(taps).toEqual(['apple below']);
-  const held = new KeyboardEvent('keydown', { key: 'Enter', repeat: true, bubbles: true, cancelable: true });
-  tileOf('apple').dispatchEvent(held);
-  expect(held.defaultPrevented).toBe(true);
 });
 
 test('a tile that was removed or disabled meanwhile reports nothing', () => {

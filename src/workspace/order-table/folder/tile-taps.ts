@@ -62,11 +62,6 @@ export function unfoldTapDetector(
     latest = tile;
     taps.tap({ key: tile.dataset.orderTile!, at: byKey ? undefined : { x, y } }, event.timeStamp);
   });
-  listen('keydown', (event) => {
-    const isPress = event.key === 'Enter' || event.key === ' ';
-    // Key repeat would click again and again.
-    if (event.repeat && isPress && tileAt(event.target)) event.preventDefault();
-  });
 
   return {
     cancel: taps.cancel,

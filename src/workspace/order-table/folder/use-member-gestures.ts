@@ -55,7 +55,7 @@ export function useMemberGestures({ view, folder, enabled, isPacket, onTap, onHo
     const tile = (event.target as Element).closest<HTMLElement>('[data-order-tile]');
     if (event.key !== 'Enter' || !tile || !enabled || !isPacket) return;
     event.preventDefault();
-    if (!event.repeat) onTap(tile, 'below');
+    onTap(tile, 'below');
   };
   return { hold, onKeyDown };
 }
