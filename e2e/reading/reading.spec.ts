@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
+import { localDateOf } from '../../src/base/dates.ts';
 import { fingerOn } from '../finger.ts';
 
 test.use({ hasTouch: true });
@@ -116,7 +117,7 @@ test('the magazine opens from the search, keeps its page and gets a time', async
   await expect(reader).toContainText('Hinterlegt');
   await keep.click();
   await page.getByRole('menuitem', { name: 'Terminieren' }).click();
-  const tomorrow = new Date(Date.now() + 86_400_000).toISOString().slice(0, 10);
+  const tomorrow = localDateOf(Date.now() + 86_400_000);
   await page.locator('input[name="at"]').fill(`${tomorrow}T12:00`);
   await page.getByRole('button', { name: 'Speichern' }).click();
   await expect(reader).toContainText('Hinterlegt');
