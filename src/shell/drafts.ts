@@ -22,8 +22,11 @@ export const draftStore: Store = () => ({
 });
 
 const LOCK = 'korvo-open';
-/** The page opens after this time also when the database doesn't answer, in ms. */
-const PATIENCE = 1000;
+/**
+ * The page opens after this time also when the database doesn't answer, in ms. On a slow phone it takes seconds to open,
+ * and the project can't be loaded before that either.
+ */
+const PATIENCE = 5000;
 
 /**
  * A page that opens while no other one is open goes on with what the last one has stored, and with what was typed there.
@@ -33,6 +36,8 @@ export async function continueLastPage(): Promise<void> {
   // Missing where the connection isn't safe.
   const { locks } = navigator;
   if (!locks) return;
+  // Also copies again what comes back: the browser may be killed before it has written that to the disk.
+  copyStored();
   // The database opens while the browser looks for other pages.
   openEntryStore().catch(() => {});
   let isLate = false;
@@ -45,7 +50,6 @@ export async function continueLastPage(): Promise<void> {
     copyDrafts();
   };
   await locks.request(LOCK, { ifAvailable: true }, takeOver).catch(() => {});
-  copyStored();
   stayOpen(locks);
   window.addEventListener('pageshow', ({ persisted }) => {
     if (persisted) stayOpen(locks);
