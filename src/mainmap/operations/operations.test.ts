@@ -274,6 +274,10 @@ test('a date is that of the person’s own day', () => {
   setMoment('');
   expect(chair()).toMatchObject({ start: '' });
   expect(chair().moment).toBeUndefined();
+
+  patchItem(map, { node: chair(), board: board() }, { start: '2026-12-27' });
+  setMoment('');
+  expect(chair().start, 'a day without an hour').toBe('');
 });
 
 test('a task is ticked off on whichever board it lies, and a notice says when it is locked', () => {

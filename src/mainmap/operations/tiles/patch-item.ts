@@ -1,4 +1,4 @@
-import { localDateOf, timeOf, utcText } from '../../../base/dates';
+import { localDateOf, localDateTimeOf, momentOrStart, timeOf, utcText } from '../../../base/dates';
 import type { BoardNode } from '../../../model/board/types';
 import { editRoot } from '../../../model/edit/edit-root';
 import { changeStatus } from '../../../model/element/done';
@@ -31,8 +31,8 @@ export function patchItem({ host }: MapHandle, { node, board }: ElementItem, pat
 /** Sets an element's date, as its field has it: empty for none. Its reminder has to be asked for anew. */
 export function setItemMoment(map: MapHandle, item: ElementItem, text: string): void {
   const time = timeOf(text);
-  if (text && Number.isNaN(time)) return;
+  const isShown = item.node && text === localDateTimeOf(momentOrStart(item.node));
+  if (isShown || (text && Number.isNaN(time))) return;
   const moment = text ? utcText(time) : '';
-  if (moment === (item.node?.moment ?? '')) return;
   patchItem(map, item, { moment, start: text ? localDateOf(time) : '', reminderEnabled: false });
 }
