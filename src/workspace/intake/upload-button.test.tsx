@@ -1,9 +1,15 @@
+import { flushSync } from 'react-dom';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { listUploads } from '../../model/collection/top-level-elements';
+import { boardOf } from '../../testing/boards';
 import { dropFile } from '../../testing/drop-file';
 import { show } from '../../testing/show';
+import { studioFor } from '../../testing/studio-for';
 import { refuseStrayFiles } from '../../ui/files/stray-files';
+import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { UploadButton } from './upload-button';
+import { useFileIntake } from './use-file-intake';
 
 test('files can be dropped anywhere on a page with an upload button, and never replace the app', async () => {
   const life = new AbortController();
@@ -26,4 +32,23 @@ test('files can be dropped anywhere on a page with an upload button, and never r
   expect(dropFile(document.body)).toBe(true);
   expect(takeFiles).toHaveBeenCalledTimes(1);
   life.abort();
+});
+
+const Page = (project: ProjectAccessWithUndo) => <UploadButton {...useFileIntake(project)} />;
+
+test('files that are dropped while others are read are added, too', async () => {
+  const studio = studioFor(boardOf('garden', []));
+  studio.show((project) => <Page {...project} />);
+  const button = page.getByRole('button', { name: 'Dateien hochladen' });
+  await expect.element(button).toBeVisible();
+  flushSync(() => void dropFile(document.body, 'Brief.txt'));
+  expect(button.element().ariaDisabled).toBe('true');
+  dropFile(document.body, 'Antwort.txt');
+  await vi.waitFor(() =>
+    expect(
+      listUploads(studio.getRoot())
+        .map(({ title }) => title)
+        .toSorted(),
+    ).toEqual(['Antwort.txt', 'Brief.txt']),
+  );
 });

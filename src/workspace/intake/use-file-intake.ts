@@ -14,7 +14,7 @@ export interface FileIntake {
   pickFiles(material?: LibraryMaterial, category?: ElementRef): Promise<void>;
   /** The same for files that are there already. */
   takeFiles(files: readonly File[], material?: LibraryMaterial, category?: ElementRef): Promise<void>;
-  /** No other import can start until it has finished. */
+  /** The picker doesn't open meanwhile. Files that are dropped are taken in beside the others. */
   isImporting: boolean;
 }
 
@@ -27,7 +27,7 @@ const ACCEPTED: Readonly<Partial<Record<LibraryMaterial, string>>> = {
 export function useFileIntake(project: ProjectAccessWithUndo): FileIntake {
   const [isImporting, setIsImporting] = useState(false);
   const takeFiles: FileIntake['takeFiles'] = async (files, material, category) => {
-    if (isImporting || files.length === 0) return;
+    if (files.length === 0) return;
     setIsImporting(true);
     const importing = import('./import-notice').then(({ importWithNotice }) =>
       importWithNotice(project, files, { material, category }),
