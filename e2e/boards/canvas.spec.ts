@@ -136,7 +136,9 @@ test('two windows show one canvas: each keeps its view, both get all cards, and 
   expect(await revision()).toBe(before);
 });
 
-test('the words of a card follow the font and alignment that one chooses', async ({ page }) => {
+test('the words of a card follow the font and alignment that one chooses, and it is only as high as they need', async ({
+  page,
+}) => {
   await page.goto('/');
   await openCanvas(page);
   await page.getByRole('button', { name: 'Überspringen' }).click();
@@ -157,6 +159,15 @@ test('the words of a card follow the font and alignment that one chooses', async
     return text.left + text.right - card.left - card.right;
   });
   expect(Math.abs(offset)).toBeLessThan(4);
+
+  const height = () => quote.evaluate((element) => (element as HTMLElement).offsetHeight);
+  const before = await height();
+  const size = page.locator('.vx-panel').getByLabel('Schriftgröße');
+  const usual = await size.inputValue();
+  await size.fill('120');
+  await expect.poll(height).toBeGreaterThan(before);
+  await size.fill(usual);
+  await expect.poll(height).toBe(before);
 });
 
 test.describe('on a wide screen', () => {

@@ -2,14 +2,30 @@ import { clamp } from '../../../base/clamp';
 import { NODE_SIDES, type NodeBoxes, placeNodes } from '../../../model/canvas/canvas-changes';
 import type { Canvas } from '../canvas';
 
-/** Makes cards higher whose words don't fit any more, as a part of the change that was just made. */
+/** The heights of cards before they have grown, and since. */
+const grown = new WeakMap<Canvas, Map<string, { from: number; to: number }>>();
+
+/**
+ * Makes cards higher whose words don't fit any more, as a part of the change that was just made. With fewer words or
+ * smaller letters they become as low again as they were, unless somebody has given them another height since.
+ */
 export function growCards(canvas: Canvas, ids: readonly string[]): void {
+  const heights = grown.get(canvas) ?? new Map<string, { from: number; to: number }>();
+  grown.set(canvas, heights);
   requestAnimationFrame(() => {
     const boxes: Record<string, NodeBoxes[string]> = {};
     for (const { id, h } of canvas.store.getBoard().nodes) {
-      const words = ids.includes(id) && canvas.parts.cards.get(id)?.querySelector('.vx-card-content');
-      const missing = words ? words.scrollHeight - words.clientHeight : 0;
-      if (missing > 0) boxes[id] = { h: clamp(h + missing, ...NODE_SIDES) };
+      const card = ids.includes(id) ? canvas.parts.cards.get(id) : undefined;
+      const words = card?.querySelector('.vx-card-content');
+      if (!card || !words) continue;
+      const former = heights.get(id);
+      const from = former?.to === h ? former.from : h;
+      const { height } = card.style;
+      card.style.height = `${from}px`;
+      const to = clamp(from + words.scrollHeight - words.clientHeight, ...NODE_SIDES);
+      card.style.height = height;
+      heights.set(id, { from, to });
+      if (to !== h) boxes[id] = { h: to };
     }
     if (Object.keys(boxes).length > 0) canvas.changeBoard((board) => placeNodes(board, boxes), 'join');
   });
