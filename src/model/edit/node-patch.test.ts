@@ -81,3 +81,12 @@ test('an appointment keeps its hour when it gets another first or last day', () 
   expect([dateOfNode(later), clockOfNode(later)]).toEqual(['2026-05-02', '09:00']);
   expect(after({ start: '' })).toMatchObject({ start: '', moment: '' });
 });
+
+test('what lasts some days lasts as long on another day', () => {
+  const trip = frozen(element('a', { start: '2026-05-15', end: '2026-05-17' }));
+  expect(patchNode(trip, { start: '2026-05-08', moment: '' })).toMatchObject({
+    start: '2026-05-08',
+    end: '2026-05-10',
+  });
+  expect(patchNode(trip, { start: '2026-05-14' })).toMatchObject({ start: '2026-05-14', end: '2026-05-17' });
+});

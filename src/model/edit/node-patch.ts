@@ -1,4 +1,4 @@
-import { daysOfNode } from '../../base/dates';
+import { addDays, daysBetween, daysOfNode } from '../../base/dates';
 import { patched } from '../../base/patched';
 import { isDefinitionBound } from '../board/node-definition';
 import type { BoardEdge, BoardNode } from '../board/types';
@@ -24,6 +24,9 @@ export function patchNode(node: BoardNode, patch: NodePatch): BoardNode {
     else if (changes.body !== undefined && changes.text === undefined) changes.text = autoNameFromBody(changes.body);
   }
   const days = daysOfNode(node);
+  // Where a day is chosen together with an hour, the last day isn't shown: what lasts some days moves as a whole.
+  const isMoved = !!changes.start && 'moment' in changes && !('end' in changes);
+  if (isMoved && days.start && days.end) changes.end = addDays(changes.start!, daysBetween(days.start, days.end));
   const isOnOtherDay = (['start', 'end'] as const).some((field) => field in changes && changes[field] !== days[field]);
   const losesMoment = !('moment' in changes) && isOnOtherDay;
   if (losesMoment && node.moment) Object.assign(changes, { ...days, ...changes, moment: '' });

@@ -115,7 +115,7 @@ describeInZones('dates on the time line', () => {
     const trip = projectWith({ node: { start: '2026-03-01', end: '2026-03-03', moment: noon, reminderEnabled: true } });
     const night = localTime('2026-03-09', '23:30');
     const moved = scheduleAtTime(trip, ref, night);
-    const node = { start: '2026-03-09', moment: utcText(night), end: '2026-03-09', reminderEnabled: false };
+    const node = { start: '2026-03-09', moment: utcText(night), end: '2026-03-11', reminderEnabled: false };
     expect(findElement(moved, ref)?.node).toMatchObject(node);
     expect(functionalRecordOf(moved, ref).orderTable).toBeUndefined();
   });
