@@ -1,6 +1,7 @@
 import { deleteDB } from 'idb';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { BoardDocument } from '../model/board/types';
+import { continueProject } from '../model/store/save-project';
 import { boardOf, element } from '../testing/boards';
 import { listProjects, loadProject, newSaveSession, saveBoard } from './projects';
 import { readRecentActivity } from './recent-activity';
@@ -40,6 +41,7 @@ test('a large project is equal after loading, and one more word is a short entry
   let shown = (await loadProject('drawn'))!;
   expect(isSame(shown, root)).toBe(true);
   const session = newSaveSession();
+  continueProject(shown, session);
   const entries = vi.spyOn(IDBObjectStore.prototype, 'add');
   for (const text of ['Beet', 'Beete']) {
     shown = { ...shown, nodes: [{ ...shown.nodes[0]!, text }, shown.nodes[1]!] };
