@@ -44,9 +44,6 @@ test('the second press of a double click reaches nothing that has come under it 
     const button = place.firstElementChild!;
     const { x, y } = button.getBoundingClientRect();
     const touch = { bubbles: true, pointerType: 'touch', clientX: x + 9, clientY: y + 9 };
-    const start = performance.now();
-    // Each press has a time of its own.
-    while (performance.now() < start + 1);
     button.dispatchEvent(new PointerEvent('pointerdown', touch));
     button.dispatchEvent(new PointerEvent('click', { ...touch, detail: 1 }));
   };

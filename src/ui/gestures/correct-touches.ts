@@ -101,20 +101,22 @@ const FINGER = 40;
  * both presses for one.
  */
 function ignoreSecondPresses(): void {
-  let first: { control: Element; x: number; y: number; time: number } | undefined;
-  let pressedAt = 0;
+  let first: { control: Element; x: number; y: number } | undefined;
+  /** When the press began that no click has followed yet. */
+  let pressedAt: number | undefined;
   /** When the page has shown what the first press has done. */
   let shownAt = 0;
   const press = ({ timeStamp }: PointerEvent) => {
     pressedAt = timeStamp;
   };
   const click = (event: PointerEvent) => {
-    const { target, detail, pointerType, timeStamp: time, clientX: x, clientY: y } = event;
-    // Clicks without a pointer come from keys, scripts and assistive tools. A label passes its click on to its field.
-    if (!pointerType || first?.time === time || !(target instanceof Element)) return;
+    const { target, detail, pointerType, clientX: x, clientY: y } = event;
+    // Clicks without a press come from keys, scripts and assistive tools, or from a label, which passes its own one on.
+    if (!pointerType || pressedAt === undefined || !(target instanceof Element)) return;
     const before = first;
-    first = { control: controlOf(target), x, y, time };
+    first = { control: controlOf(target), x, y };
     const isSecond = detail > 1 || pressedAt < shownAt;
+    pressedAt = undefined;
     shownAt = Number.POSITIVE_INFINITY;
     requestAnimationFrame(() => {
       shownAt = performance.now();
