@@ -2,7 +2,6 @@ import { errorCode, refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
 import type { StudioLabelKey } from '../../content/texts/studio-labels';
 import type { BoardDocument } from '../../model/board/types';
-import { boardToLegacyGraph } from '../../model/convert/board-to-legacy-graph';
 import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { copyProject } from '../../model/convert/copy-project';
 import type { ProjectGraph } from '../../model/graph/types';
@@ -50,6 +49,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
     exportBoard(): Promise<boolean> {
       return exportAs('ruvLimit', async () => {
         const board = store.getBoard();
+        const { boardToLegacyGraph } = await import('../../model/convert/board-to-legacy-graph');
         await saveJson(boardToLegacyGraph(board), fileName(board.title));
       });
     },
