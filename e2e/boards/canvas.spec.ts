@@ -179,7 +179,8 @@ test.describe('on a wide screen', () => {
     await button(page, 'Hinzufügen').first().click();
     await button(page, 'Zitat').dblclick();
     await button(page, 'Symbol ★').dblclick();
-    await expect(page.locator('[data-node-id]')).toHaveCount(2);
+    // The app adds a card of its own to a new project.
+    for (const hasText of ['Zitat', '★']) await expect(page.locator('[data-node-id]', { hasText })).toHaveCount(1);
     await button(page, 'Vorlagen').click();
     await button(page, 'Als Vorlage sichern').dblclick();
     await expect(page.getByText('Die Vorlage ist gesichert.')).toBeVisible();
