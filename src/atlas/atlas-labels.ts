@@ -59,18 +59,18 @@ export const ATLAS_SEARCH_LABELS = {
   ),
   emptyHint: localizedText(
     'Weder bei deinen Elementen noch im Atlas. Ein kürzeres Wort findet mehr.',
-    'Neither among your elements nor in the Atlas. A shorter word finds more.',
-    'Ni parmi tes éléments ni dans l’Atlas. Un mot plus court trouve davantage.',
+    'Neither among your elements nor in the atlas. A shorter word finds more.',
+    'Ni parmi tes éléments ni dans l’atlas. Un mot plus court trouve davantage.',
     'لا بين عناصرك ولا في الأطلس. الكلمة الأقصر تجد أكثر.',
     'Ne öğelerinde ne de Atlas’ta. Daha kısa bir sözcük daha çok şey bulur.',
-    'Ni entre tus elementos ni en el Atlas. Una palabra más corta encuentra más.',
+    'Ni entre tus elementos ni en el atlas. Una palabra más corta encuentra más.',
   ),
   addressHint: localizedText(
     'Eine Website bewahrst du auf der Karte auf: Füge ihre Adresse dort in die Suche ein.',
     'You keep a website on the map: paste its address into the search there.',
     'Un site web se garde sur la carte : colle son adresse dans la recherche de celle-ci.',
     'تحتفظ بالموقع على الخريطة: ألصق عنوانه في البحث هناك.',
-    'Bir web sitesini haritada saklarsın: adresini oradaki aramaya yapıştır.',
+    'Bir web sitesini haritada saklarsın: Adresini oradaki aramaya yapıştır.',
     'Un sitio web se guarda en el mapa: pega su dirección en la búsqueda de allí.',
   ),
   storage: localizedText(

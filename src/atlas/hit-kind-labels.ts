@@ -11,7 +11,7 @@ export const CATALOGUE_HIT_KIND_LABELS = {
     'Paquete de elementos',
   ),
   pdf: sameText('PDF'),
-  website: localizedText('Website', 'Website', 'Site web', 'موقع إلكتروني', 'Web sitesi', 'Sitio web'),
+  website: localizedText('Website', 'Website', 'Site web', 'موقع ويب', 'Web sitesi', 'Sitio web'),
   medium: localizedText('Medium', 'Media', 'Média', 'وسيط', 'Medya', 'Medio'),
   post: localizedText('Beitrag', 'Post', 'Publication', 'منشور', 'Gönderi', 'Publicación'),
   event: localizedText('Ereignis', 'Event', 'Événement', 'حدث', 'Etkinlik', 'Evento'),

@@ -16,7 +16,7 @@ const TEXTS = {
   ),
   inside: localizedText(
     'In „{name}“ liegt noch etwas ({count}). Was du behältst, liegt danach dort, wo die Ordnung lag.',
-    'There are still things in “{name}” ({count}). What you keep will lie where the order was.',
+    'There are still things in “{name}” ({count}). What you keep will be where the order was.',
     'Il reste des éléments dans « {name} » ({count}). Ce que tu gardes sera là où était l’ordre.',
     'ما زالت هناك عناصر في «{name}» ({count}). ما تحتفظ به سيكون في مكان الترتيب.',
     '“{name}” içinde hâlâ öğeler var ({count}). Sakladıkların düzenin bulunduğu yerde olacak.',

@@ -44,15 +44,8 @@ export const ACCOUNT_TEXTS = {
   ),
   kinds: {
     line: t('Line', 'Line', 'Line', 'خط', 'Line', 'Line'),
-    post: t('Beitrag', 'Post', 'Publication', 'مشاركة', 'Gönderi', 'Publicación'),
-    work: t(
-      'Werk mit Link',
-      'Work with a link',
-      'Œuvre avec lien',
-      'عمل برابط',
-      'Bağlantılı çalışma',
-      'Obra con enlace',
-    ),
+    post: t('Beitrag', 'Post', 'Publication', 'منشور', 'Gönderi', 'Publicación'),
+    work: t('Werk mit Link', 'Work with a link', 'Œuvre avec lien', 'عمل برابط', 'Bağlantılı eser', 'Obra con enlace'),
   },
   removeHint: t(
     'Auf diesem Server wird das gelöscht. Das lässt sich nicht zurücknehmen.',
@@ -64,7 +57,7 @@ export const ACCOUNT_TEXTS = {
   ),
   removeLine: t(
     'Ganze Line entfernen',
-    'Remove the whole line',
+    'Remove the whole Line',
     'Retirer toute la Line',
     'إزالة الخط كله',
     'Line’ın tamamını kaldır',

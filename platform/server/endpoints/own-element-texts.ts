@@ -60,10 +60,10 @@ export const OWN_ELEMENT_TEXTS = {
   publish: t('Veröffentlichen', 'Publish', 'Publier', 'نشر', 'Yayımla', 'Publicar'),
   blocks: t('Veröffentlicht', 'Published', 'Publié', 'منشور', 'Yayımlanmış', 'Publicado'),
   untitled: t('Ohne Überschrift', 'Without heading', 'Sans titre', 'بلا عنوان', 'Başlıksız', 'Sin título'),
-  open: t('Meine Line ansehen', 'See my line', 'Voir ma Line', 'عرض خطي', 'Line’ımı gör', 'Ver mi Line'),
+  open: t('Meine Line ansehen', 'See my Line', 'Voir ma Line', 'عرض خطي', 'Line’ımı gör', 'Ver mi Line'),
   noTitle: t(
     'Gib der Line einen Titel.',
-    'Give the line a title.',
+    'Give the Line a title.',
     'Donne un titre à la Line.',
     'ضع عنوانًا للخط.',
     'Line’ına bir başlık ver.',
@@ -79,7 +79,7 @@ export const OWN_ELEMENT_TEXTS = {
   ),
   newer: t(
     'Das wurde inzwischen in einem anderen Fenster geändert. Veröffentliche noch einmal, um es durch deine Wörter zu ersetzen.',
-    'This has been changed in another window meanwhile. Publish again to replace it with your words.',
+    'This has since been changed in another window. Publish again to replace it with your words.',
     'Cela a été modifié entre-temps dans une autre fenêtre. Publie à nouveau pour le remplacer par tes mots.',
     'تغيّر هذا في نافذة أخرى في هذه الأثناء. انشر مرة أخرى لتحل كلماتك محله.',
     'Bu, bu arada başka bir pencerede değiştirildi. Kendi sözcüklerinle değiştirmek için yeniden yayımla.',
@@ -90,7 +90,7 @@ export const OWN_ELEMENT_TEXTS = {
     'Only pictures and PDFs work here.',
     'Seuls les images et les PDF fonctionnent ici.',
     'لا تُقبل هنا إلا الصور وملفات PDF.',
-    'Burada yalnızca resimler ve PDF’ler olur.',
+    'Buraya yalnızca resim ve PDF eklenebilir.',
     'Aquí solo valen imágenes y PDF.',
   ),
   heic: t(
@@ -104,7 +104,7 @@ export const OWN_ELEMENT_TEXTS = {
   picture: PICTURE_REFUSED,
   size: t(
     'Zusammen dürfen die Dateien 24 MB groß sein.',
-    'Together the files may have 24 MB.',
+    'The files may be 24 MB in total.',
     'Ensemble, les fichiers peuvent faire 24 Mo.',
     'يمكن أن يبلغ حجم الملفات معًا 24 ميغابايت.',
     'Dosyalar toplam 24 MB olabilir.',
@@ -112,7 +112,7 @@ export const OWN_ELEMENT_TEXTS = {
   ),
   full: t(
     'Diese Line ist voll: 100 Abschnitte. Entferne einen.',
-    'This line is full: 100 sections. Remove one.',
+    'This Line is full: 100 sections. Remove one.',
     'Cette Line est pleine : 100 sections. Retire-en une.',
     'هذا الخط ممتلئ: 100 قسم. أزل واحدًا.',
     'Bu Line dolu: 100 bölüm. Birini kaldır.',

@@ -106,8 +106,8 @@ export function media({ params, account }: Call): Response {
 const SAMPLE_NOTE = localizedText(
   'Dieser Beitrag ist ein Beispiel. Die Person dahinter gibt es nicht.',
   'This post is a sample. The person behind it doesn’t exist.',
-  'Cette contribution est un exemple. La personne derrière n’existe pas.',
-  'هذه المشاركة مثال، ولا وجود للشخص الذي كتبها.',
+  'Cette publication est un exemple. Son auteur n’existe pas.',
+  'هذا المنشور مثال، ولا وجود للشخص الذي كتبه.',
   'Bu gönderi bir örnektir. Arkasında gerçek bir kişi yoktur.',
   'Esta publicación es un ejemplo. La persona que la firma no existe.',
 );

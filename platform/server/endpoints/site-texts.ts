@@ -5,7 +5,7 @@ import { localizedText } from '../../../src/base/languages';
 export const NOTICE_TEXTS = [
   localizedText(
     'Diese Installation von Korvo Ruv betreibt, wer sie gestartet hat. Wende dich an diese Person, wenn du Fragen zu ihren Inhalten hast.',
-    'This installation of Korvo Ruv is run by whoever started it. Turn to that person with questions about its contents.',
+    'This installation of Korvo Ruv is run by whoever started it. Contact that person if you have questions about its contents.',
     'Cette installation de Korvo Ruv est gérée par la personne qui l’a démarrée. Adresse-toi à elle pour toute question sur son contenu.',
     'يدير هذا التثبيت من Korvo Ruv من شغّله. توجّه إليه إن كانت لديك أسئلة عن محتواه.',
     'Bu Korvo Ruv kurulumunu, onu başlatan kişi işletir. İçeriğiyle ilgili soruların için o kişiye başvur.',
@@ -24,10 +24,10 @@ export const PRIVACY_TEXTS = [
   ),
   localizedText(
     'Legst du ein Konto an, speichert der Server deine E-Mail-Adresse, einen Prüfwert deines Passworts, deinen Namen, deine Line, deine Beiträge, Kommentare, Chats und geteilten Werke, und wen du gemeldet oder blockiert hast. Deine E-Mail-Adresse sieht sonst niemand. Unter „Konto“ löschst du einzelne Veröffentlichungen oder alles.',
-    'If you create an account, the server stores your e-mail address, a check value of your password, your name, your line, your posts, comments, chats and shared works, and whom you have reported or blocked. Nobody else sees your e-mail address. Under “Account” you delete single publications or everything.',
+    'If you create an account, the server stores your e-mail address, a check value of your password, your name, your Line, your posts, comments, chats and shared works, and whom you have reported or blocked. Nobody else sees your e-mail address. Under “Account” you delete single publications or everything.',
     'Si tu crées un compte, le serveur enregistre ton adresse e-mail, une empreinte de ton mot de passe, ton nom, ta Line, tes publications, commentaires, discussions et œuvres partagées, et les personnes que tu as signalées ou bloquées. Personne d’autre ne voit ton adresse e-mail. Sous « Compte », tu supprimes une publication ou tout.',
-    'إذا أنشأت حسابًا حفظ الخادم بريدك الإلكتروني وقيمة للتحقق من كلمة مرورك واسمك وخطك ومشاركاتك وتعليقاتك ومحادثاتك وأعمالك المشتركة ومن بلّغت عنهم أو حظرتهم. ولا يرى أحد غيرك بريدك الإلكتروني. ومن «الحساب» تحذف منشورًا واحدًا أو كل شيء.',
-    'Hesap açarsan sunucu e-posta adresini, parolanın bir doğrulama değerini, adını, Line’ını, gönderilerini, yorumlarını, sohbetlerini, paylaştığın çalışmaları ve kimi bildirdiğini ya da engellediğini saklar. E-posta adresini başka kimse görmez. “Hesap” altında tek tek yayımladıklarını ya da her şeyi silersin.',
+    'إذا أنشأت حسابًا حفظ الخادم بريدك الإلكتروني وقيمة للتحقق من كلمة مرورك واسمك وخطك ومنشوراتك وتعليقاتك ومحادثاتك وأعمالك المشتركة ومن بلّغت عنهم أو حظرتهم. ولا يرى أحد غيرك بريدك الإلكتروني. ومن «الحساب» تحذف منشورًا واحدًا أو كل شيء.',
+    'Hesap açarsan sunucu e-posta adresini, parolanın bir doğrulama değerini, adını, Line’ını, gönderilerini, yorumlarını, sohbetlerini, paylaştığın eserleri ve kimi bildirdiğini ya da engellediğini saklar. E-posta adresini başka kimse görmez. “Hesap” altında tek tek yayımladıklarını ya da her şeyi silersin.',
     'Si creas una cuenta, el servidor guarda tu correo, un valor de comprobación de tu contraseña, tu nombre, tu Line, tus publicaciones, comentarios, chats y obras compartidas, y a quién has denunciado o bloqueado. Nadie más ve tu correo. En «Cuenta» borras una publicación o todo.',
   ),
   localizedText(
@@ -42,7 +42,7 @@ export const PRIVACY_TEXTS = [
     'Ein Cookie hält dich 30 Tage angemeldet, ein zweites merkt sich deine Sprache. Es gibt weder Werbung noch Auswertung deines Verhaltens.',
     'One cookie keeps you signed in for 30 days, a second one remembers your language. There is no advertising and no analysis of your behaviour.',
     'Un cookie te garde connecté pendant 30 jours, un second retient ta langue. Il n’y a ni publicité ni analyse de ton comportement.',
-    'يبقيك ملف تعريف ارتباط مسجّل الدخول 30 يومًا، ويحفظ آخر لغتك. لا توجد إعلانات ولا تحليل لسلوكك.',
+    'يبقيك ملف تعريف ارتباط مسجّل الدخول 30 يومًا، ويحفظ ملف آخر لغتك. لا توجد إعلانات ولا تحليل لسلوكك.',
     'Bir çerez oturumunu 30 gün açık tutar, ikincisi dilini hatırlar. Reklam da, davranışının çözümlenmesi de yoktur.',
     'Una cookie mantiene tu sesión abierta 30 días y otra recuerda tu idioma. No hay publicidad ni análisis de tu comportamiento.',
   ),
@@ -53,11 +53,11 @@ export const RULES_TITLE = localizedText('Regeln', 'Rules', 'Règles', 'القو
 export const RULES_TEXTS = [
   localizedText(
     'Schreib so, wie du einem Menschen gegenüber sprechen würdest. Wer kommentiert oder veröffentlicht, ist mindestens 16 Jahre alt.',
-    'Write the way you would speak to somebody in person. Whoever comments or publishes is at least 16 years old.',
+    'Write the way you would speak to somebody in person. Anyone who comments or publishes must be at least 16 years old.',
     'Écris comme tu parlerais à quelqu’un en face de toi. Pour commenter ou publier, il faut avoir au moins 16 ans.',
     'اكتب كما لو كنت تتحدث إلى شخص أمامك. ومن يعلّق أو ينشر يجب ألا يقل عمره عن 16 سنة.',
     'Karşındaki insanla konuşur gibi yaz. Yorum yazan ya da yayımlayan en az 16 yaşında olmalıdır.',
-    'Escribe como hablarías con alguien en persona. Quien comenta o publica tiene al menos 16 años.',
+    'Escribe como hablarías con alguien en persona. Para comentar o publicar hay que tener al menos 16 años.',
   ),
   localizedText(
     'Veröffentliche nur, was du zeigen darfst: keine fremden Werke ohne Erlaubnis, keine vertraulichen Daten, keine Belästigung, keinen Hass, keine Gewalt.',
@@ -69,10 +69,10 @@ export const RULES_TEXTS = [
   ),
   localizedText(
     'Was dich stört, kannst du melden. Dieser Server bewahrt Meldungen nur auf, niemand bearbeitet sie. Blockieren wirkt sofort: Ihr seht euch gegenseitig nicht mehr.',
-    'You can report what bothers you. This server only keeps reports, nobody works on them. Blocking takes effect at once: neither of you sees the other any more.',
+    'You can report what bothers you. This server only keeps reports; nobody processes them. Blocking takes effect at once: neither of you sees the other any more.',
     'Tu peux signaler ce qui te dérange. Ce serveur ne fait que conserver les signalements, personne ne les traite. Bloquer agit aussitôt : vous ne vous voyez plus.',
     'يمكنك الإبلاغ عما يزعجك. يحتفظ هذا الخادم بالبلاغات فقط ولا يعالجها أحد. أما الحظر فيسري فورًا: لا يعود أي منكما يرى الآخر.',
-    'Seni rahatsız eden şeyi bildirebilirsin. Bu sunucu bildirimleri yalnızca saklar, kimse işlemez. Engelleme hemen etkilidir: birbirinizi artık görmezsiniz.',
+    'Seni rahatsız eden şeyi bildirebilirsin. Bu sunucu bildirimleri yalnızca saklar, kimse işlemez. Engelleme hemen etkilidir: Birbirinizi artık görmezsiniz.',
     'Puedes denunciar lo que te moleste. Este servidor solo guarda las denuncias, nadie las tramita. Bloquear surte efecto al momento: dejáis de veros.',
   ),
 ];
@@ -92,7 +92,7 @@ export const CONTRIBUTE_TEXTS = [
     'Put elements on your public map and publish it. It then appears in the atlas among the shared elements, and others can take it with them.',
     'Place des éléments sur ta carte publique et publie-la. Elle apparaît alors dans l’atlas parmi les éléments partagés, et d’autres peuvent l’emporter.',
     'ضع عناصر على خريطتك العامة ثم انشرها. ستظهر عندئذ في الأطلس بين العناصر المشتركة ويمكن لغيرك أخذها.',
-    'Herkese açık haritana öğeler koy ve onu yayımla. O zaman Atlasta paylaşılan öğeler arasında görünür, başkaları da alabilir.',
+    'Herkese açık haritana öğeler koy ve onu yayımla. O zaman Atlas’ta paylaşılan öğeler arasında görünür, başkaları da alabilir.',
     'Pon elementos en tu mapa público y publícalo. Aparecerá en el atlas entre los elementos compartidos y otros podrán llevárselo.',
   ),
   localizedText(
@@ -100,7 +100,7 @@ export const CONTRIBUTE_TEXTS = [
     'You share a single work with a link: open it in the editor, then “Design” and “Publish”.',
     'Pour partager une seule œuvre par un lien, ouvre-la dans l’éditeur, puis « Mise en forme » et « Publier ».',
     'لمشاركة عمل واحد عبر رابط افتحه في المحرر ثم اختر «التصميم» و«نشر».',
-    'Tek bir çalışmayı bağlantıyla paylaşırsın: düzenleyicide aç, sonra “Tasarım” ve “Yayımla”.',
+    'Tek bir eseri bağlantıyla paylaşırsın: Düzenleyicide aç, sonra “Tasarım” ve “Yayımla”.',
     'Una sola obra se comparte con un enlace: ábrela en el editor y elige «Diseño» y «Publicar».',
   ),
 ];
@@ -125,7 +125,7 @@ export const ACCESSIBILITY_TEXTS = [
   ),
   localizedText(
     'Freie Flächen wie der Tisch und die Karten brauchen ohne Bild noch Geduld. Die Liste „Meine Elemente“ enthält, was du gesammelt hast, auch als Text.',
-    'Free surfaces such as the table and the maps still take patience without seeing them. The list “My elements” also holds what you have collected as text.',
+    'Free surfaces such as the table and the maps still take patience if you can’t see them. The list “My elements” also holds what you have collected as text.',
     'Les surfaces libres, comme la table et les cartes, demandent encore de la patience sans l’image. La liste « Mes éléments » contient aussi ce que tu as rassemblé sous forme de texte.',
     'ما زالت المساحات الحرة كالطاولة والخرائط تتطلب صبرًا ممن لا يراها. وقائمة «عناصري» تعرض ما جمعته نصًا أيضًا.',
     'Masa ve haritalar gibi serbest yüzeyler, görmeden kullanınca hâlâ sabır ister. “Öğelerim” listesi topladıklarını metin olarak da içerir.',
@@ -136,10 +136,10 @@ export const ACCESSIBILITY_TEXTS = [
 export const DOCUMENTATION_TEXTS = [
   localizedText(
     'Fang mit einem Element an: Nimm etwas aus dem Atlas, lade eine Datei hoch oder schreib eine Notiz. Wische zwischen den drei Ebenen Atlas, Elements und Order.',
-    'Begin with one element: take something from the atlas, upload a file or write a note. Swipe between the three planes Atlas, Elements and Order.',
-    'Commence par un élément : prends quelque chose dans l’atlas, importe un fichier ou écris une note. Glisse entre les trois niveaux Atlas, Elements et Order.',
+    'Begin with one element: take something from the atlas, upload a file or write a note. Swipe between the three levels Atlas, Elements and Order.',
+    'Commence par un élément : prends quelque chose dans l’atlas, téléverse un fichier ou écris une note. Glisse entre les trois niveaux Atlas, Elements et Order.',
     'ابدأ بعنصر واحد: خذ شيئًا من الأطلس أو ارفع ملفًا أو اكتب ملاحظة. وتنقّل بالسحب بين المستويات الثلاثة Atlas وElements وOrder.',
-    'Bir öğeyle başla: Atlastan bir şey al, bir dosya yükle ya da not yaz. Atlas, Elements ve Order adlı üç düzey arasında kaydırarak geç.',
+    'Bir öğeyle başla: Atlas’tan bir şey al, bir dosya yükle ya da not yaz. Atlas, Elements ve Order adlı üç katman arasında kaydırarak geç.',
     'Empieza con un elemento: toma algo del atlas, sube un archivo o escribe una nota. Desliza entre los tres niveles Atlas, Elements y Order.',
   ),
   localizedText(

@@ -22,7 +22,7 @@ const APPROVE_TITLE = localizedText(
   'Share a work',
   'Partager une œuvre',
   'مشاركة عمل',
-  'Bir çalışmayı paylaş',
+  'Bir eseri paylaş',
   'Compartir una obra',
 );
 const APPROVE_TEXT = localizedText(
@@ -30,7 +30,7 @@ const APPROVE_TEXT = localizedText(
   'A window of Korvo Ruv wants to publish a work under your account. Confirm only if it shows the same code:',
   'Une fenêtre de Korvo Ruv souhaite publier une œuvre avec ton compte. Ne confirme que si elle affiche le même code :',
   'تريد نافذة من Korvo Ruv نشر عمل باسم حسابك. لا تؤكد إلا إذا ظهر فيها الرمز نفسه:',
-  'Bir Korvo Ruv penceresi hesabınla bir çalışma yayımlamak istiyor. Yalnızca orada aynı kod varsa onayla:',
+  'Bir Korvo Ruv penceresi hesabınla bir eser yayımlamak istiyor. Yalnızca orada aynı kod varsa onayla:',
   'Una ventana de Korvo Ruv quiere publicar una obra con tu cuenta. Confirma solo si muestra el mismo código:',
 );
 const APPROVE = localizedText('Bestätigen', 'Confirm', 'Confirmer', 'تأكيد', 'Onayla', 'Confirmar');
@@ -48,7 +48,7 @@ const INSTALL_HINT = localizedText(
   'To take the work with you, download the file, then go to “{create}”, “Tabs” and “{take}” in Korvo Ruv.',
   'Pour emporter l’œuvre, télécharge le fichier, puis va dans Korvo Ruv à « {create} », « Tabs » et « {take} ».',
   'لتأخذ العمل معك نزّل الملف، ثم اذهب في Korvo Ruv إلى «{create}» ثم «Tabs» ثم «{take}».',
-  'Çalışmayı almak için dosyayı indir, sonra Korvo Ruv içinde “{create}”, “Tabs” ve “{take}” yolunu izle.',
+  'Eseri almak için dosyayı indir, sonra Korvo Ruv içinde “{create}”, “Tabs” ve “{take}” yolunu izle.',
   'Para llevarte la obra, descarga el archivo y ve en Korvo Ruv a «{create}», «Tabs» y «{take}».',
 );
 

@@ -34,7 +34,7 @@ export const ARTICLE_LABELS = {
     'Documentation',
     'Documentation',
     'التوثيق',
-    'Belgeler',
+    'Dokümantasyon',
     'Documentación',
   ),
 } satisfies Record<string, LocalizedText>;

@@ -45,7 +45,7 @@ const EXPLANATIONS: Readonly<Record<string, ConceptExplanation>> = {
       'Some things have no sharp edges, such as a smell or a mood. Then the element is an agreement.',
       'Certaines choses n’ont pas de bords nets, comme une odeur ou une humeur. L’élément est alors une convention.',
       'لبعض الأشياء حوافّ غير واضحة، كرائحة أو مزاج. عندئذ يكون العنصر أمرًا متفقًا عليه.',
-      'Koku ya da ruh hali gibi bazı şeylerin keskin sınırları yoktur. O zaman öğe bir uzlaşmadır.',
+      'Koku ya da ruh hâli gibi bazı şeylerin keskin sınırları yoktur. O zaman öğe bir uzlaşmadır.',
       'Algunas cosas no tienen bordes nítidos, como un olor o un estado de ánimo. Entonces el elemento es un acuerdo.',
     ),
     test: localizedText(
@@ -201,7 +201,7 @@ const EXPLANATIONS: Readonly<Record<string, ConceptExplanation>> = {
       'The next value is the present one, corrected by a share k of its distance from the target z.',
       'La valeur suivante est la valeur actuelle, corrigée d’une part k de son écart à la cible z.',
       'القيمة التالية هي الحالية بعد تصحيحها بنسبة k من بُعدها عن الهدف z.',
-      'Sonraki değer, şimdiki değerin z hedefine uzaklığının k kadarıyla düzeltilmiş halidir.',
+      'Sonraki değer, şimdiki değerin z hedefine uzaklığının k kadarıyla düzeltilmiş hâlidir.',
       'El valor siguiente es el actual, corregido en una parte k de su distancia al objetivo z.',
     ),
     example: localizedText(

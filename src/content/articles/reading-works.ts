@@ -187,7 +187,7 @@ export const READING_WORKS: readonly ReadingWork[] = [
       'First published in 1735 on a few large sheets, in 1758 in its tenth edition.',
       'Paru d’abord en 1735 sur quelques grandes feuilles, en 1758 dans sa dixième édition.',
       'صدر أول مرة عام 1735 في بضع صفحات كبيرة، ثم عام 1758 في طبعته العاشرة.',
-      'İlk kez 1735’te birkaç büyük yaprak halinde, 1758’de onuncu baskısıyla çıktı.',
+      'İlk kez 1735’te birkaç büyük yaprak hâlinde, 1758’de onuncu baskısıyla çıktı.',
       'Publicada por primera vez en 1735 en unas pocas hojas grandes, y en 1758 en su décima edición.',
     ),
     description: localizedText(
@@ -330,7 +330,7 @@ export const READING_WORKS: readonly ReadingWork[] = [
           'Längen und Richtungen spielen keine Rolle. Übrig bleiben vier Gebiete und die Frage, welche Brücken sie verbinden.',
           'Lengths and directions do not matter. What remains are four areas and the question of which bridges join them.',
           'Longueurs et directions n’importent pas. Restent quatre zones et la question des ponts qui les relient.',
-          'لا أهمية للأطوال والاتجاهات. يبقى أربع مناطق وسؤال: أي الجسور يصل بينها؟',
+          'لا أهمية للأطوال والاتجاهات. تبقى أربع مناطق وسؤال: أي الجسور يصل بينها؟',
           'Uzunlukların ve yönlerin önemi yoktur. Geriye dört bölge ve onları hangi köprülerin bağladığı sorusu kalır.',
           'Las longitudes y direcciones no importan. Quedan cuatro zonas y la pregunta de qué puentes las unen.',
         ),
@@ -467,7 +467,7 @@ export const READING_WORKS: readonly ReadingWork[] = [
         body: localizedText(
           'Maxwell unterscheidet Vorrichtungen, die nur stärker bremsen, je schneller es geht, von solchen, die nachstellen, bis die Abweichung ganz verschwunden ist.',
           'Maxwell tells apart devices that merely brake harder the faster things go from those that keep adjusting until the deviation is gone.',
-          'Maxwell distingue les dispositifs qui freinent seulement d’autant plus que ça va vite de ceux qui corrigent jusqu’à ce que l’écart ait disparu.',
+          'Maxwell distingue les dispositifs qui ne font que freiner plus fort quand la vitesse augmente de ceux qui corrigent jusqu’à ce que l’écart ait disparu.',
           'يفرّق ماكسويل بين أجهزة تكبح أكثر كلما زادت السرعة وأخرى تواصل الضبط حتى يزول الانحراف تمامًا.',
           'Maxwell, hız arttıkça yalnızca daha çok frenleyen düzenekleri, sapma tümüyle yok olana dek ayarlayanlardan ayırır.',
           'Maxwell distingue los dispositivos que solo frenan más cuanto más rápido va todo de los que ajustan hasta que la desviación desaparece.',

@@ -78,7 +78,7 @@ export const SYSTEM_TOOL_TEXTS: readonly SystemToolText[] = [
       'Sammelt zu einem Werk, wer es gemacht hat, woher seine Teile stammen und was an ihm geändert wurde. Er reist mit, wenn du das Werk weitergibst.',
       'Collects who made a work, where its parts come from and what was changed. It travels along when you pass the work on.',
       'Réunit qui a fait une œuvre, d’où viennent ses parties et ce qui y a été changé. Il l’accompagne quand tu la transmets.',
-      'تجمع عن العمل من صنعه ومن أين جاءت أجزاؤه وما الذي تغيّر فيه، وترافقه حين تنقله إلى غيرك.',
+      'يجمع عن العمل من صنعه ومن أين جاءت أجزاؤه وما الذي تغيّر فيه، ويرافقه حين تنقله إلى غيرك.',
       'Bir eseri kimin yaptığını, parçalarının nereden geldiğini ve neyin değiştirildiğini toplar. Eseri verdiğinde onunla gider.',
       'Reúne quién hizo una obra, de dónde vienen sus partes y qué se cambió en ella. Viaja con la obra cuando la pasas a otros.',
     ),

@@ -29,10 +29,10 @@ export const WEBSITE_ARTICLE_TEXTS = {
   walk1: localizedText('Schauen', 'Look', 'Regarder', 'انظر', 'Bak', 'Mirar'),
   walk1Body: localizedText(
     'Im Atlas liegt, was es schon gibt: Bücher, Webseiten, Begriffe. Du liest hinein, ohne etwas zu verändern.',
-    'The atlas holds what already exists: books, web sites, concepts. You read into it without changing anything.',
+    'The atlas holds what already exists: books, websites, concepts. You can look inside without changing anything.',
     'L’atlas contient ce qui existe déjà : livres, sites, notions. Tu y lis sans rien modifier.',
     'في الأطلس ما هو موجود أصلًا: كتب ومواقع ومفاهيم. تقرأ فيه من دون أن تغيّر شيئًا.',
-    'Atlasta zaten var olanlar durur: kitaplar, siteler, kavramlar. Hiçbir şeyi değiştirmeden göz atarsın.',
+    'Atlas’ta zaten var olanlar durur: kitaplar, siteler, kavramlar. Hiçbir şeyi değiştirmeden göz atarsın.',
     'En el atlas está lo que ya existe: libros, webs, conceptos. Lees sin cambiar nada.',
   ),
   walk2: localizedText('Nehmen', 'Take', 'Prendre', 'خذ', 'Al', 'Tomar'),
@@ -47,11 +47,11 @@ export const WEBSITE_ARTICLE_TEXTS = {
   walk3: localizedText('Ordnen', 'Arrange', 'Ordonner', 'رتّب', 'Düzenle', 'Ordenar'),
   walk3Body: localizedText(
     'Auf dem Tisch schiebst du alles so zurecht, wie es für dich zusammengehört. Passt es morgen nicht mehr, ordnest du neu.',
-    'On the table you push everything into the place where it belongs for you. If it no longer fits tomorrow, you arrange it anew.',
-    'Sur la table, tu disposes tout comme cela va ensemble pour toi. Si demain cela ne convient plus, tu réordonnes.',
+    'On the table you arrange everything the way it belongs together for you. If it no longer fits tomorrow, you arrange it anew.',
+    'Sur la table, tu disposes les choses comme elles vont ensemble pour toi. Si demain cela ne convient plus, tu réorganises.',
     'على الطاولة تحرّك كل شيء إلى الموضع الذي يناسبك. وإن لم يعد مناسبًا غدًا أعدت ترتيبه.',
     'Masada her şeyi sana göre bir araya gelecek biçimde dizersin. Yarın uymazsa yeniden düzenlersin.',
-    'En la mesa colocas todo como va junto para ti. Si mañana ya no encaja, lo ordenas de nuevo.',
+    'En la mesa colocas las cosas como tienen sentido para ti. Si mañana ya no encaja, las ordenas de nuevo.',
   ),
 } satisfies Record<string, LocalizedText>;
 

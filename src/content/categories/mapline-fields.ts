@@ -71,7 +71,7 @@ const LABELS: Readonly<Record<MaplineField, LocalizedText>> = {
     'Début de la période',
     'بداية الفترة',
     'Dönem başlangıcı',
-    'Inicio del período',
+    'Inicio del periodo',
   ),
   periodEnd: localizedText(
     'Ende des Zeitraums',
@@ -79,7 +79,7 @@ const LABELS: Readonly<Record<MaplineField, LocalizedText>> = {
     'Fin de la période',
     'نهاية الفترة',
     'Dönem sonu',
-    'Fin del período',
+    'Fin del periodo',
   ),
   observation: localizedText('Beobachtung', 'Observation', 'Observation', 'الملاحظة', 'Gözlem', 'Observación'),
   author: localizedText('Urheber', 'Author', 'Auteur', 'المؤلف', 'Yazar', 'Autor'),

@@ -103,7 +103,7 @@ export const LAW_ENTRIES: readonly KnowledgeEntry[] = [
       bgb(286, 'Verzug des Schuldners', [
         'Wer trotz Fälligkeit und Mahnung nicht leistet, kommt in Verzug. In manchen Fällen braucht es keine Mahnung.',
         'Whoever does not perform when due and after a reminder is in default. In some cases no reminder is needed.',
-        'Celui qui ne s’exécute pas à l’échéance malgré une mise en demeure est en retard. Parfois, aucune mise en demeure n’est nécessaire.',
+        'Celui qui ne s’exécute pas à l’échéance malgré un rappel est en demeure. Parfois, aucun rappel n’est nécessaire.',
         'من لا يؤدي ما حلّ أجله رغم الإنذار يُعد متأخرًا، وفي بعض الحالات لا حاجة إلى إنذار.',
         'Vadesi gelen borcunu ihtara rağmen ifa etmeyen temerrüde düşer. Bazı durumlarda ihtar gerekmez.',
         'Quien no cumple al vencimiento pese a un requerimiento incurre en mora. En algunos casos no hace falta requerimiento.',
@@ -304,7 +304,7 @@ export const LAW_ENTRIES: readonly KnowledgeEntry[] = [
     [
       'Verwaltungsgerichtsordnung',
       'German Code of Administrative Court Procedure',
-      'Code de procédure administrative contentieuse allemand',
+      'Code allemand de la juridiction administrative',
       'قانون المحاكم الإدارية الألماني',
       'Alman İdari Yargılama Usulü Kanunu',
       'Ley alemana de la Jurisdicción Contencioso-Administrativa',

@@ -188,7 +188,7 @@ const READINGS: readonly Reading[] = [
       'How people who live side by side come to live together.',
       'Comment des gens qui habitent côte à côte finissent par vivre ensemble.',
       'كيف يصير الناس المتجاورون في السكن جيرانًا حقًا.',
-      'Yan yana oturan insanlar nasıl birlikte yaşar hale gelir?',
+      'Yan yana oturan insanlar nasıl birlikte yaşar hâle gelir?',
       'Cómo quienes viven puerta con puerta llegan a convivir.',
     ),
     description: localizedText(
@@ -282,7 +282,7 @@ const READINGS: readonly Reading[] = [
       'Actually, somehow, so to speak: such words make sentences soft. The text shortens a letter three times and asks after each what is missing and what has become clearer.',
       'En fait, en quelque sorte, pour ainsi dire : ces mots ramollissent les phrases. Le texte raccourcit trois fois une lettre et demande chaque fois ce qui manque et ce qui est plus clair.',
       'في الواقع، نوعًا ما، إن صحّ التعبير: كلمات كهذه تُرخي الجمل. يختصر النص رسالة ثلاث مرات ويسأل بعد كل مرة ما الذي نقص وما الذي صار أوضح.',
-      'Aslında, bir bakıma, deyim yerindeyse: böyle sözler cümleleri gevşetir. Metin bir mektubu üç kez kısaltır ve her seferinde neyin eksildiğini, neyin netleştiğini sorar.',
+      'Aslında, bir bakıma, deyim yerindeyse: Böyle sözler cümleleri gevşetir. Metin bir mektubu üç kez kısaltır ve her seferinde neyin eksildiğini, neyin netleştiğini sorar.',
       'En realidad, de algún modo, por así decirlo: esas palabras ablandan las frases. El texto acorta una carta tres veces y pregunta cada vez qué falta y qué ha quedado más claro.',
     ),
   },

@@ -129,7 +129,7 @@ export const PROJECT_TEMPLATE: BoardTemplate = {
         'Niemand gießt im August',
         'Nobody waters in August',
         'Personne n’arrose en août',
-        'لا أحد يسقي في آب',
+        'لا أحد يسقي في أغسطس',
         'Ağustosta kimse sulamaz',
         'Nadie riega en agosto',
       ),

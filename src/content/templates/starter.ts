@@ -18,7 +18,7 @@ export const STARTER_TEMPLATE: BoardTemplate = {
       body: t(
         'Zieh diese Karte an einen anderen Platz. Mit zwei Fingern holst du die Fläche näher heran.',
         'Drag this card somewhere else. Two fingers bring the canvas closer.',
-        'Fais glisser cette carte ailleurs. Deux doigts rapprochent la surface.',
+        'Fais glisser cette carte ailleurs. Avec deux doigts, tu agrandis l’espace.',
         'اسحب هذه البطاقة إلى مكان آخر. بإصبعين تقرّب المساحة إليك.',
         'Bu kartı başka bir yere sürükle. İki parmakla alanı yakınlaştırırsın.',
         'Arrastra esta tarjeta a otro sitio. Con dos dedos acercas el lienzo.',

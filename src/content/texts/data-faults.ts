@@ -9,7 +9,7 @@ export const DATA_FAULTS: readonly LocalizedText[] = [
   localizedText(
     'Pack benötigt Version 1 oder 2, einen Namen und höchstens 500 Elemente.',
     'A pack needs version 1 or 2, a name and at most 500 elements.',
-    'Un pack doit avoir la version 1 ou 2, un nom et au plus 500 éléments.',
+    'Un paquet doit avoir la version 1 ou 2, un nom et au plus 500 éléments.',
     'تحتاج المجموعة إلى الإصدار 1 أو 2 واسم و500 عنصر على الأكثر.',
     'Bir paketin sürümü 1 veya 2 olmalı, adı ve en fazla 500 öğesi bulunmalı.',
     'Un paquete necesita la versión 1 o 2, un nombre y como máximo 500 elementos.',
@@ -32,7 +32,7 @@ export const DATA_FAULTS: readonly LocalizedText[] = [
   ),
   localizedText(
     '{name}: Unterordnung benötigt eine vorhandene Map.',
-    '{name}: it can only lie in a map that exists.',
+    '{name}: it can only be in a map that exists.',
     '{name} : il ne peut se trouver que dans une carte existante.',
     '{name}: لا يمكن أن يوجد إلا داخل خريطة موجودة.',
     '{name}: yalnızca var olan bir haritanın içinde olabilir.',
@@ -163,8 +163,8 @@ export const DATA_FAULTS: readonly LocalizedText[] = [
     'Maximal 4.000 Elemente und 32.000 Beziehungen pro Projekt.',
     'At most 4,000 elements and 32,000 connections per project.',
     '4 000 éléments et 32 000 liens au plus par projet.',
-    '4000 عنصر و32000 رابط على الأكثر لكل مشروع.',
+    '4,000 عنصر و32,000 رابط على الأكثر لكل مشروع.',
     'Proje başına en fazla 4.000 öğe ve 32.000 bağlantı.',
-    'Como máximo 4000 elementos y 32 000 conexiones por proyecto.',
+    'Como máximo 4000 elementos y 32.000 conexiones por proyecto.',
   ),
 ];

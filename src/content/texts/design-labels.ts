@@ -161,7 +161,7 @@ export const DESIGN_LABELS = {
     'This element is protected and keeps its appearance.',
     'Cet élément est protégé et garde son apparence.',
     'هذا العنصر محمي ويحتفظ بمظهره.',
-    'Bu öğe korunuyor ve görünümünü koruyor.',
+    'Bu öğe korumalı, görünümü değişmez.',
     'Este elemento está protegido y conserva su aspecto.',
   ),
   removeCover: localizedText(
@@ -238,7 +238,7 @@ export const DESIGN_LABELS = {
   ),
   toolHelp: localizedText(
     'Ein Werkzeug liegt danach als Element in dieser Ordnung.',
-    'A tool then lies in this order as an element.',
+    'The tool is then kept in this order as an element.',
     'Un outil se place ensuite dans cet ordre comme élément.',
     'توضع الأداة بعد ذلك كعنصر في هذا الترتيب.',
     'Araç bundan sonra bu düzende bir öğe olarak durur.',

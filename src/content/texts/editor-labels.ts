@@ -7,7 +7,7 @@ export const EDITOR_LABELS = {
   invalid: localizedText(
     'Das hat nicht geklappt. Es wurde nichts geändert.',
     'That didn’t work. Nothing was changed.',
-    'Cela n’a pas marché. Rien n’a été modifié.',
+    'Cela n’a pas fonctionné. Rien n’a été modifié.',
     'لم ينجح ذلك. لم يتغير شيء.',
     'Olmadı. Hiçbir şey değişmedi.',
     'No ha funcionado. No se ha cambiado nada.',
@@ -79,7 +79,7 @@ export const EDITOR_LABELS = {
   assign: localizedText('Zuordnen', 'File under', 'Ranger', 'تصنيف', 'Yerleştir', 'Clasificar'),
   addLine: localizedText(
     'In die Line nehmen',
-    'Add to the line',
+    'Add to the Line',
     'Mettre dans la Line',
     'إضافة إلى الخط',
     'Line’a ekle',
@@ -87,7 +87,7 @@ export const EDITOR_LABELS = {
   ),
   unlink: localizedText(
     'Aus der Line nehmen',
-    'Take out of the line',
+    'Take out of the Line',
     'Retirer de la Line',
     'إخراج من الخط',
     'Line’dan çıkar',

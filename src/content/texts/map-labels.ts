@@ -10,8 +10,8 @@ export const MAP_LABELS = {
   elements: localizedText('Elemente', 'Elements', 'Éléments', 'العناصر', 'Öğeler', 'Elementos'),
   empty: localizedText(
     'Hier liegt noch nichts. Mit + kommt etwas Neues dazu, unter „Sammeln“ liegt, was du schon hast.',
-    'Nothing lies here yet. + adds something new, “Collect” holds what you already have.',
-    'Il n’y a encore rien ici. + ajoute quelque chose, « Collecter » garde ce que tu as déjà.',
+    'Nothing here yet. + adds something new; “Collect” holds what you already have.',
+    'Il n’y a encore rien ici. + ajoute quelque chose ; sous « Collecter » se trouve ce que tu as déjà.',
     'لا شيء هنا بعد. يضيف + شيئًا جديدًا، وتحت «جمع» ما لديك من قبل.',
     'Burada henüz bir şey yok. + yeni bir şey ekler, elindekiler “Topla” altında.',
     'Aquí aún no hay nada. + añade algo nuevo; en «Reunir» está lo que ya tienes.',
@@ -84,7 +84,7 @@ export const PUBLIC_MAP_LABELS = {
   ),
   hint: localizedText(
     'Was darin liegt, kommt mit.',
-    'What lies in it comes along.',
+    'What is in it comes along.',
     'Ce qu’il contient vient avec.',
     'يأتي معه ما بداخله.',
     'İçindekiler de birlikte gelir.',

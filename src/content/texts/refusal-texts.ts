@@ -29,11 +29,11 @@ const DAMAGED_PACKAGE = localizedText(
 
 const LARGEST_FILE_TEXT = localizedText(
   'Eine Datei hat höchstens 20 MB.',
-  'A file has at most 20 MB.',
+  'A file can be 20 MB at most.',
   'Un fichier fait au plus 20 Mo.',
   'حجم الملف 20 ميغابايت على الأكثر.',
-  'Bir dosya en fazla 20 MB olur.',
-  'Un archivo tiene como máximo 20 MB.',
+  'Bir dosya en fazla 20 MB olabilir.',
+  'Un archivo puede ocupar como máximo 20 MB.',
 );
 
 /** Shown when a file is refused for its type: phones create photos and films that browsers can't show. */
@@ -42,7 +42,7 @@ const USABLE_FILES_TEXT = localizedText(
   'Photos work as JPG, PNG or WebP, videos as MP4 or WebM, sound as MP3 or M4A, and so do PDFs, texts and office files.',
   'Sont acceptés : photos en JPG, PNG ou WebP, vidéos en MP4 ou WebM, sons en MP3 ou M4A, PDF, textes et fichiers bureautiques.',
   'تصلح الصور بصيغة JPG أو PNG أو WebP، والفيديو بصيغة MP4 أو WebM، والصوت بصيغة MP3 أو M4A، وملفات PDF والنصوص وملفات المكتب.',
-  'JPG, PNG veya WebP fotoğraflar, MP4 veya WebM videolar, MP3 veya M4A sesler, PDF, metin ve ofis dosyaları olur.',
+  'JPG, PNG veya WebP fotoğraflar, MP4 veya WebM videolar, MP3 veya M4A sesler, PDF, metin ve ofis dosyaları kullanılabilir.',
   'Sirven fotos en JPG, PNG o WebP, vídeos en MP4 o WebM, audio en MP3 o M4A, PDF, textos y archivos de oficina.',
 );
 
@@ -117,7 +117,7 @@ export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
     'This time doesn’t exist on that day: the clocks change.',
     'Cette heure n’existe pas ce jour-là : on change d’heure.',
     'هذا الوقت غير موجود في ذلك اليوم: تتغير الساعة.',
-    'O gün bu saat yok: saatler değiştiriliyor.',
+    'O gün bu saat yok: Saatler değiştiriliyor.',
     'Esa hora no existe ese día: se cambia la hora.',
   ),
   'document-changed': localizedText(
@@ -130,7 +130,7 @@ export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
   ),
   'element-package-cycle': localizedText(
     'Ein Ordner kann nicht in sich selbst liegen. Wähle einen anderen.',
-    'A folder can’t lie within itself. Choose another one.',
+    'A folder can’t be inside itself. Choose another one.',
     'Un dossier ne peut pas se contenir lui-même. Choisis-en un autre.',
     'لا يمكن أن يقع المجلد داخل نفسه. اختر مجلدًا آخر.',
     'Bir klasör kendi içinde olamaz. Başka bir tane seç.',

@@ -31,7 +31,7 @@ export const REMINDER_TEXTS = {
     'Erinnern kann dich nur die Android-App. Der Zeitpunkt wird trotzdem gespeichert.',
     'Only the Android app can remind you. The date is saved all the same.',
     'Seule l’application Android peut te le rappeler. La date est quand même enregistrée.',
-    'تطبيق Android وحده يستطيع تذكيرك. ويُحفظ الموعد على أي حال.',
+    'تطبيق أندرويد وحده يستطيع تذكيرك. ويُحفظ الموعد على أي حال.',
     'Yalnızca Android uygulaması sana hatırlatabilir. Tarih yine de kaydedilir.',
     'Solo la aplicación de Android puede recordártelo. La fecha se guarda de todos modos.',
   ),

@@ -129,7 +129,7 @@ export const SEARCH_PANEL_TEXTS = {
     'Website als Line vorbereiten',
     'Prepare website as a Line',
     'Préparer le site comme Line',
-    'جهّز الموقع كـ Line',
+    'جهّز الموقع كخط',
     'Siteyi Line olarak hazırla',
     'Preparar la web como Line',
   ),

@@ -11,7 +11,7 @@ export const STANDARD_ORDER_LABELS = {
     'That didn’t work.',
     'Cela n’a pas fonctionné.',
     'لم ينجح ذلك.',
-    'Bu olmadı.',
+    'Olmadı.',
     'No ha funcionado.',
   ),
 
@@ -71,8 +71,8 @@ export const STANDARD_ORDER_LABELS = {
 
   // Filters
   all: WORDS.all,
-  open: localizedText('Offen', 'Open', 'À faire', 'مفتوحة', 'Açık', 'Abiertos'),
-  done: localizedText('Erledigt', 'Done', 'Faits', 'منجزة', 'Bitti', 'Hechos'),
+  open: localizedText('Offen', 'Open', 'À faire', 'مفتوحة', 'Açık', 'Pendientes'),
+  done: localizedText('Erledigt', 'Done', 'Terminés', 'منجزة', 'Bitti', 'Terminados'),
   waiting: localizedText('Wartet', 'Waiting', 'En attente', 'بالانتظار', 'Bekliyor', 'En espera'),
   today: localizedText('Heute', 'Today', 'Aujourd’hui', 'اليوم', 'Bugün', 'Hoy'),
   upcoming: localizedText('Bald', 'Soon', 'Bientôt', 'قريبًا', 'Yakında', 'Pronto'),
@@ -111,7 +111,7 @@ export const STANDARD_ORDER_LABELS = {
     'Aquí encuentras lo que archivas.',
   ),
   favoritesEmpty: localizedText(
-    'Was du mit dem Stern merkst, findest du hier wieder.',
+    'Was du mit dem Stern markierst, findest du hier wieder.',
     'What you star can be found here.',
     'Ce que tu marques d’une étoile se retrouve ici.',
     'ستجد هنا ما تميّزه بنجمة.',
@@ -152,7 +152,7 @@ export const STANDARD_ORDER_LABELS = {
   phone: localizedText('Telefon', 'Phone', 'Téléphone', 'الهاتف', 'Telefon', 'Teléfono'),
   map: localizedText('Auf der Karte', 'On the map', 'Sur la carte', 'على الخريطة', 'Haritada', 'En el mapa'),
   markRead: localizedText(
-    'Als gelesen merken',
+    'Als gelesen markieren',
     'Mark as read',
     'Marquer comme lu',
     'تعليم كمقروء',
@@ -177,8 +177,8 @@ export const STANDARD_ORDER_LABELS = {
     'Quitar de favoritos',
   ),
   archive: localizedText('Archivieren', 'Archive', 'Archiver', 'أرشفة', 'Arşivle', 'Archivar'),
-  restored: localizedText('Zurückgeholt', 'Restored', 'Récupéré', 'تمت الاستعادة', 'Geri alındı', 'Recuperado'),
-  restore: localizedText('Zurückholen', 'Restore', 'Récupérer', 'استعادة', 'Geri al', 'Recuperar'),
+  restored: localizedText('Zurückgeholt', 'Restored', 'Récupéré', 'تمت الاستعادة', 'Geri getirildi', 'Recuperado'),
+  restore: localizedText('Zurückholen', 'Restore', 'Récupérer', 'استعادة', 'Geri getir', 'Recuperar'),
 
   // Forms
   title: WORDS.title,

@@ -79,11 +79,11 @@ export const STUDIO_LABELS = {
   image: localizedText('Bild', 'Image', 'Image', 'صورة', 'Resim', 'Imagen'),
   importTooLarge: localizedText(
     'Diese Datei ist zu groß. Projektdateien haben höchstens 75 MB.',
-    'This file is too large. Project files have at most 75 MB.',
+    'This file is too large. Project files can be 75 MB at most.',
     'Ce fichier est trop volumineux. Un fichier de projet fait au plus 75 Mo.',
     'هذا الملف كبير جدًا. حجم ملفات المشاريع 75 ميغابايت على الأكثر.',
-    'Bu dosya çok büyük. Proje dosyaları en fazla 75 MB olur.',
-    'Este archivo es demasiado grande. Los archivos de proyecto tienen como máximo 75 MB.',
+    'Bu dosya çok büyük. Proje dosyaları en fazla 75 MB olabilir.',
+    'Este archivo es demasiado grande. Los archivos de proyecto pueden ocupar como máximo 75 MB.',
   ),
   invalid: localizedText(
     'In dieser Datei ist kein Projekt, oder sie ist beschädigt. Projektdateien enden auf „.ruv.json“.',
@@ -162,7 +162,7 @@ export const STUDIO_LABELS = {
     'This is a place for an image. JPEG, PNG, WebP, GIF and AVIF work.',
     'Ici, il faut une image. JPEG, PNG, WebP, GIF et AVIF conviennent.',
     'هذا مكان لصورة. تصلح JPEG وPNG وWebP وGIF وAVIF.',
-    'Buraya bir resim gelir. JPEG, PNG, WebP, GIF ve AVIF olur.',
+    'Buraya bir resim gelir. JPEG, PNG, WebP, GIF ve AVIF kullanılabilir.',
     'Aquí va una imagen. Sirven JPEG, PNG, WebP, GIF y AVIF.',
   ),
   projectDamaged: localizedText(

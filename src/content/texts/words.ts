@@ -29,10 +29,10 @@ export const WORDS = {
   missing: localizedText(
     'Das fehlt noch.',
     'This is still missing.',
-    'Il manque ceci.',
+    'C’est encore à remplir.',
     'هذا ما زال ناقصًا.',
     'Bu eksik.',
-    'Esto falta.',
+    'Falta esto.',
   ),
   move: localizedText('Verschieben', 'Move', 'Déplacer', 'نقل', 'Taşı', 'Mover'),
   name: localizedText('Name', 'Name', 'Nom', 'الاسم', 'Ad', 'Nombre'),

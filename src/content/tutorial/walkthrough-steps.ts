@@ -36,7 +36,7 @@ export const WALKTHROUGH_STEPS: readonly WalkthroughStep[] = [
       'The plant grows. Something has come of the element.',
       'La plante pousse. L’élément a évolué.',
       'تنمو النبتة. صار من العنصر شيء أكبر.',
-      'Bitki büyüyor. Öğeden bir şey oldu.',
+      'Bitki büyüyor. Öğe gelişip değişti.',
       'La planta crece. El elemento ha llegado a ser algo.',
     ),
   },

@@ -22,9 +22,9 @@ export const TOOL_LABELS = {
   failed: localizedText(
     'Das ging nicht. Deine Angaben stehen noch hier.',
     'That didn’t work. Your entries are still here.',
-    'Cela n’a pas marché. Tes données sont toujours là.',
+    'Cela n’a pas fonctionné. Tes données sont toujours là.',
     'لم ينجح ذلك. بياناتك ما زالت هنا.',
-    'Bu olmadı. Girdiklerin hâlâ burada.',
+    'Olmadı. Girdiklerin hâlâ burada.',
     'No ha funcionado. Tus datos siguen aquí.',
   ),
   /** Before the names of the empty fields. */

@@ -130,7 +130,7 @@ export const WORK_PASS_LABELS = {
     'Der Werkpass ist um {limit} Zeichen zu lang',
     'The work pass is {limit} characters too long',
     'Le passeport a {limit} caractères de trop',
-    'الجواز أطول من اللازم بـ {limit} حرفًا',
+    'عدد الأحرف الزائدة في الجواز: {limit}',
     'Eser pasosu {limit} karakter fazla uzun',
     'Al pasaporte le sobran {limit} caracteres',
   ),

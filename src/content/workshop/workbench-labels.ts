@@ -52,7 +52,7 @@ export const WORKBENCH_LABELS = {
     'Stock = départ + entrée − sortie − perte. Tout porte sur la même période.',
     'المخزون = البداية + الوارد − الصادر − الفاقد، وكلها للمدة نفسها.',
     'Stok = başlangıç + giren − çıkan − kayıp. Hepsi aynı süre içindir.',
-    'Existencias = inicio + entrada − salida − pérdida. Todo vale para el mismo período.',
+    'Existencias = inicio + entrada − salida − pérdida. Todo vale para el mismo periodo.',
   ),
   toleranceNote: t(
     'Beide Grenzen gehören noch zum erlaubten Bereich.',
@@ -129,7 +129,7 @@ export const WORKBENCH_LABELS = {
     'Opening stock',
     'Stock de départ',
     'المخزون الابتدائي',
-    'Başlangıç stoğu',
+    'Başlangıç stoku',
     'Existencias iniciales',
   ),
   inflow: t('Zufluss', 'Inflow', 'Entrée', 'الوارد', 'Giren', 'Entrada'),

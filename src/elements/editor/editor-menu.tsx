@@ -15,12 +15,12 @@ const EDITOR_MENU_NOTES = {
     'Una obra de textos, imágenes y archivos',
   ),
   tabs: localizedText(
-    'Hintergrundbilder der Ebenen, und Werke aus Dateien',
-    'Wallpapers of the planes, and works from files',
-    'Les fonds d’écran des niveaux, et des œuvres depuis des fichiers',
+    'Hintergrundbilder der Ebenen sowie Werke aus Dateien',
+    'Wallpapers for the levels, and works from files',
+    'Fonds d’écran des niveaux et œuvres à partir de fichiers',
     'خلفيات المستويات، وأعمال من ملفات',
     'Katmanların arka planları ve dosyalardan eserler',
-    'Fondos de los niveles, y obras desde archivos',
+    'Fondos para los niveles y obras a partir de archivos',
   ),
 };
 

@@ -12,7 +12,7 @@ export const CONTROL_TEXTS = {
     'Seçimi kaldır',
     'Anular la selección',
   ),
-  toOrder: localizedText('Zu Order', 'To Order', 'Vers l’ordre', 'إلى الترتيب', 'Düzene', 'Al orden'),
+  toOrder: localizedText('Zu Order', 'To Order', 'Vers Order', 'إلى Order', 'Order’a', 'A Order'),
   toHome: localizedText(
     'Zu Korvo Home',
     'To Korvo Home',
@@ -21,7 +21,14 @@ export const CONTROL_TEXTS = {
     'Korvo Home’a',
     'A Korvo Home',
   ),
-  toTime: localizedText('Zur Zeit', 'To timeline', 'Vers le temps', 'إلى الوقت', 'Zamana', 'Al tiempo'),
+  toTime: localizedText(
+    'Zur Zeit',
+    'To timeline',
+    'Vers la ligne du temps',
+    'إلى الخط الزمني',
+    'Zaman çizgisine',
+    'A la línea de tiempo',
+  ),
   remove: WORDS.remove,
   chooseOrder: localizedText(
     'Ordnung wählen',
@@ -61,7 +68,7 @@ export const CONTROL_TEXTS = {
     'Line schließen',
     'Close Line',
     'Fermer la Line',
-    'إغلاق Line',
+    'إغلاق الخط',
     'Line’ı kapat',
     'Cerrar la Line',
   ),

@@ -11,7 +11,7 @@ const PICK = localizedText(
   'Eigenes Element zum Gestalten antippen',
   'Tap your element to design it',
   'Touche un de tes éléments pour le personnaliser',
-  'المس عنصرًا من عناصرك لتصميمه',
+  'انقر على عنصر من عناصرك لتصميمه',
   'Tasarlamak için kendi öğene dokun',
   'Toca un elemento tuyo para diseñarlo',
 );

@@ -54,7 +54,7 @@ export const LINE_LABELS = {
   fileLink: localizedText('Adresse', 'Address', 'Adresse', 'العنوان', 'Adres', 'Dirección'),
   folderHint: localizedText(
     'Was in diesem Ordner liegt, folgt Karte für Karte.',
-    'What lies in this folder follows card by card.',
+    'What is in this folder follows, card by card.',
     'Le contenu de ce dossier suit, carte par carte.',
     'محتويات هذا المجلد تتبع بطاقة بعد بطاقة.',
     'Bu klasördekiler kart kart devam eder.',

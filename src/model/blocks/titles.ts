@@ -19,7 +19,7 @@ export const BLOCK_TITLES = {
   calculate: localizedText('Berechnen', 'Calculate', 'Calculer', 'حساب', 'Hesapla', 'Calcular'),
   check: localizedText('Prüfen', 'Check', 'Vérifier', 'تحقق', 'Kontrol et', 'Comprobar'),
   condition: localizedText('Bedingung', 'Condition', 'Condition', 'شرط', 'Koşul', 'Condición'),
-  simulate: localizedText('Simulieren', 'Simulate', 'Simuler', 'محاكاة', 'Benzet', 'Simular'),
+  simulate: localizedText('Simulieren', 'Simulate', 'Simuler', 'محاكاة', 'Simüle et', 'Simular'),
   trigger: localizedText('Auslöser', 'Trigger', 'Déclencheur', 'مشغل', 'Tetikleyici', 'Disparador'),
   filter: localizedText('Filter', 'Filter', 'Filtre', 'مرشح', 'Filtre', 'Filtro'),
   branch: localizedText('Verzweigen', 'Branch', 'Bifurquer', 'تفرع', 'Dallandır', 'Bifurcar'),

@@ -20,7 +20,7 @@ const DESCRIPTION = localizedText(
   'Open civil law, criminal law or public law in Elements. In Order, follow a relationship through its obligations to the applicable provision.',
   'Ouvre le droit civil, le droit pénal ou le droit public dans Elements. Dans Order, tu pars d’un rapport juridique et passes par les obligations jusqu’à la norme applicable.',
   'افتح القانون المدني أو الجنائي أو العام في Elements. وفي Order تنتقل من العلاقة عبر الالتزامات إلى القاعدة المناسبة.',
-  'Elements’ta medeni hukuku, ceza hukukunu ya da kamu hukukunu aç. Order’da bir ilişkiden yükümlülüklere, oradan uygun hükme gidersin.',
+  'Elements’te medeni hukuku, ceza hukukunu ya da kamu hukukunu aç. Order’da bir ilişkiden yükümlülüklere, oradan uygun hükme gidersin.',
   'Abre el derecho civil, el derecho penal o el derecho público en Elements. En Order vas de una relación, pasando por las obligaciones, a la norma que corresponde.',
 );
 

@@ -23,7 +23,7 @@ const OWN_SITE_TEXT = localizedText(
   'Die Website von Korvo Ruv als Line öffnen.',
   'Open the Korvo Ruv website as a Line.',
   'Ouvrir le site de Korvo Ruv comme Line.',
-  'افتح موقع Korvo Ruv كـ Line.',
+  'افتح موقع Korvo Ruv كخط.',
   'Korvo Ruv web sitesini Line olarak aç.',
   'Abrir el sitio web de Korvo Ruv como Line.',
 );

@@ -22,7 +22,7 @@ export const LINE_READER_LABELS = {
   notifications: localizedText('Neuigkeiten', 'News', 'Nouveautés', 'المستجدات', 'Yenilikler', 'Novedades'),
   noNotifications: localizedText(
     'Hier steht, wenn eine gesammelte Line wächst.',
-    'When a collected line grows, you’ll see it here.',
+    'When a collected Line grows, you’ll see it here.',
     'Quand une Line collectée s’agrandit, c’est indiqué ici.',
     'عندما يكبر خط جمعته، يظهر ذلك هنا.',
     'Topladığın bir Line büyüdüğünde burada görürsün.',
@@ -30,7 +30,7 @@ export const LINE_READER_LABELS = {
   ),
   signInToCollect: localizedText(
     'Melde dich an, um Lines zu sammeln und zu hören, wenn sie wachsen.',
-    'Sign in to collect lines and to hear when they grow.',
+    'Sign in to collect Lines and to hear when they grow.',
     'Connecte-toi pour collecter des Lines et savoir quand elles s’agrandissent.',
     'سجّل الدخول لتجمع الخطوط وتعرف متى تكبر.',
     'Line toplamak ve büyüdüklerini öğrenmek için giriş yap.',
@@ -39,7 +39,7 @@ export const LINE_READER_LABELS = {
   signIn: localizedText('Anmelden', 'Sign in', 'Se connecter', 'تسجيل الدخول', 'Giriş yap', 'Iniciar sesión'),
   noPublic: localizedText(
     'Noch hat niemand eine Line veröffentlicht.',
-    'Nobody has published a line yet.',
+    'Nobody has published a Line yet.',
     'Personne n’a encore publié de Line.',
     'لم ينشر أحد خطًا بعد.',
     'Henüz kimse bir Line yayımlamadı.',
@@ -47,9 +47,9 @@ export const LINE_READER_LABELS = {
   ),
   noCollection: localizedText(
     'Öffne eine öffentliche Line und tippe auf „Sammeln“. Dann liegt sie hier.',
-    'Open a public line and tap “Collect”. Then you’ll find it here.',
+    'Open a public Line and tap “Collect”. Then you’ll find it here.',
     'Ouvre une Line publique et touche « Collecter ». Tu la retrouveras ici.',
-    'افتح خطًا عامًا واضغط «جمع»، وستجده هنا.',
+    'افتح خطًا عامًا وانقر «جمع»، وستجده هنا.',
     'Herkese açık bir Line açıp “Topla”ya dokun. Sonra burada durur.',
     'Abre una Line pública y toca «Reunir». La encontrarás aquí.',
   ),
@@ -82,7 +82,7 @@ export const LINE_READER_LABELS = {
   ),
   missingBlock: localizedText(
     'Den verlinkten Abschnitt gibt es nicht mehr. Hier ist die ganze Line.',
-    'The linked section no longer exists. Here is the whole line.',
+    'The linked section no longer exists. Here is the whole Line.',
     'La section indiquée n’existe plus. Voici la Line entière.',
     'القسم المطلوب لم يعد موجودًا. هذا هو الخط كاملًا.',
     'Bağlantıdaki bölüm artık yok. İşte Line’ın tamamı.',

@@ -17,7 +17,7 @@ export const MESSENGER_LABELS = {
   contact: t('Kontakt', 'Contact', 'Contact', 'تواصل', 'İletişim', 'Contacto'),
   context: t(
     'Wer diese Line geschrieben hat, sieht deinen Namen und deine Line. Schreiben könnt ihr euch, sobald die Anfrage angenommen ist.',
-    'The author of this line sees your name and your line. You can write to each other once the request is accepted.',
+    'The author of this Line sees your name and your Line. You can write to each other once the request is accepted.',
     'L’auteur de cette Line voit ton nom et ta Line. Vous pourrez vous écrire dès que la demande sera acceptée.',
     'يرى كاتب هذا الخط اسمك وخطك. ويمكنكما المراسلة بعد قبول الطلب.',
     'Bu Line’ı yazan kişi adını ve Line’ını görür. İstek kabul edilince birbirinize yazabilirsiniz.',
@@ -28,7 +28,7 @@ export const MESSENGER_LABELS = {
   emailSignIn: t('Anmelden', 'Sign in', 'Se connecter', 'تسجيل الدخول', 'Giriş yap', 'Iniciar sesión'),
   empty: t(
     'Noch keine Kontakte. In jeder Line steht „Kontakt“.',
-    'No contacts yet. Every line has a “Contact” button.',
+    'No contacts yet. Every Line has a “Contact” button.',
     'Pas encore de contacts. Chaque Line a un bouton « Contact ».',
     'لا جهات اتصال بعد. في كل خط زر «تواصل».',
     'Henüz kişi yok. Her Line’da “İletişim” düğmesi var.',
@@ -61,7 +61,7 @@ export const MESSENGER_LABELS = {
   ),
   message: t('Nachricht', 'Message', 'Message', 'رسالة', 'Mesaj', 'Mensaje'),
   messenger: t('Messenger', 'Messenger', 'Messagerie', 'المراسلة', 'Mesajlaşma', 'Mensajería'),
-  myElement: t('Zur Line', 'See the line', 'Voir la Line', 'إلى الخط', 'Line’a git', 'Ver la Line'),
+  myElement: t('Zur Line', 'See the Line', 'Voir la Line', 'إلى الخط', 'Line’a git', 'Ver la Line'),
   older: t(
     'Ältere Nachrichten',
     'Older messages',
@@ -88,7 +88,7 @@ export const MESSENGER_LABELS = {
   ),
   originalLine: t(
     'Zur Line der Anfrage',
-    'To the line of the request',
+    'To the Line of the request',
     'Vers la Line de la demande',
     'إلى خط الطلب',
     'İsteğin Line’ına git',
@@ -122,7 +122,7 @@ export const MESSENGER_LABELS = {
   sent: t('Anfrage gesendet', 'Request sent', 'Demande envoyée', 'أُرسل الطلب', 'İstek gönderildi', 'Petición enviada'),
   yours: t(
     'Das ist deine eigene Line.',
-    'This is your own line.',
+    'This is your own Line.',
     'C’est ta propre Line.',
     'هذا خطك أنت.',
     'Bu senin kendi Line’ın.',

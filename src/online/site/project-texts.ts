@@ -14,7 +14,7 @@ export const PROJECT_TEXTS = {
     'Project text in the German original.',
     'Texte du projet dans l’original allemand.',
     'نص المشروع بالأصل الألماني.',
-    'Proje metni Almanca özgün haliyle.',
+    'Proje metni Almanca özgün hâliyle.',
     'Texto del proyecto en el original alemán.',
   ),
   pictures: localizedText(

@@ -112,10 +112,10 @@ export const MAGAZINE_LABELS = {
   offline: localizedText(
     'Offline herunterladen',
     'Download offline',
-    'Télécharger hors ligne',
+    'Télécharger pour lire hors ligne',
     'تنزيل للاستخدام دون اتصال',
-    'Çevrimdışı indir',
-    'Descargar sin conexión',
+    'Çevrimdışı okumak için indir',
+    'Descargar para leer sin conexión',
   ),
   original: localizedText(
     'Original PDF ↓',

@@ -86,10 +86,10 @@ export const SOURCE_ORDER_LABELS = {
   ),
   noEvents: localizedText(
     'Hier steht, was geschah: wer hat wann was getan?',
-    'This is what happened: who did what, and when?',
+    'What happened goes here: who did what, and when?',
     'Ici figure ce qui s’est passé : qui a fait quoi, et quand ?',
     'هنا ما حدث: من فعل ماذا ومتى؟',
-    'Burada olanlar yer alır: kim, ne zaman, ne yaptı?',
+    'Burada olanlar yer alır: Kim, ne zaman, ne yaptı?',
     'Aquí va lo que pasó: ¿quién hizo qué y cuándo?',
   ),
   noFacts: localizedText(

@@ -23,7 +23,7 @@ export const CANVAS_LABELS = {
   ),
   choose: localizedText('Wählen', 'Pick', 'Choisir', 'تحديد', 'Seç', 'Elegir'),
   draw: localizedText('Zeichnen', 'Draw', 'Dessiner', 'رسم', 'Çiz', 'Dibujar'),
-  eraser: localizedText('Radieren', 'Erase', 'Gommer', 'محو', 'Sil', 'Borrar'),
+  eraser: localizedText('Radieren', 'Erase', 'Gommer', 'محو', 'Silgi', 'Borrar'),
   fit: localizedText('Alles zeigen', 'Show all', 'Tout afficher', 'إظهار الكل', 'Tümünü göster', 'Mostrar todo'),
   fullscreen: localizedText('Vollbild', 'Full screen', 'Plein écran', 'ملء الشاشة', 'Tam ekran', 'Pantalla completa'),
   help: localizedText('Hilfe', 'Help', 'Aide', 'مساعدة', 'Yardım', 'Ayuda'),
@@ -72,9 +72,9 @@ export const CANVAS_LABELS = {
   width: localizedText('Breite', 'Width', 'Largeur', 'العرض', 'Genişlik', 'Ancho'),
 
   // Selection
-  back: localizedText('Nach hinten', 'To back', 'Vers l’arrière', 'إلى الخلف', 'Arkaya', 'Atrás'),
-  duplicate: localizedText('Duplizieren', 'Duplicate', 'Dupliquer', 'تكرار', 'Çoğalt', 'Duplicar'),
-  front: localizedText('Nach vorn', 'To front', 'Vers l’avant', 'إلى الأمام', 'Öne', 'Adelante'),
+  back: localizedText('Nach hinten', 'To back', 'Vers l’arrière', 'إلى الخلف', 'Arkaya', 'Al fondo'),
+  duplicate: localizedText('Duplizieren', 'Duplicate', 'Dupliquer', 'إنشاء نسخة', 'Çoğalt', 'Duplicar'),
+  front: localizedText('Nach vorn', 'To front', 'Vers l’avant', 'إلى الأمام', 'Öne', 'Al frente'),
   frameSelection: localizedText('Einrahmen', 'Frame', 'Encadrer', 'وضع في إطار', 'Çerçevele', 'Enmarcar'),
   layersHint: localizedText(
     'Was oben steht, liegt auf der Fläche vorn.',
@@ -85,7 +85,7 @@ export const CANVAS_LABELS = {
     'Lo que está arriba queda delante en el lienzo.',
   ),
   lock: localizedText('Sperren', 'Lock', 'Verrouiller', 'قفل', 'Kilitle', 'Bloquear'),
-  nest: localizedText('Einordnen', 'File away', 'Ranger', 'ترتيب داخل', 'Yerleştir', 'Ordenar en'),
+  nest: localizedText('Einordnen', 'File away', 'Ranger', 'تصنيف', 'Yerleştir', 'Clasificar'),
   newOrder: localizedText('Neue Ordnung', 'New order', 'Nouvel ordre', 'ترتيب جديد', 'Yeni düzen', 'Nuevo orden'),
   remove: WORDS.remove,
   removedMany: localizedText(
@@ -121,7 +121,7 @@ export const CANVAS_LABELS = {
     'Open the saved file in Korvo Systems.',
     'Ouvre le fichier enregistré dans Korvo Systems.',
     'افتح الملف المحفوظ في Korvo Systems.',
-    'Kaydedilen dosyayı Korvo Systems’ta aç.',
+    'Kaydedilen dosyayı Korvo Systems’te aç.',
     'Abre el archivo guardado en Korvo Systems.',
   ),
   templateSaved: localizedText(
@@ -143,7 +143,14 @@ export const CANVAS_LABELS = {
 
   // Suggestions
   confirm: WORDS.connect,
-  dismiss: localizedText('Nicht verbinden', 'Don’t connect', 'Ne pas relier', 'عدم الربط', 'Bağlama', 'No conectar'),
+  dismiss: localizedText(
+    'Nicht verbinden',
+    'Don’t connect',
+    'Ne pas relier',
+    'عدم الربط',
+    'Bağlanmasın',
+    'No conectar',
+  ),
   distance: localizedText(
     'liegen nah beieinander',
     'close together',
@@ -435,7 +442,7 @@ export const CANVAS_LABELS = {
     'Open in Korvo Systems',
     'Ouvrir dans Korvo Systems',
     'فتح في Korvo Systems',
-    'Korvo Systems’ta aç',
+    'Korvo Systems’te aç',
     'Abrir en Korvo Systems',
   ),
   present: localizedText('Präsentieren', 'Present', 'Présenter', 'عرض', 'Sun', 'Presentar'),
@@ -450,7 +457,7 @@ export const CANVAS_LABELS = {
   ),
 
   // Help and tutorial
-  docs: localizedText('Anleitung', 'Documentation', 'Documentation', 'الدليل', 'Belgeler', 'Documentación'),
+  docs: localizedText('Anleitung', 'Documentation', 'Documentation', 'الدليل', 'Kılavuz', 'Documentación'),
   helpText: localizedText(
     'Zieh Karten an ihren Platz und die leere Fläche, um dich umzusehen. Zwei Finger oder Strg und das Mausrad zoomen. Doppeltippen öffnet eine Karte.',
     'Drag cards into place, and the empty canvas to look around. Two fingers, or Ctrl and the wheel, zoom. A double tap opens a card.',
@@ -463,7 +470,7 @@ export const CANVAS_LABELS = {
     'Tasten: V H N T P C E wählen das Werkzeug, Pfeile bewegen die Auswahl, Strg+D dupliziert, Entf entfernt, Strg+Z macht rückgängig.',
     'Keys: V H N T P C E choose the tool, arrows move the selection, Ctrl+D duplicates, Delete removes, Ctrl+Z undoes.',
     'Touches : V H N T P C E choisissent l’outil, les flèches déplacent la sélection, Ctrl+D duplique, Suppr retire, Ctrl+Z annule.',
-    'المفاتيح: V H N T P C E تختار الأداة، والأسهم تحرّك المحدد، وCtrl+D يكرّر، وDelete يزيل، وCtrl+Z يتراجع.',
+    'المفاتيح: V H N T P C E تختار الأداة، والأسهم تحرّك المحدد، وCtrl+D ينشئ نسخة، وDelete يزيل، وCtrl+Z يتراجع.',
     'Tuşlar: V H N T P C E aracı seçer, oklar seçimi taşır, Ctrl+D çoğaltır, Delete kaldırır, Ctrl+Z geri alır.',
     'Teclas: V H N T P C E eligen la herramienta, las flechas mueven la selección, Ctrl+D duplica, Supr quita, Ctrl+Z deshace.',
   ),
@@ -473,7 +480,7 @@ export const CANVAS_LABELS = {
     'In one minute: make a card, move it and connect it.',
     'En une minute : créer une carte, la déplacer et la relier.',
     'في دقيقة واحدة: أنشئ بطاقة وحرّكها واربطها.',
-    'Bir dakikada: kart oluştur, taşı ve bağla.',
+    'Bir dakikada: Kart oluştur, taşı ve bağla.',
     'En un minuto: crea una tarjeta, muévela y conéctala.',
   ),
   skip: localizedText('Überspringen', 'Skip', 'Passer', 'تخطٍّ', 'Atla', 'Omitir'),

@@ -37,7 +37,7 @@ export const SHAPE_LABELS: Readonly<Record<ShapeName, LocalizedText>> = {
   chevron: localizedText('Winkel', 'Chevron', 'Chevron', 'شارة', 'Köşeli ok', 'Cheurón'),
   arrow: localizedText('Pfeil', 'Arrow', 'Flèche', 'سهم', 'Ok', 'Flecha'),
   'double-arrow': localizedText('Doppelpfeil', 'Double arrow', 'Double flèche', 'سهم مزدوج', 'Çift ok', 'Flecha doble'),
-  cross: localizedText('Kreuz', 'Cross', 'Croix', 'صليب', 'Artı', 'Cruz'),
+  cross: localizedText('Kreuz', 'Cross', 'Croix', 'علامة زائد', 'Artı', 'Cruz'),
   arch: localizedText('Torbogen', 'Arch', 'Arche', 'قوس', 'Kemer', 'Arco'),
   leaf: localizedText('Blatt', 'Leaf', 'Feuille', 'ورقة شجر', 'Yaprak', 'Hoja'),
   ticket: localizedText('Eintrittskarte', 'Ticket', 'Billet', 'تذكرة', 'Bilet', 'Entrada'),

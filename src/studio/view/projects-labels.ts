@@ -18,7 +18,7 @@ export const PROJECTS_LABELS = {
     '{name}, tüm dosyalar ve tarihlerle',
     '{name}, con todos los archivos y fechas',
   ),
-  duplicateWorld: localizedText('Duplizieren', 'Duplicate', 'Dupliquer', 'تكرار', 'Çoğalt', 'Duplicar'),
+  duplicateWorld: localizedText('Duplizieren', 'Duplicate', 'Dupliquer', 'إنشاء نسخة', 'Çoğalt', 'Duplicar'),
   export: localizedText('Exportieren', 'Export', 'Exporter', 'تصدير', 'Dışa aktar', 'Exportar'),
   exportHint: localizedText(
     'Die Datei öffnest du mit „Importieren“, hier oder auf einem anderen Gerät.',

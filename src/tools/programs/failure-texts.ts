@@ -14,10 +14,10 @@ export const FAILURE_TEXTS: Readonly<Record<ProgramErrorCode, LocalizedText>> = 
   ),
   instruction: localizedText(
     'Zeile {line} ist so keine Anweisung. Alle stehen unter „Bausteine“.',
-    'Line {line} is not an instruction like this. All of them are under “Building blocks”.',
+    'Line {line} is not an instruction as it stands. All instructions are under “Building blocks”.',
     'Écrite ainsi, la ligne {line} n’est pas une instruction. Elles sont toutes sous « Blocs de construction ».',
     'السطر {line} بهذه الصيغة ليس تعليمة. كل التعليمات ضمن «لبنات البناء».',
-    '{line}. satır bu haliyle bir komut değil. Hepsi “Yapı taşları” altında.',
+    '{line}. satır bu hâliyle bir komut değil. Hepsi “Yapı taşları” altında.',
     'Así, la línea {line} no es una instrucción. Todas están en «Piezas».',
   ),
   limit: localizedText(
@@ -62,7 +62,7 @@ export const FAILURE_TEXTS: Readonly<Record<ProgramErrorCode, LocalizedText>> = 
   ),
   expression: localizedText(
     'Die Rechnung in Zeile {line} lässt sich nicht lesen. Prüfe, was in ihren Klammern steht.',
-    'The calculation in line {line} can’t be read. Check what stands inside its brackets.',
+    'The calculation in line {line} can’t be read. Check what is inside its brackets.',
     'Le calcul de la ligne {line} est illisible. Vérifie ce qui se trouve entre ses parenthèses.',
     'لا يمكن قراءة العملية الحسابية في السطر {line}. تحقّق مما بين أقواسها.',
     '{line}. satırdaki hesap okunamıyor. Parantezlerinin içini kontrol et.',
@@ -102,7 +102,7 @@ export const FAILURE_TEXTS: Readonly<Record<ProgramErrorCode, LocalizedText>> = 
   ),
   operator: localizedText(
     'Das Rechenzeichen in Zeile {line} gibt es nicht.',
-    'There is no such operator as in line {line}.',
+    'The operator in line {line} doesn’t exist.',
     'Le signe de calcul de la ligne {line} n’existe pas.',
     'علامة الحساب في السطر {line} غير موجودة.',
     '{line}. satırdaki işlem işareti yok.',

@@ -89,7 +89,7 @@ export const PROGRAM_TEXTS = {
     'Show all {count}',
     'Montrer les {count}',
     'إظهار الكل ({count})',
-    '{count} tanesini de göster',
+    'Tümünü göster ({count})',
     'Mostrar los {count}',
   ),
   applyAnyway: localizedText(
@@ -167,7 +167,7 @@ export const HELP_TEXTS = {
     'Insert all {count}',
     'Insérer les {count}',
     'إدراج الكل ({count})',
-    '{count} tanesini de ekle',
+    'Tümünü ekle ({count})',
     'Insertar los {count}',
   ),
   inserted: localizedText(
@@ -280,7 +280,7 @@ export const FIELD_TEXTS: Readonly<Record<ChangedField, LocalizedText>> = {
   priority: localizedText('Priorität', 'Priority', 'Priorité', 'الأولوية', 'Öncelik', 'Prioridad'),
   order: localizedText('Ordnung', 'Order', 'Ordre', 'الترتيب', 'Düzen', 'Orden'),
   notes: localizedText('Notiz', 'Note', 'Note', 'الملاحظة', 'Not', 'Nota'),
-  place: localizedText('Platz', 'Place', 'Place', 'المكان', 'Yer', 'Lugar'),
+  place: localizedText('Platz', 'Position', 'Position', 'المكان', 'Yer', 'Posición'),
   value: localizedText('Wert', 'Value', 'Valeur', 'القيمة', 'Değer', 'Valor'),
   conditions: localizedText('Bedingungen', 'Conditions', 'Conditions', 'الشروط', 'Koşullar', 'Condiciones'),
   history: localizedText('Verlauf', 'History', 'Historique', 'السجل', 'Geçmiş', 'Historial'),
@@ -334,19 +334,19 @@ export const ELEMENT_FIELD_TEXTS: Readonly<Record<ElementField, LocalizedText>> 
   kind: FIELD_TEXTS.kind,
   x: localizedText(
     'Platz von links',
-    'Place from the left',
-    'Place depuis la gauche',
+    'Position from the left',
+    'Position depuis la gauche',
     'الموضع من اليسار',
     'Soldan uzaklık',
-    'Lugar desde la izquierda',
+    'Posición desde la izquierda',
   ),
   y: localizedText(
     'Platz von oben',
-    'Place from the top',
-    'Place depuis le haut',
+    'Position from the top',
+    'Position depuis le haut',
     'الموضع من الأعلى',
     'Üstten uzaklık',
-    'Lugar desde arriba',
+    'Posición desde arriba',
   ),
 };
 

@@ -171,7 +171,7 @@ export const FUNCTION_TILE_TEXTS = {
     'Datei: höchstens 10.000 Zeichen',
     'File: up to 10,000 characters',
     'Fichier : 10 000 caractères maximum',
-    'الملف: حتى ١٠٠٠٠ حرف',
+    'الملف: حتى 10,000 حرف',
     'Dosya: en fazla 10.000 karakter',
     'Archivo: máximo 10.000 caracteres',
   ),
@@ -194,7 +194,7 @@ export const FUNCTION_TILE_TEXTS = {
   ),
   'share-timeout': localizedText(
     'Niemand hat die Datei angenommen',
-    'Nothing took the file',
+    'Nobody accepted the file',
     'Le fichier n’a pas été pris en charge',
     'لم يستلم أحد الملف',
     'Dosyayı alan olmadı',

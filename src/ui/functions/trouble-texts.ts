@@ -13,7 +13,7 @@ export const FORMULA_TEXTS: Readonly<Record<FormulaFault['kind'] | 'name', Local
   ),
   sign: localizedText(
     'Die Formel kennt „{said}“ nicht. Möglich sind + - * / und Klammern',
-    'The formula doesn’t know “{said}”. Possible are + - * / and brackets',
+    'The formula doesn’t know “{said}”. You can use + - * / and brackets',
     'La formule ne connaît pas « {said} ». Possibles : + - * / et les parenthèses',
     'لا تعرف الصيغة «{said}». الممكن: + - * / والأقواس',
     'Formül “{said}” işaretini bilmiyor. Kullanılabilenler: + - * / ve parantezler',
@@ -45,7 +45,7 @@ export const FORMULA_TEXTS: Readonly<Record<FormulaFault['kind'] | 'name', Local
   ),
   name: localizedText(
     'Die Formel kennt „{said}“ nicht. Möglich sind {next}',
-    'The formula doesn’t know “{said}”. Possible are {next}',
+    'The formula doesn’t know “{said}”. You can use {next}',
     'La formule ne connaît pas « {said} ». Possibles : {next}',
     'لا تعرف الصيغة «{said}». الممكن: {next}',
     'Formül “{said}” adını bilmiyor. Kullanılabilenler: {next}',
@@ -113,7 +113,7 @@ export const TROUBLE_TEXTS = {
   ),
   division: localizedText(
     'Durch null lässt sich nicht teilen',
-    'Nothing can be divided by zero',
+    'You can’t divide by zero',
     'On ne peut pas diviser par zéro',
     'لا يمكن القسمة على صفر',
     'Sıfıra bölünemez',
@@ -121,7 +121,7 @@ export const TROUBLE_TEXTS = {
   ),
   divisionBy: localizedText(
     '„{name}“ ist 0, und durch null lässt sich nicht teilen',
-    '“{name}” is 0, and nothing can be divided by zero',
+    '“{name}” is 0, and you can’t divide by zero',
     '« {name} » vaut 0, et on ne peut pas diviser par zéro',
     '«{name}» يساوي 0، ولا يمكن القسمة على صفر',
     '“{name}” 0 ve sıfıra bölünemez',

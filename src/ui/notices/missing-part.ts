@@ -15,7 +15,7 @@ export const MISSING_PART = localizedText(
 export const MISSING_PART_ADVICE = localizedText(
   'Prüfe die Verbindung und versuche es noch einmal. Hilft das nicht, lade die Seite neu.',
   'Check your connection and try again. If that doesn’t help, reload the page.',
-  'Vérifie ta connexion et réessaie. Si ça ne suffit pas, recharge la page.',
+  'Vérifie ta connexion et réessaie. Si cela ne suffit pas, recharge la page.',
   'تحقّق من الاتصال وحاول مرة أخرى. إن لم ينفع ذلك، فأعد تحميل الصفحة.',
   'Bağlantını kontrol edip yeniden dene. Olmazsa sayfayı yenile.',
   'Comprueba la conexión e inténtalo de nuevo. Si no funciona, recarga la página.',

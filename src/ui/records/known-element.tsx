@@ -15,7 +15,7 @@ export function useKnownElement<Entry extends BoardTreeEntry>(entry: Entry | und
 
 const GONE = localizedText(
   'Dieses Element wurde inzwischen gelöscht. Wenn du speicherst, entsteht es neu.',
-  'This element has been deleted in the meantime. If you save, it is made anew.',
+  'This element has been deleted in the meantime. If you save, it will be created again.',
   'Cet élément a été supprimé entre-temps. Si tu enregistres, il est recréé.',
   'حُذف هذا العنصر في هذه الأثناء. إذا حفظت، فسيُنشأ من جديد.',
   'Bu öğe bu arada silindi. Kaydedersen yeniden oluşturulur.',

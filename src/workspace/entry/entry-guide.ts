@@ -25,12 +25,12 @@ export const ENTRY_GUIDE_STEPS: readonly EntryGuideStep[] = [
       'Une note, une photo, un contrat : tout devient un élément. Tu n’as pas encore à savoir où il ira.',
       'ملاحظة أو صورة أو عقد: كل شيء يصبح عنصرًا، ولا يلزمك أن تعرف مكانه بعد.',
       'Bir not, bir fotoğraf, bir sözleşme: Her şey bir öğe olur. Nereye ait olduğunu henüz bilmen gerekmez.',
-      'Una nota, una foto, un contrato: todo se vuelve un elemento. Aún no tienes que saber adónde pertenece.',
+      'Una nota, una foto, un contrato: todo se vuelve un elemento. Aún no tienes que saber dónde va.',
     ),
   },
   {
     id: 'schritt-ebenen',
-    title: localizedText('Drei Ebenen', 'Three planes', 'Trois niveaux', 'ثلاثة مستويات', 'Üç katman', 'Tres niveles'),
+    title: localizedText('Drei Ebenen', 'Three levels', 'Trois niveaux', 'ثلاثة مستويات', 'Üç katman', 'Tres niveles'),
     text: localizedText(
       'Im Atlas liegt, was es gibt. In Elements, was du behalten hast. In Order, woran du gerade arbeitest.',
       'Atlas holds what there is, Elements what you have kept, Order what you are working on.',
@@ -44,7 +44,7 @@ export const ENTRY_GUIDE_STEPS: readonly EntryGuideStep[] = [
     id: 'schritt-ordnen',
     title: localizedText(
       'Auslegen wie auf einem Tisch',
-      'Lay it out as on a table',
+      'Lay it out as if on a table',
       'Étaler comme sur une table',
       'افرشها كما على طاولة',
       'Masaya serer gibi',
@@ -71,7 +71,7 @@ export const ENTRY_GUIDE_STEPS: readonly EntryGuideStep[] = [
     ),
     text: localizedText(
       'Zieh ein Element auf die Uhr, und es steht an seinem Tag in deiner Agenda.',
-      'Drag an element onto the clock, and it stands on its day in your agenda.',
+      'Drag an element onto the clock, and it appears on its day in your agenda.',
       'Fais glisser un élément sur l’horloge, et il figure à son jour dans ton agenda.',
       'اسحب عنصرًا إلى الساعة فيظهر في يومه ضمن أجندتك.',
       'Bir öğeyi saatin üzerine sürükle, ajandanda gününde yerini alsın.',

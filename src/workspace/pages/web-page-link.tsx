@@ -27,7 +27,7 @@ const PAGES = {
     motif: 'line',
     text: localizedText(
       'Deine gesammelten Lines liegen in deinem Konto, auf der Webseite von Korvo Ruv.',
-      'Your collected lines are in your account, on the Korvo Ruv web page.',
+      'Your collected Lines are in your account, on the Korvo Ruv web page.',
       'Tes Lines collectionnées se trouvent dans ton compte, sur la page web de Korvo Ruv.',
       'الخطوط التي جمعتها موجودة في حسابك على صفحة Korvo Ruv على الويب.',
       'Topladığın Line’lar hesabında, Korvo Ruv’un web sayfasında durur.',

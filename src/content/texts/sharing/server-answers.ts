@@ -41,8 +41,8 @@ export const NO_ANSWER = localizedText(
 
 export const OTHER_ACCOUNT = localizedText(
   'Inzwischen ist hier ein anderes Konto angemeldet, deshalb wurde nichts gesendet. Melde dich mit dem Konto an, unter dem du begonnen hast.',
-  'Another account has signed in here meanwhile, so nothing was sent. Sign in with the account under which you began.',
-  'Entre-temps, un autre compte s’est connecté ici, donc rien n’a été envoyé. Connecte-toi avec le compte sous lequel tu as commencé.',
+  'Another account has since signed in here, so nothing was sent. Sign in with the account you began with.',
+  'Entre-temps, un autre compte s’est connecté ici, donc rien n’a été envoyé. Connecte-toi avec le compte avec lequel tu as commencé.',
   'سُجّل الدخول هنا بحساب آخر في هذه الأثناء، لذلك لم يُرسل شيء. سجّل الدخول بالحساب الذي بدأت به.',
   'Bu arada burada başka bir hesapla giriş yapıldı, bu yüzden hiçbir şey gönderilmedi. Başladığın hesapla giriş yap.',
   'Mientras tanto se ha iniciado aquí otra cuenta, así que no se ha enviado nada. Inicia sesión con la cuenta con la que empezaste.',

@@ -78,7 +78,7 @@ const ADDED = localizedText(
 const NOT_LOADED = localizedText(
   'Paket konnte nicht vollständig geladen werden. Bitte erneut versuchen.',
   'The full pack could not be downloaded. Please retry.',
-  'Le pack n’a pas pu être téléchargé en entier. Réessaie.',
+  'Le paquet n’a pas pu être téléchargé en entier. Réessaie.',
   'تعذّر تنزيل الحزمة كاملة. حاول مرة أخرى.',
   'Paketin tamamı yüklenemedi. Lütfen yeniden dene.',
   'No se pudo descargar el paquete completo. Inténtalo de nuevo.',

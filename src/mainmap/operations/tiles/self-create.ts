@@ -19,9 +19,9 @@ import { openElementDesign } from './open-element';
 
 const ADDED_TO_LINE = localizedText(
   'Zur Line hinzugefügt',
-  'Added to the line',
+  'Added to the Line',
   'Ajouté à la Line',
-  'أُضيف إلى الـ Line',
+  'أُضيف إلى الخط',
   'Line’a eklendi',
   'Añadido a la Line',
 );

@@ -25,7 +25,7 @@ const CREATE = localizedText(
 const LOADING = localizedText(
   'Elementpaket wird geladen …',
   'Downloading element pack…',
-  'Chargement du pack d’éléments…',
+  'Chargement du paquet d’éléments…',
   'جارٍ تنزيل حزمة العناصر…',
   'Öğe paketi indiriliyor…',
   'Descargando el paquete de elementos…',

@@ -45,7 +45,7 @@ export const SEARCH_TEXTS = {
   importPack: localizedText(
     'Elementpack importieren',
     'Import element pack',
-    'Importer un pack d’éléments',
+    'Importer un paquet d’éléments',
     'استيراد حزمة عناصر',
     'Öğe paketi içe aktar',
     'Importar paquete de elementos',

@@ -54,7 +54,7 @@ export const SOURCE_TEXTS = {
     'The file is larger than 1 MB.',
     'Le fichier dépasse 1 Mo.',
     'الملف أكبر من 1 ميغابايت.',
-    'Dosya 1 MB’den büyük.',
+    'Dosya 1 MB’tan büyük.',
     'El archivo supera 1 MB.',
   ),
 };

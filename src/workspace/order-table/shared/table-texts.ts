@@ -37,7 +37,7 @@ export const ORDER_TABLE_LABELS = {
   error: localizedText(
     'Das hat nicht geklappt. Auf dem Tisch ist alles wie vorher.',
     'That didn’t work. Everything on the table is as it was.',
-    'Ça n’a pas marché. Sur la table, tout est comme avant.',
+    'Cela n’a pas fonctionné. Sur la table, tout est comme avant.',
     'لم ينجح ذلك. كل شيء على الطاولة كما كان.',
     'Olmadı. Masadaki her şey eskisi gibi.',
     'No ha funcionado. En la mesa todo sigue como antes.',
@@ -59,7 +59,7 @@ export const CONNECT_TEXT = localizedText(
   'Tippe nacheinander zwei Elemente an.',
   'Tap two elements, one after the other.',
   'Touche deux éléments, l’un après l’autre.',
-  'المس عنصرين، واحدًا بعد الآخر.',
+  'انقر عنصرين، واحدًا بعد الآخر.',
   'Art arda iki öğeye dokun.',
   'Toca dos elementos, uno tras otro.',
 );
