@@ -1,15 +1,15 @@
 import { expect, type Page, test } from '@playwright/test';
 import { makePdf } from '../src/testing/make-pdf.ts';
-import { button } from './people.ts';
+import { button, choose } from './people.ts';
 import { photos } from './photos.ts';
 import { untilStored, withoutHomepage } from './stored-projects.ts';
 
 test.beforeEach(({ context }) => withoutHomepage(context));
 
 const filesOf = (name: string) => [
-  ...photos(`${name}.png`),
+  ...photos(`Foto ${name}.png`),
   {
-    name: `${name}.pdf`,
+    name: `Blatt ${name}.pdf`,
     mimeType: 'application/pdf',
     buffer: Buffer.from(makePdf([{ text: `Seite ${name}` }]), 'latin1'),
   },
@@ -44,7 +44,7 @@ const WAYS: Readonly<Record<string, (page: Page, files: Files) => Promise<void>>
       await button(page, 'Element hinzufügen').click();
       await button(page, 'Selbst erstellen').click();
       await pick(page, kind, [files[at]!]);
-      await expect(page.locator('[data-vx-line]')).toHaveAccessibleName(new RegExp(files[at]!.name));
+      await expect(page.locator('[data-vx-line]')).toHaveAccessibleName(/^(Foto|Blatt) Karte/);
       await page.keyboard.press('Escape');
     }
   },
@@ -53,7 +53,7 @@ const WAYS: Readonly<Record<string, (page: Page, files: Files) => Promise<void>>
     await button(page, 'Überspringen').click();
     await page.locator('button[aria-label="Hinzufügen"]:not([type=submit])').click();
     await pick(page, 'Dateien wählen', files);
-    await expect(page.locator('[data-node-id][aria-label="Fläche.pdf"]')).toBeAttached();
+    await expect(page.locator('[data-node-id][aria-label^="Blatt Fläche"]')).toBeAttached();
   },
   async Werk(page, files) {
     await page.goto('/?map=elements');
@@ -79,11 +79,11 @@ test('a file stands in every list of files, wherever it was added, until it is a
   test.slow();
   for (const [name, add] of Object.entries(WAYS)) {
     await add(page, filesOf(name));
-    await untilStored(page, `${name}.pdf`);
+    await untilStored(page, `Blatt ${name}.pdf`);
   }
   await page.goto('/?map=upload-media');
-  for (const name of Object.keys(WAYS)) await expect(button(page, `${name}.png`)).toBeVisible();
-  const papers = (name: string) => page.getByText(`${name}.pdf`).first();
+  for (const name of Object.keys(WAYS)) await expect(button(page, `Foto ${name}`)).toBeVisible();
+  const papers = (name: string) => page.getByText(`Blatt ${name}`, { exact: true }).first();
   for (const [list, open] of Object.entries(LISTS)) {
     await open(page);
     // A work is a folder among the files that one can lay on the table.
@@ -94,7 +94,7 @@ test('a file stands in every list of files, wherever it was added, until it is a
   await openPlace(page, 'Karte');
   await button(page, 'Seiten gestalten').click();
   await button(page, 'Dateien · Ordnen').click();
-  await button(page, 'Archivieren · Karte.pdf').click();
+  await choose(page, 'Archivieren', 'Blatt Karte');
   await untilStored(page, '"archived":true');
   for (const [list, open] of Object.entries(LISTS)) {
     await open(page);
@@ -105,7 +105,7 @@ test('a file stands in every list of files, wherever it was added, until it is a
   await page.goto('/?map=elements');
   await button(page, 'Mehr').click();
   await button(page, 'Archiv').click();
-  await button(page, 'Zurückholen · Karte.pdf').click();
+  await button(page, 'Zurückholen · Blatt Karte').click();
   await page.goto('/?map=upload-documents');
   await expect(papers('Karte')).toBeVisible();
 });

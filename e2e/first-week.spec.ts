@@ -32,7 +32,7 @@ test('a new person brings in a photo and a paper, corrects an appointment, delet
   await page.goto('/?lang=de');
   await openPlace(page, 'Medien');
   await upload(page, 'public/plexa/assets/editorial/natur.jpg');
-  await expect(page.getByText('natur.jpg').first()).toBeVisible();
+  await expect(page.getByText('natur', { exact: true }).first()).toBeVisible();
   await openPlace(page, 'Dokumente');
   await upload(page, paper);
   await page.getByRole('button', { name: /^Vertrag/ }).click();
@@ -68,7 +68,7 @@ test('a new person brings in a photo and a paper, corrects an appointment, delet
   await expect(row('Markt')).toBeVisible();
   await expect(row('Chor')).toHaveCount(0);
   await openPlace(page, 'Medien');
-  await expect(page.getByText('natur.jpg').first()).toBeVisible();
+  await expect(page.getByText('natur', { exact: true }).first()).toBeVisible();
 });
 
 test('a person corrects and deletes a thought where they read it', async ({ page }) => {
@@ -116,7 +116,7 @@ test('files that don’t fit on the map lead to those that can be removed', asyn
   for (const path of films) writeFileSync(path, film);
   await page.goto('/?lang=de&map=upload-media');
   await upload(page, 'public/plexa/assets/editorial/natur.jpg');
-  await expect(page.getByText('natur.jpg').first()).toBeVisible();
+  await expect(page.getByText('natur', { exact: true }).first()).toBeVisible();
   await openPlace(page, 'Karte');
   await press(page, 'Element hinzufügen');
   await press(page, 'Selbst erstellen');

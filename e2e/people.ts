@@ -33,3 +33,9 @@ export async function acceptTerms(place: Locator | Page): Promise<void> {
   await button(place, 'Ich bin mindestens 16 Jahre alt.').click();
   await button(place, 'Zustimmen').click();
 }
+
+/** Does something with a row of a list that isn't done by pressing it. */
+export async function choose(page: Page, action: string, title: string): Promise<void> {
+  await button(page, `Mehr · ${title}`).click();
+  await page.getByRole('menuitem', { name: action, exact: true }).click();
+}

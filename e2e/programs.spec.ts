@@ -51,7 +51,7 @@ test('a new order can be undone with all removed elements, and never changes the
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'Dateien hochladen');
   await (await chooser).setFiles({ name: 'brief.txt', mimeType: 'text/plain', buffer: Buffer.from('Liebe Ada') });
-  await expect(page.locator('[data-workspace-uploads]')).toContainText('brief.txt');
+  await expect(page.locator('[data-workspace-uploads]')).toContainText('brief');
   await openPrograms(page);
   await press(page, 'Neues Programm');
   await apply(page, Array.from({ length: 29 }, (_, index) => `ELEMENT "e${index}" "Ding ${index}"`).join('\n'));
@@ -67,7 +67,7 @@ test('a new order can be undone with all removed elements, and never changes the
   const canvas = { ...before.canvas, updatedAt: expect.any(String) };
   expect(await saved(page)).toEqual({ ...before, canvas });
   await page.reload();
-  await expect(page.locator('[data-workspace-uploads]')).toContainText('brief.txt');
+  await expect(page.locator('[data-workspace-uploads]')).toContainText('brief');
 });
 
 test('the reference and the list make a program that marks all notes about a subject as done', async ({ browser }) => {

@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { pauseAfterTap } from './finger.ts';
-import { button } from './people.ts';
+import { button, choose } from './people.ts';
 import { untilStored, withoutHomepage } from './stored-projects.ts';
 
 test.beforeEach(({ context }) => withoutHomepage(context));
@@ -128,13 +128,13 @@ test('a note becomes a weekly task, and everything shows the same today and in t
   await button(page, 'Hinzufügen').first().click();
   await page.getByLabel('Titel').fill('Blumen gießen');
   await button(page, 'Speichern').click();
-  await button(page, 'Bearbeiten · Blumen gießen').click();
+  await choose(page, 'Bearbeiten', 'Blumen gießen');
   await page.getByText('Zuordnungen').click();
   await expect(page.getByRole('checkbox', { name: 'Notizen' })).toBeDisabled();
   await page.getByRole('checkbox', { name: 'Aufgaben' }).check();
   await button(page, 'Speichern').click();
   await openTasks(page);
-  await button(page, 'Bearbeiten · Blumen gießen').click();
+  await choose(page, 'Bearbeiten', 'Blumen gießen');
   await page.getByLabel('Datum und Uhrzeit').fill('2035-01-01T09:00');
   await page.getByLabel('Wiederholung').selectOption('weekly');
   await button(page, 'Speichern').click();

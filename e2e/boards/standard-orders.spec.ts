@@ -1,5 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { fingerOn, middleOf } from '../finger.ts';
+import { choose } from '../people.ts';
 
 test.use({ hasTouch: true });
 
@@ -31,9 +32,9 @@ test('tasks repeat, are ticked off and come back, and one step back closes them'
   await page.getByLabel('Datum und Uhrzeit').fill('2035-01-31T09:00');
   await page.getByLabel('Wiederholung').selectOption('monthly');
   await button(page, 'Speichern').click();
-  await expect(entry('Miete')).toContainText('31.01.2035, 09:00');
+  await expect(entry('Miete')).toContainText('31. Jan. 2035 09:00');
   await button(page, 'Erledigen · Miete überweisen').click();
-  await expect(entry('Miete')).toContainText('28.02.2035, 09:00');
+  await expect(entry('Miete')).toContainText('28. Feb. 2035 09:00');
   await expect(entry('Miete')).toHaveAttribute('data-done', 'false');
 
   await button(page, 'Hinzufügen').click();
@@ -63,7 +64,7 @@ test('an amount is read as typed, and Escape or a step back closes the form befo
   await button(page, 'Speichern').click();
   await expect(finance.locator('[data-standard-ref]')).toContainText('1.428,50');
 
-  await button(page, 'Bearbeiten · Laptop').click();
+  await choose(page, 'Bearbeiten', 'Laptop');
   await expect(page.getByLabel('Betrag')).toHaveValue('1428,50');
   await page.keyboard.press('Escape');
   await expect(page.getByLabel('Betrag')).toBeHidden();
@@ -106,7 +107,7 @@ test('an appointment is shown on its day, found when it is past, and leaves an o
   await button(page, 'Heute').click();
   await expect(entry).toBeHidden();
   await button(page, 'Überfällig').click();
-  await button(page, 'Archivieren · Zahnarzt').click();
+  await choose(page, 'Archivieren', 'Zahnarzt');
   await expect(entry).toBeHidden();
   await button(page, 'Rückgängig').click();
   await entry.locator('.what').click();
@@ -115,7 +116,7 @@ test('an appointment is shown on its day, found when it is past, and leaves an o
   await expect(entry).toBeVisible();
 
   const assign = async (isInFinance: boolean) => {
-    await button(page, 'Bearbeiten · Zahnarzt').click();
+    await choose(page, 'Bearbeiten', 'Zahnarzt');
     await page.getByText('Zuordnungen').click();
     await page.getByRole('checkbox', { name: 'Finanzen' }).setChecked(isInFinance);
   };
@@ -139,7 +140,7 @@ test('what was archived is found in the inbox, and returns', async ({ page }) =>
   await button(page, 'Notizen · Sammeln').click();
   await page.getByLabel('Titel').fill('Tomaten');
   await button(page, 'Speichern').click();
-  await button(page, 'Archivieren · Tomaten').click();
+  await choose(page, 'Archivieren', 'Tomaten');
   await expect(page.getByText('Tomaten', { exact: true })).toBeHidden();
   await page.keyboard.press('Escape');
 
@@ -153,7 +154,7 @@ test('what was archived is found in the inbox, and returns', async ({ page }) =>
   await button(page, 'Speichern').click();
   await expect(page.locator('[data-standard-ref]', { hasText: 'Gurken' })).toBeVisible();
   await button(page, 'Archiv').click();
-  await button(page, 'Zurückholen · Tomaten').click();
+  await choose(page, 'Zurückholen', 'Tomaten');
   await page.keyboard.press('Escape');
 
   await openSheet(page);

@@ -4,7 +4,7 @@ import { pressBack } from '../press-back.ts';
 test('the finances open from the first screen, and each step back leads to where one was', async ({ page }) => {
   await page.goto('/');
   await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
-  await page.getByRole('button', { name: /Finanzen/ }).click();
+  await page.getByRole('button', { name: 'Listen' }).click();
   await page.getByRole('button', { name: /^Finanzen/ }).click();
 
   const finances = page.getByRole('dialog', { name: 'Finanzen' });

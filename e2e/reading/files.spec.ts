@@ -28,7 +28,7 @@ test('uploads files, reads one, returns to it, and undoes the upload', async ({ 
     textFile('b.exe', 'MZ'),
     textFile('c.txt', 'Liebe Ada,\n\nbis bald'),
   ]);
-  await expect(files(page)).toHaveText([/a\.txt/, /c\.txt/]);
+  await expect(files(page)).toHaveText([/^a/, /^c/]);
   await expect(page.getByText('Datei konnte nicht importiert werden. b.exe')).toBeVisible();
 
   await files(page).last().click();
@@ -84,7 +84,7 @@ test('searches own elements and the atlas, and adds a result', async ({ page }) 
 
   const own = page.getByRole('region', { name: 'In deinem Projekt' });
   const atlas = page.getByRole('region', { name: 'Atlas' });
-  await expect(own.getByRole('button', { name: /zeitplan\.txt/ })).toBeVisible();
+  await expect(own.getByRole('button', { name: /^zeitplan/ })).toBeVisible();
   await atlas.getByRole('button', { name: 'Zu meinen Elementen nehmen · Zeit', exact: true }).click();
   await expect(own.getByRole('button', { name: /^Zeit/ })).toBeVisible();
   await expect(atlas.getByRole('button', { name: 'Liegt bei deinen Elementen · Zeit' })).toBeFocused();
@@ -92,7 +92,7 @@ test('searches own elements and the atlas, and adds a result', async ({ page }) 
   expect(new URL(page.url()).searchParams.get('q')).toBe('Zeit');
   await page.reload();
   await expect(field).toHaveValue('Zeit');
-  await expect(own.getByRole('button', { name: /zeitplan\.txt/ })).toBeVisible();
+  await expect(own.getByRole('button', { name: /^zeitplan/ })).toBeVisible();
 });
 
 test('adds a packet, whose table shows all its contents', async ({ page }) => {

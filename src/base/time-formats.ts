@@ -1,3 +1,4 @@
+import { timeOf } from './dates';
 import type { Locale } from './languages';
 import { lazyMembers } from './memoize';
 import { momentFormat } from './moment-format';
@@ -44,6 +45,13 @@ export function clockText(locale: Locale, at: number): string {
   if (!PLAIN_CLOCKS.includes(locale)) return timeFormats(locale).clock.format(at);
   const time = new Date(at);
   return [time.getHours(), time.getMinutes()].map((part) => String(part).padStart(2, '0')).join(':');
+}
+
+/** "26. Dez.", with the year if it isn't that of today. Empty without a day. */
+export function shortDay(day: string, today: string, locale: Locale): string {
+  const time = timeOf(day);
+  const isThisYear = day.slice(0, 4) === today.slice(0, 4);
+  return Number.isNaN(time) ? '' : timeFormats(locale)[isThisYear ? 'shortDay' : 'shortDayOfYear'].format(time);
 }
 
 function createFormats(locale: Locale): TimeFormats {

@@ -33,8 +33,8 @@ export interface MyElementsProps extends ProjectAccessWithUndo {
   onChooseWork?(ref: ElementRef): void;
   /** Leads from the shown work to the next one, or to another plane: +1 is to the right, or up. */
   onStep?(axis: 'X' | 'Y', step: 1 | -1): void;
-  /** Leads back from the legal module. */
-  onReturnFromJuvra?(): void;
+  /** Leads back from the shown work. */
+  onReturn?(): void;
   scopeRef?: ElementRef;
   orderId?: IntakeOrder;
   /** Shows the element on the order table. */

@@ -175,12 +175,12 @@ export const STUDIO_LABELS = {
   ),
   quote: localizedText('Zitat', 'Quote', 'Citation', 'اقتباس', 'Alıntı', 'Cita'),
   removed: localizedText(
-    'Entfernt: {name}',
-    'Removed: {name}',
-    'Retiré : {name}',
-    'أُزيل: {name}',
-    'Kaldırıldı: {name}',
-    'Eliminado: {name}',
+    'Entfernt · {name}',
+    'Removed · {name}',
+    'Retiré · {name}',
+    'أُزيل · {name}',
+    'Kaldırıldı · {name}',
+    'Eliminado · {name}',
   ),
   retry: WORDS.retry,
   ruvLimit: localizedText(

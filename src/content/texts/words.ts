@@ -1,4 +1,5 @@
 import { type Locale, type LocalizedText, localizedText, sameText, textForLocale } from '../../base/languages';
+import { UPLOAD_TYPE_BY_EXTENSION } from '../files/uploads';
 import type { IntakeOrder } from '../vocabulary/element-vocabulary';
 import { intakeOrderTitled } from '../vocabulary/intake-categories';
 
@@ -78,6 +79,12 @@ export function translatedTitle(title: string, locale: Locale): string {
   return order ? textForLocale(INTAKE_NAMES[order], locale) : title;
 }
 
-/** What stands for an element on the screen. Its title is empty when it has neither a name nor a text. */
+/** As in "Rechnung.pdf". */
+const FILE_ENDING = new RegExp(`(?<=\\S)\\.(${Object.keys(UPLOAD_TYPE_BY_EXTENSION).join('|')})$`, 'i');
+
+/**
+ * What stands for an element on the screen. Its title is empty when it has neither a name nor a text. The ending of a file
+ * is only of use in the form that changes the name, and in the saved file.
+ */
 export const shownTitle = (title: string, locale: Locale): string =>
-  title.trim() ? translatedTitle(title, locale) : textForLocale(WORDS.untitled, locale);
+  title.trim() ? translatedTitle(title, locale).replace(FILE_ENDING, '') : textForLocale(WORDS.untitled, locale);

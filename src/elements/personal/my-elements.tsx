@@ -5,10 +5,14 @@ import { propagateLegalIntakeOrders } from '../../model/catalogue-import/legal-c
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { contentsOf } from '../../model/collection/shelf-rows';
 import { isHomepageItem, listTopLevelElements, moveTopLevelEntry } from '../../model/collection/top-level-elements';
+import { findElement } from '../../model/edit/element-index';
 import { elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { writeStoredText } from '../../shell/stored';
 import { changeProject, noStep } from '../../ui/change-project';
+import { ElementDate } from '../../ui/records/element-date';
+import { KnownFacts } from '../../ui/records/known-facts';
+import { EditButton, isChangeable } from '../../ui/records/own-actions';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import type { MyElementsProps } from '../screen-props';
 import { ShelfList } from '../shelf/shelf-list';
@@ -30,6 +34,7 @@ function Shelf(props: MyElementsProps) {
   const shelf = useMemo(() => listTopLevelElements(root), [root]);
   const contents = contentsOf(root);
   const work = collectionView === 'work' ? (shelf.find(({ key }) => key === props.work) ?? shelf[0]) : undefined;
+  const entry = work && findElement(root, work.ref);
   const opened = useOpenedItems({ root, preview, onOpen, onEdit, privateOrder: true, ...project });
   const { bindings, overlay } = useUninstallDialog(project, !preview, opened.closeAll);
   const bindTop = (item: ElementTreeItem | undefined) =>
@@ -76,7 +81,17 @@ function Shelf(props: MyElementsProps) {
           onOpen={opened.open}
           onOpenGroup={(group) => opened.openGroup(work, group.key)}
           onStep={step}
-          onReturnFromJuvra={() => props.onReturnFromJuvra?.()}
+          onReturn={() => props.onReturn?.()}
+          facts={
+            entry && (
+              <KnownFacts {...{ root, project }} item={entry}>
+                <ElementDate {...{ root }} item={entry} />
+              </KnownFacts>
+            )
+          }
+          edit={
+            isChangeable(root, work.ref) && <EditButton element={work.ref} project={project} onEdit={opened.edit} />
+          }
         />
       ) : (
         <section data-personal-overview aria-label={p(MY_ELEMENTS_LABEL)} inert={opened.hasLine}>

@@ -142,7 +142,13 @@ export function useOpenedItems({ root, preview, onOpen, onEdit, privateOrder, ..
         )}
       </>
     );
-  return { ...actions, screens, isCovered: shown !== undefined || line !== undefined, hasLine: line !== undefined };
+  return {
+    ...actions,
+    edit,
+    screens,
+    isCovered: shown !== undefined || line !== undefined,
+    hasLine: line !== undefined,
+  };
 }
 
 function ItemFacts({ root, project, element }: { root: BoardDocument; project: ProjectAccess; element: ElementRef }) {

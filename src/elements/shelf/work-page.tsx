@@ -1,20 +1,22 @@
-import { type CSSProperties, useEffect, useRef } from 'react';
+import { type CSSProperties, type ReactNode, useEffect, useRef } from 'react';
 import { isDarkPaper } from '../../base/colours';
 import { ICON_PICKER_IMAGES } from '../../content/looks/icon-picker-images';
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
+import { shownTitle, WORDS } from '../../content/texts/words';
 import { JUVRA_ENTRY_ID } from '../../model/catalogue/juvra';
 import { packetWallpaper, referenceLineKind } from '../../model/collection/element-art';
-import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { type ElementTreeItem, itemText } from '../../model/collection/element-tree-item';
 import { workPageColour } from '../../model/collection/folder-colour';
 import { rowPicture } from '../../model/collection/shelf-rows';
-import type { ShelfGroup } from '../../model/collection/work-groups';
+import { groupWorkItems, type ShelfGroup } from '../../model/collection/work-groups';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { juvraLineUrl } from '../../shell/juvra-line-url';
 import { useLocale } from '../../shell/language/locale';
-import { Icon, IconButton } from '../../ui/icons/icon';
+import { Icon } from '../../ui/icons/icon';
 import { SafeLink } from '../../ui/links/safe-link';
 import { elementMarks } from '../../ui/schedule-source';
 import { TileArt } from '../../ui/tiles/tile-art';
+import { ItemTile } from '../reader/item-tile';
 import { WorkShelf } from '../reader/work-shelf';
 import type { BindRemoval } from '../screen-props';
 import { useWorkGestures } from './use-work-gestures';
@@ -31,13 +33,18 @@ interface WorkPageProps {
   onOpen(item: ElementTreeItem, peers: readonly ElementTreeItem[]): void;
   onOpenGroup(group: ShelfGroup): void;
   onStep(axis: 'X' | 'Y', step: 1 | -1): void;
-  onReturnFromJuvra(): void;
+  onReturn(): void;
+  /** What is known about it: when it takes place, what it costs. */
+  facts: ReactNode;
+  /** The button to edit it. */
+  edit: ReactNode;
 }
 
 /** One work by itself: its picture on its own colour, and its folders below. */
 export function WorkPage(props: WorkPageProps) {
   const { work, contents, bindings, preview, isActive, isBehindLine, onOpen, onOpenGroup, onStep } = props;
-  const { t, p } = useLocale();
+  const { onReturn, facts, edit } = props;
+  const { t, p, locale } = useLocale();
   const surface = useRef<HTMLElement>(null);
   const open = () => onOpen(work, [work]);
   const openLine = () => {
@@ -54,16 +61,23 @@ export function WorkPage(props: WorkPageProps) {
     if (!preview && cameFromPage) surface.current!.querySelector<HTMLElement>('.work')!.focus({ preventScroll: true });
   }, [preview]);
 
+  const title = shownTitle(work.title, locale);
+  const text = itemText(work, locale).trim();
+  // The shelf shows folders only.
+  const groups = groupWorkItems(work, contents, locale);
+  const parts =
+    contents.length > 0 && groups.every((group) => !group.title) ? groups.flatMap(({ items }) => items) : [];
   const mapColor = workPageColour(work);
   const picture = rowPicture({ item: work, contents, members: contents }, ICON_PICKER_IMAGES);
   const wallpaper = packetWallpaper(work);
   const line = work.sourceId ? referenceLineKind(work.sourceId) : undefined;
+  const packetLine = line === 'tutorial' ? undefined : line;
   const isJuvra = work.sourceId === JUVRA_ENTRY_ID;
   return (
     <section
       ref={surface}
       className="pes-work"
-      aria-label={work.title}
+      aria-label={title}
       inert={isBehindLine}
       data-personal-work-map
       data-selected-element={work.key}
@@ -78,15 +92,20 @@ export function WorkPage(props: WorkPageProps) {
         } as CSSProperties
       }
     >
-      {isJuvra && (
-        <header data-juvra-element-header>
-          <IconButton name="return" label={t('back')} onClick={props.onReturnFromJuvra} />
-          <h2 className="k-h4">Juvra</h2>
-          <SafeLink className="k-button quiet" href={juvraLineUrl()} inPlace>
-            {p(SHELF_LABELS.openLine)}
-          </SafeLink>
-        </header>
-      )}
+      <header data-juvra-element-header={isJuvra || undefined}>
+        <button type="button" className="k-button" onClick={onReturn}>
+          <Icon name="return" />
+          {t('back')}
+        </button>
+        {isJuvra && (
+          <>
+            <h2 className="k-hidden">Juvra</h2>
+            <SafeLink className="k-button quiet" href={juvraLineUrl()} inPlace>
+              {p(SHELF_LABELS.openLine)}
+            </SafeLink>
+          </>
+        )}
+      </header>
       <button
         type="button"
         className="work"
@@ -104,15 +123,32 @@ export function WorkPage(props: WorkPageProps) {
           source={picture}
           data-reference-face={line}
         />
-        <h1 dir="auto">{work.title}</h1>
+        <h1 dir="auto">{title}</h1>
       </button>
-      {line && line !== 'tutorial' && (
-        <button type="button" className="k-button quiet" data-personal-line-entry={line} onClick={openLine}>
-          <Icon name="templates" />
-          {p(SHELF_LABELS.openLine)}
-        </button>
+      <div className="about">
+        {facts}
+        {text && (
+          <p className="k-read" dir="auto">
+            {text}
+          </p>
+        )}
+      </div>
+      {!isJuvra && (
+        <div className="k-do">
+          <button type="button" className="k-button main" data-personal-line-entry={packetLine} onClick={openLine}>
+            {p(packetLine ? SHELF_LABELS.openLine : WORDS.open)}
+          </button>
+          {edit}
+        </div>
       )}
       <WorkShelf work={work} items={contents} onOpen={onOpen} onOpenGroup={onOpenGroup} preview={preview} />
+      {parts.length > 0 && (
+        <nav className="pws-strip" aria-label={p(SHELF_LABELS.more)} data-personal-work-shelf="parts">
+          {parts.map((part) => (
+            <ItemTile key={part.key} item={part} disabled={preview} onClick={() => onOpen(part, parts)} />
+          ))}
+        </nav>
+      )}
     </section>
   );
 }

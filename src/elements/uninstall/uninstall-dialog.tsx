@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { shownTitle } from '../../content/texts/words';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { changeCollection, type RemovalMode } from '../../model/packages/remove-package';
 import type { ElementKey } from '../../model/records/element-ref';
@@ -28,7 +29,7 @@ interface UninstallDialogProps extends ProjectAccessWithUndo {
 /** Explains what will be deleted, before an element is removed from the collection. */
 export function UninstallDialog({ removal, onClose, onRemoved, onUndo, ...project }: UninstallDialogProps) {
   const { item, mode, keepable } = removal;
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const [kept, setKept] = useState<readonly ElementKey[]>([]);
   const [isRefused, setRefused] = useState(false);
   const isUninstall = mode === 'uninstall';
@@ -42,7 +43,7 @@ export function UninstallDialog({ removal, onClose, onRemoved, onUndo, ...projec
     onClose();
     onRemoved?.();
     const done = p(isUninstall ? UNINSTALL_LABELS.removed : UNINSTALL_LABELS.unlisted);
-    offerUndo(`\u2068${item.title}\u2069 · ${done}`, onUndo);
+    offerUndo(`${done} · ${shownTitle(item.title, locale)}`, onUndo);
   };
 
   return (

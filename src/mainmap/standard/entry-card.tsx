@@ -8,21 +8,21 @@ import type { ElementEntry } from '../../model/edit/element-index';
 import { elementTitle } from '../../model/edit/naming';
 import { toggleDone } from '../../model/element/done';
 import { awaitsTick } from '../../model/element/due';
-import { isArchived, isStarred, setArchived, setFavorite } from '../../model/element/marks';
+import { isArchived, isStarred } from '../../model/element/marks';
 import { setStandardRecord } from '../../model/element/standard-record';
 import { pictureFile } from '../../model/files/board-asset';
 import type { ElementRef } from '../../model/records/element-ref';
 import type { StandardRecord } from '../../model/records/standard-record';
 import { textBelowName } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
-import { Icon } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { CheckButton } from '../../ui/pieces/check-button';
-import { entryMeta, InlineParts } from '../../ui/records/entry-meta';
+import { entryFigure, entryMeta, InlineParts } from '../../ui/records/entry-meta';
 import { RecordDetails } from '../../ui/records/record-details';
 import { standardCategoryOf } from '../../ui/records/record-form';
 import { breakableName } from '../../ui/tiles/breakable-name';
 import { ElementImage } from '../../ui/tiles/element-image';
+import { EntryMenu } from './entry-menu';
 import { StandardProjectPanel } from './project-panel';
 
 export interface EntryActions {
@@ -37,6 +37,11 @@ interface EntryCardProps extends EntryActions {
   category: StandardOrderKey;
   /** Only for projects and collections, which show what lies in them. */
   root: BoardDocument | undefined;
+  today: string;
+  /** The day under whose heading it stands. */
+  heading?: string;
+  /** Whether it should have been ticked off by now. */
+  isLate: boolean;
 }
 
 const LONGEST_SUMMARY = 240;
@@ -47,7 +52,7 @@ export const isProject = (category: StandardOrderKey, entry: ElementEntry): bool
 
 /** One element of a standard order. */
 export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
-  const { entry, category, root, onChange, onOpen, onEdit } = props;
+  const { entry, category, root, today, heading, isLate, onChange, onOpen, onEdit } = props;
   const { p, locale } = useLocale();
   const { node, board, ref, key, standard: record } = entry;
   const label = (name: StandardOrderLabel) => p(STANDARD_ORDER_LABELS[name]);
@@ -57,13 +62,20 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   const title = shownTitle(elementTitle(node), locale);
   const isDone = node.status === 'done';
   const { finance } = record;
-  const [favorite, archived] = [isStarred(entry), isArchived(entry)];
   const set = (patch: Partial<StandardRecord>) => onChange((newest) => setStandardRecord(newest, ref, patch));
   const summary = textBelowName(node, locale).slice(0, LONGEST_SUMMARY);
+  const facts = [...entryMeta(node, record, { today, heading }, locale), summary].filter(Boolean);
+  const [figure, ...notes] = entryFigure(node, record, { today, heading }, locale);
   const picture = pictureFile(node, board);
   const members = root && hasBoard(entry) ? projectMemberEntries(root, ref) : undefined;
   return (
-    <article className="entry" data-standard-ref={key} data-done={isDone} data-archived={archived}>
+    <article
+      className="entry"
+      data-standard-ref={key}
+      data-done={isDone}
+      data-archived={isArchived(entry)}
+      data-late={isLate || undefined}
+    >
       <div className="row">
         {hasBox && (
           <CheckButton
@@ -86,44 +98,23 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
           </span>
         )}
         <button type="button" className="what" onClick={() => onOpen(ref)}>
-          <b>
-            <bdi>{breakableName(title)}</bdi>
-          </b>
-          {summary && (
-            <span className="k-small summary">
-              <bdi>{summary}</bdi>
+          <span className="words">
+            <b>
+              <bdi>{breakableName(title)}</bdi>
+              {isStarred(entry) && <MotifIcon name="priority" />}
+            </b>
+            <InlineParts
+              className="k-small"
+              parts={isLate ? [<em key="late">{label('overdue')}</em>, ...facts] : facts}
+            />
+          </span>
+          {figure && (
+            <span className="figure">
+              {figure} <small>{notes.join(' ')}</small>
             </span>
           )}
-          <InlineParts className="k-small" parts={entryMeta(node, record, locale)} />
         </button>
-        <span className="acts">
-          <button
-            type="button"
-            className="k-tool"
-            aria-label={`${label('edit')} · ${title}`}
-            disabled={node.locked}
-            onClick={() => onEdit(entry)}
-          >
-            <MotifIcon name="design" />
-          </button>
-          <button
-            type="button"
-            className="k-tool"
-            aria-label={`${label(favorite ? 'favoriteRemove' : 'favoriteAdd')} · ${title}`}
-            aria-pressed={favorite}
-            onClick={() => onChange((newest) => setFavorite(newest, ref, !favorite))}
-          >
-            <MotifIcon name="priority" />
-          </button>
-          <button
-            type="button"
-            className="k-tool"
-            aria-label={`${label(archived ? 'restore' : 'archive')} · ${title}`}
-            onClick={() => onChange((newest) => setArchived(newest, ref, !archived))}
-          >
-            {archived ? <Icon name="undo" /> : <MotifIcon name="folder" />}
-          </button>
-        </span>
+        <EntryMenu {...{ entry, title, onChange, onEdit }} />
       </div>
       <RecordDetails isProject={root !== undefined} {...{ shown, record, members, set }} />
       {root && members && <StandardProjectPanel project={ref} {...{ root, members, onChange, onOpen }} />}

@@ -6,19 +6,19 @@ import { standardOrderDefinition } from '../../content/categories/standard-order
 import type { BoardDocument } from '../../model/board/types';
 import { findMagazineElement } from '../../model/collection/magazine-element';
 import { type ElementEntry, elementEntry, refOf } from '../../model/edit/element-index';
-import { awaitsTick, comingDay } from '../../model/element/due';
+import { awaitsTick, comingDay, isOverdue } from '../../model/element/due';
 import { isArchived } from '../../model/element/marks';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
+import { Empty } from '../../ui/pieces/empty';
 import { CaptureForm, EditForm } from '../../ui/records/entry-forms';
 import { dayIn, recurrenceIn } from '../../ui/records/record-form';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { useChosenDay, useMinute } from '../../ui/use-minute';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import { type CalendarView, isInView } from './calendar-cells';
-import { EmptyOrder } from './empty-order';
 import { EntryCard, isProject } from './entry-card';
 import { FinanceTotals } from './finance-totals-list';
 import { ListChoices, VIEW_LABELS } from './list-choices';
@@ -62,13 +62,16 @@ const MARKED_VIEWS: Readonly<Partial<Record<GlobalView, StandardOrderLabel>>> = 
   favorites: 'favoritesEmpty',
 };
 
+/** What is due first stands on top. */
+const DATED: readonly StandardOrderKey[] = ['tasks', 'calendar'];
+
 /** Orders for files and apps, which aren't created with a form. */
 const WITHOUT_FORM: readonly StandardOrderKey[] = ['files', 'media', 'apps'];
 const CLOSED_AT_FIRST: readonly StandardOrderKey[] = [...WITHOUT_FORM, 'knowledge'];
 
 /** One of the sixteen standard orders, to work with. Give it the order and the plane as key. */
 export function StandardOrderScreen(props: StandardOrderScreenProps) {
-  const { root, project, categoryKey, plane, onOpen, onImport, onApps, onArrange, onNavigate, onSittra } = props;
+  const { root, project, categoryKey, plane, onOpen, onArrange, onNavigate, onSittra } = props;
   const { onCollectSittra } = props;
   const { place = null, globalView = 'all', onGlobalViewChange, captureRequest = 0, onCaptureRequestHandled } = props;
   const { p, locale } = useLocale();
@@ -83,7 +86,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   const isCollecting = plane === 'elements';
   const [query, setQuery] = useState(left?.query ?? '');
   const [filter, setFilter] = useState<StandardOrderLabel>(left?.filter ?? firstFilter(categoryKey));
-  const [sort, setSort] = useState<string>(left?.sort ?? (categoryKey === 'calendar' ? 'date' : 'newest'));
+  const [sort, setSort] = useState<string>(left?.sort ?? (DATED.includes(categoryKey) ? 'date' : 'newest'));
   const [capture, setCapture] = useState<'open' | 'asked' | null>(
     isCollecting && !CLOSED_AT_FIRST.includes(categoryKey) ? 'open' : null,
   );
@@ -190,34 +193,32 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
       data-vx-control
       data-standard-order={categoryKey}
       data-plane={plane}
-      data-writing={capture !== null || editedKey !== null || undefined}
+      data-writing={capture === 'asked' || editedKey !== null ? 'alone' : capture !== null || undefined}
       onKeyDown={onKeyDown}
       onInput={clearTrouble}
       {...swipe}
     >
       <div className="top">
         <header>
-          <span className="k-art" data-tile-art="system">
-            <MotifIcon name={motif} />
-          </span>
-          <div>
-            <small>{label(isCollecting ? 'collect' : 'manage')}</small>
-            <h1 className="k-h">{view === 'all' ? title : label(VIEW_LABELS[view])}</h1>
-            {view === 'all' && (
-              <p className="k-small">{categoryKey === 'messages' ? label('localMessages') : description}</p>
+          <small>{label(isCollecting ? 'collect' : 'manage')}</small>
+          <div className="zone">
+            {label(planeButton)}
+            {onNavigate && (
+              <IconButton
+                name={isCollecting ? 'earlier' : 'later'}
+                label={label(planeButton)}
+                onClick={() => onNavigate(isCollecting ? 'order' : 'elements')}
+              />
             )}
           </div>
-        </header>
-        <div className="zone">
-          {label(planeButton)}
-          {onNavigate && (
-            <IconButton
-              name={isCollecting ? 'earlier' : 'later'}
-              label={label(planeButton)}
-              onClick={() => onNavigate(isCollecting ? 'order' : 'elements')}
-            />
+          <h1 className="k-h">
+            <MotifIcon name={motif} />
+            {view === 'all' ? title : label(VIEW_LABELS[view])}
+          </h1>
+          {view === 'all' && (
+            <p className="k-small">{categoryKey === 'messages' ? label('localMessages') : description}</p>
           )}
-        </div>
+        </header>
         <OrderTools
           {...props}
           isCapturing={capture !== null}
@@ -246,7 +247,8 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
               category={categoryKey}
               day={day}
               isFocused={capture === 'asked'}
-              onChange={(operation) => change(operation, STANDARD_ORDER_LABELS.captured)}
+              trouble={trouble}
+              onChange={(operation, name) => change(operation, STANDARD_ORDER_LABELS.captured, name)}
               onSaved={(form) => {
                 if (MARKED_VIEWS[view]) onGlobalViewChange?.('all');
                 setFilter('all');
@@ -268,7 +270,8 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
                   key={entry.key}
                   {...{ root, entry }}
                   category={categoryKey}
-                  onChange={(operation) => change(operation, STANDARD_ORDER_LABELS.saved)}
+                  trouble={trouble}
+                  onChange={(operation, name) => change(operation, STANDARD_ORDER_LABELS.saved, name)}
                   onSaved={(form) => showDay(form, entry)}
                   onClose={() => setEdited(null)}
                 />
@@ -280,16 +283,15 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
                 entry={entry}
                 category={categoryKey}
                 root={isProject(categoryKey, entry) ? root : undefined}
+                today={today}
+                heading={isCalendar && calendarView === 'day' ? day : undefined}
+                isLate={isOverdue(entry, now)}
                 {...actions}
               />
             );
           })}
           {shown.length === 0 && capture === null && !offersMagazine && (
-            <EmptyOrder
-              {...{ categoryKey, onApps, onImport }}
-              text={emptyText === 'empty' ? (MARKED_VIEWS[view] ?? emptyText) : emptyText}
-              onCapture={hasForm ? () => openCapture(true) : undefined}
-            />
+            <Empty motif={motif}>{label(emptyText === 'empty' ? (MARKED_VIEWS[view] ?? emptyText) : emptyText)}</Empty>
           )}
           {entries.length > pageSize && (
             <button type="button" className="k-button quiet more" onClick={() => setPageSize(pageSize + PAGE)}>
@@ -299,7 +301,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
         </div>
       </div>
       <p className="trouble" role="alert">
-        {trouble}
+        {!trouble?.field && trouble?.text}
       </p>
     </section>
   );

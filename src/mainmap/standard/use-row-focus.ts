@@ -46,6 +46,8 @@ export function useFormFocus(
       closed !== NEW && list.current?.querySelector<HTMLElement>(`[data-standard-ref="${CSS.escape(closed)}"]`);
     const screen = list.current?.closest('.vx-standard-order');
     const target = row ? row.querySelector<HTMLElement>('.what') : screen?.querySelector<HTMLElement>('.tools .main');
+    // The form may have hidden the list, which then forgets how far it was scrolled.
+    if (row) row.scrollIntoView({ block: 'nearest' });
     target?.focus({ preventScroll: true });
   }, [list, form, editedKey]);
 }

@@ -27,6 +27,10 @@ export const isPending = (entry: Known): boolean => !isDone(entry.node) && !isAr
 export const recurrenceOf = ({ record, standard }: Pick<Known, 'record' | 'standard'>): Recurrence =>
   standard.recurrence ?? record.repeat ?? 'none';
 
+/** Whether something that waits for its tick should have had it by now. */
+export const isOverdue = (entry: Known, now: number): boolean =>
+  awaitsTick(entry) && isPending(entry) && elementDueAt(entry.node) < now;
+
 type ElementDates = Pick<BoardNode, 'start' | 'end' | 'moment'>;
 
 /** Whether an element waits until it's ticked off, also when it is overdue. */

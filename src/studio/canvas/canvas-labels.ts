@@ -89,12 +89,12 @@ export const CANVAS_LABELS = {
   newOrder: localizedText('Neue Ordnung', 'New order', 'Nouvel ordre', 'ترتيب جديد', 'Yeni düzen', 'Nuevo orden'),
   remove: WORDS.remove,
   removedMany: localizedText(
-    'Entfernt: {name} und {count} weitere',
-    'Removed: {name} and {count} more',
-    'Retirés : {name} et {count} de plus',
-    'أُزيل: {name} و{count} غيرها',
-    'Kaldırıldı: {name} ve {count} kart daha',
-    'Eliminados: {name} y {count} más',
+    'Entfernt · {name} und {count} weitere',
+    'Removed · {name} and {count} more',
+    'Retirés · {name} et {count} de plus',
+    'أُزيل · {name} و{count} غيرها',
+    'Kaldırıldı · {name} ve {count} kart daha',
+    'Eliminados · {name} y {count} más',
   ),
   selected: localizedText(
     '{count} ausgewählt',

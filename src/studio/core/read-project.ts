@@ -55,7 +55,7 @@ export function takePackage(store: StudioStore, value: unknown): void {
     }
     store.commit(root);
     const name = isolated(findElement(root, ref)!.node.text);
-    offerUndo(`${name} · ${textForLocale(TAKEN_LABEL, pageLocale())}`, store.undo);
+    offerUndo(`${textForLocale(TAKEN_LABEL, pageLocale())} · ${name}`, store.undo);
   } catch (refusal) {
     showRefusal(refusal, before);
   }

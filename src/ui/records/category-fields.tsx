@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ComponentProps, createContext, type ReactNode, useContext, useState } from 'react';
 import { DEFAULT_CURRENCY } from '../../base/numbers/money';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
@@ -7,6 +7,14 @@ import { RECURRENCES, type StandardRecord } from '../../model/records/standard-r
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../fields/panel-field';
 import { shownAmount, shownMoment } from './record-form';
+
+/** Tells what is wrong with the field of that name. */
+export const FieldFault = createContext<(name: string) => string | undefined>(() => undefined);
+
+/** A field of an element's form, which says what is wrong with it. */
+export function EntryField({ name, ...field }: ComponentProps<typeof PanelField> & { name: string }) {
+  return <PanelField {...field} wrong={useContext(FieldFault)(name)} />;
+}
 
 /** What the fields show at first. */
 interface FieldSource {
@@ -176,7 +184,7 @@ function Field({ field, value }: { field: OrderField; value: string | number | b
   const common = { name, required: isRequired, defaultValue: String(value ?? '') };
   if (type === 'choice') {
     return (
-      <PanelField label={label}>
+      <EntryField {...{ name, label }}>
         <select {...common} defaultValue={String(value ?? options[0]?.value)}>
           {options.map((option) => (
             <option key={option.value} value={option.value}>
@@ -184,30 +192,30 @@ function Field({ field, value }: { field: OrderField; value: string | number | b
             </option>
           ))}
         </select>
-      </PanelField>
+      </EntryField>
     );
   }
   if (type === 'lines') {
     return (
-      <PanelField label={label}>
+      <EntryField {...{ name, label }}>
         <textarea {...common} rows={3} maxLength={longest} dir="auto" />
-      </PanelField>
+      </EntryField>
     );
   }
   if (type === 'amount') {
     const shown = typeof value === 'number' ? shownAmount(value, locale) : value;
     return (
-      <PanelField label={label}>
+      <EntryField {...{ name, label }}>
         <input {...common} defaultValue={String(shown ?? '')} inputMode="decimal" maxLength={longest} dir="ltr" />
-      </PanelField>
+      </EntryField>
     );
   }
   const limits = type === 'number' ? { min, max, step: 'any' } : { maxLength: longest, pattern };
   const isWritten = type === 'text';
   return (
-    <PanelField label={label}>
+    <EntryField {...{ name, label }}>
       <input {...common} {...limits} type={type} dir={isWritten ? 'auto' : type === 'number' ? undefined : 'ltr'} />
-    </PanelField>
+    </EntryField>
   );
 }
 

@@ -22,10 +22,17 @@ import { assignmentsOf, assignOrders } from '../../model/standard-orders/assign-
 import { createInOrder, createStandardElement } from '../../model/standard-orders/standard-elements';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
-import { PanelField } from '../fields/panel-field';
 import { forgetForm, useKeptFields } from '../fields/use-kept-form';
+import { useMissingField } from '../fields/use-missing-field';
 import { useOverlay } from '../overlay/use-overlay';
-import { CalendarDateField, hasDateField, StandardCategoryFields, TickField } from './category-fields';
+import {
+  CalendarDateField,
+  EntryField,
+  FieldFault,
+  hasDateField,
+  StandardCategoryFields,
+  TickField,
+} from './category-fields';
 import { GoneElement } from './known-element';
 import './records.css';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
@@ -36,12 +43,15 @@ import {
   recordFieldsFromForm,
   standardCategoryOf,
 } from './record-form';
+import type { Trouble } from './use-project-changes';
 
 interface EntryFormProps {
   /** Returns whether the project took the change; then the form closes. */
   onSave: (form: FormData) => boolean;
   onSaved: (form: FormData) => void;
   onClose: () => void;
+  /** Why it wasn't saved. */
+  trouble?: Trouble;
   /** Under this name it keeps what was typed. */
   name: string;
   /** A step back closes the form, and not the page around it. Without this it does so once something was typed. */
@@ -52,10 +62,15 @@ interface EntryFormProps {
 }
 
 function EntryForm(props: EntryFormProps) {
-  const { onSave, onSaved, onClose, name, isStep = false, isGone = false, children } = props;
+  const { onSave, onSaved, onClose, trouble, name, isStep = false, isGone = false, children } = props;
   const { p } = useLocale();
   const form = useRef<HTMLFormElement>(null);
   const { isChanged, keepFields } = useKeptFields(name, form);
+  const { wrong, handlers } = useMissingField();
+  const faultOf = (field: string) => wrong(field) ?? (trouble?.field === field ? trouble.text : undefined);
+  useEffect(() => {
+    if (trouble?.field) form.current!.querySelector<HTMLElement>(`[name="${trouble.field}"]`)?.focus();
+  }, [trouble]);
   const cancel = useRef<HTMLButtonElement>(null);
   const close = () => {
     forgetForm(name);
@@ -91,9 +106,13 @@ function EntryForm(props: EntryFormProps) {
         onSaved(written);
         close();
       }}
-      onInput={keepFields}
+      onInvalid={handlers.onInvalid}
+      onInput={() => {
+        handlers.onInput();
+        keepFields();
+      }}
     >
-      {children}
+      <FieldFault value={faultOf}>{children}</FieldFault>
       {isGone && <GoneElement />}
       <footer>
         <button ref={cancel} type="button" className="k-button" onClick={close}>
@@ -112,7 +131,7 @@ const LONGEST_TITLE = 120;
 function TitleField({ value = '', isFocused }: { value?: string; isFocused?: boolean }) {
   const { p } = useLocale();
   return (
-    <PanelField label={p(STANDARD_ORDER_LABELS.title)}>
+    <EntryField name="title" label={p(STANDARD_ORDER_LABELS.title)}>
       <input
         name="title"
         required
@@ -124,20 +143,23 @@ function TitleField({ value = '', isFocused }: { value?: string; isFocused?: boo
         autoFocus={isFocused}
         data-autofocus={isFocused || undefined}
       />
-    </PanelField>
+    </EntryField>
   );
 }
 
 function BodyField({ value }: { value?: string }) {
   const { p } = useLocale();
   return (
-    <PanelField label={p(STANDARD_ORDER_LABELS.body)}>
+    <EntryField name="body" label={p(STANDARD_ORDER_LABELS.body)}>
       <textarea name="body" rows={3} maxLength={10_000} defaultValue={value} dir="auto" />
-    </PanelField>
+    </EntryField>
   );
 }
 
-type Change = (operation: (root: BoardDocument) => BoardDocument) => boolean;
+/** Gets the title too, to say what was saved. */
+type Change = (operation: (root: BoardDocument) => BoardDocument, title: string) => boolean;
+
+const titleIn = (form: FormData): string => `${form.get('title')}`.trim();
 
 interface CaptureFormProps {
   category: StandardOrderKey;
@@ -147,15 +169,20 @@ interface CaptureFormProps {
   onChange: Change;
   onSaved: (form: FormData) => void;
   onClose: () => void;
+  trouble?: Trouble;
 }
 
 /** A new element of an order. */
-export function CaptureForm({ category, day, isFocused, onChange, onSaved, onClose }: CaptureFormProps) {
+export function CaptureForm({ category, day, isFocused, onChange, ...form }: CaptureFormProps) {
   return (
     <EntryForm
-      onSave={(form) => onChange((root) => createStandardElement(root, category, capturedElement(form, category)).root)}
-      onSaved={onSaved}
-      onClose={onClose}
+      {...form}
+      onSave={(written) =>
+        onChange(
+          (root) => createStandardElement(root, category, capturedElement(written, category)).root,
+          titleIn(written),
+        )
+      }
       name={`standard:${category}`}
       isStep={isFocused}
     >
@@ -173,6 +200,7 @@ interface EditFormProps {
   onChange: Change;
   onSaved: (form: FormData) => void;
   onClose: () => void;
+  trouble?: Trouble;
 }
 
 /** An element is in the inbox as long as it is in no other order. */
@@ -197,7 +225,7 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
   /** The element as it was, to be edited again. */
   const restore = (draft: Draft, form: FormData) => {
     const { body, url, moment, start } = node;
-    const text = cutText(`${form.get('title')}`, LONGEST_TITLE);
+    const text = cutText(titleIn(form), LONGEST_TITLE);
     return createInOrder(draft, shown, { text, body, url, moment, start, record: entry.standard });
   };
   const save = (form: FormData) =>
@@ -209,6 +237,7 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
         changeStandardRecord(draft, ref, fields);
         assignOrders(draft, ref, assignments, checkedCategories(form));
       }),
+      titleIn(form),
     );
   return (
     <EntryForm onSave={save} {...form} name={`element:${entry.key}`} isStep isGone={isGone}>

@@ -1,50 +1,75 @@
-import { daysOfNode, momentOrStart, timeOf } from '../../base/dates';
+import type { ReactNode } from 'react';
+import { clockOfNode, daysOfNode, timeOf } from '../../base/dates';
 import { type Locale, textForLocale } from '../../base/languages';
 import { DEFAULT_CURRENCY, formatCurrency } from '../../base/numbers/money';
+import { clockText, shortDay } from '../../base/time-formats';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { BoardNode } from '../../model/board/types';
-import type { StandardRecord } from '../../model/records/standard-record';
-
-const formats = new Map<string, Intl.DateTimeFormat>();
-
-function formatDate(date: string, locale: Locale): string {
-  const time = timeOf(date);
-  if (Number.isNaN(time)) return '';
-  const hasClock = date.includes('T');
-  const key = `${locale} ${hasClock}`;
-  let format = formats.get(key);
-  if (!format) {
-    format = new Intl.DateTimeFormat(locale, { dateStyle: 'medium', ...(hasClock && { timeStyle: 'short' }) });
-    formats.set(key, format);
-  }
-  return format.format(time);
-}
+import type { FinanceFacet, StandardRecord } from '../../model/records/standard-record';
 
 type Parts = readonly (string | false | undefined)[];
 const onlyTexts = (parts: Parts): readonly string[] => parts.filter((part): part is string => !!part);
 
-/** The second line of an entry in a list, part by part. */
-export function entryMeta(node: BoardNode, record: StandardRecord, locale: Locale): readonly string[] {
-  const { start, end } = daysOfNode(node);
-  const days = [momentOrStart(node), end > start ? end : ''].map((date) => formatDate(date, locale));
-  return onlyTexts([days.filter(Boolean).join(' – '), ...recordFacts(record, locale)]);
+const wordFor = (name: StandardOrderLabel, locale: Locale) => textForLocale(STANDARD_ORDER_LABELS[name], locale);
+
+/** What a sum is: money that came in or went out, or a budget. */
+const kindOfSum = ({ budget, direction }: FinanceFacet): StandardOrderLabel =>
+  budget === undefined ? (direction === 'income' ? 'income' : 'expense') : 'budget';
+
+const sumText = ({ budget, amount = 0, currency = DEFAULT_CURRENCY }: FinanceFacet, locale: Locale): string =>
+  formatCurrency(budget ?? amount, currency, locale);
+
+/** Where a row stands. */
+interface RowPlace {
+  today: string;
+  /** The day whose heading is above it, which the row doesn't repeat. */
+  heading?: string;
 }
+
+function dates(node: BoardNode, { today, heading }: RowPlace, locale: Locale): readonly string[] {
+  const { start, end } = daysOfNode(node);
+  return onlyTexts([
+    start !== heading && shortDay(start, today, locale),
+    clockOfNode(node) && clockText(locale, timeOf(node.moment)),
+    end > start && `– ${shortDay(end, today, locale)}`,
+  ]);
+}
+
+/** What one looks for in a row of a list: the sum and what it is, else the day and the hour. */
+export const entryFigure = (
+  node: BoardNode,
+  { finance }: StandardRecord,
+  place: RowPlace,
+  locale: Locale,
+): readonly string[] =>
+  finance ? [sumText(finance, locale), wordFor(kindOfSum(finance), locale)] : dates(node, place, locale);
+
+/** The second line of a row: what its figure doesn't say. */
+export const entryMeta = (
+  node: BoardNode,
+  record: StandardRecord,
+  place: RowPlace,
+  locale: Locale,
+): readonly string[] =>
+  onlyTexts([
+    record.finance?.paid && wordFor('paid', locale),
+    record.finance && dates(node, place, locale).join(' '),
+    ...recordFacts({ ...record, finance: undefined }, locale),
+  ]);
 
 /** What an element's record says in a few words: how it repeats, who it's from, what it costs, where it is. */
 export function recordFacts(
   { recurrence = 'none', waiting, contact, message, finance, inventory, place }: StandardRecord,
   locale: Locale,
 ): readonly string[] {
-  const label = (name: StandardOrderLabel) => textForLocale(STANDARD_ORDER_LABELS[name], locale);
-  const { budget, amount = 0, currency = DEFAULT_CURRENCY, direction } = finance ?? {};
-  const sum = budget === undefined ? (direction === 'income' ? 'income' : 'expense') : 'budget';
+  const label = (name: StandardOrderLabel) => wordFor(name, locale);
   return onlyTexts([
     recurrence !== 'none' && label(recurrence),
     waiting && label('waiting'),
     contact?.organization,
     message?.contact,
     message?.channel,
-    finance && `${label(sum)} ${formatCurrency(budget ?? amount, currency, locale)}`,
+    finance && `${label(kindOfSum(finance))} ${sumText(finance, locale)}`,
     finance?.paid && label('paid'),
     inventory?.loanTo && `${label('loanTo')} ${inventory.loanTo}`,
     place?.address,
@@ -57,17 +82,17 @@ export function inventoryFacts({ inventory = {} }: StandardRecord, locale: Local
   const { serial, purchased = '', warranty = '', maintenance = '' } = inventory;
   const facts: Partial<Record<StandardOrderLabel, string>> = {
     serial,
-    purchased: formatDate(purchased, locale),
-    warrantyDate: formatDate(warranty, locale),
-    maintenance: formatDate(maintenance, locale),
+    purchased: shortDay(purchased, '', locale),
+    warrantyDate: shortDay(warranty, '', locale),
+    maintenance: shortDay(maintenance, '', locale),
   };
   return Object.entries(facts).flatMap(([name, fact]) =>
-    fact ? `${textForLocale(STANDARD_ORDER_LABELS[name as StandardOrderLabel], locale)} ${fact}` : [],
+    fact ? `${wordFor(name as StandardOrderLabel, locale)} ${fact}` : [],
   );
 }
 
 /** Texts in a row. Each may run in another direction. */
-export function InlineParts({ parts, className }: { parts: readonly string[]; className: string }) {
+export function InlineParts({ parts, className }: { parts: readonly ReactNode[]; className: string }) {
   if (parts.length === 0) return null;
   return (
     <span className={className}>

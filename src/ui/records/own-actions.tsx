@@ -22,11 +22,27 @@ function isWork(root: BoardDocument, ref: ElementRef): boolean {
   return isEditorMade(root, ref) && !(entry && uploadedFile(entry, entry.record));
 }
 
-interface OwnActionsProps {
+interface EditButtonProps {
   element: ElementRef;
   project: ProjectAccessWithUndo;
   /** Opens the form for an element, or the editor for what was written in it. */
   onEdit(ref: ElementRef, isWork: boolean): void;
+}
+
+export function EditButton({ element, project, onEdit }: EditButtonProps) {
+  const { p } = useLocale();
+  return (
+    <button
+      type="button"
+      className="k-button quiet"
+      onClick={() => onEdit(element, isWork(project.getRoot(), element))}
+    >
+      {p(WORDS.edit)}
+    </button>
+  );
+}
+
+interface OwnActionsProps extends EditButtonProps {
   onRemoved?(): void;
 }
 
@@ -35,13 +51,7 @@ export function OwnActions({ element, project, onEdit, onRemoved }: OwnActionsPr
   const { p } = useLocale();
   return (
     <>
-      <button
-        type="button"
-        className="k-button quiet"
-        onClick={() => onEdit(element, isWork(project.getRoot(), element))}
-      >
-        {p(WORDS.edit)}
-      </button>
+      <EditButton {...{ element, project, onEdit }} />
       <button type="button" className="k-button danger" onClick={() => removeElement(project, element, onRemoved)}>
         {p(WORDS.remove)}
       </button>

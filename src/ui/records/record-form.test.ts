@@ -4,7 +4,7 @@ import type { BoardNode } from '../../model/board/types';
 import type { StandardRecord } from '../../model/records/standard-record';
 import { outcome } from '../../testing/outcome';
 import { describeInZones } from '../../testing/zones';
-import { entryMeta } from './entry-meta';
+import { entryFigure } from './entry-meta';
 import {
   capturedElement,
   editedNode,
@@ -42,10 +42,14 @@ describeInZones('dates', () => {
   });
 });
 
-test('a row of a list says from when to when something lasts', () => {
-  const days = (fields: Partial<BoardNode>) => entryMeta(createNode('note', 0, 0, fields), {}, 'de');
-  expect(days({ start: '2026-03-30', end: '2026-04-02' })).toEqual(['30.03.2026 – 02.04.2026']);
-  expect(days({ start: '2026-03-30', end: '2026-03-30' })).toEqual(['30.03.2026']);
+test('a row of a list shows its sum, or when it takes place', () => {
+  const figure = (fields: Partial<BoardNode>, record: StandardRecord = {}, heading = '') =>
+    entryFigure(createNode('note', 0, 0, fields), record, { today: '2026-01-05', heading }, 'de');
+  expect(figure({ start: '2026-03-30', end: '2026-04-02' })).toEqual(['30. März', '– 2. Apr.']);
+  expect(figure({ start: '2027-03-30', end: '2027-03-30' })).toEqual(['30. März 2027']);
+  expect(figure({ start: '2026-03-30' }, {}, '2026-03-30')).toEqual([]);
+  const finance = { amount: 40, direction: 'income' } as const;
+  expect(figure({ start: '2026-03-30' }, { finance })).toEqual(['40,00\u00a0€', 'Einnahme']);
 });
 
 describeInZones('half past two in the night of the change to summer time', () => {

@@ -41,26 +41,51 @@ const FORM_ADVICE: Readonly<Record<string, LocalizedText>> = {
   ),
 };
 
+/** The fields that these are about. */
+const FIELDS: Readonly<Record<string, string>> = {
+  title: 'title',
+  url: 'url',
+  number: 'amount',
+  date: 'moment',
+  'functional-date': 'moment',
+};
+
+/** Why a change was refused. */
+export interface Trouble {
+  text: string;
+  /** The name of the field of the form in which it can be mended. */
+  field?: string;
+}
+
 /** Changes the project, and says whether that worked: with a way back, or with what helps. */
 export function useProjectChanges(project: ProjectAccessWithUndo) {
   const { p, locale } = useLocale();
-  const [trouble, setTrouble] = useState('');
+  const [trouble, setTrouble] = useState<Trouble>();
 
-  /** Returns whether the project took the change. A form names what it has done: that is said when it is stored. */
-  const change = (operation: (root: BoardDocument) => BoardDocument, formDone?: LocalizedText): boolean => {
+  /**
+   * Returns whether the project took the change. A form names what it has done, and the title: that is said when it is
+   * stored.
+   */
+  const change = (
+    operation: (root: BoardDocument) => BoardDocument,
+    formDone?: LocalizedText,
+    title?: string,
+  ): boolean => {
     const before = project.getRoot();
-    let reason = '';
+    let refused: Trouble = { text: p(STANDARD_ORDER_LABELS.error) };
     const onRefused = (code: string) => {
       const advice = ownValue(FORM_ADVICE, code);
-      reason = advice ? p(advice) : refusalText(new Error(code), undefined, locale);
+      const text = advice ? p(advice) : refusalText(new Error(code), undefined, locale);
+      const field = formDone && ownValue(FIELDS, code);
+      refused = field ? { text, field } : { text: `${p(STANDARD_ORDER_LABELS.error)} ${text}` };
     };
-    const onSaving = formDone && confirmStored(p(formDone), project);
+    const onSaving = formDone && confirmStored(`${p(formDone)} · ${title}`, project);
     const isDone = changeProject(project, operation, { onRefused, onSaving }) !== undefined;
-    setTrouble(isDone ? '' : `${p(STANDARD_ORDER_LABELS.error)} ${reason}`.trim());
+    setTrouble(isDone ? undefined : refused);
     if (isDone && !formDone && project.getRoot() !== before) offerUndo(p(STANDARD_ORDER_LABELS.saved), project.onUndo);
     return isDone;
   };
-  const clearTrouble = () => setTrouble('');
+  const clearTrouble = () => setTrouble(undefined);
   /** Makes room for a form. */
   const hush = () => {
     clearTrouble();

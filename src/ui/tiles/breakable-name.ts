@@ -1,6 +1,6 @@
 /**
- * Allows line breaks before the file extension and after underscores, as in the names that cameras give: otherwise long
- * names break anywhere. It's a character and no `<wbr>`, since the halo of the text behind the break would cover the
+ * Allows line breaks before the end of a web address and after underscores, as in the names that cameras give: otherwise
+ * long names break anywhere. It's a character and no `<wbr>`, since the halo of the text behind the break would cover the
  * letter before it.
  */
 export const breakableName = (name: string): string =>

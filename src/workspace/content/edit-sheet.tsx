@@ -31,12 +31,13 @@ export function EditSheet({ root, element, onClose, ...project }: EditSheetProps
       <EditForm
         {...{ root, entry, onClose }}
         category="inbox"
-        onChange={(operation) => change(operation, STANDARD_ORDER_LABELS.saved)}
+        onChange={(operation, name) => change(operation, STANDARD_ORDER_LABELS.saved, name)}
         onSaved={() => {}}
+        trouble={trouble}
       />
-      {trouble && (
+      {trouble && !trouble.field && (
         <p className="k-wrong" role="alert">
-          {trouble}
+          {trouble.text}
         </p>
       )}
     </Sheet>

@@ -1,24 +1,20 @@
 import type { CSSProperties } from 'react';
-import { colonIn, joinWords } from '../../base/languages';
-import { standardOrderDefinition } from '../../content/categories/standard-orders';
 import { CANVAS_LABEL, OWN_MAP_LABEL } from '../../content/texts/open-map-labels';
 import { PLANE_NOTES } from '../../content/texts/plane-notes';
-import { studioLabel } from '../../content/texts/studio-labels';
+import { STUDIO_LABELS } from '../../content/texts/studio-labels';
 import { INTAKE_NAMES } from '../../content/texts/words';
 import { AGENDA_PAGE_TITLE, DESK_LABEL, LAYER_COLOR_LABEL } from '../../content/texts/workspace-labels';
 import { LEVELS_LABEL, PLANE_HOMES, PLANE_NAMES, PLANES } from '../../content/vocabulary/planes';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
+import { MotifIcon } from '../../ui/icons/motif-icon';
 import { pageHistory } from '../../ui/overlay/history';
 import { Sheet } from '../../ui/overlay/sheet';
 import { STANDARD_ORDERS_LABEL } from '../lists/list-texts';
 import { planeEntry, rowsWithPages } from '../navigation/existing-pages';
 import { hasPage } from './page-table';
 import { PlaceSign } from './place-sign';
-
-/** They say what the other lists are like. */
-const NAMED_ORDERS = ['tasks', 'finance', 'contacts'];
 
 interface LevelOverviewProps {
   onClose(): void;
@@ -45,7 +41,7 @@ export function LevelOverview({
   onColor,
   onClose,
 }: LevelOverviewProps) {
-  const { locale, p } = useLocale();
+  const { p } = useLocale();
   const closeThen = (action: () => void) => () => {
     onClose();
     pageHistory.afterStep(action);
@@ -55,6 +51,17 @@ export function LevelOverview({
     onClose();
     onGo(view);
   };
+  // What one does every day comes first.
+  const doors = [
+    ...(hasPage('agenda') ? [{ motif: 'calendar', name: AGENDA_PAGE_TITLE, open: () => goTo('agenda') }] : []),
+    { motif: 'list', name: STANDARD_ORDERS_LABEL, open: onLists },
+    { motif: 'document', name: INTAKE_NAMES.documents, open: () => goTo('upload-documents') },
+    { motif: 'image', name: INTAKE_NAMES.media, open: () => goTo('upload-media') },
+    { motif: 'grid', name: OWN_MAP_LABEL, open: closeThen(onOpenMap) },
+    { motif: 'design', name: CANVAS_LABEL, open: closeThen(onCanvas) },
+    { motif: 'book', name: DESK_LABEL, open: onDesk },
+    { motif: 'folders', name: STUDIO_LABELS.boards, open: closeThen(onWorlds) },
+  ];
   return (
     <Sheet
       open
@@ -85,37 +92,12 @@ export function LevelOverview({
         ))}
       </fieldset>
       <div className="k-doors">
-        {hasPage('agenda') && (
-          <button type="button" className="k-button quiet" onClick={() => goTo('agenda')}>
-            {p(AGENDA_PAGE_TITLE)}
-          </button>
-        )}
-        {(['documents', 'media'] as const).map((kind) => (
-          <button key={kind} type="button" className="k-button quiet" onClick={() => goTo(`upload-${kind}`)}>
-            {p(INTAKE_NAMES[kind])}
+        {doors.map(({ motif, name, open }) => (
+          <button key={motif} type="button" onClick={open}>
+            <MotifIcon name={motif} />
+            {p(name)}
           </button>
         ))}
-        <button type="button" className="k-button quiet whole" onClick={onLists}>
-          {p(STANDARD_ORDERS_LABEL)}
-          {colonIn(locale)}
-          {joinWords(
-            NAMED_ORDERS.map((key) => standardOrderDefinition(key, locale)!.title),
-            locale,
-          )}{' '}
-          …
-        </button>
-        <button type="button" className="k-button quiet" onClick={closeThen(onOpenMap)}>
-          {p(OWN_MAP_LABEL)}
-        </button>
-        <button type="button" className="k-button quiet" onClick={closeThen(onCanvas)}>
-          {p(CANVAS_LABEL)}
-        </button>
-        <button type="button" className="k-button quiet" onClick={closeThen(onWorlds)}>
-          {studioLabel('boards', locale)}
-        </button>
-        <button type="button" className="k-button quiet" onClick={onDesk}>
-          {p(DESK_LABEL)}
-        </button>
       </div>
     </Sheet>
   );

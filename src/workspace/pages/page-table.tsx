@@ -81,7 +81,7 @@ const elementsPage = (view: 'elements' | 'element-map'): PageRow => ({
       onUploads={(kind) => goToView(`upload-${kind}`)}
       onChooseWork={(ref) => goToView('element-map', ref)}
       onStep={stepView}
-      onReturnFromJuvra={requestBack}
+      onReturn={requestBack}
     />
   ),
   action:

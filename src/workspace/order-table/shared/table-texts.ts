@@ -67,19 +67,19 @@ export const CONNECT_TEXT = localizedText(
 /** Messages about a drop, beside the undo button. */
 export const DROP_TEXTS = {
   filed: localizedText(
-    '„{name}“ liegt jetzt in „{folder}“.',
-    '“{name}” is now in “{folder}”.',
-    '« {name} » est maintenant dans « {folder} ».',
-    '«{name}» الآن في «{folder}».',
-    '“{name}” artık “{folder}” içinde.',
-    '«{name}» está ahora en «{folder}».',
+    'In „{folder}“ gelegt · {name}',
+    'Put into “{folder}” · {name}',
+    'Rangé dans « {folder} » · {name}',
+    'وُضع في «{folder}» · {name}',
+    '“{folder}” içine kondu · {name}',
+    'Puesto en «{folder}» · {name}',
   ),
   combined: localizedText(
-    'Beide liegen jetzt in einem Ordner.',
-    'Both are now in a folder.',
-    'Les deux sont maintenant dans un dossier.',
-    'أصبح كلاهما في مجلد واحد.',
-    'İkisi de artık bir klasörde.',
-    'Ahora están los dos en una carpeta.',
+    'Beide in einen Ordner gelegt',
+    'Both put into a folder',
+    'Les deux rangés dans un dossier',
+    'وُضع كلاهما في مجلد',
+    'İkisi de bir klasöre kondu',
+    'Los dos puestos en una carpeta',
   ),
 } as const;

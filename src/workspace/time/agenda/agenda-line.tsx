@@ -1,5 +1,5 @@
 import { timeOf } from '../../../base/dates';
-import { timeFormats } from '../../../base/time-formats';
+import { shortDay, timeFormats } from '../../../base/time-formats';
 import { shownTitle } from '../../../content/texts/words';
 import type { AgendaRow } from '../../../model/order-table/agenda-rows';
 import { useLocale } from '../../../shell/language/locale';
@@ -79,13 +79,11 @@ function Entry({ row, ...props }: Omit<AgendaLineProps, 'line'> & { row: AgendaR
 
 function When({ day, clock, today }: { day: string; clock: string; today: string }) {
   const { locale } = useLocale();
-  const formats = timeFormats(locale);
-  const isThisYear = day.slice(0, 4) === today.slice(0, 4);
   const time = clock && timeOf(`${day}T${clock}`);
   return (
     <time dateTime={clock ? `${day}T${clock}` : day}>
-      {formats[isThisYear ? 'shortDay' : 'shortDayOfYear'].format(timeOf(day))}
-      {time && ` · ${formats.clock.format(time)}`}
+      {shortDay(day, today, locale)}
+      {time && ` · ${timeFormats(locale).clock.format(time)}`}
     </time>
   );
 }

@@ -1,0 +1,53 @@
+import { useRef, useState } from 'react';
+import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
+import type { ElementEntry } from '../../model/edit/element-index';
+import { isArchived, isStarred, setArchived, setFavorite } from '../../model/element/marks';
+import { useLocale } from '../../shell/language/locale';
+import { Icon, IconButton } from '../../ui/icons/icon';
+import { MotifIcon } from '../../ui/icons/motif-icon';
+import { Menu, MenuItem } from '../../ui/overlay/menu';
+import type { EntryActions } from './entry-card';
+
+interface EntryMenuProps extends Pick<EntryActions, 'onChange' | 'onEdit'> {
+  entry: ElementEntry;
+  title: string;
+}
+
+/** What one can do with an element besides opening it. */
+export function EntryMenu({ entry, title, onChange, onEdit }: EntryMenuProps) {
+  const { t, p } = useLocale();
+  const label = (name: StandardOrderLabel) => p(STANDARD_ORDER_LABELS[name]);
+  const trigger = useRef<HTMLButtonElement>(null);
+  const [isOpen, setOpen] = useState(false);
+  const [favorite, archived] = [isStarred(entry), isArchived(entry)];
+  const name = `${t('more')} · ${title}`;
+  return (
+    <>
+      <IconButton
+        ref={trigger}
+        name="more"
+        label={name}
+        aria-haspopup="menu"
+        aria-expanded={isOpen}
+        onClick={() => setOpen(true)}
+      />
+      <Menu open={isOpen} onClose={() => setOpen(false)} anchor={() => trigger.current} label={name}>
+        <MenuItem icon={<Icon name="edit" />} disabled={entry.node.locked} onSelect={() => onEdit(entry)}>
+          {label('edit')}
+        </MenuItem>
+        <MenuItem
+          icon={<MotifIcon name="priority" />}
+          onSelect={() => onChange((newest) => setFavorite(newest, entry.ref, !favorite))}
+        >
+          {label(favorite ? 'favoriteRemove' : 'favoriteAdd')}
+        </MenuItem>
+        <MenuItem
+          icon={archived ? <Icon name="undo" /> : <MotifIcon name="folder" />}
+          onSelect={() => onChange((newest) => setArchived(newest, entry.ref, !archived))}
+        >
+          {label(archived ? 'restore' : 'archive')}
+        </MenuItem>
+      </Menu>
+    </>
+  );
+}
