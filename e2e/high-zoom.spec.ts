@@ -40,5 +40,5 @@ test('at the highest zoom bars cover neither the free canvas nor the pages of a 
   await press('Freie Fläche');
   await page.getByPlaceholder('Etwas festhalten').fill('Zugvogel');
   await page.keyboard.press('Enter');
-  for (const name of ['Text · T', 'Auswählen · V', 'Kacheln']) await press(name);
+  for (const name of ['Werkzeuge', 'Text', 'Auswählen · V', 'Kacheln']) await press(name);
 });

@@ -30,7 +30,10 @@ test('three cards in the lower half of a phone are made, resized, connected, col
   await openCanvas(page);
   const finger = await fingerOn(page);
   await finger.tap(button(page, 'Überspringen'));
-  for (let step = 0; step < 3; step += 1) await finger.tap(button(page, 'Zoom −'));
+  const tools = page.getByRole('complementary', { name: 'Werkzeuge' });
+  await finger.tap(button(page, 'Werkzeuge'));
+  for (let step = 0; step < 3; step += 1) await finger.tap(button(tools, 'Zoom −'));
+  await finger.tap(button(tools, 'Schließen'));
   const panel = page.getByRole('complementary', { name: 'Gestalten' });
   const closePanel = async () => {
     await finger.tap(button(panel, 'Schließen'));
@@ -39,7 +42,8 @@ test('three cards in the lower half of a phone are made, resized, connected, col
 
   const places = { Brot: { x: 74, y: 600 }, Milch: { x: 206, y: 560 }, Salz: { x: 338, y: 600 } };
   for (const [name, place] of Object.entries(places)) {
-    await finger.tap(button(page, 'Notiz · N'));
+    await finger.tap(button(page, 'Werkzeuge'));
+    await finger.tap(button(tools, 'Notiz'));
     await finger.tap(place);
     await expect(panel.getByLabel('Titel')).toBeFocused();
     // The keyboard of a phone takes a part of the page.
@@ -88,7 +92,9 @@ test('three cards in the lower half of a phone are made, resized, connected, col
   await openCanvas(page);
   await expect.poll(() => cards(page)).toEqual(coloured);
 
-  await finger.tap(button(page, 'Alles zeigen').first());
+  await finger.tap(button(page, 'Werkzeuge'));
+  await finger.tap(button(tools, 'Alles zeigen').first());
+  await finger.tap(button(tools, 'Schließen'));
   for (const name of ['Milch', 'Salz', 'Brot']) {
     await finger.tap(card(page, name));
     await finger.tap(button(page, 'Entfernen'));

@@ -83,7 +83,8 @@ test('cards are filed into an order of their own, and each step back takes one t
   await card(page, 'Gruppe').press('Enter');
   await expect(card(page, 'Kocher')).toBeAttached();
   await expect(page.locator('.vx-map-breadcrumbs')).toContainText('Gruppe');
-  await page.getByRole('button', { name: 'Gestalten', exact: true }).click();
+  await button(page, 'Werkzeuge').click();
+  await button(page, 'Gestalten').click();
   const panel = page.getByRole('complementary', { name: 'Gestalten' });
   await expect(panel).toBeVisible();
   await page.goBack();
@@ -308,13 +309,16 @@ test('beside an arranged board, what came later is in sight on every screen, and
     await page.setViewportSize({ width, height });
     await openCanvas(page);
     await expect.poll(whole).toBeGreaterThan(0);
+    const isSmall = width < 900;
+    if (isSmall) await button(page, 'Werkzeuge').click();
     await button(page, 'Alles zeigen').first().click();
+    if (isSmall) await button(page, 'Schließen').click();
     await expect(card(page, 'Brot kaufen')).toBeInViewport({ ratio: 0.99 });
     await expect.poll(whole).toBeGreaterThan(1);
     await card(page, 'Karte 30').focus();
     await page.keyboard.press('Escape');
     await page.keyboard.press('Shift+Tab');
-    await expect(button(page, 'Wählen +')).toBeFocused();
+    await expect(button(page, isSmall ? 'Radieren · E' : 'Wählen +')).toBeFocused();
     await button(page, 'Kacheln').click();
   }
 });

@@ -90,7 +90,12 @@ body { animation: arrive 700ms; }
 main { display: grid; gap: var(--s-5); align-content: safe center; grid-template-columns: minmax(0, 1fr); max-width: 420px; min-height: 100vh; margin: auto; padding: var(--s-6) var(--gutter); overflow-wrap: anywhere; }
 /* In the middle, a fold that opens would move up and lay its form under the finger. */
 main:has(details) { align-content: start; }
-form, section { display: grid; gap: var(--s-4); }
+form, section, .later { display: grid; gap: var(--s-4); }
+/* Above the heading */
+.way-back { order: -1; justify-self: start; margin: calc(-1 * var(--s-3)) calc(-1 * var(--s-5)); }
+/* An empty place for pictures and files */
+.slot { justify-items: center; align-content: center; min-height: 112px; padding: var(--s-3); border: 2px dashed var(--rim); border-radius: var(--r-thing); }
+.slot > input { width: auto; max-width: 100%; border: 0; background: none; }
 h2 { font-size: var(--t-4); font-weight: 650; }
 .k-card { display: grid; gap: var(--s-2); padding: var(--s-4); border-radius: var(--r-thing); background: var(--card); box-shadow: var(--lie); }
 .k-card > .k-fold { margin-bottom: calc(-1 * var(--s-3)); }

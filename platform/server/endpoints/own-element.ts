@@ -58,24 +58,31 @@ function ownPage(call: Call<Account>): Response {
     isRequired = false,
   ) => html`<label class="k-field"><span>${text(name)}</span>
 <input name="${name}" dir="auto" maxlength="${LENGTHS[name]}" value="${fieldText(call, name, stored)}" ${isRequired ? { html: 'required' } : undefined}></label>`;
-  const fileField = (name: 'cover' | 'files', accept: string) => html`<label class="k-field"><span>${text(name)}</span>
+  const fileField = (
+    name: 'cover' | 'files',
+    accept: string,
+  ) => html`<label class="k-field slot"><span>${text(name)}</span>
 <input type="file" name="${name}" accept="${accept}" ${name === 'files' ? { html: 'multiple' } : undefined}></label>`;
+  // A first publication is a picture, a title and a text. The other fields are hidden instead of left out, since the
+  // browser keeps what was typed by the order of the fields.
+  const later = (content: Html) => html`<div class="later" ${line ? undefined : { html: 'hidden' }}>${content}</div>`;
   // Whoever has seen what another window has published may replace it.
   const isSeen = returned?.code === 'newer';
   const revision = isSeen ? line?.revision : fieldText(call, 'revision', line && String(line.revision));
 
-  const content = html`<p>${text('intro')}</p>
+  const content = html`<a class="k-button way-back" href="${back}">${uiText('back', locale)}</a>
+<p>${text('intro')}</p>
 ${isSeen && changed ? html`<p class="k-card written" dir="auto">${[changed.title, changed.text].filter(Boolean).join('\n')}</p>` : undefined}
 ${formOf(
   call,
   html`<input type="hidden" name="revision" value="${revision}">
-${field('title', line?.draft.title, true)}
+${line?.draft.coverId ? html`<img class="cover" src="/media/${line.draft.coverId}" alt="">` : undefined}
 ${fileField('cover', 'image/*')}
-<h2>${text(changed ? 'changeBlock' : 'block')}</h2>
-${field('blockTitle', changed?.title)}
+${field('title', line?.draft.title, true)}
+${later(html`<h2>${text(changed ? 'changeBlock' : 'block')}</h2>${field('blockTitle', changed?.title)}`)}
 <label class="k-field"><span>${text('text')}</span><textarea name="text" rows="6" dir="auto" maxlength="${LENGTHS.text}">${fieldText(call, 'text', changed?.text)}</textarea></label>
 ${changed ? undefined : fileField('files', 'image/*,application/pdf')}
-${field('summary')}
+${later(field('summary'))}
 ${account.termsAccepted ? undefined : termsBoxes(locale)}
 <button class="k-button main">${text('publish')}</button>`,
 )}
@@ -85,8 +92,7 @@ ${
 <a class="k-button quiet" href="${localizeLink(lineUrl({ elementId: line.id, from: 'own-element' }), locale)}">${text('open')}</a>
 ${removalForm({ kind: 'line', id: line.id }, call)}</section>`
 }
-<a class="k-button quiet" href="${localizeLink('/konto', locale)}">${uiText('account', locale)}</a>
-<a class="k-button" href="${back}">${uiText('back', locale)}</a>`;
+<a class="k-button" href="${localizeLink('/konto', locale)}">${uiText('account', locale)}</a>`;
   return page(call, textForLocale(YOUR_ELEMENT_LABEL, locale), content);
 }
 

@@ -1,7 +1,9 @@
 import { useId } from 'react';
 import { localizedText } from '../../base/languages';
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
+import { NEW_ELEMENT_LABEL } from '../../content/texts/workspace-labels';
 import { useLocale } from '../../shell/language/locale';
+import { IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { useEditor } from './editor-context';
 
@@ -24,22 +26,29 @@ const EDITOR_MENU_NOTES = {
   ),
 };
 
-/** The first page of the editor. A tap beside its buttons goes back. */
+/** What one can begin with. A tap beside it goes back. */
 export function EditorMenu({ onCreate }: { onCreate(): void }) {
   const { send } = useEditor();
-  const { p } = useLocale();
+  const { p, t } = useLocale();
+  const back = () => send({ type: 'back' });
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents: Escape does the same
     // biome-ignore lint/a11y/noStaticElementInteractions: the ground is no control, it only gives way
-    <div className="ked-menu" onClick={(event) => event.target === event.currentTarget && send({ type: 'back' })}>
-      <Choice
-        icon="plus"
-        word={p(EDITOR_LABELS.create)}
-        note={p(EDITOR_MENU_NOTES.create)}
-        onClick={onCreate}
-        isFirst
-      />
-      <Choice icon="tabs" word="Tabs" note={p(EDITOR_MENU_NOTES.tabs)} onClick={() => send({ type: 'tabs' })} />
+    <div className="ked-menu" onClick={(event) => event.target === event.currentTarget && back()}>
+      <section className="k-sheet">
+        <header>
+          <h2 className="k-h">{p(NEW_ELEMENT_LABEL)}</h2>
+          <IconButton name="close" label={t('close')} onClick={back} />
+        </header>
+        <Choice
+          icon="plus"
+          word={p(EDITOR_LABELS.create)}
+          note={p(EDITOR_MENU_NOTES.create)}
+          onClick={onCreate}
+          isFirst
+        />
+        <Choice icon="tabs" word="Tabs" note={p(EDITOR_MENU_NOTES.tabs)} onClick={() => send({ type: 'tabs' })} />
+      </section>
     </div>
   );
 }
@@ -55,12 +64,21 @@ interface ChoiceProps {
 function Choice({ icon, word, note, isFirst, onClick }: ChoiceProps) {
   const description = useId();
   return (
-    <button type="button" aria-label={word} aria-describedby={description} data-autofocus={isFirst} onClick={onClick}>
+    <button
+      type="button"
+      className="k-row"
+      aria-label={word}
+      aria-describedby={description}
+      data-autofocus={isFirst}
+      onClick={onClick}
+    >
       <MotifIcon name={icon} />
-      {word}
-      <small id={description} className="k-small">
-        {note}
-      </small>
+      <span>
+        <b>{word}</b>
+        <small id={description} className="k-small">
+          {note}
+        </small>
+      </span>
     </button>
   );
 }

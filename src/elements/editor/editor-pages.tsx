@@ -37,7 +37,7 @@ export function EditorPages({ onCreate, onBack }: EditorPagesProps) {
   return (
     <>
       <div className="ked-page" inert={isCovered}>
-        <TopBar onBack={onBack} />
+        {mode !== 'menu' && <TopBar onBack={onBack} />}
         {busy && <div className="k-loading" role="presentation" />}
         <Refused />
         {mode === 'menu' && <EditorMenu onCreate={onCreate} />}

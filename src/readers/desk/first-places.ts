@@ -3,7 +3,9 @@ import type { CategoryItem } from '../../model/collection/category-items';
 import { arrangeCollectionFrames } from '../../model/desk/desk-frames';
 import { placeDeskBooks } from '../../model/desk/desk-layout';
 import { type DeskScope, deskStateOf, saveDeskState } from '../../model/desk/desk-store';
-import { keepTilesInPlace } from '../../model/order-table/keep-tiles';
+import { editRoot } from '../../model/edit/edit-root';
+import { buildOrderBoard } from '../../model/order-table/order-board';
+import { writeTablePlacement } from '../../model/order-table/table-placement';
 import { isMagazineSource } from '../../model/pictures/magazine';
 import { type DeskState, emptyDeskState, importLegacyDeskState } from '../../model/records/desk-state';
 import { elementKey } from '../../model/records/element-ref';
@@ -21,8 +23,20 @@ export function placeNewBooks(root: BoardDocument, items: readonly CategoryItem[
   const isEmpty = !stored && visible.length === 0 && desk.notes.length === 0 && desk.frames.length === 0;
   if ((stored && isWhole) || isEmpty) return root;
   const after = saveDeskState(root, desk, scope);
-  // What lies on the project's own desk gets a tile on the order table.
-  return scope ? after : keepTilesInPlace(root, after);
+  return scope ? after : keepTableAsItIs(root, after);
+}
+
+/**
+ * What a person lays on the project's own desk gets a tile on the order table. What comes there by itself doesn't: it can
+ * be laid on the table from the library.
+ */
+function keepTableAsItIs(before: BoardDocument, after: BoardDocument): BoardDocument {
+  const { nodes } = buildOrderBoard(before);
+  const added = [...buildOrderBoard(after).nodes.values()].filter(({ item }) => !nodes.has(item.key));
+  if (added.length === 0) return after;
+  return editRoot(after, (draft) => {
+    for (const { item, level } of added) writeTablePlacement(draft, item.ref, null, { level, hidden: true });
+  }).root;
 }
 
 /** Earlier versions kept the desk outside the project. */

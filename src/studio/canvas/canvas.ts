@@ -7,7 +7,7 @@ import type { Studio } from '../core/studio';
 import { type Camera, createCamera } from './camera';
 import { followBoard } from './follow-board';
 
-export type CanvasPanel = 'add' | 'design' | 'layers' | 'templates' | 'boards' | 'search' | 'time' | 'help';
+export type CanvasPanel = 'add' | 'design' | 'layers' | 'templates' | 'boards' | 'search' | 'time' | 'help' | 'tools';
 
 /** What the canvas shows besides the board and the selection, which belong to the studio. */
 export interface CanvasState {

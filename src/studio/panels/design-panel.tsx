@@ -14,6 +14,7 @@ import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Menu, MenuItem } from '../../ui/overlay/menu';
 import { Palette } from '../../ui/pieces/palette';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
+import { hasPanelsBeside } from '../canvas/commands/camera';
 import { keepSelectionInSight } from '../canvas/commands/keep-in-sight';
 import { arrangeSelection, changeEdge, nestSelection, patchCard, patchSelection } from '../canvas/commands/selection';
 import { useBoard, useCanvas, useSelectedEdge, useSelectedNodes, useSelection } from '../canvas/use-canvas';
@@ -61,7 +62,7 @@ export function DesignPanel() {
   const [first] = selected;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: whenever something else is selected
-  useEffect(() => keepSelectionInSight(canvas), [canvas, selection, edgeId]);
+  useEffect(() => keepSelectionInSight(canvas, !hasPanelsBeside(canvas.camera.size)), [canvas, selection, edgeId]);
 
   return (
     <>

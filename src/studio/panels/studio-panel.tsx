@@ -14,6 +14,7 @@ import './panels.css';
 import { SearchPanel } from './search-panel';
 import { TemplatesFooter, TemplatesPanel } from './templates-panel';
 import { TimePanel } from './time-panel';
+import { ToolsPanel } from './tools-panel';
 
 const TITLES = {
   add: CANVAS_LABELS.add,
@@ -23,6 +24,7 @@ const TITLES = {
   search: CANVAS_LABELS.search,
   time: CANVAS_LABELS.time,
   help: CANVAS_LABELS.help,
+  tools: DESIGN_LABELS.tools,
 };
 
 const CONTENTS: Record<keyof typeof TITLES, ComponentType> = {
@@ -33,6 +35,7 @@ const CONTENTS: Record<keyof typeof TITLES, ComponentType> = {
   search: SearchPanel,
   time: TimePanel,
   help: HelpPanel,
+  tools: ToolsPanel,
 };
 
 /** The open panel of the canvas. */

@@ -132,7 +132,7 @@ function Table(props: OrderTableProps) {
         break;
       case 'file': {
         const folder = parseElementKey(what.folder);
-        if (changes.file(ref, folder, what.point)) openAlone(folderAt(folder));
+        if (changes.file(ref, folder, what.point)) openAlone(folderAt(folder, !isPacket));
         break;
       }
       case 'combine': {

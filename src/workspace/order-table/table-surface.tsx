@@ -80,9 +80,11 @@ function readingOrder(nodes: Iterable<OrderBoardNode>): ReadonlyMap<ElementKey, 
 const ROWS = 3;
 const rowOf = ({ y }: { y: number }) => Math.floor(y * ROWS);
 
-/** The visible share of the next page. */
+/** The share of the next page that is always rendered: a new tile that comes to lie there takes the focus. */
 const LOOKS_IN = 0.35;
 const PAGE = 1;
+/** The width of a page in wide windows, which show more than one. */
+const WIDE_PAGE = 780;
 /** The width of a column of tiles. */
 const COLUMN = PAGE / 3;
 
@@ -91,17 +93,18 @@ const COLUMN = PAGE / 3;
  * neighbour during a swipe only the visible columns are rendered, one per frame, so that the gesture stays smooth.
  */
 function useDrawn(pages: number, firstPage: number, preview: boolean): number {
-  const atOnce = preview ? 0 : firstPage + PAGE + LOOKS_IN;
+  const [inSight] = useState(() => Math.max(PAGE, window.innerWidth / WIDE_PAGE) + LOOKS_IN);
+  const atOnce = preview ? 0 : firstPage + inSight;
   const [end, setEnd] = useState(atOnce);
   // After a fast swipe the table becomes the current page before all columns are rendered.
   if (end < atOnce) setEnd(atOnce);
   useEffect(() => {
-    if (end >= (preview ? PAGE + LOOKS_IN : pages)) return;
+    if (end >= (preview ? inSight : pages)) return;
     if (preview) {
       const frame = requestAnimationFrame(() => setEnd(end + COLUMN));
       return () => cancelAnimationFrame(frame);
     }
     return whenIdle(() => setEnd(end + PAGE), 200);
-  }, [preview, end, pages]);
+  }, [preview, end, pages, inSight]);
   return end;
 }

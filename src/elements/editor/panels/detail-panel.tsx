@@ -8,6 +8,7 @@ import { elementKey, sameElementRef } from '../../../model/records/element-ref';
 import { functionalRecordOf } from '../../../model/records/functional-workspace';
 import { useLocale } from '../../../shell/language/locale';
 import { CheckField } from '../../../ui/fields/check-field';
+import { Fold } from '../../../ui/pieces/fold';
 import { type OpenWork, useEditor } from '../editor-context';
 import { EditorPanel } from '../editor-panel';
 import { EditorTool } from '../editor-tool';
@@ -87,7 +88,11 @@ export function DetailPanel({ work, item }: DetailPanelProps) {
             onChange={(keeps) => change((draft) => keepPdf(draft, ref, keeps))}
           />
         )}
-        {block && <LayoutFields key={item.key} work={work.ref} block={block} />}
+        {block && (
+          <Fold key={item.key} title={p(EDITOR_LABELS.design)}>
+            <LayoutFields work={work.ref} block={block} />
+          </Fold>
+        )}
       </div>
     </EditorPanel>
   );

@@ -12,6 +12,7 @@ import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
 import { ChildGroups } from '../../reader/child-groups';
 import { type OpenWork, useEditor } from '../editor-context';
 import { EditorTile } from '../editor-tile';
+import { useInsertPart } from '../use-insert-part';
 import { type BlockEditing, LineBlock } from './line-block';
 import { useBlockDrag } from './use-block-drag';
 import { WorkHeader } from './work-header';
@@ -46,6 +47,7 @@ export function WorkLine({ work, hold }: WorkLineProps) {
   const grip = useBlockDrag(scroller, (block, place) =>
     change((draft) => moveInLine(draft, ref, parseElementKey(block), parseElementKey(place))),
   );
+  const insert = useInsertPart(ref);
   const editing = useMemo<BlockEditing>(() => ({ onEdit: onSelect, grip }), [onSelect, grip]);
 
   return (
@@ -71,6 +73,11 @@ export function WorkLine({ work, hold }: WorkLineProps) {
               editing={isEditing ? editing : undefined}
             />
           ))}
+          {isEditing && blocks.length === 0 && (
+            <button type="button" className="first" onClick={() => insert('text')}>
+              {p(EDITOR_LABELS.write)}
+            </button>
+          )}
         </div>
         {isEditing && (
           <button

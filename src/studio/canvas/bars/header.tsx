@@ -10,6 +10,22 @@ import { leaveStudio, showTiles } from '../commands/leave';
 import { togglePanel } from '../commands/panels';
 import { useBoard, useCanvas, useCanvasState } from '../use-canvas';
 
+export function KorvoButton() {
+  const canvas = useCanvas();
+  const { p } = useLocale();
+  return (
+    <button
+      type="button"
+      className="vx-korvo-button"
+      aria-label={p(CANVAS_LABELS.backKorvo)}
+      title={p(CANVAS_LABELS.backKorvo)}
+      onClick={() => void leaveStudio(canvas)}
+    >
+      korvo<span>.</span>
+    </button>
+  );
+}
+
 /** The ways out of the canvas, the projects, and undo for fingers. */
 export function CanvasHeader() {
   const canvas = useCanvas();
@@ -18,7 +34,6 @@ export function CanvasHeader() {
   const canUndo = useStudioState(({ history }) => history.past.length > 0);
   const isOpen = useCanvasState(({ openPanel }) => openPanel === 'boards');
   const title = useBoard((board) => board.title);
-  const leave = () => void leaveStudio(canvas);
   return (
     <>
       <button type="button" className="vx-return-tiles bar" onClick={() => showTiles(canvas)}>
@@ -28,15 +43,7 @@ export function CanvasHeader() {
       <header className="vx-canvas-chrome bar">
         <IconButton name="undo" label={p(WORDS.undo)} disabled={!canUndo} onClick={canvas.store.undo} />
         <span className="vx-canvas-home">
-          <button
-            type="button"
-            className="vx-korvo-button"
-            aria-label={p(CANVAS_LABELS.backKorvo)}
-            title={p(CANVAS_LABELS.backKorvo)}
-            onClick={leave}
-          >
-            korvo<span>.</span>
-          </button>
+          <KorvoButton />
           <button
             type="button"
             className={`k-tool vx-world-button vx-save-${saveState}`}
@@ -53,7 +60,7 @@ export function CanvasHeader() {
           className="k-tool vx-minimize-button"
           aria-label={p(CANVAS_LABELS.minimize)}
           title={p(CANVAS_LABELS.minimize)}
-          onClick={leave}
+          onClick={() => void leaveStudio(canvas)}
         >
           <Icon name="minus" />
         </button>

@@ -1,6 +1,6 @@
 import { DESIGN_LABELS } from '../../../content/texts/design-labels';
 import { CONNECTION_LABELS } from '../../../content/texts/kinds/connection-labels';
-import { studioLabel } from '../../../content/texts/studio-labels';
+import { STUDIO_LABELS } from '../../../content/texts/studio-labels';
 import { BRUSH_LOOKS, STUDIO_TOOLS, type StudioTool } from '../../../content/vocabulary/canvas-tools';
 import { EDGE_STYLES, STROKE_BRUSHES } from '../../../model/board/vocabulary';
 import { useLocale } from '../../../shell/language/locale';
@@ -10,24 +10,29 @@ import { SelectInput } from '../../../ui/fields/select-input';
 import { IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { CANVAS_LABELS } from '../canvas-labels';
-import { focusCanvas } from '../commands/panels';
+import { chooseTool } from '../commands/panels';
 import { TOOL_KEYS } from '../keys';
 import { useCanvas, useCanvasState } from '../use-canvas';
 
-/** The tools at the foot of the canvas, and the settings of the current one. */
+export const TOOL_LABELS = {
+  select: CANVAS_LABELS.select,
+  pan: CANVAS_LABELS.pan,
+  note: STUDIO_LABELS.note,
+  text: STUDIO_LABELS.text,
+  draw: CANVAS_LABELS.draw,
+  connect: CONNECTION_LABELS.connect,
+  eraser: CANVAS_LABELS.eraser,
+} as const satisfies Record<StudioTool, unknown>;
+
+/** On small screens they show only while they are chosen, in the panel of tools. */
+export const SPARE_TOOLS: readonly StudioTool[] = ['pan', 'note', 'text'];
+
+/** The tools at the foot of the canvas. */
 export function BottomTools() {
   const canvas = useCanvas();
-  const { locale, p } = useLocale();
+  const { p } = useLocale();
   const current = useCanvasState(({ tool }) => tool);
   const multiSelect = useCanvasState((state) => state.multiSelect);
-  const nameOf = (tool: StudioTool): string => {
-    if (tool === 'note' || tool === 'text') return studioLabel(tool, locale);
-    return p(tool === 'connect' ? CONNECTION_LABELS.connect : CANVAS_LABELS[tool]);
-  };
-  const choose = (tool: StudioTool) => {
-    canvas.state.setState({ tool, connectionStart: undefined });
-    focusCanvas(canvas);
-  };
   return (
     <div className="vx-bottom-tools" ref={keepClearOfNotices}>
       <div className="vx-tool-dock bar" role="toolbar" aria-label={p(DESIGN_LABELS.tools)}>
@@ -35,16 +40,18 @@ export function BottomTools() {
           <IconButton
             key={tool}
             name={tool}
-            label={`${nameOf(tool)} · ${TOOL_KEYS[tool]}`}
+            label={`${p(TOOL_LABELS[tool])} · ${TOOL_KEYS[tool]}`}
             active={tool === current}
-            onClick={() => choose(tool)}
+            data-spare={SPARE_TOOLS.includes(tool) || undefined}
+            onClick={() => chooseTool(canvas, tool)}
           />
         ))}
-        <i className="vx-divider" />
+        <i className="vx-divider" data-spare />
         <IconButton
           name="group"
           label={`${p(CANVAS_LABELS.choose)} +`}
           active={multiSelect}
+          data-spare
           onClick={() => canvas.state.setState({ multiSelect: !multiSelect })}
         />
       </div>

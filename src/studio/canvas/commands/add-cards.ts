@@ -43,7 +43,7 @@ export function addCard(
   store.setState({ selection: [added.value], selectedEdge: undefined });
   state.setState({ tool: 'select' });
   if (window.innerWidth < NARROW) closePanel(canvas);
-  if (!point) keepSelectionInSight(canvas);
+  if (!point) keepSelectionInSight(canvas, true);
   growCards(canvas, [added.value]);
   return added.value;
 }

@@ -6,14 +6,13 @@ import type { Camera } from '../camera';
 import type { Canvas } from '../canvas';
 import { hasPanelsBeside, openPart, ZOOMS } from './camera';
 
-/** The room that bars take at the top and foot of a narrow screen; with the tutorial, which leads to all of them. */
-const BARS = { top: 116, foot: 230 };
-/** The same in a low window, as at 400 % zoom, where most bars stand at the sides. */
+/** The room that bars take at the top and foot of a narrow screen. */
+const BARS = { top: 64, foot: 184 };
+/** The same in a low window, as at 400 % zoom, where the field for a new note stands at the top. */
 const LOWEST = 480;
 const BARS_WHEN_LOW = { top: 56, foot: 112 };
-const FOOT_WITH_TUTORIAL = 290;
 /** On inner boards, which show the way to them, the room at the top is higher by this. */
-const PATH = { high: 80, low: 48 };
+const PATH = 48;
 /** The same beside a panel, and where panels stand beside the board. */
 const FEW_BARS = { top: 60, foot: 60 };
 const BELOW_TUTORIAL = 16;
@@ -23,12 +22,18 @@ const SIDE = 12;
 /** Where the board stood before it was moved aside for a panel, and where it stands since. */
 const movedAside = new WeakMap<Canvas, { from: BoardView; to: BoardView }>();
 
-/** Brings what is selected to the middle if a panel or bars cover it, and makes it small enough to be seen. */
-export function keepSelectionInSight(canvas: Canvas): void {
+/** The zoom at which the words of a card can be read. */
+const LEGIBLE = 0.6;
+
+/**
+ * Brings what is selected to the middle if a panel or bars cover it, and makes it small enough to be seen. What is being
+ * written also gets large enough to be read.
+ */
+export function keepSelectionInSight(canvas: Canvas, isWritten = false): void {
   const { zoom } = canvas.camera.view();
   const { w, h } = freeRoom(canvas);
   const box = selectedBox(canvas, w / zoom, h / zoom);
-  if (box) keepInSight(canvas, box);
+  if (box) keepInSight(canvas, box, isWritten ? LEGIBLE : 0);
 }
 
 /** The same for all cards. */
@@ -47,11 +52,11 @@ export function showFocusedCard(canvas: Canvas, id: string): void {
   if (!overlaps(dot, room)) keepInSight(canvas, box);
 }
 
-function keepInSight(canvas: Canvas, box: Box): void {
+function keepInSight(canvas: Canvas, box: Box, least = 0): void {
   const { camera, state } = canvas;
   const room = freeRoom(canvas);
   const view = camera.view();
-  const zoom = Math.max(ZOOMS[0], Math.min(view.zoom, room.w / box.w, room.h / box.h));
+  const zoom = Math.max(ZOOMS[0], Math.min(Math.max(view.zoom, least), room.w / box.w, room.h / box.h));
   const along = (start: number, size: number, offset: number, low: number, space: number) => {
     const isInside = start * zoom + offset >= low && (start + size) * zoom + offset <= low + space;
     return isInside && zoom === view.zoom ? offset : low + space / 2 - (start + size / 2) * zoom;
@@ -74,9 +79,8 @@ function freeRoom(canvas: Canvas): Box {
   const { top, foot } = hasAllBars ? (isLow ? BARS_WHEN_LOW : BARS) : FEW_BARS;
   const isInner = hasAllBars && store.getState().trail.length > 0;
   const tutorial = hasAllBars && parts.tutorial?.getBoundingClientRect();
-  const above = tutorial ? tutorial.bottom + BELOW_TUTORIAL : isInner ? top + (isLow ? PATH.low : PATH.high) : top;
-  const h = open.h - above - (tutorial && state.getState().tutorial ? FOOT_WITH_TUTORIAL : foot);
-  return { x: open.x + SIDE, y: open.y + above, w: open.w - 2 * SIDE, h };
+  const above = tutorial ? tutorial.bottom + BELOW_TUTORIAL : isInner ? top + PATH : top;
+  return { x: open.x + SIDE, y: open.y + above, w: open.w - 2 * SIDE, h: open.h - above - foot };
 }
 
 /** The box around the selected cards or connection. Of a connection that is too long for the room, only the middle. */

@@ -1,3 +1,4 @@
+import type { StudioTool } from '../../../content/vocabulary/canvas-tools';
 import type { Canvas, CanvasPanel } from '../canvas';
 
 /** What had the focus when the panel was opened, by canvas. */
@@ -43,6 +44,12 @@ function focusOn(element: Element | null | undefined): boolean {
   if (!(element instanceof HTMLElement || element instanceof SVGElement) || element === document.body) return false;
   element.focus({ preventScroll: true });
   return document.activeElement === element;
+}
+
+/** Chooses a tool, with which one then works on the board. */
+export function chooseTool(canvas: Canvas, tool: StudioTool): void {
+  canvas.state.setState({ tool, connectionStart: undefined });
+  focusCanvas(canvas);
 }
 
 /** Focuses the canvas when the focused control disappears; otherwise keys would start at the top of the page. */
