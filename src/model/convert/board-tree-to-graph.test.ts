@@ -59,6 +59,14 @@ test('a copy with the same ids doesn’t affect its original', () => {
   expect(links.b).toEqual({ board: 'old', local: 'b' });
 });
 
+test('a copied order keeps its own ids when something before it is deleted', () => {
+  const order = board('order', { nodes: [node('a')] });
+  const nodes = [node('other'), portal('order'), portal('copy')];
+  const root = saved(board('root', { nodes, maps: [order, { ...order, id: 'copy' }] }));
+  const { links } = boardTreeToGraph({ ...root, nodes: nodes.slice(1) }).project!;
+  expect(Object.values(links).map(({ board }) => board)).toEqual(['root', 'root', 'order', 'copy']);
+});
+
 test('blank titles get a name in the graph and are stored unchanged', () => {
   const nodes = [node('a', { text: ' ', symbol: '\t' }), { ...portal('sub'), text: '' }];
   const root = board('root', { title: '', nodes, maps: [board('sub', { title: ' ' })] });

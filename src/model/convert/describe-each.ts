@@ -1,4 +1,4 @@
-import { once } from '../../base/memoize';
+import { memoizeWeak, once } from '../../base/memoize';
 import type { BoardDocument } from '../board/types';
 import { indexById } from '../graph/record-list';
 import type { BoardSource, Layout } from './layout';
@@ -6,11 +6,11 @@ import type { BoardSource, Layout } from './layout';
 /** Finds a record of the former graph; `index` is its position among those of the same board. */
 export type FindFormer<T> = (id: string, index: number) => T | undefined;
 
-/** The last result for a list of nodes or connections. */
-const known = new WeakMap<object, { layout: Layout; said: readonly object[] }>();
+/** The last result for a list of nodes or connections, by board: a copied order shares its lists with the original. */
+const knownOnBoards = memoizeWeak((_list: object) => new Map<string, { layout: Layout; said: readonly object[] }>());
 
 /**
- * Converts the lists of all boards. The last result for a list is reused if the list and all ids are unchanged, the
+ * Converts the lists of all boards. The last result is reused if the list and all ids are unchanged, the
  * former graph has its records in the same places, and their references to other boards are `stillTrue`.
  */
 export function describeEach<T extends { id: string }>(
@@ -26,7 +26,8 @@ export function describeEach<T extends { id: string }>(
   for (const board of boards) {
     const start = all.length;
     const list = listOf(board);
-    const before = known.get(list);
+    const known = knownOnBoards(list);
+    const before = known.get(board.id);
     const isKnown =
       before?.layout === layout &&
       before.said.every((record, index) => record === former[start + index] && stillTrue(record as T));
@@ -36,7 +37,7 @@ export function describeEach<T extends { id: string }>(
           const record = former[start + index];
           return record?.id === id ? record : formerById().get(id);
         });
-    if (!isKnown) known.set(list, { layout, said });
+    if (!isKnown) known.set(board.id, { layout, said });
     all.push(...said);
   }
   return all;
