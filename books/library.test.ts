@@ -8,7 +8,7 @@ import printed from '../src/content/library/printed.json';
 import { ATLAS_VOLUMES } from '../src/content/library/volumes';
 import { magazinePageImage } from '../src/model/pictures/magazine';
 import { comparable } from '../src/readers/pdf/text/find-pages';
-import { pageText } from '../src/shell/pdf/page-text';
+import { readPageText } from '../src/shell/pdf/page-text';
 import { ROOT } from './press/manuscript-files.mjs';
 import { manuscriptHash, readTexts } from './press/texts.mjs';
 import { rowOf } from './volumes.mjs';
@@ -44,7 +44,7 @@ test('every word of the Arabic edition is found in its PDF', async () => {
   const { url } = ATLAS_VOLUMES.find(({ key }) => key === 'ruv-gesamt-ar')!;
   const pdf = await getDocument({ data: new Uint8Array(readFileSync(`${ROOT}public${url}`)), verbosity: 0 }).promise;
   for (const page of [11, 24, 196, 407]) {
-    const printed = comparable(pageText(await (await pdf.getPage(page)).getTextContent()));
+    const printed = comparable(await readPageText(await pdf.getPage(page)));
     const words = COLLECTED_EDITION_AR.pages[page - 1]!.match(/[\u0621-\u0652]+/g)!;
     expect(words.filter((word) => !printed.includes(comparable(word)))).toEqual([]);
   }

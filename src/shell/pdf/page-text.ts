@@ -1,10 +1,19 @@
+import type { PDFPageProxy } from 'pdfjs-dist';
 import type { TextContent, TextItem } from 'pdfjs-dist/types/src/display/api';
 
+/** The text of a page in lines. The library's own `getTextContent` fails in WebKit, which can't iterate over streams. */
+export async function readPageText(page: PDFPageProxy): Promise<string> {
+  const parts: ReadableStreamDefaultReader<TextContent> = page.streamTextContent().getReader();
+  const items: TextContent['items'] = [];
+  for (let part = await parts.read(); !part.done; part = await parts.read()) items.push(...part.value.items);
+  return inLines(items);
+}
+
 /**
- * The text of a page in lines. A PDF page contains pieces of text with positions: a word may consist of several, table
- * rows may be in any order, and Arabic is stored in visual order.
+ * A PDF page contains pieces of text with positions: a word may consist of several, table rows may be in any order, and
+ * Arabic is stored in visual order.
  */
-export function pageText({ items }: Pick<TextContent, 'items'>): string {
+function inLines(items: TextContent['items']): string {
   const lines: TextItem[][] = [[]];
   for (const item of items) {
     if (!('str' in item)) continue;

@@ -1,7 +1,7 @@
 import { RECOGNITION_TEXT_LIMIT } from '../../model/files/recognition/recognize-content';
 import type { PdfContent, PdfReader } from '../../model/files/recognition/recognize-file';
 import { openPdf, type PDFDocumentProxy } from './open-pdf';
-import { pageText } from './page-text';
+import { readPageText } from './page-text';
 
 const MOST_PAGES = 6;
 const TIME_LIMIT = 8000;
@@ -49,7 +49,7 @@ async function readDocument(document: PDFDocumentProxy): Promise<PdfContent> {
 
 async function readPage(document: PDFDocumentProxy, number: number): Promise<string> {
   const page = await document.getPage(number);
-  const text = pageText(await page.getTextContent());
+  const text = await readPageText(page);
   page.cleanup();
   return text;
 }

@@ -1,6 +1,6 @@
 import { memoizeWeak } from '../../../base/memoize';
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
-import { pageText } from '../../../shell/pdf/page-text';
+import { readPageText } from '../../../shell/pdf/page-text';
 
 const textsOf = memoizeWeak((_pdf: PDFDocumentProxy) => new Map<number, Promise<string>>());
 
@@ -13,6 +13,5 @@ export function textOfPage(pdf: PDFDocumentProxy, number: number): Promise<strin
 }
 
 async function readText(pdf: PDFDocumentProxy, number: number): Promise<string> {
-  const page = await pdf.getPage(number);
-  return pageText(await page.getTextContent());
+  return readPageText(await pdf.getPage(number));
 }
