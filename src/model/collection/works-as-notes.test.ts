@@ -4,15 +4,13 @@ import { patchElement } from '../edit/patch-element';
 import { createElementEntry, createPersonalCategory } from './collection-entries';
 import { worksAsNotes } from './works-as-notes';
 
-test('works that were stored as checklists have no boxes to tick; checklists keep theirs', () => {
+test('works that were stored as checklists have no boxes to tick, unless somebody has used them', () => {
   const list = element('list', { body: '[x] Brot' }, 'list');
   const entry = createElementEntry(boardOf('root', [list]), 'Notiz');
   const { root, ref } = createPersonalCategory(entry.root, { title: 'Buch', body: 'Anfang\nMitte' });
   expect(worksAsNotes(root)).toBe(root);
-  const old = patchElement(root, ref.nodeId, { kind: 'list', body: '[x] Anfang\nMitte' });
-  expect(worksAsNotes(old).nodes.map(({ kind, body }) => [kind, body])).toEqual([
-    ['list', '[x] Brot'],
-    ['note', ''],
-    ['note', 'Anfang\nMitte'],
-  ]);
+  const old = patchElement(root, ref.nodeId, { kind: 'list' });
+  expect(worksAsNotes(old).nodes.map(({ kind }) => kind)).toEqual(['list', 'note', 'note']);
+  const ticked = patchElement(root, ref.nodeId, { kind: 'list', body: 'Anfang\n[x] Mitte' });
+  expect(worksAsNotes(ticked)).toBe(ticked);
 });

@@ -21,9 +21,8 @@ export function completeElement(draft: Draft, ref: ElementRef, now = Date.now())
   const standard = draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD;
   const known = { node, record: draft.record(ref), standard };
   if (recurrenceOf(known) === 'none') {
+    // Its reminder stays, and is silent until the element is opened again.
     setStatus(draft, ref, 'done');
-    // What is done reminds of nothing any more.
-    if (node.reminderEnabled) draft.changeNode(ref, { reminderEnabled: false });
   } else {
     // It is open again at once, so the second tap of a double tap would also finish its next day.
     const sinceLast = now - Date.parse(standard.lastCompletedAt ?? '');
@@ -41,6 +40,12 @@ export function completeElement(draft: Draft, ref: ElementRef, now = Date.now())
 }
 
 export const completeStandardElement = onRoot(completeElement);
+
+/** Ticks an element off in the agenda, which also ends its reminder, unless it comes back. */
+export const completeInAgenda = onRoot((draft: Draft, ref: ElementRef) => {
+  completeElement(draft, ref);
+  if (isDone(draft.find(ref)!.node)) draft.changeNode(ref, { reminderEnabled: false });
+});
 
 /** Changes how far an element has come. This is the only way to do so by hand, since what repeats comes back. */
 export function changeStatus(draft: Draft, ref: ElementRef, status: Status): void {

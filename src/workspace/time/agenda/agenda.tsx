@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { localClockOf } from '../../../base/dates';
 import { shownTitle } from '../../../content/texts/words';
-import { completeStandardElement } from '../../../model/element/done';
+import { completeInAgenda } from '../../../model/element/done';
 import { type AgendaRow, buildAgendaModel, compareAgendaRows } from '../../../model/order-table/agenda-rows';
 import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
@@ -43,7 +43,7 @@ export function Agenda(props: WorkspacePageProps) {
     const { item } = row;
     setMessage('');
     if (ticked.includes(row)) return;
-    if (!changeProject(props, (newest) => completeStandardElement(newest, item.ref))) return;
+    if (!changeProject(props, (newest) => completeInAgenda(newest, item.ref))) return;
     setTicked([...ticked, row]);
     offerUndo(`${p(AGENDA_LABELS.done)} · ${shownTitle(item.title, locale)}`, onUndo);
   };
