@@ -1,6 +1,7 @@
 import { EDITOR_LINE_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardDocument } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
+import { updateRecord } from '../edit/update-record';
 import { writeStandard } from '../edit/write-standard';
 import { type ElementKey, type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import { type ElementRelation, type LineBlockLayout, validateLineBlockLayout } from '../records/element-relation';
@@ -47,6 +48,17 @@ export const setEditorLine = onRoot(writeLine);
 /** Adds blocks at the end of the line. */
 export const appendToLine = (draft: Draft, ref: ElementRef, ...added: readonly ElementRef[]): void =>
   writeLine(draft, ref, [...lineBlocksOf(draft.record(ref)).map(({ target }) => target), ...added]);
+
+/** Takes a block out of the line, or puts it at the end, where it looks as it did before. */
+export function toggleInLine(draft: Draft, ref: ElementRef, target: ElementRef): void {
+  const line = lineBlocksOf(draft.record(ref));
+  const block = line.find((other) => sameElementRef(other.target, target));
+  const blocks = block
+    ? line.filter((other) => other !== block)
+    : [...line, { target, layout: draft.record(target).lineLayout }];
+  writeBlocks(draft, ref, blocks);
+  updateRecord(draft, target, { lineLayout: block?.layout });
+}
 
 /** Moves a block to the position of another one. Elements outside the line change nothing. */
 export function moveInLine(draft: Draft, ref: ElementRef, block: ElementRef, place: ElementRef): void {

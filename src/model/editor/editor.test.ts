@@ -9,7 +9,14 @@ import { writeElementStandard } from '../edit/write-standard';
 import type { ElementRef } from '../records/element-ref';
 import { functionalRecordOf } from '../records/functional-workspace';
 import { createEditorElement, findElementNode, isEditorElement } from './editor-element';
-import { lineBlocksOf, moveInLine, readEditorLine, setEditorLine, setLineBlockLayout } from './editor-line';
+import {
+  lineBlocksOf,
+  moveInLine,
+  readEditorLine,
+  setEditorLine,
+  setLineBlockLayout,
+  toggleInLine,
+} from './editor-line';
 import { attachEditorMedia, setPdfRetention } from './editor-media';
 import { setPlaneWallpaper } from './plane-wallpaper';
 import { planeWallpaperSource } from './plane-wallpaper-source';
@@ -47,6 +54,14 @@ describe('the line of a work', () => {
     expect(blocksOf(moved, work)).toEqual([{ target: c }, { target: b, layout }]);
     const without = setEditorLine(moved, work, [c]);
     expect(blocksOf(setEditorLine(without, work, [c, b]), work)[1]).toEqual({ target: b });
+  });
+
+  test('takes back a block that has left it as it was', () => {
+    const paper = { ...layout, free: true, background: '#f4f1e8' } as const;
+    const set = setLineBlockLayout(setEditorLine(root, work, [a, b]), work, a, paper);
+    const toggled = (before: BoardDocument) => editRoot(before, (draft) => toggleInLine(draft, work, a)).root;
+    expect(blocksOf(toggled(set), work)).toEqual([{ target: b }]);
+    expect(blocksOf(toggled(toggled(set)), work)).toEqual([{ target: b }, { target: a, layout: paper }]);
   });
 
   test.each([

@@ -44,6 +44,7 @@ import {
 } from '../../content/vocabulary/element-vocabulary';
 import type { Instant } from '../board/types';
 import { type ElementKey, type ElementRef, elementKey, type RefMapping, validateElementRef } from './element-ref';
+import { type LineBlockLayout, validateLineBlockLayout } from './element-relation';
 import { type ElementStandard, remapElementStandard, validateElementStandard } from './element-standard';
 import { type FunctionalMap, remapFunctionalMap, validateFunctionalMap } from './map/functional-map';
 import { mapEntries, mapRef } from './map/map-references';
@@ -73,6 +74,8 @@ export interface FunctionalRecord {
   atlasSyntaxTags?: readonly string[];
   /** Parent in the element tree; null at the top, absent when not placed. */
   packageParent?: ElementRef | null;
+  /** How a block was set in the line of its work that it has left. */
+  lineLayout?: LineBlockLayout;
   personalMapline?: boolean;
   personalCategory?: boolean;
   completedAt?: Instant;
@@ -154,6 +157,7 @@ const RECORD_RULES: RulesFor<FunctionalRecord> = {
     'element-package-parent',
     (parent) => parent && validateElementRef(parent),
   ),
+  lineLayout: part(validateLineBlockLayout),
   personalMapline: optional(isBoolean, 'personal-mapline'),
   personalCategory: optional(isBoolean, 'personal-category'),
   completedAt: optional(isUtcInstant, 'functional-completed-at'),

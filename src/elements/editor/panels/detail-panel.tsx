@@ -2,7 +2,7 @@ import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { findElement } from '../../../model/edit/element-index';
 import { isEditorMade } from '../../../model/editor/editor-element';
-import { type LineBlock, lineBlocksOf, moveInLine, writeLine } from '../../../model/editor/editor-line';
+import { type LineBlock, lineBlocksOf, moveInLine, toggleInLine } from '../../../model/editor/editor-line';
 import { keepPdf } from '../../../model/editor/editor-media';
 import { elementKey, sameElementRef } from '../../../model/records/element-ref';
 import { functionalRecordOf } from '../../../model/records/functional-workspace';
@@ -35,12 +35,6 @@ export function DetailPanel({ work, item }: DetailPanelProps) {
   const block = line[index];
   if (!node) return null;
 
-  const toggleInLine = () =>
-    change((draft) => {
-      const targets = lineBlocksOf(draft.record(work.ref)).map(({ target }) => target);
-      const others = targets.filter((target) => !sameElementRef(target, ref));
-      writeLine(draft, work.ref, others.length < targets.length ? others : [...targets, ref]);
-    });
   const moveTo = (place: LineBlock | undefined) =>
     place && change((draft) => moveInLine(draft, work.ref, ref, place.target));
 
@@ -62,7 +56,11 @@ export function DetailPanel({ work, item }: DetailPanelProps) {
           selected={!!state.panels.isAssigning}
           action={() => send({ type: 'assign' })}
         />
-        <EditorTool icon="book" label={p(block ? EDITOR_LABELS.unlink : EDITOR_LABELS.addLine)} action={toggleInLine} />
+        <EditorTool
+          icon="book"
+          label={p(block ? EDITOR_LABELS.unlink : EDITOR_LABELS.addLine)}
+          action={() => change((draft) => toggleInLine(draft, work.ref, ref))}
+        />
         {block && (
           <>
             <EditorTool
