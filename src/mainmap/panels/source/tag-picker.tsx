@@ -11,6 +11,7 @@ import { Icon } from '../../../ui/icons/icon';
 import { WordGlyph } from '../../../ui/icons/word-glyph';
 import { Chip } from '../../../ui/pieces/chip';
 import { Fold } from '../../../ui/pieces/fold';
+import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
 import './tag-picker.css';
 
 interface TagPickerProps {
@@ -23,6 +24,8 @@ interface TagPickerProps {
 export function TagPicker({ value, onChange }: TagPickerProps) {
   const { p } = useLocale();
   const tags = splitTags(value);
+  // A word takes a while to load, and others may be added meanwhile.
+  const { add } = useStableCallbacks({ add: (tag: string) => onChange(joinTags([...tags, tag])) });
   return (
     <Fold title={p(SEARCH_PANEL_TEXTS.tags)} note={tags.join(', ')} className="vx-tag-picker">
       {tags.length > 0 && (
@@ -40,7 +43,7 @@ export function TagPicker({ value, onChange }: TagPickerProps) {
           ))}
         </div>
       )}
-      <TagSearch onAdd={(tag) => onChange(joinTags([...tags, tag]))} />
+      <TagSearch onAdd={add} />
     </Fold>
   );
 }
@@ -64,7 +67,8 @@ function TagSearch({ onAdd }: { onAdd(tag: string): void }) {
   const words = useDictionaryWords(query);
   const add = (tag: string, explanation: string) => {
     onAdd(tag);
-    setQuery('');
+    // What was typed since then is for the next one.
+    setQuery((typed) => (typed === query ? '' : typed));
     setMeaning(explanation);
   };
   const addWord = async ([, form, entry]: DictionarySearchRow) => {
