@@ -7,7 +7,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { findMagazineElement } from '../../model/collection/magazine-element';
 import { type ElementEntry, elementEntry, refOf } from '../../model/edit/element-index';
 import { awaitsTick, comingDay, isOverdue } from '../../model/element/due';
-import { isArchived } from '../../model/element/marks';
+import { isPutAway } from '../../model/element/marks';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
@@ -123,7 +123,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   }, [entries, rowCount, edited]);
 
   const magazine = useMemo(() => findMagazineElement(root), [root]);
-  const isMagazineKept = magazine !== undefined && !isArchived(elementEntry(root, refOf(magazine))!);
+  const isMagazineKept = magazine !== undefined && !isPutAway(elementEntry(root, refOf(magazine))!);
   const offersMagazine = categoryKey === 'knowledge' && isCollecting && onSittra !== undefined && !isMagazineKept;
 
   /** An appointment that was written for another day is shown there, or on the next day that repeats it. */

@@ -2,7 +2,7 @@ import type { BoardDocument } from '../board/types';
 import { OWN_SITE_ENTRY } from '../catalogue/own-site';
 import { type Draft, editRoot, onRoot } from '../edit/edit-root';
 import { updateRecord } from '../edit/update-record';
-import { isArchived } from '../element/marks';
+import { isPutAway } from '../element/marks';
 import type { ElementRef } from '../records/element-ref';
 import { importIdOfEntry } from '../records/import-id';
 import { takeEntry } from './import-entry';
@@ -29,5 +29,5 @@ export const ensureHomepageElement = onRoot((draft: Draft) => {
     ({ element }) => element?.importId === IMPORT_ID || element?.sourceURI === OWN_SITE_ENTRY.url,
   );
   const standard = known && draft.standardRecords.get(known);
-  if (!known || !isArchived({ record: draft.record(known), standard: standard ?? {} })) collectHomepage(draft);
+  if (!known || !isPutAway({ record: draft.record(known), standard: standard ?? {} })) collectHomepage(draft);
 });

@@ -4,7 +4,7 @@ import type { BoardDocument, BoardNode } from '../board/types';
 import { knowledgeEntriesById } from '../catalogue/knowledge';
 import { OWN_SITE_ENTRY } from '../catalogue/own-site';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
-import { isArchived } from '../element/marks';
+import { isPutAway } from '../element/marks';
 import { fileOf, isCollected, isInCollection } from '../element/own';
 import type { ElementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
@@ -100,7 +100,7 @@ function buildTree(root: BoardDocument, form: TreeForm): ElementTree {
   const all = makeItems(elements, links, form);
   const itemsOf = (test: (element: KnownElement) => boolean) => all.filter((_, index) => test(elements[index]!));
 
-  const isShown = ({ entry }: KnownElement) => form === 'full' || !isArchived(entry);
+  const isShown = ({ entry }: KnownElement) => form === 'full' || !isPutAway(entry);
   const isAtTop = (element: KnownElement) => {
     const { packageParent, collectionState } = element.entry.record;
     if (packageParent === null || !links.parents.has(element)) return true;

@@ -6,7 +6,7 @@ import type { BoardDocument } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { entriesByKey } from '../edit/element-index';
 import { writeStandard } from '../edit/write-standard';
-import { isArchived } from '../element/marks';
+import { isPutAway } from '../element/marks';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
 import { functionalRecordOf } from '../records/functional-workspace';
@@ -112,7 +112,7 @@ function membersOfIntakeOrder(root: BoardDocument, order: IntakeOrder): readonly
   return all.filter((item) => {
     const entry = entries.get(item.key)!;
     const { record, categories } = entry;
-    if (isArchived(entry)) return false;
+    if (isPutAway(entry)) return false;
     if (item.isCategory) return members.has(item);
     if (record.atlasOrders && !record.atlasOrders.includes(order)) return false;
     return (order === 'social' && categories.includes('social')) || matchesIntakeOrder(item, record, order);

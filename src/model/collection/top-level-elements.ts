@@ -5,7 +5,7 @@ import type { BoardDocument } from '../board/types';
 import { OWN_SITE_ENTRY } from '../catalogue/own-site';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { type ElementEntry, entriesByKey } from '../edit/element-index';
-import { isArchived } from '../element/marks';
+import { isPutAway } from '../element/marks';
 import { uploadedFile } from '../files/uploaded-file';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import { isOfEditor } from '../records/functional-record';
@@ -19,7 +19,7 @@ export function listUploads(root: BoardDocument): readonly ElementTreeItem[] {
   const entries = entriesByKey(root);
   return buildCollectionTree(root).all.filter(({ key }) => {
     const entry = entries.get(key)!;
-    return uploadedFile(entry, entry.record) !== undefined && !isArchived(entry);
+    return uploadedFile(entry, entry.record) !== undefined && !isPutAway(entry);
   });
 }
 

@@ -12,11 +12,12 @@ import { createDayPlanEntry } from '../order-table/day-plan';
 import { functionalRecordOf } from '../records/functional-workspace';
 import type { StandardRecord } from '../records/standard-record';
 import { applyProgram } from '../script/programs-on-board';
+import { collectReminderItems } from '../standard-orders/reminder-items';
 import { createStandardElement } from '../standard-orders/standard-elements';
 import { writeToolResult } from '../tool-records/write-tool-result';
-import { changeElementStatus, completeStandardElement, toggleDone } from './done';
+import { changeElementStatus, completeInAgenda, completeStandardElement, toggleDone } from './done';
 import { entryOn, isPending } from './due';
-import { isArchived, isStarred, setArchived, setFavorite } from './marks';
+import { isArchived, isPutAway, isStarred, setArchived, setFavorite } from './marks';
 import { isOwn } from './own';
 import { setStandardRecord, standardRecordOf } from './standard-record';
 
@@ -41,13 +42,13 @@ describe('a mark that either record may hold', () => {
   });
 
   test.each([
-    ['taken off the list of the person’s elements', 'personal-hidden', 'personal'],
-    ['uninstalled, but needed by others', 'detached', 'installed'],
-  ] as const)('what was %s lies in the archive, and comes back from there', (_, hidden, listed) => {
+    ['taken off the list of the person’s elements, and is due all the same,', 'personal-hidden', 'personal', true],
+    ['uninstalled, but needed by others,', 'detached', 'installed', false],
+  ] as const)('what was %s lies in the archive, and comes back from there', (_, hidden, listed, isDue) => {
     const off = projectWith({ record: { collectionState: hidden } });
-    expect([isArchived(entryOf(off)), isPending(entryOf(off))]).toEqual([true, false]);
+    expect([isPutAway(entryOf(off)), isPending(entryOf(off))]).toEqual([true, isDue]);
     const back = setArchived(off, x, false);
-    expect(isArchived(entryOf(back))).toBe(false);
+    expect(isPutAway(entryOf(back))).toBe(false);
     expect(functionalRecordOf(back, x).collectionState).toBe(listed);
   });
 
@@ -88,11 +89,20 @@ describe('finishing an element', () => {
   });
 
   test('keeps the time, which opening it again removes; a locked element refuses', () => {
-    const done = toggleDone(projectWith({ node: { reminderEnabled: true } }), x);
-    expect(done.nodes[0]).toMatchObject({ status: 'done', reminderEnabled: false });
+    const done = toggleDone(projectWith({}), x);
+    expect(done.nodes[0]!.status).toBe('done');
     expect(functionalRecordOf(done, x).completedAt).toMatch(/Z$/);
     expect(functionalRecordOf(toggleDone(done, x), x)).toEqual({});
     expect(outcome(() => toggleDone(projectWith({ node: { locked: true } }), x))).toBe('standard-locked');
+  });
+
+  test('by mistake leaves the reminder, which only a tick in the agenda ends', () => {
+    const moment = new Date(Date.now() + 60_000).toISOString();
+    const due = projectWith({ node: { moment, reminderEnabled: true } });
+    const remindersOf = (root: BoardDocument) => collectReminderItems(root, 'de').length;
+    const done = toggleDone(due, x);
+    expect([due, done, toggleDone(done, x)].map(remindersOf)).toEqual([1, 0, 1]);
+    expect(remindersOf(toggleDone(completeInAgenda(due, x), x))).toBe(0);
   });
 });
 

@@ -28,10 +28,17 @@ const listedAgain = ({ collectionState }: FunctionalRecord) =>
   collectionState && ownValue(LISTED_AGAIN, collectionState);
 
 /**
- * Whether the person has put an element away, in a standard order or by taking it off the list of their elements. It's
- * left out of lists and due nowhere, but the search and the archive find it.
+ * Whether the person has archived an element, or uninstalled it while others needed it. It's left out of lists and due
+ * nowhere, but the search finds it.
  */
-export const isArchived = ({ record, standard }: Records): boolean => !!standard.archived || !!listedAgain(record);
+export const isArchived = ({ record, standard }: Records): boolean =>
+  !!standard.archived || record.collectionState === 'detached';
+
+/**
+ * Whether an element is no longer among the person's elements: archived, or only taken off that list. Then it stays in all
+ * others and keeps its dates. The archive shows both.
+ */
+export const isPutAway = (entry: Records): boolean => isArchived(entry) || !!listedAgain(entry.record);
 
 /** Puts an element away, or takes it out again. */
 export function archive(draft: Draft, ref: ElementRef, archived: boolean): void {

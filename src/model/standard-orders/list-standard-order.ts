@@ -7,7 +7,7 @@ import { standardOrderKeyOf } from '../../content/categories/standard-order-keys
 import type { BoardDocument, BoardNode } from '../board/types';
 import type { ElementEntry } from '../edit/element-index';
 import { elementBeginsAt, elementDueAt, entryOn } from '../element/due';
-import { isArchived, isDone, isStarred } from '../element/marks';
+import { isDone, isPutAway, isStarred } from '../element/marks';
 import { creationTimes, standardRecordOf } from '../element/standard-record';
 import type { ElementRef } from '../records/element-ref';
 import type { StandardRecord } from '../records/standard-record';
@@ -28,7 +28,7 @@ export interface StandardListOptions {
 type Filter = (entry: ElementEntry, now: number) => boolean;
 
 const FILTERS: Readonly<Record<string, Filter>> = {
-  archived: isArchived,
+  archived: isPutAway,
   favorite: isStarred,
   open: ({ node }) => !isDone(node),
   done: ({ node }) => isDone(node),

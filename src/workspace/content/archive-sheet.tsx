@@ -3,7 +3,7 @@ import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels
 import { shownTitle } from '../../content/texts/words';
 import { loneItem } from '../../model/collection/element-tree';
 import { elementEntries } from '../../model/edit/element-index';
-import { isArchived, setArchived } from '../../model/element/marks';
+import { isPutAway, setArchived } from '../../model/element/marks';
 import { isOwn } from '../../model/element/own';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
@@ -27,7 +27,7 @@ export function ArchiveSheet({ root, onOpen, onClose, ...project }: ArchiveSheet
   const items = useMemo(
     () =>
       elementEntries(root)
-        .filter((entry) => isArchived(entry) && isOwn(root, entry))
+        .filter((entry) => isPutAway(entry) && isOwn(root, entry))
         .map((entry) => loneItem(root, entry)),
     [root],
   );

@@ -9,7 +9,7 @@ import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { buildCollectionTree, type ElementTree, loneItem, treeItems } from '../../model/collection/element-tree';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { type ElementEntry, elementEntries, entriesByKey } from '../../model/edit/element-index';
-import { isArchived } from '../../model/element/marks';
+import { isPutAway } from '../../model/element/marks';
 import { isOwn } from '../../model/element/own';
 import type { ElementKey } from '../../model/records/element-ref';
 import { recordWords } from '../../model/standard-orders/list-standard-order';
@@ -63,7 +63,7 @@ export const folderTitles = memoizeWeak(({ all }: ElementTree): ReadonlyMap<Elem
 /** Elements added from the catalogue, by hit id. What was archived can be added again. */
 export const takenHits = memoizeWeak((root: BoardDocument): ReadonlyMap<string, ElementTreeItem> => {
   const entries = entriesByKey(root);
-  const listed = buildCollectionTree(root).all.filter(({ key }) => !isArchived(entries.get(key)!));
+  const listed = buildCollectionTree(root).all.filter(({ key }) => !isPutAway(entries.get(key)!));
   // Elements of knowledge entries have another id prefix.
   return new Map(listed.map((item) => [(item.sourceId ?? '').replace(/^manifest:/, 'knowledge:'), item]));
 });

@@ -7,7 +7,7 @@ import { fileIntoCatalogueOrder } from '../../../model/categories/catalogue-orde
 import { putIntoCategory } from '../../../model/categories/category-members';
 import type { Draft } from '../../../model/edit/edit-root';
 import { elementEntries } from '../../../model/edit/element-index';
-import { isArchived } from '../../../model/element/marks';
+import { isPutAway } from '../../../model/element/marks';
 import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
 import { publicEntryLink } from '../../../model/public-map/entry-link';
 import type { ElementRef } from '../../../model/records/element-ref';
@@ -36,7 +36,7 @@ export const isCollected =
 
 const holdsEntry = (root: BoardDocument, entry: CatalogueEntry): boolean => {
   const link = publicEntryLink(entry);
-  return elementEntries(root).some((element) => element.node.source === link && !isArchived(element));
+  return elementEntries(root).some((element) => element.node.source === link && !isPutAway(element));
 };
 
 /**
