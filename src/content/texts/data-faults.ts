@@ -167,4 +167,12 @@ export const DATA_FAULTS: readonly LocalizedText[] = [
     'Proje başına en fazla 4.000 öğe ve 32.000 bağlantı.',
     'Como máximo 4000 elementos y 32.000 conexiones por proyecto.',
   ),
+  localizedText(
+    'Maximal 200 Elemente pro Ordnung und 64 Ordnungen pro Projekt.',
+    'At most 200 elements per order and 64 orders per project.',
+    '200 éléments au plus par ordre et 64 ordres par projet.',
+    '200 عنصر على الأكثر لكل ترتيب و64 ترتيبًا لكل مشروع.',
+    'Düzen başına en fazla 200 öğe, proje başına en fazla 64 düzen.',
+    'Como máximo 200 elementos por orden y 64 órdenes por proyecto.',
+  ),
 ];

@@ -3,8 +3,8 @@ import type { BoardDocument } from '../../model/board/types';
 import { findLibraryPacket } from '../../model/catalogue/library';
 import { elementMediaKind, type ReferenceLineKind, referenceLineKind } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
-import { placeOfThought } from '../../model/desk/desk-store';
 import { isEditorElement } from '../../model/editor/editor-element';
+import { placeOfThought } from '../../model/element/place-of-thought';
 import { type OpenTarget, resolveOpenTarget } from '../../model/pages/open-target';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 

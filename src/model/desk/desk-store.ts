@@ -1,12 +1,12 @@
 import { refuse } from '../../base/refuse';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { cutText } from '../../base/text';
-import { PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardDocument } from '../board/types';
 import { createElement } from '../edit/create-element';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { updateFields } from '../edit/element-fields';
 import { type Elements, elementsOf } from '../edit/element-index';
+import { updateRecord } from '../edit/update-record';
 import { type DeskNote, type DeskState, emptyDeskState, validateDeskState } from '../records/desk-state';
 import { type ElementRef, parseElementKey } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
@@ -44,6 +44,7 @@ export function storeDesk(draft: Draft, desk: DeskState, scope?: DeskScope): voi
     if (!note.ref || !draft.find(note.ref)) return { ...note, ref: elementOfNote(draft, note, scope) };
     const known = before.get(note.id);
     if (known && known.text !== note.text) updateFields(draft, note.ref, wordsOf(note));
+    keepQuote(draft, note.ref, note);
     return note;
   });
   const deskState = reuseIfEqual(stored, validateDeskState({ ...state, notes }));
@@ -59,6 +60,12 @@ const wordsOf = ({ text, quote = '' }: DeskNote) => ({
   body: text,
 });
 
+/** Elements of earlier versions have only the beginning of their quote, in the locator. */
+function keepQuote(draft: Draft, ref: ElementRef, { quote }: DeskNote): void {
+  const { element } = draft.record(ref);
+  if (quote && element && !element.quote) updateRecord(draft, ref, { element: { ...element, quote } });
+}
+
 /** Finds or creates the element of a thought. */
 function elementOfNote(draft: Draft, note: DeskNote, scope: DeskScope): ElementRef {
   const importId = ['bib-note', draft.tree.id, ...(scope ? [scope.nodeId] : []), note.id].join(':');
@@ -71,11 +78,12 @@ function elementOfNote(draft: Draft, note: DeskNote, scope: DeskScope): ElementR
     importId,
     ...(scope && { relations: [{ type: 'part-of', target: scope, confirmed: true, origin: 'user' }] }),
     ...sourceOf(draft, note),
+    ...(note.quote && { quote: note.quote }),
   };
   return createElement(draft, 'notes', { ...wordsOf(note), record: { element } });
 }
 
-/** The book and the position in it where the thought was noted. */
+/** The book and the position in it where the thought was noted. `placeOfThought` reads it. */
 function sourceOf(elements: Elements, { book, sourcePage, sourceVersion, box, quote }: DeskNote) {
   const sourceRef = book === undefined ? undefined : parseElementKey(book);
   const places = [
@@ -88,15 +96,4 @@ function sourceOf(elements: Elements, { book, sourcePage, sourceVersion, box, qu
     ...(sourceVersion && { sourceVersion }),
     ...(sourcePage !== undefined && { sourceLocator: cutText(places.join(';'), 1200) }),
   };
-}
-
-const PLACE = /^page:(\d{1,6})(?:;box:\{[^}]*\})?(?:;quote:(.*))?$/s;
-
-/** The page beside which a thought was noted, as the standard of a saved page, and the words that were taken from it. */
-export function placeOfThought(element: ElementStandard): { page: ElementStandard; quote: string } | undefined {
-  const { importId = '', sourceLocator = '' } = element;
-  const [, number, quote = ''] = (importId.startsWith('bib-note:') && PLACE.exec(sourceLocator)) || [];
-  return number
-    ? { page: { ...element, originSource: PDF_PAGE_SOURCE, sourceLocator: `page:${number}` }, quote }
-    : undefined;
 }

@@ -4,6 +4,8 @@ import { outcome } from '../../testing/outcome';
 import type { BoardDocument } from '../board/types';
 import { findElement } from '../edit/element-index';
 import { removeNodesEverywhere } from '../edit/removing/remove-nodes';
+import { updateFunctionalRecord } from '../edit/update-record';
+import { buildSearchIndex } from '../map/search-index';
 import { type DeskNote, emptyDeskState } from '../records/desk-state';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import { functionalRecordOf } from '../records/functional-workspace';
@@ -12,6 +14,7 @@ import { listDeskFolders } from './desk-folders';
 import { defaultBookSlot, placeDeskBooks } from './desk-layout';
 import { hideOnDesk, moveDeskItemsToCategory, moveToDeskFolder, restoreOnDesk } from './desk-moves';
 import { deskStateOf, saveDeskState } from './desk-store';
+import { pageBehind } from './page-behind';
 
 const refTo = (nodeId: string): ElementRef => ({ boardId: 'root', nodeId });
 const [a, b, c] = [refTo('a'), refTo('b'), refTo('c')];
@@ -46,6 +49,20 @@ describe('thoughts on a desk', () => {
     });
     expect(saveDeskState(root, deskStateOf(root)!)).toBe(root);
     expect(saved(onDesk, { text: ' ' }).entry.node.text).toBe('Gedanke');
+  });
+
+  test('keep all words of a quote, also when their book is deleted', () => {
+    const quote = 'Die Kaution beträgt drei Monatsmieten. '.repeat(60).trim();
+    const { root, ref } = saved(onDesk, { quote, book: keys[0], sourcePage: 7 });
+    const quoteIn = (project: BoardDocument) =>
+      pageBehind(project, findElement(project, ref)!.node, functionalRecordOf(project, ref).element!);
+    expect(quoteIn(removeNodesEverywhere(root, [a]))).toEqual({ page: undefined, quote });
+    expect(buildSearchIndex(root, 'drei Monatsmieten Kaution').map(({ nodeId }) => nodeId)).toEqual([ref.nodeId]);
+
+    const { element } = functionalRecordOf(root, ref);
+    const old = updateFunctionalRecord(root, ref, { element: { ...element!, quote: undefined } });
+    expect(quoteIn(old)!.quote!.length).toBeLessThan(1200);
+    expect(quoteIn(saveDeskState(old, deskStateOf(old)!))!.quote, 'the desk has all of it').toBe(quote);
   });
 
   test('follow changes of their text, and are restored when their element was deleted', () => {

@@ -4,8 +4,10 @@ import { readQuery, searchForm } from '../../base/text';
 import { translatedTitle } from '../../content/texts/words';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
+import { refOf } from '../edit/element-index';
 import { elementDisplayName } from '../edit/naming';
 import { isStorageFrame } from '../edit/storage-boards';
+import { quoteOf } from '../element/place-of-thought';
 import { assetUrl } from '../files/board-asset';
 import { systemItemIcon } from '../pictures/system-tiles';
 import type { CatalogueEntry } from '../public-map/catalogue-entry';
@@ -15,6 +17,7 @@ import { publicMap } from '../public-map/public-map';
 import { websiteCatalogue } from '../public-map/websites';
 import type { CleanStart } from '../records/clean-start';
 import { type ElementRef, elementKey } from '../records/element-ref';
+import { functionalRecordOf } from '../records/functional-workspace';
 import { structuredBodySummary } from '../tool-records/structured-body';
 
 /** What the search of the main map can find: an element, a part of the map or an entry of the public catalogue. */
@@ -78,34 +81,36 @@ function listLocalEntries(root: BoardDocument, locale: Locale): readonly SearchE
     .filter(
       ({ node, board }) => !isStorageFrame(node) && !isCleanStartHidden(root, { boardId: board.id, nodeId: node.id }),
     )
-    .map((entry) => elementEntry(entry, locale));
+    .map((entry) => elementEntry(entry, quoteOf(functionalRecordOf(root, refOf(entry)).element), locale));
   const { cleanStart } = root.mainmap ?? {};
   return cleanStart && cleanStart.active !== false ? elements : [...elements, ...systemEntries()];
 }
 
 interface KnownEntry {
   entry: SearchEntry;
+  quote: string;
   locale: Locale;
 }
 
 /** Entries keep their identity as long as their element does, so that its texts are folded once. */
 const knownEntries = new WeakMap<BoardNode, KnownEntry>();
 
-function elementEntry({ node, board }: BoardTreeEntry, locale: Locale): SearchEntry {
+function elementEntry({ node, board }: BoardTreeEntry, quote: string, locale: Locale): SearchEntry {
   const title = translatedTitle(elementDisplayName(node, board), locale);
   const known = knownEntries.get(node);
-  if (known?.locale === locale && known.entry.title === title && known.entry.boardId === board.id) return known.entry;
+  const isKnown = known?.locale === locale && known.quote === quote;
+  if (isKnown && known.entry.title === title && known.entry.boardId === board.id) return known.entry;
   const entry: SearchEntry = {
     id: `local:${board.id}/${node.id}`,
     title,
-    body: [structuredBodySummary(node, locale), node.tags, node.url].filter(Boolean).join(' · '),
+    body: [structuredBodySummary(node, locale), quote, node.tags, node.url].filter(Boolean).join(' · '),
     image: pictureOf(node, board),
     kind: 'local',
     boardId: board.id,
     nodeId: node.id,
     elementKind: node.kind,
   };
-  knownEntries.set(node, { entry, locale });
+  knownEntries.set(node, { entry, quote, locale });
   return entry;
 }
 

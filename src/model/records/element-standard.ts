@@ -58,6 +58,8 @@ export interface ElementStandard {
   lineKind?: LineKind;
   contentType?: ContentType;
   extractedText?: string;
+  /** The words that were taken from the source, which may be deleted later. */
+  quote?: string;
   sourceRef?: ElementRef;
   versions?: readonly ElementVersion[];
   facts?: readonly ElementFact[];
@@ -114,6 +116,7 @@ const STANDARD_RULES: RulesFor<Omit<ElementStandard, 'facts' | 'relations'>> = {
   retainPdfOnUninstall: optional(oneOf([true]), 'pdf-retention'),
   lineKind: optional(oneOf(LINE_KINDS), 'element-line-kind'),
   ...CONTENT_RULES,
+  quote: optional(plainText(30_000), 'element-quote'),
   sourceRef: optional(isPlainObject, 'element-reference', validateElementRef),
   versions: optional(listOf(anything, MOST_VERSIONS), 'element-versions', memoizeValidator(readVersions)),
 };

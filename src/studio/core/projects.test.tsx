@@ -1,8 +1,10 @@
 import { deleteDB } from 'idb';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { overlaps } from '../../model/board/geometry';
+import { flattenBoardTree } from '../../model/board/tree';
 import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { elementEntries } from '../../model/edit/element-index';
+import { emptyStructure } from '../../model/graph/structure';
 import { STORED_LIMITS } from '../../model/records/limits';
 import { openLegacyBoardStore, openProjectStore } from '../../model/store/databases';
 import { loadProject, newSaveSession, saveBoard } from '../../shell/projects';
@@ -141,6 +143,16 @@ test('a pack opens as a project', async () => {
   expect(getRoot().title).toBe('Garten');
 });
 
+const LIST = { title: 'Wörter', relations: [] };
+const words = (count: number) => Array.from({ length: count }, (_, at) => ({ id: `w${at}`, label: `Wort ${at}` }));
+
+test('a file with more elements than a board can take opens with all of them', async () => {
+  const { getRoot, files } = await start();
+  await files.importFile(new File([JSON.stringify({ ...LIST, nodes: words(450) })], 'a.json'));
+  const added = flattenBoardTree(getRoot()).filter(({ node }) => node.text.startsWith('Wort'));
+  expect([getRoot().title, added.length]).toEqual(['Wörter', 450]);
+});
+
 test('a package that is picked as a project goes into the open one, once', async () => {
   const { getRoot, files, undo } = await start();
   const lamp = {
@@ -180,6 +192,19 @@ test.each([
     'a project',
     { title: 'P', nodes: [{ id: 'a', label: 'A', date: '2026-02-30' }], relations: [] },
     'The date is invalid.',
+  ],
+  [
+    'a full order',
+    {
+      ...LIST,
+      nodes: words(201),
+      structure: {
+        ...emptyStructure(),
+        orders: [{ id: 'o', title: 'O', parent: '', boundary: '', x: 0, y: 0 }],
+        memberships: Object.fromEntries(words(201).map(({ id }) => [id, 'o'])),
+      },
+    },
+    'At most 200 elements per order',
   ],
   ['another file', { title: 'P' }, 'There is no project in this file'],
 ])('a notice names the fault of %s', async (_, content, sentence) => {

@@ -1,5 +1,6 @@
 import { isPlainObject } from '../../base/json';
 import { textForLocale } from '../../base/languages';
+import { errorCode, refuse } from '../../base/refuse';
 import { SHOW_ON_CANVAS } from '../../content/texts/open-map-labels';
 import { INSTALLED_BEFORE, TAKEN_LABEL } from '../../content/texts/take-labels';
 import type { BoardDocument } from '../../model/board/types';
@@ -7,8 +8,10 @@ import { validateBoardTree } from '../../model/board/validate-tree';
 import { newCards } from '../../model/canvas/new-cards';
 import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
 import { findElement } from '../../model/edit/element-index';
+import { validateGraph } from '../../model/graph/validate-graph';
 import { installElementPackage } from '../../model/packages/install-package';
 import { separateNewCards } from '../../model/script/free-places';
+import { makeRoom } from '../../model/script/make-room';
 import { addPortals } from '../../model/script/portals';
 import { pageLocale } from '../../shell/language/page-locale';
 import { NOTICE_TIME, type NoticeAction, showNotice } from '../../ui/notices/notices';
@@ -19,13 +22,24 @@ import type { StudioStore } from './store';
 
 /** Reads our own boards and graphs, and packs from the maker's tool. */
 export async function readProject(value: unknown): Promise<BoardDocument> {
+  try {
+    return await readBoards(value);
+  } catch (error) {
+    const isFull = ['limit', 'element-capacity'].includes(errorCode(error));
+    if (isFull) refuse('Maximal 200 Elemente pro Ordnung und 64 Ordnungen pro Projekt.');
+    throw error;
+  }
+}
+
+async function readBoards(value: unknown): Promise<BoardDocument> {
   if (isPlainObject(value) && value.format === 'plexa') return validateBoardTree(value);
   if (isPlainObject(value) && value.schemaVersion !== undefined) {
     const { boardFromElementPack } = await import('../../model/packages/studio-pack');
     return boardFromElementPack(value);
   }
-  const root = graphToBoardTree(value);
-  if (isLaidOut(value)) return root;
+  if (isLaidOut(value)) return graphToBoardTree(value);
+  const graph = validateGraph(value);
+  const root = graphToBoardTree(makeRoom({ ...graph, nodes: [] }, graph));
   const empty = { ...root, nodes: [], maps: [] };
   // People open an order through its portal.
   return separateNewCards(addPortals(root, empty), empty);

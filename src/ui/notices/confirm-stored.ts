@@ -21,7 +21,7 @@ const PATIENCE = 300;
  * then. Pass it to `changeProject` as `onSaving`. Without a text it only shows that the save is still running.
  */
 export const confirmStored =
-  (text: string | undefined, { getRoot, onUndo }: Pick<TilesViewProps, 'getRoot' | 'onUndo'>) =>
+  (text: string | undefined, { getRoot, onUndo }: Pick<TilesViewProps, 'getRoot' | 'onUndo'>, more?: string) =>
   async (stored: Promise<void>): Promise<void> => {
     const root = getRoot();
     let closeNotice = () => {};
@@ -37,6 +37,6 @@ export const confirmStored =
     // The studio has reported the error and will try again. What was undone meanwhile needs no confirmation.
     if (!isStored || !text || isUndone(root)) return;
     // After a further change, undo would revert that one instead.
-    if (getRoot() === root) offerUndo(text, onUndo, CONFIRMATION);
-    else showNotice({ text, stays: NOTICE_TIME });
+    if (getRoot() === root) offerUndo(text, onUndo, { id: CONFIRMATION, more });
+    else showNotice({ text, more, stays: NOTICE_TIME });
   };

@@ -1,7 +1,7 @@
 import { textForLocale } from '../../base/languages';
 import { WORDS } from '../../content/texts/words';
 import { pageLocale } from '../../shell/language/page-locale';
-import { closeNotices, NOTICE_TIME, showNotice } from './notices';
+import { closeNotices, NOTICE_TIME, type Notice, showNotice } from './notices';
 
 /** The notice that says what an undone change was. */
 export const STEP_NOTICE = 'step';
@@ -10,12 +10,12 @@ export const STEP_NOTICE = 'step';
  * Shows what has happened with a button to undo it. Call it after the change: the next change closes the notice.
  * Returns a function that closes it, for changes that are no part of the project.
  */
-export function offerUndo(text: string, undo: () => void, id?: string): () => void {
+export function offerUndo(text: string, undo: () => void, { id, more }: Pick<Notice, 'id' | 'more'> = {}): () => void {
   const run = () => {
     undo();
     // The offer has just named the change.
     closeNotices((notice) => notice.id === STEP_NOTICE);
   };
   const action = { label: textForLocale(WORDS.undo, pageLocale()), run };
-  return showNotice({ id, text, action, untilChange: true, stays: NOTICE_TIME });
+  return showNotice({ id, text, more, action, untilChange: true, stays: NOTICE_TIME });
 }

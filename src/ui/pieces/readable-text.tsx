@@ -11,3 +11,12 @@ export function ReadableText({ text }: { text: string }) {
     </div>
   );
 }
+
+/** Words that were taken from a page. */
+export function QuotedText({ text }: { text: string }) {
+  return (
+    <p className="k-read" dir="auto">
+      <q>{text}</q>
+    </p>
+  );
+}

@@ -102,5 +102,5 @@ test('a thought beside a book shows its own words, those of the book, and their 
     medium: { kind: 'page', page: { sourceLocator: 'page:7' }, quote: 'Die Kaution\nbeträgt' },
     text: 'In Raten?\nUte fragen',
   });
-  expect(contentOf(row).medium).toBeUndefined();
+  expect(contentOf(row).medium, 'the book is gone').toEqual({ kind: 'page', quote: 'Die Kaution\nbeträgt' });
 });

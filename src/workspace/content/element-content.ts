@@ -59,16 +59,8 @@ const PICTURE_PAGE = /\/wiki\/File:/i;
 export function elementContent(root: BoardDocument, item: BoardTreeEntry, locale: Locale): ElementContent {
   const { element } = functionalRecordOf(root, refOf(item));
   const { url } = item.node;
-  const behind = element && pageBehind(root, element);
-  if (behind) {
-    // The heading says it already.
-    const quote = behind.quote?.trim() === item.node.text ? '' : (behind.quote ?? '');
-    return {
-      medium: { kind: 'page', ...behind, quote },
-      text: textBelowName(item.node, locale),
-      url,
-    };
-  }
+  const behind = element && pageBehind(root, item.node, element);
+  if (behind) return { medium: { kind: 'page', ...behind }, text: textBelowName(item.node, locale), url };
   const source = element?.sourceRef && findElement(root, element.sourceRef);
   const importId = item.node.assetId || element?.sourceRef ? undefined : element?.importId;
   const medium = mediumOf(item, source ? sourceFile(root, source, element?.sourceVersion) : item, element);

@@ -8,6 +8,7 @@ import { useLocale } from '../../shell/language/locale';
 import { MediaPlayer } from '../../ui/cards/media-player';
 import { FileNote } from '../../ui/files/file-note';
 import { SafeLink } from '../../ui/links/safe-link';
+import { QuotedText } from '../../ui/pieces/readable-text';
 import { useElementPicture } from '../../ui/tiles/element-picture';
 import { TileArt } from '../../ui/tiles/tile-art';
 import type { Credit, FileMedium, Medium } from './element-content';
@@ -26,12 +27,8 @@ export function MediumView({ root, medium, title, element }: MediumViewProps) {
   if (medium.kind === 'page') {
     return (
       <>
-        {medium.quote && (
-          <p className="k-read" dir="auto">
-            <q>{medium.quote}</q>
-          </p>
-        )}
-        <DeskPageElement root={root} standard={medium.page} title={title} />
+        {medium.quote && <QuotedText text={medium.quote} />}
+        {medium.page && <DeskPageElement root={root} standard={medium.page} title={title} />}
       </>
     );
   }

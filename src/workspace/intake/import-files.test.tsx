@@ -70,6 +70,10 @@ test('reports added files, or a hint when a file is too large or the project is 
   expect(await toldOf([FILES[0]!, FILES[2]!], undefined, studio)).toMatch(/^Hochgeladen · 2 /);
   expect(await toldOf([FILES[0]!], undefined, studio)).toMatch(/^Liegt bei deinen Elementen · liste\.txt /);
   expect(noticeInSight(notices.getState())?.action).toBeUndefined();
+  const event = ['BEGIN:VEVENT', 'DTSTART:20260401', 'END:VEVENT'];
+  const calendar = new File([['BEGIN:VCALENDAR', ...event, ...event].join('\n')], 'schule.ics');
+  expect(await toldOf([calendar])).toMatch(/^Hochgeladen · schule\.ics Eine Datei mit mehreren Terminen/);
+  expect(await toldOf([calendar, FILES[1]!])).toMatch(/setup\.exe.*\n\W*schule\.ics\W+Eine Datei mit mehreren/);
   const video = Object.defineProperty(new File(['mp4'], 'ferien.mp4'), 'size', { value: BOARD_LIMITS.file + 1 });
   expect(await toldOf([video])).toMatch(/ferien\.mp4 .*20 MB/);
   expect(await toldOf([FILES[1]!])).toMatch(/setup\.exe .*JPG/);

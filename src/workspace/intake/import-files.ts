@@ -31,6 +31,8 @@ export interface ImportResult {
   added: readonly string[];
   /** Names of files that were elements already. */
   known: readonly string[];
+  /** Names of calendars with several events, none of which was read. */
+  unread: readonly string[];
   refused: readonly RefusedFile[];
   /** Resolves when the added files are stored. */
   stored?: Promise<void>;
@@ -72,7 +74,12 @@ export async function importFiles(
   const intake = isOpen() && changeProject(project, (root) => takeIn(root, prepared, target), { onSaving });
   if (intake) return { ...intake.names, refused: [...refused, ...intake.refused], stored };
   const code = isOpen() ? 'element-capacity' : 'document-changed';
-  return { added: [], known: [], refused: [...refused, ...prepared.map(({ asset }) => ({ name: asset.name, code }))] };
+  return {
+    added: [],
+    known: [],
+    unread: [],
+    refused: [...refused, ...prepared.map(({ asset }) => ({ name: asset.name, code }))],
+  };
 }
 
 const namesOf = (files: readonly TakenFile[]) => files.map(({ file }) => file.asset.name);
@@ -93,6 +100,7 @@ function takeIn(root: BoardDocument, files: readonly PreparedFile[], { material,
     names: {
       added: namesOf(taken.filter(({ reused }) => !reused)),
       known: namesOf(taken.filter(({ reused }) => reused)),
+      unread: namesOf(taken.filter(({ file }) => file.content.hasSeveralEvents)),
     },
     refused: refused.map(({ file, code }) => ({ name: file.asset.name, code: codeOf(code) })),
   };

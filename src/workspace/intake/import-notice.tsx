@@ -20,7 +20,7 @@ import {
   importFiles,
   type RefusedFile,
 } from './import-files';
-import { FILES_DONE_TEXT } from './intake-texts';
+import { FILES_DONE_TEXT, SEVERAL_EVENTS_TEXT } from './intake-texts';
 
 /** Imports shorter than this, in milliseconds, show no progress. */
 const PATIENCE = 300;
@@ -35,6 +35,7 @@ export async function importWithNotice(
   const result = await importFiles(project, files, target, progress.tell).catch(() => ({
     added: [],
     known: [],
+    unread: [],
     refused: files.map(({ name }) => ({ name, code: '' })),
   }));
   progress.end();
@@ -69,9 +70,12 @@ function showProgress() {
 
 /** Reports refused files with a hint, or that all files are stored: the open list may not show them. */
 export async function reportImport(
-  { added, known, refused, stored = Promise.resolve() }: ImportResult,
+  { added, known, unread, refused, stored = Promise.resolve() }: ImportResult,
   project: Pick<TilesViewProps, 'getRoot' | 'onUndo'>,
 ): Promise<void> {
+  const names =
+    added.length + known.length + refused.length > 1 ? `${isolated(joinWords(unread, pageLocale()))}: ` : '';
+  const more = unread.length > 0 ? names + textForLocale(SEVERAL_EVENTS_TEXT, pageLocale()) : undefined;
   if (refused.length > 0) {
     const text = `${failure()} ${namesOf(refused)}`;
     const action = refused.map(({ code }) => makeRoomAction(code)).find(Boolean);
@@ -79,12 +83,12 @@ export async function reportImport(
     showNotice({
       id: 'korvo:refused-files',
       text,
-      more: reasonsOf(refused),
+      more: [reasonsOf(refused), more].filter(Boolean).join('\n'),
       // After the next change, or in another project, there may be room.
       ...(action ? { action, otherAction, untilChange: true } : { stays: NOTICE_TIME }),
     });
-  } else if (added.length > 0) await confirmStored(doneText(UPLOADED_TEXT, added), project)(stored);
-  else if (known.length > 0) showNotice({ text: doneText(TAKEN_LABEL, known), stays: NOTICE_TIME });
+  } else if (added.length > 0) await confirmStored(doneText(UPLOADED_TEXT, added), project, more)(stored);
+  else if (known.length > 0) showNotice({ text: doneText(TAKEN_LABEL, known), more, stays: NOTICE_TIME });
 }
 
 const failure = () => textForLocale(FILE_IMPORT_FAILED_TEXT, pageLocale());

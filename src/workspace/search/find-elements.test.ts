@@ -14,6 +14,20 @@ test('finds elements that contain all words, with matching titles first', () => 
       schere: { node: { text: 'Schere', body: 'Für den Gárten am Haus' }, categories: ['notes'] },
       haus: { node: { text: 'Gartenhaus' }, categories: ['notes'] },
       brot: { node: { text: 'Brot' }, categories: ['notes'] },
+      auszug: {
+        node: { text: 'Auszug' },
+        record: {
+          element: {
+            version: 1,
+            kind: 'text',
+            visibility: 'personal',
+            importId: 'bib-note:root:n',
+            sourceLocator: 'page:2',
+            quote: 'Die Kaution',
+          },
+        },
+        categories: ['notes'],
+      },
       brief: {
         node: { text: 'Lindenstraße 5', assetId: 'file' },
         record: { element: { version: 1, kind: 'document', visibility: 'personal', extractedText: 'Einen Zaun' } },
@@ -26,6 +40,7 @@ test('finds elements that contain all words, with matching titles first', () => 
   expect(titles('haus  GARTEN')).toEqual(['Gartenhaus', 'Schere']);
   expect(titles('garten brot')).toEqual([]);
   expect(titles('brief zaun')).toEqual(['Lindenstraße 5']);
+  expect(titles('kaution')).toEqual(['Auszug']);
   expect(titles('LINDENSTRASSE')).toEqual(['Lindenstraße 5']);
 });
 

@@ -11,6 +11,7 @@ import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { type ElementEntry, elementEntries, entriesByKey } from '../../model/edit/element-index';
 import { isPutAway } from '../../model/element/marks';
 import { isOwn } from '../../model/element/own';
+import { quoteOf } from '../../model/element/place-of-thought';
 import type { ElementKey } from '../../model/records/element-ref';
 import { recordWords } from '../../model/standard-orders/list-standard-order';
 import { folderItem } from '../content/folder-contents';
@@ -48,7 +49,8 @@ const searchText = memoizeWeak(({ board, node, record }: ElementEntry): string =
   const names = title === node.text ? title : LOCALES.map((locale) => translatedTitle(title, locale));
   const file = ownValue(board.assets, assetId)?.name;
   const content = withWholeWords(record.element?.extractedText ?? '');
-  return searchForm([names, body, tags, url, source, word?.meaning, word?.aliases, file, content].join(' '));
+  const quote = quoteOf(record.element);
+  return searchForm([names, body, quote, tags, url, source, word?.meaning, word?.aliases, file, content].join(' '));
 });
 
 /** The title of the first folder that contains an element. */

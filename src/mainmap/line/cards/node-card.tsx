@@ -16,7 +16,7 @@ import { useFileAddress } from '../../../ui/files/file-address';
 import { Icon } from '../../../ui/icons/icon';
 import { lazyScreen } from '../../../ui/lazy-screen';
 import { SafeLink } from '../../../ui/links/safe-link';
-import { ReadableText } from '../../../ui/pieces/readable-text';
+import { QuotedText, ReadableText } from '../../../ui/pieces/readable-text';
 import { ElementDate } from '../../../ui/records/element-date';
 import { KnownFacts } from '../../../ui/records/known-facts';
 import { OpenOrderButton } from '../../../ui/records/open-order-button';
@@ -213,7 +213,7 @@ function OwnCard({ item, node, board }: ElementProps) {
   const root = useMapState((_, host) => host.rootBoard);
   const { locale } = useLocale();
   const { element } = functionalRecordOf(root, { boardId: board.id, nodeId: node.id });
-  const behind = element && pageBehind(root, element);
+  const behind = element && pageBehind(root, node, element);
   return (
     <div className="k-card vx-content-reader">
       {/* The title of a saved page stands above the line already. */}
@@ -222,7 +222,8 @@ function OwnCard({ item, node, board }: ElementProps) {
           <NodeCard {...{ node, board, locale }} selected onPatch={(patch) => patchItem(map, item, patch)} />
         </div>
       )}
-      {behind && <DeskPageElement root={root} standard={behind.page} title={item.title} />}
+      {behind?.quote && <QuotedText text={behind.quote} />}
+      {behind?.page && <DeskPageElement root={root} standard={behind.page} title={item.title} />}
       <KnownFacts root={root} item={{ node, board }} project={map.host()}>
         {/* The card of a task shows its day. */}
         {node.kind !== 'task' && <ElementDate root={root} item={{ node, board }} />}

@@ -13,6 +13,8 @@ export interface Findings {
   contentType?: ContentType;
   title?: string;
   found: readonly Finding[];
+  /** The file has several events, so none of them was read. */
+  hasSeveralEvents?: true;
 }
 
 /** The last item if all have the same key: values that differ are ambiguous, so none of them is used. */

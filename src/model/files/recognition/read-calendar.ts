@@ -1,14 +1,16 @@
 import { isUtcInstant } from '../../../base/dates';
 import { zonedMomentWithSeconds } from '../../../base/zones';
+import { calendarZone } from './calendar-zone';
 import { cleanText } from './clean-text';
 import type { Findings } from './findings';
 import { parseDate } from './parse-date';
 
-/** Reads the event of a calendar file. Files with several events have no findings. */
+/** Reads the event of a calendar file. Files with several events have no findings, and the person is told. */
 export function readCalendar(text: string): Findings | undefined {
   if (!text.split('\n').some((line) => line.trim().toUpperCase() === 'BEGIN:VCALENDAR')) return undefined;
   const [event, ...others] = eventsOf(text);
-  if (!event || others.length > 0) return { contentType: 'event', found: [] };
+  if (others.length > 0) return { contentType: 'event', found: [], hasSeveralEvents: true };
+  if (!event) return { contentType: 'event', found: [] };
 
   const start = propertyOf(event, 'DTSTART');
   const summary = propertyOf(event, 'SUMMARY');
@@ -76,5 +78,6 @@ function timeOf({ parameters, value }: Property): string | undefined {
     return isUtcInstant(moment) ? moment : date;
   }
   const [, quoted, plain] = /;TZID=(?:"([^"]*)"|([^;]*))/i.exec(parameters) ?? [];
-  return zonedMomentWithSeconds(date, `${hour}:${minute}`, second, quoted ?? plain ?? '') ?? date;
+  const zone = calendarZone(quoted ?? plain ?? '');
+  return (zone && zonedMomentWithSeconds(date, `${hour}:${minute}`, second, zone)) || date;
 }

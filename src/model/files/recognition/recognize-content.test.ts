@@ -99,6 +99,14 @@ describeInZones('calendars', () => {
     ['DTSTART;VALUE=DATE:20260315', '2026-03-15'],
     ['DTSTART:20260315T1015', '2026-03-15'],
     ['DTSTART:20260315T2515Z', '2026-03-15'],
+    ['DTSTART;TZID=W. Europe Standard Time:20260401T093000', '2026-04-01T07:30:00.000Z'],
+    ['DTSTART;TZID=Pacific Standard Time (Mexico):20260401T093000', '2026-04-01T16:30:00.000Z'],
+    [
+      'DTSTART;TZID="(UTC+01:00) Amsterdam, Berlin, Bern, Rom, Stockholm, Wien":20260401T093000',
+      '2026-04-01T07:30:00.000Z',
+    ],
+    ['DTSTART;TZID=/example.org/2024b/America/New_York:20260401T093000', '2026-04-01T13:30:00.000Z'],
+    ['DTSTART;TZID=Customized Time Zone:20260401T093000', '2026-04-01'],
     // In spring this time is skipped, in autumn it occurs twice.
     ['DTSTART;TZID=Europe/Berlin:20260329T023000', '2026-03-29'],
     ['DTSTART;TZID=Europe/Berlin:20261025T023000', '2026-10-25'],

@@ -17,6 +17,8 @@ export interface RecognizedContent {
   extractedText?: string;
   contentType?: ContentType;
   title?: string;
+  /** The file has several events, so none of them was read. */
+  hasSeveralEvents?: true;
 }
 
 export const NOTHING_RECOGNIZED: RecognizedContent = { facts: [] };
@@ -34,13 +36,14 @@ export function recognizeContent(text: string, options: RecognitionOptions = {})
   // Some programs write accents as separate characters.
   const content = cleanText(text, RECOGNITION_TEXT_LIMIT).normalize('NFC');
   if (!content) return NOTHING_RECOGNIZED;
-  const { contentType, title, found } =
+  const { contentType, title, found, hasSeveralEvents } =
     readCalendar(content) ?? (options.mime === 'text/csv' ? readTable(content) : readPaper(content));
   return {
     facts: factsOf(found, options),
     extractedText: cutText(content, EXTRACTED_TEXT_LIMIT),
     ...(contentType && { contentType }),
     ...(title && { title }),
+    ...(hasSeveralEvents && { hasSeveralEvents }),
   };
 }
 

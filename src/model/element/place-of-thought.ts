@@ -1,0 +1,21 @@
+import { PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
+import type { ElementStandard } from '../records/element-standard';
+
+const PLACE = /^page:(\d{1,6})(?:;box:\{[^}]*\})?(?:;quote:(.*))?$/s;
+
+/** The page beside which a thought was noted, as the standard of a saved page, and the words that were taken from it. */
+export function placeOfThought(element: ElementStandard): { page: ElementStandard; quote: string } | undefined {
+  const { importId = '', sourceLocator = '' } = element;
+  const [, number, beginning = ''] = (importId.startsWith('bib-note:') && PLACE.exec(sourceLocator)) || [];
+  return number
+    ? {
+        page: { ...element, originSource: PDF_PAGE_SOURCE, sourceLocator: `page:${number}` },
+        // Earlier versions stored only the beginning, in the locator.
+        quote: element.quote ?? beginning,
+      }
+    : undefined;
+}
+
+/** The words that were taken from a page, for searches. */
+export const quoteOf = (element: ElementStandard | undefined): string =>
+  (element && placeOfThought(element)?.quote) ?? '';
