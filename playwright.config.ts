@@ -1,5 +1,11 @@
 import { defineConfig } from '@playwright/test';
+import { type Engine, engineProject } from './e2e/engines/engine-project.ts';
 import { findBrowser } from './platform/commands/browser.mjs';
+
+const SHORT_WAY = '**/engines/short-way.spec.ts';
+
+/** ENGINE=webkit or ENGINE=firefox runs all tests there. */
+const engine = process.env.ENGINE as Engine | undefined;
 
 export default defineConfig({
   testDir: 'e2e',
@@ -13,7 +19,13 @@ export default defineConfig({
     baseURL: process.env.KORVO_TEST_ADDRESS,
     viewport: { width: 412, height: 900 },
     locale: 'de-DE',
-    launchOptions: { executablePath: findBrowser() },
     trace: 'retain-on-failure',
   },
+  projects: engine
+    ? [engineProject(engine)]
+    : [
+        { ...engineProject('firefox'), testMatch: SHORT_WAY },
+        { ...engineProject('webkit'), testMatch: SHORT_WAY },
+        { name: 'chromium', testIgnore: SHORT_WAY, use: { launchOptions: { executablePath: findBrowser() } } },
+      ],
 });

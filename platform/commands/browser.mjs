@@ -7,10 +7,22 @@ import { failure, ROOT } from './tools.mjs';
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome', 'chrome.exe'];
 const MINUTE = 60_000;
 
+/**
+ * The other engines, as Debian has them: Firefox, and WebKit, which is in Safari and in every browser on iPhones.
+ * Playwright needs an adapter for them.
+ */
+const DEBIAN = {
+  firefox: { file: '/usr/bin/firefox-esr', packages: ['firefox-esr'] },
+  webkit: {
+    file: join(ROOT, 'e2e/engines/debian/webkit.py'),
+    packages: ['gir1.2-webkit2-4.1', 'python3-gi', 'xvfb'],
+  },
+};
+
 /** The browser for tests: from the variable CHROMIUM, the PATH, or Playwright's own copy. */
 export function findBrowser() {
   const onPath = (process.env.PATH ?? '').split(delimiter).flatMap((folder) => NAMES.map((name) => join(folder, name)));
-  return [process.env.CHROMIUM, ...onPath, browserOfPlaywright()].find(
+  return [process.env.CHROMIUM, ...onPath, ownBrowser('chromium')].find(
     (file) => file && existsSync(file) && starts(file),
   );
 }
@@ -20,7 +32,7 @@ export function needBrowser() {
   const found = findBrowser();
   if (found) return found;
   console.log('Installing a browser for the tests …');
-  for (const install of [installFromDebian, installWithPlaywright]) {
+  for (const install of [() => installFromDebian(['chromium']), () => installWithPlaywright('chromium')]) {
     const browser = install() && findBrowser();
     if (browser) return browser;
   }
@@ -30,14 +42,36 @@ export function needBrowser() {
   );
 }
 
+/** Playwright's own Firefox or WebKit, else Debian's. */
+export function findEngine(engine) {
+  const own = ownBrowser(engine);
+  if (own && existsSync(own) && startsOwn(engine)) return own;
+  const { file } = DEBIAN[engine];
+  return existsSync(file) && starts(file) ? file : undefined;
+}
+
+/** Finds Firefox or WebKit, or installs it where that's possible. */
+export function needEngine(engine) {
+  const found = findEngine(engine);
+  if (found) return found;
+  console.log(`Installing ${engine} for the tests …`);
+  return installFromDebian(DEBIAN[engine].packages) || installWithPlaywright(engine) ? findEngine(engine) : undefined;
+}
+
 /** The file may exist although its libraries are missing. */
 function starts(file) {
   return spawnSync(file, ['--version'], { timeout: MINUTE / 4 }).status === 0;
 }
 
-function browserOfPlaywright() {
+/** WebKit can't be asked for its version everywhere, so it's started as for a test. */
+function startsOwn(engine) {
+  const script = `require('playwright').${engine}.launch().then((browser) => browser.close())`;
+  return spawnSync(process.execPath, ['-e', script], { cwd: ROOT, timeout: MINUTE }).status === 0;
+}
+
+function ownBrowser(engine) {
   try {
-    return createRequire(import.meta.url)('playwright').chromium.executablePath();
+    return createRequire(import.meta.url)('playwright')[engine].executablePath();
   } catch {
     return undefined;
   }
@@ -48,16 +82,16 @@ function isDebianRoot() {
   return /^ID=debian$/m.test(readFileSync('/etc/os-release', 'utf8'));
 }
 
-function installFromDebian() {
+function installFromDebian(packages) {
   if (!isDebianRoot()) return false;
   const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
   const apt = (...args) => run('apt-get', ['-qq', ...args], { env, timeout: 5 * MINUTE });
-  return apt('update') && apt('install', '-y', '--no-install-recommends', 'chromium');
+  return apt('update') && apt('install', '-y', '--no-install-recommends', ...packages);
 }
 
-function installWithPlaywright() {
+function installWithPlaywright(engine) {
   const command = join(ROOT, 'node_modules/playwright/cli.js');
-  return run(process.execPath, [command, 'install', 'chromium'], { timeout: 5 * MINUTE });
+  return run(process.execPath, [command, 'install', engine], { timeout: 5 * MINUTE });
 }
 
 function run(command, args, options) {

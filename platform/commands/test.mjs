@@ -1,6 +1,6 @@
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { needBrowser } from './browser.mjs';
+import { needBrowser, needEngine } from './browser.mjs';
 import { installPackages, npm, ROOT } from './tools.mjs';
 
 /** Runs all checks, even after one has failed, and prints a summary. */
@@ -8,6 +8,9 @@ const reports = join(ROOT, '.cache/test-reports');
 
 installPackages();
 const CHROMIUM = needBrowser();
+for (const engine of ['firefox', 'webkit']) {
+  if (!needEngine(engine)) console.log(`This machine can't have ${engine}, so its test is skipped.`);
+}
 rmSync(reports, { recursive: true, force: true });
 mkdirSync(reports, { recursive: true });
 

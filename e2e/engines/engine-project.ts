@@ -1,0 +1,30 @@
+import type { Project } from '@playwright/test';
+import { findEngine } from '../../platform/commands/browser.mjs';
+import './debian/adapt-playwright.mjs';
+
+export type Engine = 'firefox' | 'webkit';
+
+/** Runs tests in Firefox or WebKit. Where it isn't installed, it has no path. */
+export function engineProject(name: Engine): Project {
+  // Each process of Playwright reads the configuration, and only the first one has to search.
+  const variable = `KORVO_${name.toUpperCase()}`;
+  const executablePath = process.env[variable] ?? findEngine(name) ?? '';
+  process.env[variable] = executablePath;
+  const isDebians = /firefox-esr$|\.py$/.test(executablePath);
+  return {
+    name,
+    use: {
+      browserName: isDebians ? 'firefox' : name,
+      trace: 'off',
+      screenshot: 'only-on-failure',
+      launchOptions: { executablePath, ...(isDebians && { channel: 'moz-firefox', firefoxUserPrefs: PREFERENCES }) },
+    },
+  };
+}
+
+const PREFERENCES = {
+  'dom.w3c_touch_events.enabled': 1,
+  'intl.accept_languages': 'de-DE,de',
+  // Its list of downloads would take the focus.
+  'browser.download.alwaysOpenPanel': false,
+};

@@ -1,0 +1,52 @@
+import { expect, type Page, test } from '@playwright/test';
+
+test.skip(({ launchOptions }) => !launchOptions.executablePath, "This browser isn't installed, and can't be here");
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first().click();
+
+async function openCanvas(page: Page): Promise<void> {
+  await press(page, 'Ebenen');
+  await press(page, 'Freie Fläche');
+}
+
+async function upload(page: Page, kind: string, file: string): Promise<void> {
+  await page.goto(`/?map=upload-${kind}`);
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Dateien hochladen');
+  await (await chooser).setFiles(file);
+}
+
+/** Where engines differ most: storage, PDFs, pictures, fields for dates, and what lies above the page. */
+test('a note, an appointment, a photo, an invoice and a public line', async ({ page }) => {
+  await page.goto('/');
+  await openCanvas(page);
+  await press(page, 'Überspringen');
+  await page.getByPlaceholder('Etwas festhalten').fill('Brot');
+  await page.keyboard.press('Enter');
+  await expect(page.locator('.vx-save-saved')).toBeVisible();
+  await page.reload();
+  await openCanvas(page);
+  await expect(page.locator('[data-node-id][aria-label="Brot"]')).toBeVisible();
+
+  await page.goto('/?map=agenda');
+  await press(page, 'Eintrag anlegen');
+  await press(page, 'Termin');
+  await page.getByLabel('Titel').fill('Zahnarzt');
+  await page.getByLabel('Tag').fill('2099-12-29');
+  await page.getByLabel('Uhrzeit').fill('08:15');
+  await press(page, 'Speichern');
+  await expect(page.getByText('Eingetragen · Zahnarzt')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Termin · Zahnarzt' })).toContainText('29. Dez. 2099 · 08:15');
+
+  await upload(page, 'media', 'art/screens/map.jpg');
+  const photo = page.locator('[data-workspace-uploads] img').first();
+  await expect.poll(() => photo.evaluate((picture: HTMLImageElement) => picture.naturalWidth)).toBeGreaterThan(1);
+
+  // Its name comes from the text inside.
+  await upload(page, 'documents', 'src/testing/papers/rechnung.pdf');
+  await expect(page.getByRole('button', { name: /^Rechnung 2026/ })).toBeVisible();
+
+  await page.goto('/plexa/app?lang=de&map=public-lines');
+  await page.locator('[data-foundation-trigger]').first().click();
+  await expect(page.locator('.line-reader')).toBeVisible();
+});
