@@ -1,4 +1,9 @@
-/** Computes a value once per object. Only for objects that never change in place. */
+// Objects that never change in place can stand for what follows from them. That holds for what follows from the object
+// alone: a node can lie on two boards, a board in two versions of the project, and what is shown can depend on the day or
+// the language. Whatever a result needs besides its object is an input of `memoizeLatest`, so that nobody can forget it.
+// Random lives of a project (`testing/laws`) compare what is remembered with new results.
+
+/** Computes a value once per object. Use it only if the value depends on nothing else. */
 export function memoizeWeak<K extends object, V>(compute: (key: K) => V): (key: K) => V {
   const known = new WeakMap<K, { value: V }>();
   return (key) => {
@@ -8,6 +13,23 @@ export function memoizeWeak<K extends object, V>(compute: (key: K) => V): (key: 
       known.set(key, entry);
     }
     return entry.value;
+  };
+}
+
+/**
+ * Computes a value from an object and further inputs. The last one for each object is returned again as long as all
+ * inputs are the same.
+ */
+export function memoizeLatest<K extends object, Inputs extends readonly unknown[], V>(
+  compute: (key: K, ...inputs: Inputs) => V,
+): (key: K, ...inputs: Inputs) => V {
+  const latest = new WeakMap<K, { inputs: Inputs; value: V }>();
+  return (key, ...inputs) => {
+    const before = latest.get(key);
+    if (before?.inputs.every((input, at) => Object.is(input, inputs[at]))) return before.value;
+    const value = compute(key, ...inputs);
+    latest.set(key, { inputs, value });
+    return value;
   };
 }
 

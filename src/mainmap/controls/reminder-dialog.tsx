@@ -46,7 +46,8 @@ function ReminderForm({ item }: { item: MapItem }) {
   const map = useMap();
   const { p } = useLocale();
   const remind = useReminder(map.host());
-  const [time, setTime] = useKeptState(`reminder:${item.id}`, '');
+  // Tiles have their ids on the board on show.
+  const [time, setTime] = useKeptState(`reminder:${map.host().board.id}:${item.id}`, '');
   const [problem, setProblem] = useState('');
   const [isPlanning, setPlanning] = useState(false);
 

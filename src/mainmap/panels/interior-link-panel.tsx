@@ -59,7 +59,7 @@ export function InteriorLinkPanel() {
   const { p, locale } = useLocale();
   const board = useMapState((_state, host) => host.board);
   const node = useMapState(({ panelNodeId }) => nodesById(board.nodes).get(panelNodeId ?? ''));
-  const form = `inner-website:${node?.id}`;
+  const form = `inner-website:${board.id}:${node?.id}`;
   const [address, setAddress] = useKeptState(form, node?.url ?? '');
   const [isWrong, setIsWrong] = useState(false);
   const [isAsking, setIsAsking] = useState(false);

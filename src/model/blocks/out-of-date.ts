@@ -1,42 +1,46 @@
+import { memoizeWeak } from '../../base/memoize';
 import { nodesById } from '../board/board-path';
-import type { BoardDocument, BoardNode } from '../board/types';
-import type { BlockOperation } from '../graph/operation';
+import type { BoardDocument } from '../board/types';
 import { incomingOf, neededInputs } from './connected';
 import { hasOutput } from './inputs';
 import { getBlock } from './registry';
 import { runBlock } from './run-block';
 import { isSame } from './values';
 
-const known = new WeakMap<BoardDocument, Map<string, boolean>>();
-
 /** Whether a block would have another result now, because something that it depends on has changed. */
 export function isOutOfDate(board: BoardDocument, id: string): boolean {
-  const answers = known.get(board) ?? new Map<string, boolean>();
-  known.set(board, answers);
-  const answer = answers.get(id);
-  if (answer !== undefined) return answer;
-  // For loops that lead back to this block.
-  answers.set(id, false);
-  const node = nodesById(board.nodes).get(id);
-  const result =
-    node?.operation !== undefined &&
-    hasOutput(node.operation) &&
-    (incomingOf(board, id).some(({ from }) => isOutOfDate(board, from)) || hasOtherResult(board, node, node.operation));
-  answers.set(id, result);
-  return result;
+  const needed = new Set([id]);
+  // The loop also visits blocks that are added during it.
+  for (const block of needed) {
+    const operation = nodesById(board.nodes).get(block)?.operation;
+    if (!operation || !hasOutput(operation)) continue;
+    if (hasOtherResult(board, block)) return true;
+    for (const { from } of incomingOf(board, block)) needed.add(from);
+  }
+  return false;
 }
 
 /** Their results also depend on when they ran, and how often. */
 const NEVER_SAME = new Set(['trigger', 'feedback', 'repeat']);
 
-function hasOtherResult(board: BoardDocument, node: BoardNode, operation: BlockOperation): boolean {
-  const { type, outputs } = operation;
-  if (getBlock(type)?.manual || NEVER_SAME.has(type)) return false;
+/** Whether a run of this block alone would change its result. */
+function hasOtherResult(board: BoardDocument, id: string): boolean {
+  const known = knownAnswers(board);
+  const answer = known.get(id) ?? !hasSameResult(board, id);
+  known.set(id, answer);
+  return answer;
+}
+
+const knownAnswers = memoizeWeak((_board: BoardDocument) => new Map<string, boolean>());
+
+function hasSameResult(board: BoardDocument, id: string): boolean {
+  const node = nodesById(board.nodes).get(id)!;
+  const { type, outputs } = node.operation!;
+  if (getBlock(type)?.manual || NEVER_SAME.has(type)) return true;
   try {
-    const context = { now: Date.now(), node, inputs: neededInputs(board, node.id), action: 'run' };
-    const { out } = runBlock(operation, context).data.outputs;
-    return !isSame(out, outputs.out);
+    const context = { now: Date.now(), node, inputs: neededInputs(board, id), action: 'run' };
+    return isSame(runBlock(node.operation!, context).data.outputs.out, outputs.out);
   } catch {
-    return true;
+    return false;
   }
 }

@@ -94,6 +94,20 @@ test('a changed number leaves what depends on it out of date, until any of them 
   expect(oldOnes(again)).toEqual([]);
 });
 
+test.each([
+  ['one', 'other'],
+  ['other', 'one'],
+])('in a new loop %s is as out of date as %s', (...ids) => {
+  const [one, other] = [block('one', 'calculate', { y: 1 }), block('other', 'calculate', { y: 1 })];
+  const { board } = runPipeline(
+    flow([block('start', 'measure', { value: 3 }), one, other], 'start>one', 'one>other'),
+    'start',
+  );
+  const start = { ...board.nodes[0]!, operation: changeParameter(operationOf(board, 'start'), 'value', 4) };
+  const looped = { ...board, nodes: board.nodes.with(0, start), edges: [wire('other>one'), ...board.edges] };
+  expect(ids.map((id) => isOutOfDate(looped, id))).toEqual([true, true]);
+});
+
 test('a started block names the input that it lacks, and does without one that it doesn’t need', () => {
   const nodes = (x: number | null) => [block('price', 'measure'), block('sum', 'calculate', { x, y: 2 })];
   const { board } = runPipeline(flow(nodes(null), 'price>sum'), 'sum');

@@ -1,4 +1,5 @@
 import type { Point } from '../../base/geometry';
+import { memoizeLatest } from '../../base/memoize';
 import { nodesById } from './board-path';
 import { type Box, centreOf, radians } from './geometry';
 import type { BoardEdge, BoardNode, BoardStroke, EdgeStyle } from './types';
@@ -15,33 +16,20 @@ export function strokePath({ points }: BoardStroke): string {
   return points.map(({ x, y }, i) => `${i === 0 ? 'M' : 'L'}${x} ${y}`).join(' ');
 }
 
-interface KnownPath {
-  start: BoardNode;
-  end: BoardNode;
-  path: EdgeGeometry;
-}
-
-const knownPaths = new WeakMap<BoardEdge, KnownPath>();
-
 /** The path of a connection between the edges of two cards. It is kept until the connection or a card changes. */
 export function edgePath(edge: BoardEdge, nodes: readonly BoardNode[]): EdgeGeometry | undefined {
   const byId = nodesById(nodes);
   const start = byId.get(edge.from);
   const end = byId.get(edge.to);
-  if (!start || !end) return undefined;
-  const known = knownPaths.get(edge);
-  if (known?.start === start && known.end === end) return known.path;
-  const path = pathBetween(edge, start, end);
-  knownPaths.set(edge, { start, end, path });
-  return path;
+  return start && end && pathBetween(edge, start, end);
 }
 
-function pathBetween({ style }: BoardEdge, start: BoardNode, end: BoardNode): EdgeGeometry {
+const pathBetween = memoizeLatest(({ style }: BoardEdge, start: BoardNode, end: BoardNode): EdgeGeometry => {
   const from = rimPoint(start, centreOf(end));
   const to = rimPoint(end, centreOf(start));
   const mid = { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 };
   return { from, to, mid, d: pathText(style, from, to, mid.x) };
-}
+});
 
 /** The point at which the line from a card's centre towards a point crosses its edge. */
 function rimPoint(node: BoardNode, towards: Point): Point {

@@ -21,6 +21,7 @@ import { bareEntryId } from '../records/import-id';
 import { recognizeStructuredBody } from '../tool-records/structured-body';
 import { resolveElementCover } from './element-cover';
 import type { ElementTreeItem } from './element-tree-item';
+import { knowledgeEntryOf } from './known-items';
 
 /** Further inputs for creating an item. */
 interface Surroundings {
@@ -54,7 +55,7 @@ export function knownElement(entry: ElementEntry, surroundings: Surroundings): K
     before.entry = entry;
     return before;
   }
-  const known: KnownElement = { entry, surroundings, alone: itemOf(entry, surroundings), withChildren: {} };
+  const known: KnownElement = { entry, surroundings, alone: itemOf(entry, surroundings.file), withChildren: {} };
   knownElements.set(entry.node, known);
   return known;
 }
@@ -83,7 +84,7 @@ export function treeItem(
   return item;
 }
 
-function itemOf(entry: ElementEntry, { file, knowledge }: Surroundings): ElementTreeItem {
+function itemOf(entry: ElementEntry, file: BoardAsset | undefined): ElementTreeItem {
   const { node, ref, key, record, categories } = entry;
   const { element } = record;
   const kind = kindOf(entry, file);
@@ -105,7 +106,7 @@ function itemOf(entry: ElementEntry, { file, knowledge }: Surroundings): Element
     authorColor: isOwn && isHexColour(node.fill) ? node.fill : undefined,
     isBib: isOfLibrary || categories.includes('bib'),
     isMapline: !!record.personalMapline,
-    cover: coverOf(entry, knowledge, kind, sourceId, url),
+    cover: coverOf(entry, kind, sourceId, url),
     media: file && { src: file.src, mime: file.mime },
     isCategory: !!record.personalCategory,
     favorite: isStarred(entry),
@@ -175,13 +176,12 @@ const videoPictures = once(
     new Map(SERIES_VIDEOS.map(({ id }) => [seriesVideoConceptId(id), seriesVideoPath(id, 'webp')])),
 );
 
-function coverOf(
-  entry: ElementEntry,
-  knowledge: KnowledgeEntry | undefined,
-  kind: ItemKind,
-  sourceId = '',
-  url = '',
-): string | undefined {
+function knowledgeCover(entry: ElementEntry): string | undefined {
+  const art = knowledgeEntryOf(entry)?.art;
+  return art && sourceCoverUrl(art);
+}
+
+function coverOf(entry: ElementEntry, kind: ItemKind, sourceId = '', url = ''): string | undefined {
   const { motif, cover } = entry.node.elementPresentation ?? {};
   if (motif && !cover && isSystemIcon(motif)) return systemIconUrl(motif);
   return (
@@ -189,6 +189,6 @@ function coverOf(
     (kind === 'link' && url === OWN_SITE_ENTRY.url ? OWN_SITE_COVER : undefined) ??
     videoPictures().get(sourceId) ??
     (findLibraryPacket(sourceId) ?? findAtlasVolume(sourceId))?.cover ??
-    (knowledge?.art && sourceCoverUrl(knowledge.art))
+    knowledgeCover(entry)
   );
 }

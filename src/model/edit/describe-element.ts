@@ -1,5 +1,6 @@
 import { isSameTime, momentOrStart } from '../../base/dates';
 import { ownValue } from '../../base/lookup';
+import { memoizeLatest } from '../../base/memoize';
 import { refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
 import type { MaplineRole } from '../../content/categories/mapline-names';
@@ -28,15 +29,7 @@ export interface ElementView {
   capabilities: readonly ElementCapability[];
 }
 
-/** The inputs of a cached view. The view is reused until one of them changes. */
-interface KnownView {
-  board: BoardDocument;
-  record: FunctionalRecord;
-  source: BoardTreeEntry;
-  view: ElementView;
-}
-
-const knownViews = new WeakMap<BoardNode, KnownView>();
+type Place = Pick<BoardTreeEntry, 'node' | 'board'>;
 
 export function describeElement(root: BoardDocument, ref: ElementRef): ElementView {
   return elementView(elementsOf(root), ref);
@@ -45,33 +38,30 @@ export function describeElement(root: BoardDocument, ref: ElementRef): ElementVi
 /** The same during an edit. */
 export function elementView(elements: Elements, ref: ElementRef): ElementView {
   const entry = elements.find(ref) ?? refuse('element-reference');
-  const { node, board } = entry;
   const record = elements.record(ref);
   const source = (record.element?.sourceRef && elements.find(record.element.sourceRef)) ?? entry;
-  const known = knownViews.get(node);
-  const isKnown =
-    known?.board === board &&
-    known.record === record &&
-    known.source.node === source.node &&
-    known.source.board === source.board;
-  if (isKnown) return known.view;
-  const view = viewOf(entry, record, source);
-  knownViews.set(node, { board, record, source, view });
-  return view;
+  return viewOf(entry.node, entry.board, record, source.node, source.board);
 }
 
-function viewOf(entry: BoardTreeEntry, record: FunctionalRecord, source: BoardTreeEntry): ElementView {
-  const { node, board } = entry;
-  const ref = refOf(entry);
+const viewOf = memoizeLatest(makeView);
+
+function makeView(
+  node: BoardNode,
+  board: BoardDocument,
+  record: FunctionalRecord,
+  sourceNode: BoardNode,
+  sourceBoard: BoardDocument,
+): ElementView {
+  const ref = refOf({ node, board });
   const id = elementKey(ref);
-  const asset = assetOf(entry);
+  const asset = assetOf({ node, board });
   const stored = record.element;
   const contentType = stored?.contentType ?? (record.mapline?.role && CONTENT_OF_ROLE[record.mapline.role]);
   const standard: ElementStandard = {
     version: 1,
     kind: elementKindOf(node, asset),
     visibility: 'personal',
-    ...originOf(source),
+    ...originOf({ node: sourceNode, board: sourceBoard }),
     ...stored,
     ...(contentType && { contentType }),
     facts: factsOf(id, node, record, contentType),
@@ -89,7 +79,7 @@ function viewOf(entry: BoardTreeEntry, record: FunctionalRecord, source: BoardTr
   };
 }
 
-const assetOf = ({ node, board }: BoardTreeEntry) => ownValue(board.assets, node.assetId);
+const assetOf = ({ node, board }: Place) => ownValue(board.assets, node.assetId);
 
 const CONTENT_OF_ROLE: Readonly<Partial<Record<MaplineRole, ContentType>>> = {
   book: 'book',
@@ -106,7 +96,7 @@ const CONTENT_OF_ROLE: Readonly<Partial<Record<MaplineRole, ContentType>>> = {
 // biome-ignore lint/suspicious/noControlCharactersInRegex: finding them is its purpose
 const asProvenance = (text: string) => text.replace(/[\0-\x08\x0b-\x1f]/g, ' ');
 
-function originOf(entry: BoardTreeEntry): Pick<ElementStandard, 'sourceURI' | 'originSource'> {
+function originOf(entry: Place): Pick<ElementStandard, 'sourceURI' | 'originSource'> {
   const { node } = entry;
   const asset = assetOf(entry);
   const url = node.url.length <= 1200 ? node.url : '';

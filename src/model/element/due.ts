@@ -11,6 +11,7 @@ import {
   localTime,
   utcText,
 } from '../../base/dates';
+import { memoizeLatest } from '../../base/memoize';
 import type { BoardDocument, BoardNode, Instant } from '../board/types';
 import { type ElementEntry, elementEntry } from '../edit/element-index';
 import type { ElementRef } from '../records/element-ref';
@@ -47,12 +48,13 @@ export function entryOn<T extends Known>(today: string, entry: T): T {
   const { start: day, end } = daysOfNode(node);
   const isOver = day !== '' && day < today && !(end >= today);
   if (!isOver) return entry;
-  const known = movedNodes.get(node);
-  if (known?.today === today && known.recurrence === recurrence) return { ...entry, node: known.moved };
-  const moved = { ...node, ...movedTo(comingDay(day, today, recurrence), node, clockOfRepeat(entry)) };
-  movedNodes.set(node, { today, recurrence, moved });
-  return { ...entry, node: moved };
+  return { ...entry, node: movedNode(node, comingDay(day, today, recurrence), clockOfRepeat(entry)) };
 }
+
+/** Screens compare nodes by identity. */
+const movedNode = memoizeLatest(
+  (node: BoardNode, day: string, clock: string): BoardNode => ({ ...node, ...movedTo(day, node, clock) }),
+);
 
 /** The day itself, or when it is over, the next one that repeats it. */
 export function comingDay(day: string, today: string, recurrence: Recurrence): string {
@@ -67,9 +69,6 @@ export function entryToday(root: BoardDocument, ref: ElementRef): ElementEntry |
   const entry = elementEntry(root, ref);
   return entry && entryOn(localDateOf(Date.now()), entry);
 }
-
-/** Screens compare nodes by identity. */
-const movedNodes = new WeakMap<BoardNode, { today: string; recurrence: Recurrence; moved: BoardNode }>();
 
 /** The dates of the first occurrence after now, and the clock time if that day skips it. */
 export function nextDates(entry: Known, now: number): ElementDates & Pick<StandardRecord, 'skippedClock'> {

@@ -69,13 +69,17 @@ export function isPersonal(root: BoardDocument, element: ElementEntry): boolean 
 export const fileOf = ({ node, board }: ElementEntry): BoardAsset | undefined =>
   node.assetId ? ownValue(board.assets, node.assetId) : undefined;
 
-/** Members of the categories created by the person. */
-const membersOfCategories = memoizeWeak((root: BoardDocument): ReadonlySet<ElementKey> => {
+let latestMembers: ReadonlySet<ElementKey> = new Set();
+
+/** Members of the categories created by the person. The set stays the same until an element joins or leaves one. */
+export const membersOfCategories = memoizeWeak((root: BoardDocument): ReadonlySet<ElementKey> => {
   const members = new Set<ElementKey>();
   for (const { record } of elementEntries(root)) {
     if (record.element?.relations) for (const key of membersOf(record)) members.add(key);
   }
-  return members;
+  const isSame = members.size === latestMembers.size && [...members].every((key) => latestMembers.has(key));
+  if (!isSame) latestMembers = members;
+  return latestMembers;
 });
 
 /** The members of a category created by the person. */

@@ -1,5 +1,5 @@
 import type { Locale } from '../../base/languages';
-import { memoizeWeak, once } from '../../base/memoize';
+import { memoizeLatest, memoizeWeak, once } from '../../base/memoize';
 import { readQuery, searchForm } from '../../base/text';
 import { translatedTitle } from '../../content/texts/words';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
@@ -65,18 +65,8 @@ export function isCleanStartHidden({ mainmap }: BoardDocument, ref: ElementRef):
 
 const hiddenKeys = memoizeWeak(({ hiddenRefs }: CleanStart) => new Set(hiddenRefs.map(elementKey)));
 
-const knownLists = new WeakMap<BoardDocument, { locale: Locale; entries: readonly SearchEntry[] }>();
-
 /** The list stays the same while one types. */
-function localEntries(root: BoardDocument, locale: Locale): readonly SearchEntry[] {
-  const known = knownLists.get(root);
-  if (known?.locale === locale) return known.entries;
-  const entries = listLocalEntries(root, locale);
-  knownLists.set(root, { locale, entries });
-  return entries;
-}
-
-function listLocalEntries(root: BoardDocument, locale: Locale): readonly SearchEntry[] {
+const localEntries = memoizeLatest((root: BoardDocument, locale: Locale): readonly SearchEntry[] => {
   const elements = flattenBoardTree(root)
     .filter(
       ({ node, board }) => !isStorageFrame(node) && !isCleanStartHidden(root, { boardId: board.id, nodeId: node.id }),
@@ -84,35 +74,33 @@ function listLocalEntries(root: BoardDocument, locale: Locale): readonly SearchE
     .map((entry) => elementEntry(entry, quoteOf(functionalRecordOf(root, refOf(entry)).element), locale));
   const { cleanStart } = root.mainmap ?? {};
   return cleanStart && cleanStart.active !== false ? elements : [...elements, ...systemEntries()];
-}
-
-interface KnownEntry {
-  entry: SearchEntry;
-  quote: string;
-  locale: Locale;
-}
-
-/** Entries keep their identity as long as their element does, so that its texts are folded once. */
-const knownEntries = new WeakMap<BoardNode, KnownEntry>();
+});
 
 function elementEntry({ node, board }: BoardTreeEntry, quote: string, locale: Locale): SearchEntry {
   const title = translatedTitle(elementDisplayName(node, board), locale);
-  const known = knownEntries.get(node);
-  const isKnown = known?.locale === locale && known.quote === quote;
-  if (isKnown && known.entry.title === title && known.entry.boardId === board.id) return known.entry;
-  const entry: SearchEntry = {
-    id: `local:${board.id}/${node.id}`,
+  return entryOfNode(node, board.id, title, quote, pictureOf(node, board), locale);
+}
+
+/** Entries keep their identity as long as their element does, so that its texts are folded once. */
+const entryOfNode = memoizeLatest(
+  (
+    node: BoardNode,
+    boardId: string,
+    title: string,
+    quote: string,
+    image: string | undefined,
+    locale: Locale,
+  ): SearchEntry => ({
+    id: `local:${boardId}/${node.id}`,
     title,
     body: [structuredBodySummary(node, locale), quote, node.tags, node.url].filter(Boolean).join(' · '),
-    image: pictureOf(node, board),
+    image,
     kind: 'local',
-    boardId: board.id,
+    boardId,
     nodeId: node.id,
     elementKind: node.kind,
-  };
-  knownEntries.set(node, { entry, quote, locale });
-  return entry;
-}
+  }),
+);
 
 function pictureOf({ kind, assetId, elementPresentation }: BoardNode, board: BoardDocument): string | undefined {
   const { cover, previewImage } = elementPresentation ?? {};

@@ -1,4 +1,4 @@
-import { memoizeWeak, once } from '../../base/memoize';
+import { memoizeLatest, memoizeWeak, once } from '../../base/memoize';
 import type { LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import type { BoardDocument } from '../board/types';
 import type { ElementTreeItem } from '../collection/element-tree-item';
@@ -7,7 +7,7 @@ import { isOfOtherTable, workFolderMemberKeys } from './folders';
 import { fillInlets } from './inlets';
 import { linkCollector, type OrderLink, orderRowLinks } from './order-links';
 import { buildOrderRows, type OrderRow, type OrderRows } from './order-rows';
-import { freeSlotCursor, type SlotPoint, samePoint } from './slots';
+import { freeSlotCursor, type SlotPoint } from './slots';
 import { mainPlacement, type OrderTableWork, placementOn, placementPoint } from './table-placement';
 
 /** A tile on an order table. */
@@ -89,16 +89,17 @@ function makeBoard(table: OrderRows, work: OrderTableWork): OrderBoardView {
 const isHolding = ({ isCategory, kind, children }: ElementTreeItem): boolean =>
   isCategory || kind === 'collection' || children.length > 0;
 
-const latestTiles = new WeakMap<ElementTreeItem, OrderBoardNode>();
-
 /** Returns the same object until something about the tile changes. */
-function tile(item: ElementTreeItem, point: SlotPoint, level: OrderBoardNode['level']): OrderBoardNode {
-  const known = latestTiles.get(item);
-  if (known?.level === level && samePoint(known.point, point)) return known;
-  const node = { item, point, level };
-  latestTiles.set(item, node);
-  return node;
-}
+const tile = (item: ElementTreeItem, { x, y, page }: SlotPoint, level: OrderBoardNode['level']): OrderBoardNode =>
+  tileAt(item, x, y, page, level);
+
+const tileAt = memoizeLatest(
+  (item: ElementTreeItem, x: number, y: number, page: number, level: OrderBoardNode['level']): OrderBoardNode => ({
+    item,
+    point: { x, y, page },
+    level,
+  }),
+);
 
 /** On a work's table, lines show membership and connections made by the person. */
 function linksBetween(

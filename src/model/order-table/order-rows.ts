@@ -1,5 +1,5 @@
 import { dateOfNode, isIsoDate, localDateOf, timeOf } from '../../base/dates';
-import { memoizeWeak, once } from '../../base/memoize';
+import { memoizeLatest, memoizeWeak, once } from '../../base/memoize';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { loneItem } from '../collection/element-tree';
@@ -9,7 +9,7 @@ import { orderDay } from '../element/due';
 import { isArchived } from '../element/marks';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
-import { functionalWorkspaceOf, NO_RECORD } from '../records/functional-workspace';
+import { functionalWorkspaceOf } from '../records/functional-workspace';
 import { agendaItems } from './agenda-rows';
 import { changedItem, compareTexts, compareTitles } from './order-item';
 import { type OrderProof, proofsOf } from './order-proofs';
@@ -57,17 +57,16 @@ export function buildOrderRows(root: BoardDocument, focus?: ElementRef | null): 
 const knownRows = memoizeWeak((_root: BoardDocument) => new Map<ElementKey | undefined, OrderRows>());
 
 function makeRows(root: BoardDocument, added?: ElementEntry): OrderRows {
-  const { records, deskState } = functionalWorkspaceOf(root);
+  const { deskState } = functionalWorkspaceOf(root);
   const { books = {} } = deskState ?? {};
   const onDesk = new Set(Object.keys(books).filter((key) => !books[key]!.hidden));
   const rows = new Map<ElementKey, OrderRow>();
   const add = (item: ElementTreeItem): void => {
     const { key } = item;
-    const known = knownRow.get(item);
-    const record = records[key] ?? NO_RECORD;
+    const entry = entriesByKey(root).get(key)!;
+    const { node, record, categories } = entry;
     const pinned = !!record.orderTable || onDesk.has(key);
-    const isKnown = known?.pinned === pinned && known.record === record;
-    rows.set(key, isKnown ? known : makeRow(item, entriesByKey(root).get(key)!, pinned));
+    rows.set(key, makeRow(item, node, record, categories, isArchived(entry), pinned));
   };
 
   const materials = materialsOf(root);
@@ -125,11 +124,16 @@ const isInOrder = (record: FunctionalRecord): boolean =>
   !!record.sourceOrder ||
   !!record.orderTable;
 
-/** Rows are cached by item. */
-const knownRow = new WeakMap<ElementTreeItem, OrderRow>();
+const makeRow = memoizeLatest(rowOf);
 
-function makeRow(item: ElementTreeItem, entry: ElementEntry, pinned: boolean): OrderRow {
-  const { node, record, categories } = entry;
+function rowOf(
+  item: ElementTreeItem,
+  node: BoardNode,
+  record: FunctionalRecord,
+  categories: ElementEntry['categories'],
+  archived: boolean,
+  pinned: boolean,
+): OrderRow {
   const { historyRole, sourceOrder } = record;
   const topics = record.element?.facts?.filter(({ property, confirmed }) => confirmed && property === 'topic') ?? [];
   const about = [item.title, ...topics.map(({ value }) => value)].join('\n');
@@ -138,9 +142,7 @@ function makeRow(item: ElementTreeItem, entry: ElementEntry, pinned: boolean): O
     groups.add('history');
   }
   if (historyRole === 'conflict' || CONFLICT.test(about)) groups.add('conflicts');
-  const row = { item, record, day: dayOf(node, record), groups, pinned, archived: isArchived(entry) };
-  knownRow.set(item, row);
-  return row;
+  return { item, record, day: dayOf(node, record), groups, pinned, archived };
 }
 
 const HISTORY = /(?<![\p{L}\p{N}])(history|geschichte|historie)(?![\p{L}\p{N}])/iu;

@@ -21,9 +21,6 @@ export function slotPoint(index: number): SlotPoint {
   };
 }
 
-export const samePoint = (one: SlotPoint, other: SlotPoint): boolean =>
-  one.x === other.x && one.y === other.y && one.page === other.page;
-
 /** Whether tiles at two places would overlap. */
 export const touches = (one: SlotPoint, other: SlotPoint): boolean =>
   one.page === other.page && Math.abs(one.x - other.x) < TILE_WIDTH && Math.abs(one.y - other.y) < TILE_HEIGHT;

@@ -1,17 +1,9 @@
 import { fnv1a } from '../../base/files/hash';
-import { memoizeWeak } from '../../base/memoize';
+import { memoizeLatest, memoizeWeak } from '../../base/memoize';
 import type { ProjectGraph } from '../graph/types';
 
-/** The hash before and after a record, cached because most records stay the same while a program runs. */
-const known = new WeakMap<object, { from: number; to: number }>();
-
-function hashRecord(record: object, from: number): number {
-  const before = known.get(record);
-  if (before?.from === from) return before.to;
-  const to = fnv1a(JSON.stringify(record), from);
-  known.set(record, { from, to });
-  return to;
-}
+/** Goes on with a hash. Most records stay the same while a program runs. */
+const hashRecord = memoizeLatest((record: object, from: number): number => fnv1a(JSON.stringify(record), from));
 
 function hashList(records: readonly object[], from: number): number {
   return records.reduce((hash: number, record, index) => hashRecord(record, index ? fnv1a(',', hash) : hash), from);

@@ -1,13 +1,18 @@
 import { expect, test } from 'vitest';
 import { localTime, utcText } from '../../base/dates';
-import { type ElementRow, projectOf } from '../../testing/boards';
+import { boardOf, type ElementRow, projectOf } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { describeInZones } from '../../testing/zones';
+import { createNode } from '../board/create';
 import type { BoardDocument } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
 import { knowledgeHitId } from '../catalogue/entry-hits';
+import { installKnowledgeItem } from '../catalogue-import/install-knowledge';
+import { createPersonalCategory } from '../collection/collection-entries';
+import { addCategoryMember } from '../collection/file-elements';
 import { updateElementFields } from '../edit/element-fields';
-import { findElement } from '../edit/element-index';
+import { elementEntries, findElement } from '../edit/element-index';
+import { moveElements } from '../edit/move-elements';
 import type { ElementFact } from '../records/element-fact';
 import type { ElementStandard } from '../records/element-standard';
 import { functionalRecordOf } from '../records/functional-workspace';
@@ -161,6 +166,16 @@ describeInZones('dates on the time line', () => {
     expect(renamed?.title).toBe('Neu');
     expect(after).toBe(before);
   });
+});
+
+test('an event from elsewhere is listed once it lies in a category of the person, also on another board', () => {
+  const order = createNode('map', 0, 0, { submapId: 'order' });
+  const project = boardOf('home', [order], { maps: [boardOf('order', [])] });
+  const { root: known, ref: shelf } = createPersonalCategory(installKnowledgeItem(project, 'wall-built'), 'Regal');
+  const event = elementEntries(known).find(({ node }) => node.text === 'Bau der Berliner Mauer')!;
+  const { root, refs } = moveElements(known, [event.ref], 'order');
+  expect(datedTimelineEntries(root)).toEqual([]);
+  expect(datedTimelineEntries(addCategoryMember(root, refs[0]!, shelf))).toHaveLength(1);
 });
 
 test('a dropped catalogue hit becomes a scheduled element', () => {

@@ -1,5 +1,5 @@
 import { localDateOf, momentOrStart, timeOf } from '../../base/dates';
-import { memoizeWeak } from '../../base/memoize';
+import { memoizeLatest } from '../../base/memoize';
 import type { MaplineRole } from '../../content/categories/mapline-names';
 import { EXAMPLE_BOARD_PREFIX } from '../../content/vocabulary/element-provenance';
 import { listBoards } from '../board/board-path';
@@ -11,10 +11,11 @@ import { elementTitle } from '../edit/naming';
 import { entryOn, orderDay } from '../element/due';
 import { isExternal } from '../element/external';
 import { isArchived, isDone } from '../element/marks';
-import { isInCollection, isOwn } from '../element/own';
+import { isInCollection, isOwn, membersOfCategories } from '../element/own';
 import { isTask } from '../element/task';
-import type { ElementRef } from '../records/element-ref';
+import type { ElementKey, ElementRef } from '../records/element-ref';
 import { type FunctionalRecord, isRecognizedRecord } from '../records/functional-record';
+import type { StandardRecord } from '../records/standard-record';
 
 /** One date of an element, which may have several. */
 export interface TimelineEntry {
@@ -36,35 +37,29 @@ export interface TimelineEntry {
 
 type EntryList = readonly TimelineEntry[];
 
-/** The last result, and the lists of the boards that it consists of. */
-let latest: { lists: ReadonlySet<EntryList>; entries: EntryList } = { lists: new Set(), entries: [] };
-
 const NONE: EntryList = [];
 
 /** All dates of the person's elements, sorted. */
-export function datedTimelineEntries(root: BoardDocument, today = localDateOf(Date.now())): EntryList {
-  const known = knownRoots(root);
-  if (known.today !== today) Object.assign(known, { today, entries: listEntries(root, today) });
-  return known.entries;
-}
+export const datedTimelineEntries = (root: BoardDocument, today = localDateOf(Date.now())): EntryList =>
+  listEntries(root, today);
 
-const knownRoots = memoizeWeak((_root: BoardDocument) => ({ today: '', entries: NONE }));
+/** The last result. */
+let latest = NONE;
 
-function listEntries(root: BoardDocument, today: string): EntryList {
-  const lists = new Set(listBoards(root).map((board) => entriesOn(root, board, today)));
-  // Nearly sorted already, which makes sorting fast.
-  const gone = new Set([...latest.lists].flatMap((list) => (lists.has(list) ? [] : list)));
-  const added = [...lists].flatMap((list) => (latest.lists.has(list) ? [] : list));
-  const entries = [...latest.entries.filter((entry) => !gone.has(entry)), ...added].sort(byTime);
-  latest = { lists, entries };
-  return entries;
-}
+const listEntries = memoizeLatest((root: BoardDocument, today: string): EntryList => {
+  const entries = new Set(listBoards(root).flatMap((board) => entriesOn(root, board, today)));
+  // Those of the last result are sorted already, which makes sorting fast.
+  const kept = latest.filter((entry) => entries.delete(entry));
+  latest = [...kept, ...entries].sort(byTime);
+  return latest;
+});
 
 const byTime = (one: TimelineEntry, other: TimelineEntry): number =>
   one.at - other.at || one.key.localeCompare(other.key);
 
 interface BoardDates {
   elements: readonly ElementEntry[];
+  members: ReadonlySet<ElementKey>;
   today: string;
   entries: EntryList;
 }
@@ -75,36 +70,22 @@ const knownBoards = new WeakMap<BoardDocument, BoardDates>();
 function entriesOn(root: BoardDocument, board: BoardDocument, today: string): EntryList {
   if (board.id.startsWith(EXAMPLE_BOARD_PREFIX)) return NONE;
   const elements = boardEntries(root, board);
+  // The categories may lie on other boards.
+  const members = membersOfCategories(root);
   const known = knownBoards.get(board);
-  if (known?.elements === elements && known.today === today) return known.entries;
+  if (known?.elements === elements && known.members === members && known.today === today) return known.entries;
   const entries = elements.flatMap((element) => entriesOf(root, element, today));
-  knownBoards.set(board, { elements, today, entries });
+  knownBoards.set(board, { elements, members, today, entries });
   return entries;
 }
 
-interface ElementDates {
-  /** Replaced whenever anything about the element changes. */
-  item: ElementTreeItem;
-  isListed: boolean;
-  today: string;
-  entries: EntryList;
-}
-
-const knownElements = new WeakMap<BoardNode, ElementDates>();
-
 function entriesOf(root: BoardDocument, element: ElementEntry, today: string): EntryList {
-  const { node, record } = element;
+  const { node, record, standard } = element;
   const mayHaveDates = !!node.moment || !!node.start || !!record.orderTable || !!record.element?.facts;
   if (!mayHaveDates || record.functionalMap || isArchived(element)) return NONE;
   const isListed = isInCollection(root, element);
   if (!isListed && !hasOwnDate(root, element) && !record.orderTable?.day) return NONE;
-
-  const item = loneItem(root, element);
-  const known = knownElements.get(node);
-  if (known?.item === item && known.isListed === isListed && known.today === today) return known.entries;
-  const entries = makeEntries(element, today, isListed ? item : undefined);
-  knownElements.set(node, { item, isListed, today, entries });
-  return entries;
+  return makeEntries(loneItem(root, element), node, record, standard, isListed, today);
 }
 
 /** Whether the person can have set an element's date. Those of other things are listed once they are collected. */
@@ -117,21 +98,31 @@ const ROLE_ICONS: Partial<Record<MaplineRole, string>> = {
   reminder: 'reminder',
 };
 
-function makeEntries(element: ElementEntry, today: string, item?: ElementTreeItem): EntryList {
-  const { node, key, ref, record } = element;
-  const { role } = record.mapline ?? {};
-  return datesOf(element, today).map(({ date, at, allDay }) => ({
-    key: `${key}@${allDay ? date : at}`,
-    ref,
-    title: item?.title ?? elementTitle(node),
-    at,
-    date,
-    allDay,
-    motif: isTask(element) ? 'task' : ((role && ROLE_ICONS[role]) ?? item?.kind ?? 'appointment'),
-    cover: item?.cover,
-    done: isDone(node),
-  }));
-}
+/** They stay the same objects until something about the element changes. */
+const makeEntries = memoizeLatest(
+  (
+    { key, ref, title, kind, cover }: ElementTreeItem,
+    node: BoardNode,
+    record: FunctionalRecord,
+    standard: StandardRecord,
+    isListed: boolean,
+    today: string,
+  ): EntryList => {
+    const element = { node, record, standard };
+    const { role } = record.mapline ?? {};
+    return datesOf(element, today).map(({ date, at, allDay }) => ({
+      key: `${key}@${allDay ? date : at}`,
+      ref,
+      title: isListed ? title : elementTitle(node),
+      at,
+      date,
+      allDay,
+      motif: isTask(element) ? 'task' : ((role && ROLE_ICONS[role]) ?? (isListed ? kind : 'appointment')),
+      cover: isListed ? cover : undefined,
+      done: isDone(node),
+    }));
+  },
+);
 
 type EntryDate = Pick<TimelineEntry, 'date' | 'at' | 'allDay'>;
 
@@ -139,7 +130,7 @@ type EntryDate = Pick<TimelineEntry, 'date' | 'at' | 'allDay'>;
 export const dateFactsOf = ({ element }: FunctionalRecord) =>
   (element?.facts ?? []).filter(({ property, confirmed }) => confirmed && /^(event|due)At$/.test(property));
 
-function datesOf(element: ElementEntry, today: string): readonly EntryDate[] {
+function datesOf(element: Pick<ElementEntry, 'node' | 'record' | 'standard'>, today: string): readonly EntryDate[] {
   const { record } = element;
   const { at } = record.orderTable ?? {};
   const dated = entryOn(today, element).node;

@@ -13,7 +13,8 @@ const keyOf = (name: string, store: Store = draftStore) =>
 
 /**
  * Keeps what was typed into a form until `forgetForm`, which belongs after saving and to the button that cancels. So it
- * isn't lost by a step back or a reload, nor when the phone ends the app. `stored` has the values of the project:
+ * isn't lost by a step back or a reload, nor when the phone ends the app. A form about an element is named by its
+ * `elementKey`: a copied order has the same node ids. `stored` has the values of the project:
  * `keepForm` keeps only the fields that differ, so that the others follow what is changed elsewhere. The `pageStore`
  * is for what only a reload has to keep, such as a search or the place in a reader.
  */

@@ -3,6 +3,7 @@ import type { BoardNode } from '../../../model/board/types';
 import { editRoot } from '../../../model/edit/edit-root';
 import { changeStatus } from '../../../model/element/done';
 import { editElement } from '../../../model/element/edit-element';
+import { elementKey } from '../../../model/records/element-ref';
 import { changeProject } from '../../../ui/change-project';
 import type { MapItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
@@ -24,7 +25,7 @@ export function patchItem({ host }: MapHandle, { node, board }: ElementItem, pat
         editElement(draft, ref, fields);
         if (status) changeStatus(draft, ref, status);
       }),
-    { undoKey: `${node.id}:${Object.keys(patch).join(',')}` },
+    { undoKey: `${elementKey(ref)}:${Object.keys(patch).join(',')}` },
   );
 }
 

@@ -10,7 +10,7 @@ import type { BoardDocument } from '../../../model/board/types';
 import { updateElementFields } from '../../../model/edit/element-fields';
 import { findElement, refOf } from '../../../model/edit/element-index';
 import { createDayPlanEntry } from '../../../model/order-table/day-plan';
-import type { ElementRef } from '../../../model/records/element-ref';
+import { type ElementRef, elementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
 import { hasNativeBridge } from '../../../shell/native/router';
 import { changeProject } from '../../../ui/change-project';
@@ -53,7 +53,8 @@ export function AgendaForm({ kind, edited, onClose, onOpen, onMessage, onUndo, .
   // When the element is removed elsewhere, its last values stay in the form.
   const [node, setNode] = useState(edited?.node);
   if (edited && edited.node !== node) setNode(edited.node);
-  const form = `agenda:${kind}:${node?.id ?? ''}`;
+  const [key] = useState(edited ? elementKey(refOf(edited)) : '');
+  const form = `agenda:${kind}:${key}`;
   const { kept, keep } = useKeptForm(form);
   // Only the fields that the person has changed. The others follow the element, which may be edited elsewhere too.
   const [changes, setChanges] = useState<Partial<Record<Field | 'notifies', string>>>(kept);
