@@ -1,13 +1,9 @@
 import { freeName } from '../../base/text';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { createBoard } from '../../model/board/create';
-import { tidyProject } from '../../model/board/tidy-project';
 import type { BoardDocument } from '../../model/board/types';
 import { withViewsOf } from '../../model/board/with-views';
-import { worksAsNotes } from '../../model/collection/works-as-notes';
 import { copyProject } from '../../model/convert/copy-project';
-import { withoutDistantCards } from '../../model/edit/distant-cards';
-import { gatherLostContents } from '../../model/edit/removing/removed-orders';
 import { rowOf } from '../../model/store/list-projects';
 import { recordBehind } from '../../model/store/open-record';
 import type { BrokenProject, ProjectRow } from '../../model/store/types';
@@ -22,21 +18,12 @@ import { addToolOutputs } from './add-tool-outputs';
 import type { Autosave } from './autosave';
 import { notify } from './notify';
 import type { StudioStore } from './store';
+import { tidied } from './tidied';
 
 /** Storage key of the first project, which this tab has created. */
 const FIRST_KEY = 'korvo_plexa_first';
 
 export type Projects = ReturnType<typeof createProjects>;
-
-/** What lay in removed orders comes back first. In a project without any room left it stays where it is. */
-function tidied(project: BoardDocument): BoardDocument {
-  const arranged = withoutDistantCards(worksAsNotes(project));
-  try {
-    return tidyProject(gatherLostContents(arranged));
-  } catch {
-    return tidyProject(arranged);
-  }
-}
 
 /** Lists, opens, creates and closes projects. Only the open project is in memory. */
 export function createProjects(store: StudioStore, autosave: Autosave) {
