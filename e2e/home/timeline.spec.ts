@@ -105,7 +105,7 @@ test('what was typed into a form is there after a reload and after closing it, u
     await title.fill('Zahnarzt');
     await page.reload();
     await expect(title).toHaveValue('Zahnarzt');
-    await press('Schließen');
+    await page.keyboard.press('Escape');
     await expect(title).toHaveCount(0);
     for (const name of way) await press(name);
     await expect(title).toHaveValue('Zahnarzt');

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ColourInput } from '../ui/fields/colour-input';
 import { DateInput } from '../ui/fields/date-input';
 import { FieldLabel } from '../ui/fields/field-label';
+import { FormFoot } from '../ui/fields/form-foot';
 import { NumberInput } from '../ui/fields/number-input';
 import { PanelField, RangeField } from '../ui/fields/panel-field';
 import { SelectInput } from '../ui/fields/select-input';
@@ -66,6 +67,17 @@ export function Fields() {
           </PanelField>
         </div>
         <output className="reports">{reports.join('\n')}</output>
+      </Specimen>
+      <Specimen id="form" title={sampleText('Kleines Formular', 'نموذج صغير')}>
+        <form className="k-form" onSubmit={(event) => event.preventDefault()}>
+          <PanelField label={sampleText('Titel', 'العنوان')}>
+            <input defaultValue="Zahnarzt" />
+          </PanelField>
+          <PanelField label={sampleText('Anmerkung', 'ملاحظة')}>
+            <textarea rows={1} />
+          </PanelField>
+          <FormFoot save={sampleText('Speichern', 'حفظ')} onBack={() => {}} />
+        </form>
       </Specimen>
       <Specimen id="settings" title={sampleText('Einstellen', 'الإعدادات')}>
         <UndoRedoButtons onUndo={() => {}} onRedo={() => {}} canRedo={false} />

@@ -6,6 +6,7 @@ import { MAP_LABELS } from '../../content/texts/map-labels';
 import { findElement } from '../../model/edit/element-index';
 import { useLocale } from '../../shell/language/locale';
 import { hasNativeBridge } from '../../shell/native/router';
+import { FormFoot } from '../../ui/fields/form-foot';
 import { PanelField } from '../../ui/fields/panel-field';
 import { useKeptState } from '../../ui/fields/use-kept-form';
 import { Sheet } from '../../ui/overlay/sheet';
@@ -34,7 +35,7 @@ export function ReminderDialog() {
       open={item !== null}
       onClose={() => closeReminderDialog(map)}
       title={p(CONTROL_TEXTS.whenToRemind)}
-      className="vx-reminder"
+      hasForm
       source="korvo:map-reminder"
     >
       {item && <ReminderForm item={item} />}
@@ -78,7 +79,7 @@ function ReminderForm({ item }: { item: MapItem }) {
     void save();
   };
   return (
-    <form onSubmit={submit}>
+    <form className="k-form" onSubmit={submit}>
       <p dir="auto">{item.title}</p>
       <PanelField label={<span lang="de">Erinnerungszeit</span>} wrong={problem}>
         <input
@@ -92,21 +93,15 @@ function ReminderForm({ item }: { item: MapItem }) {
           }}
         />
       </PanelField>
-      <footer>
-        <button
-          type="button"
-          className="k-button"
-          onClick={() => {
-            setTime('');
-            closeReminderDialog(map);
-          }}
-        >
-          {p(MAP_LABELS.close)}
-        </button>
-        <button type="submit" className="k-button main" disabled={isPlanning}>
-          {p(DESIGN_LABELS.apply)}
-        </button>
-      </footer>
+      <FormFoot
+        save={p(DESIGN_LABELS.apply)}
+        onBack={() => {
+          setTime('');
+          closeReminderDialog(map);
+        }}
+        back={p(MAP_LABELS.close)}
+        isOff={isPlanning}
+      />
     </form>
   );
 }

@@ -8,6 +8,7 @@ import {
   removeDeskFrame,
 } from '../../model/desk/desk-drop';
 import type { DeskState } from '../../model/records/desk-state';
+import { FormFoot } from '../../ui/fields/form-foot';
 import { forgetForm, useKeptForm } from '../../ui/fields/use-kept-form';
 import { offerUndo } from '../../ui/notices/offer-undo';
 import { Sheet } from '../../ui/overlay/sheet';
@@ -111,9 +112,10 @@ export function EditorSheet({ kind, id, text, isGone, onSave, onClose }: EditorS
     else setFailed(true);
   };
   return (
-    <Sheet open onClose={onClose} history={false} title={label}>
-      <form className="desk-editor" onSubmit={save} onChange={({ currentTarget }) => keepForm(currentTarget)}>
+    <Sheet open onClose={onClose} history={false} hasForm title={label}>
+      <form className="k-form" onSubmit={save} onChange={({ currentTarget }) => keepForm(currentTarget)}>
         <textarea
+          className="k-input k-read"
           data-autofocus
           name="text"
           aria-label={label}
@@ -122,16 +124,12 @@ export function EditorSheet({ kind, id, text, isGone, onSave, onClose }: EditorS
           maxLength={kind === 'note' ? 10_000 : 240}
           defaultValue={keptValue('text') ?? text}
         />
-        {hasFailed && <p role="alert">{t('Tisch konnte nicht gespeichert werden.')}</p>}
         {isGone && <GoneElement />}
-        <footer>
-          <button type="button" className="k-button quiet" onClick={close}>
-            {t('Abbrechen')}
-          </button>
-          <button type="submit" className="k-button main">
-            {t('Speichern')}
-          </button>
-        </footer>
+        <FormFoot
+          save={t('Speichern')}
+          onBack={close}
+          trouble={hasFailed ? t('Tisch konnte nicht gespeichert werden.') : undefined}
+        />
       </form>
     </Sheet>
   );

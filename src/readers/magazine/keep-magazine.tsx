@@ -4,6 +4,7 @@ import { fillText } from '../../base/text';
 import { MAGAZINE_PDF_PATH } from '../../content/library/magazine';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
+import { FormFoot } from '../../ui/fields/form-foot';
 import { KeptForm } from '../../ui/fields/kept-form';
 import { IconButton } from '../../ui/icons/icon';
 import { Dialog } from '../../ui/overlay/dialog';
@@ -83,16 +84,16 @@ export function KeepMagazine({ onOrder, onHome, onSchedule, onOffline, categoryN
         {said}
       </Menu>
       <Dialog open={open === 'date'} onClose={() => setOpen(undefined)} title={p(MAGAZINE_LABELS.plan)}>
-        <KeptForm name="magazine" className="k-field" onSave={schedule}>
-          <input name="at" type="datetime-local" required data-autofocus aria-label={p(MAGAZINE_LABELS.plan)} />
-          <footer>
-            <button type="reset" className="k-button quiet" onClick={() => setOpen(undefined)}>
-              {p(MAGAZINE_LABELS.cancel)}
-            </button>
-            <button type="submit" className="k-button main">
-              {p(MAGAZINE_LABELS.save)}
-            </button>
-          </footer>
+        <KeptForm name="magazine" className="k-form" onSave={schedule}>
+          <input
+            className="k-input"
+            name="at"
+            type="datetime-local"
+            required
+            data-autofocus
+            aria-label={p(MAGAZINE_LABELS.plan)}
+          />
+          <FormFoot save={p(MAGAZINE_LABELS.save)} onBack={() => setOpen(undefined)} />
         </KeptForm>
       </Dialog>
     </>

@@ -134,7 +134,6 @@ export const MAGAZINE_LABELS = {
     'Planificar en la línea de tiempo',
   ),
   save: WORDS.save,
-  cancel: WORDS.cancel,
   done: localizedText('Hinterlegt', 'Saved', 'Rangé', 'تم الحفظ', 'Kaydedildi', 'Guardado'),
   failed: localizedText(
     'Bitte erneut versuchen.',

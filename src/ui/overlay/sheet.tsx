@@ -17,6 +17,8 @@ interface SheetProps extends ModalProps {
   footer?: ReactNode;
   /** Header and footer are fixed while the content scrolls. */
   long?: boolean;
+  /** It holds a form, whose "Abbrechen" takes the place of the cross. */
+  hasForm?: boolean;
   /** On wide windows, a panel at the start of the line. Only for long sheets. */
   side?: boolean;
 }
@@ -30,6 +32,7 @@ export function Sheet({
   footer,
   long,
   side,
+  hasForm,
   className = '',
   children,
   ...modal
@@ -44,12 +47,14 @@ export function Sheet({
           {title}
         </h2>
         {tools}
-        <IconButton
-          name="close"
-          lang={closeLabel && 'de'}
-          label={closeLabel ?? t('close')}
-          onClick={() => modal.onClose()}
-        />
+        {!hasForm && (
+          <IconButton
+            name="close"
+            lang={closeLabel && 'de'}
+            label={closeLabel ?? t('close')}
+            onClick={() => modal.onClose()}
+          />
+        )}
       </header>
       {long ? <ScrollingBody labelledBy={heading}>{children}</ScrollingBody> : children}
       {footer && <footer>{footer}</footer>}

@@ -22,6 +22,7 @@ import { assignmentsOf, assignOrders } from '../../model/standard-orders/assign-
 import { createInOrder, createStandardElement } from '../../model/standard-orders/standard-elements';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
+import { FormFoot } from '../fields/form-foot';
 import { forgetForm, useKeptFields } from '../fields/use-kept-form';
 import { useMissingField } from '../fields/use-missing-field';
 import { useOverlay } from '../overlay/use-overlay';
@@ -97,7 +98,7 @@ function EntryForm(props: EntryFormProps) {
   return (
     <form
       ref={form}
-      className="entry-form"
+      className="entry-form k-form"
       onKeyDown={onKeyDown}
       onSubmit={(event) => {
         event.preventDefault();
@@ -114,14 +115,12 @@ function EntryForm(props: EntryFormProps) {
     >
       <FieldFault value={faultOf}>{children}</FieldFault>
       {isGone && <GoneElement />}
-      <footer>
-        <button ref={cancel} type="button" className="k-button" onClick={close}>
-          {p(STANDARD_ORDER_LABELS.cancel)}
-        </button>
-        <button type="submit" className="k-button main">
-          {p(STANDARD_ORDER_LABELS.save)}
-        </button>
-      </footer>
+      <FormFoot
+        save={p(STANDARD_ORDER_LABELS.save)}
+        onBack={close}
+        backRef={cancel}
+        trouble={trouble?.field ? undefined : trouble?.text}
+      />
     </form>
   );
 }

@@ -27,7 +27,7 @@ export function EditSheet({ root, element, onClose, ...project }: EditSheetProps
   }, [isGone]);
   if (!entry) return null;
   return (
-    <Sheet open onClose={onClose} history={false} long title={p(WORDS.edit)}>
+    <Sheet open onClose={onClose} history={false} long hasForm title={p(WORDS.edit)}>
       <EditForm
         {...{ root, entry, onClose }}
         category="inbox"
@@ -35,11 +35,6 @@ export function EditSheet({ root, element, onClose, ...project }: EditSheetProps
         onSaved={() => {}}
         trouble={trouble}
       />
-      {trouble && !trouble.field && (
-        <p className="k-wrong" role="alert">
-          {trouble.text}
-        </p>
-      )}
     </Sheet>
   );
 }

@@ -321,7 +321,6 @@ function Table(props: OrderTableProps) {
             label={p(LABELS.folder)}
             name={p(LABELS.folder)}
             save={p(LABELS.add)}
-            back={p(LABELS.back)}
             onClose={onBack}
             onSave={(title) => {
               const made = changes.createFolder(title);

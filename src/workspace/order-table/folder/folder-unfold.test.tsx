@@ -120,7 +120,7 @@ describe('an open folder', () => {
     studio.commit(patchElement(studio.getRoot(), 'nuts', { text: 'Kerne' }));
     await tile('Ordner umbenennen').click();
     await expect.element(field).toHaveValue('Nüsse');
-    await tile('Schließen').click();
+    await tile('Abbrechen').click();
   });
 
   test('each step back closes one thing', async () => {

@@ -259,7 +259,6 @@ export function FolderUnfold(props: FolderUnfoldProps) {
             name={translatedTitle(item.title, locale)}
             folder={item.key}
             save={t('save')}
-            back={t('close')}
             onClose={close}
             onSave={(title) => {
               const isRenamed = changes.rename(title);

@@ -1,18 +1,21 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
+import { WORDS } from '../../../content/texts/words';
 import { ADD_ENTRY_LABEL } from '../../../content/texts/workspace-labels';
 import { AGENDA_KINDS } from '../../../content/vocabulary/agenda-kinds';
 import type { BoardTreeEntry } from '../../../model/board/tree';
 import type { BoardDocument } from '../../../model/board/types';
+import { refOf } from '../../../model/edit/element-index';
 import { entryToday } from '../../../model/element/due';
-import { parseElementKey } from '../../../model/records/element-ref';
+import { type ElementRef, parseElementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { AgendaKindIcon } from '../../../ui/icons/system-icon';
 import { closeConfirmation } from '../../../ui/notices/confirm-stored';
 import { useBackAction } from '../../../ui/overlay/back-action';
+import { FormSheet } from '../../../ui/overlay/form-sheet';
 import { pageHistory } from '../../../ui/overlay/history';
-import { useOverlay } from '../../../ui/overlay/use-overlay';
 import type { OverlayStack } from '../../../ui/overlay/use-overlay-stack';
+import { removeElement } from '../../../ui/remove-element';
 import type { WorkspacePageProps } from '../../page-props';
 import { type AgendaDraft, agendaKey } from './agenda-draft';
 import { AgendaForm, type AgendaFormProps } from './agenda-form';
@@ -22,15 +25,15 @@ interface AgendaEditorProps
   extends Omit<AgendaFormProps, 'kind' | 'edited' | 'onClose'>,
     Pick<WorkspacePageProps, 'root' | 'preview' | 'backActionRef'> {
   editor: OverlayStack<AgendaDraft>;
+  /** Leaves the form for everything that the entry holds. */
+  onOpen(ref: ElementRef): void;
 }
 
 /** The form for an entry, at the bottom of the page so that the agenda stays visible. */
 export function AgendaEditor({ editor, root, preview, backActionRef, onOpen, ...form }: AgendaEditorProps) {
   const { p, t } = useLocale();
-  const sheet = useRef<HTMLElement>(null);
   const { active, open, close } = editor;
   const isOpen = active !== undefined && !preview;
-  useOverlay({ open: isOpen, onClose: close, source: `korvo:${agendaKey(root.id)}`, history: false, surface: sheet });
   useBackAction(backActionRef, isOpen, close);
   useEffect(() => {
     if (isOpen) closeConfirmation();
@@ -39,25 +42,33 @@ export function AgendaEditor({ editor, root, preview, backActionRef, onOpen, ...
 
   // Values from the history may be outdated or invalid.
   const kind = AGENDA_KINDS.find((known) => known === active?.kind);
-  const title = p(kind ? AGENDA_LABELS[kind] : ADD_ENTRY_LABEL);
+  const edited = findEdited(root, active?.key);
+  const leaveTo = (ref: ElementRef) => {
+    void close();
+    pageHistory.afterStep(() => onOpen(ref));
+  };
   return (
-    <section ref={sheet} className="k-sheet" role="dialog" aria-label={title} data-kfw-no-gesture>
-      <header>
-        <IconButton name="return" label={t('close')} onClick={() => close()} />
-        <h2 className="k-h4">{title}</h2>
-      </header>
+    <FormSheet
+      title={p(kind ? AGENDA_LABELS[kind] : ADD_ENTRY_LABEL)}
+      onClose={close}
+      source={`korvo:${agendaKey(root.id)}`}
+      tools={
+        edited ? (
+          <>
+            <IconButton name="open" label={p(WORDS.open)} onClick={() => leaveTo(refOf(edited))} />
+            <IconButton
+              name="remove"
+              label={p(WORDS.remove)}
+              onClick={() => removeElement(form, refOf(edited), () => void close())}
+            />
+          </>
+        ) : (
+          !kind && <IconButton name="close" label={t('close')} onClick={() => close()} />
+        )
+      }
+    >
       {kind ? (
-        <AgendaForm
-          key={`${kind} ${active?.key}`}
-          {...form}
-          kind={kind}
-          edited={findEdited(root, active?.key)}
-          onClose={() => close()}
-          onOpen={(ref) => {
-            void close();
-            pageHistory.afterStep(() => onOpen(ref));
-          }}
-        />
+        <AgendaForm key={`${kind} ${active?.key}`} {...form} kind={kind} edited={edited} onClose={() => close()} />
       ) : (
         <div className="kinds">
           {AGENDA_KINDS.map((choice, at) => (
@@ -75,7 +86,7 @@ export function AgendaEditor({ editor, root, preview, backActionRef, onOpen, ...
           ))}
         </div>
       )}
-    </section>
+    </FormSheet>
   );
 }
 

@@ -3,24 +3,23 @@ import { clockOfNode, composeMoment, dateOfNode, localDateOf, localTime } from '
 import { ownValue } from '../../../base/lookup';
 import { REFUSAL_TEXTS } from '../../../content/texts/refusal-texts';
 import { REMINDER_TEXTS } from '../../../content/texts/reminder-texts';
-import { WORDS } from '../../../content/texts/words';
 import type { AgendaKind } from '../../../content/vocabulary/agenda-kinds';
 import type { BoardTreeEntry } from '../../../model/board/tree';
 import type { BoardDocument } from '../../../model/board/types';
 import { updateElementFields } from '../../../model/edit/element-fields';
 import { findElement, refOf } from '../../../model/edit/element-index';
 import { createDayPlanEntry } from '../../../model/order-table/day-plan';
-import { type ElementRef, elementKey } from '../../../model/records/element-ref';
+import { elementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
 import { hasNativeBridge } from '../../../shell/native/router';
 import { changeProject } from '../../../ui/change-project';
 import { CheckField } from '../../../ui/fields/check-field';
+import { FormFoot } from '../../../ui/fields/form-foot';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { forgetForm, useKeptForm } from '../../../ui/fields/use-kept-form';
 import { useMissingField } from '../../../ui/fields/use-missing-field';
 import { confirmStored } from '../../../ui/notices/confirm-stored';
 import { GoneElement } from '../../../ui/records/known-element';
-import { removeElement } from '../../../ui/remove-element';
 import { useReminder } from '../../../ui/use-reminder';
 import type { WorkspacePageProps } from '../../page-props';
 import { QUICK_ENTRY_LABELS } from '../timeline/timeline-texts';
@@ -31,8 +30,6 @@ export interface AgendaFormProps extends Pick<WorkspacePageProps, 'getRoot' | 'o
   /** The edited entry. Without one, or if it was deleted, a new one is created. */
   edited: BoardTreeEntry | undefined;
   onClose(): void;
-  /** Leaves the form for everything that the entry holds. */
-  onOpen(ref: ElementRef): void;
   /** Shows a message after the form has closed. */
   onMessage(text: string): void;
 }
@@ -46,7 +43,7 @@ interface Fault {
   text: string;
 }
 
-export function AgendaForm({ kind, edited, onClose, onOpen, onMessage, onUndo, ...project }: AgendaFormProps) {
+export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...project }: AgendaFormProps) {
   const { p, t } = useLocale();
   const undoable = { ...project, onUndo };
   const remind = useReminder(project);
@@ -65,7 +62,6 @@ export function AgendaForm({ kind, edited, onClose, onOpen, onMessage, onUndo, .
     time: changes.time ?? (stored ? clockOfNode(stored) : ''),
   });
   const entry = entryOf();
-  const isChanged = Object.keys(changes).length > 0;
   const notifies = changes.notifies ? changes.notifies === 'true' : !!node?.reminderEnabled;
   const [fault, setFault] = useState<Fault>();
   const reminds = kind === 'reminder' || notifies;
@@ -131,7 +127,7 @@ export function AgendaForm({ kind, edited, onClose, onOpen, onMessage, onUndo, .
     </PanelField>
   );
   return (
-    <form onSubmit={(event) => void save(event)} {...handlers}>
+    <form className="k-form" onSubmit={(event) => void save(event)} {...handlers}>
       {field('name', p(AGENDA_LABELS.title), {
         ref: first,
         // Tasks of the free canvas may have more, which one must be able to correct.
@@ -141,18 +137,13 @@ export function AgendaForm({ kind, edited, onClose, onOpen, onMessage, onUndo, .
         dir: 'auto',
         'data-autofocus': true,
       })}
-      <div className="moment">
+      <div className="pair">
         {field('day', p(AGENDA_LABELS.date), {
           type: 'date',
           required: kind !== 'task' || reminds || !!entry.time,
         })}
         {field('time', p(AGENDA_LABELS.time), { type: 'time', required: reminds })}
       </div>
-      {fault && !fault.field && (
-        <p className="k-wrong" role="alert">
-          {fault.text}
-        </p>
-      )}
       {canRemind && kind !== 'reminder' && (
         <CheckField
           label={p(AGENDA_LABELS.notify)}
@@ -162,26 +153,7 @@ export function AgendaForm({ kind, edited, onClose, onOpen, onMessage, onUndo, .
       )}
       {!canRemind && kind === 'reminder' && <p className="k-small">{p(REMINDER_TEXTS.reminderAndroid)}</p>}
       {node && !edited && <GoneElement />}
-      <footer>
-        {isChanged && (
-          <button type="button" className="k-button" onClick={close}>
-            {p(WORDS.cancel)}
-          </button>
-        )}
-        {ref && !isChanged && (
-          <>
-            <button type="button" className="k-button danger" onClick={() => removeElement(undoable, ref, onClose)}>
-              {p(WORDS.remove)}
-            </button>
-            <button type="button" className="k-button quiet" onClick={() => onOpen(ref)}>
-              {p(WORDS.open)}
-            </button>
-          </>
-        )}
-        <button type="submit" className="k-button main">
-          {t('save')}
-        </button>
-      </footer>
+      <FormFoot save={t('save')} onBack={close} trouble={fault?.field ? undefined : fault?.text} />
     </form>
   );
 }

@@ -1,9 +1,8 @@
-import { type FormEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type FormEvent, useEffect, useEffectEvent, useState } from 'react';
 import { localDateTimeOf, timeOf, utcText } from '../../../base/dates';
 import { ownValue } from '../../../base/lookup';
 import { REFUSAL_TEXTS } from '../../../content/texts/refusal-texts';
 import { REMINDER_TEXTS } from '../../../content/texts/reminder-texts';
-import { WORDS } from '../../../content/texts/words';
 import type { BoardDocument } from '../../../model/board/types';
 import { updateElementFields } from '../../../model/edit/element-fields';
 import { createTimelineEntry } from '../../../model/time/timeline-entry';
@@ -11,14 +10,14 @@ import { useLocale } from '../../../shell/language/locale';
 import { hasNativeBridge } from '../../../shell/native/router';
 import { changeProject } from '../../../ui/change-project';
 import { DateInput } from '../../../ui/fields/date-input';
+import { FormFoot } from '../../../ui/fields/form-foot';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { forgetForm, useKeptForm } from '../../../ui/fields/use-kept-form';
 import { useMissingField } from '../../../ui/fields/use-missing-field';
-import { IconButton } from '../../../ui/icons/icon';
 import { SymbolIcon } from '../../../ui/icons/system-icon';
 import { closeConfirmation, confirmStored } from '../../../ui/notices/confirm-stored';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
-import { useOverlay } from '../../../ui/overlay/use-overlay';
+import { FormSheet } from '../../../ui/overlay/form-sheet';
 import { useOverlayStack } from '../../../ui/overlay/use-overlay-stack';
 import type { ProjectAccessWithUndo } from '../../../ui/tiles-view-props';
 import { useReminder } from '../../../ui/use-reminder';
@@ -42,22 +41,14 @@ interface Draft {
 
 /** Buttons and form for adding an entry at a time. */
 export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project }: QuickEntryProps) {
-  const { p, t } = useLocale();
+  const { p } = useLocale();
   const remind = useReminder(project);
   const [message, setMessage] = useState('');
 
   const { active: draft, open, close } = useOverlayStack<Draft>(`timeline-draft:${root.id}`);
   // Values from the history may be invalid.
   const entry = QUICK_ENTRY_KINDS.find(({ kind }) => kind === draft?.kind);
-  const form = useRef<HTMLElement>(null);
   const formName = `entry:${entry?.kind}`;
-  useOverlay({
-    open: !!entry,
-    onClose: close,
-    source: `korvo:timeline-draft:${root.id}`,
-    history: false,
-    surface: form,
-  });
 
   const aim = useEffectEvent(onAim);
   const time = entry && timeOf(draft?.time);
@@ -122,12 +113,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
         </div>
       </div>
       {entry && (
-        <section ref={form} className="k-sheet entry" role="dialog" aria-label={p(entry.label)}>
-          <header>
-            <SymbolIcon name={entry.icon} />
-            <h3 className="k-h4">{p(entry.label)}</h3>
-            <IconButton name="close" label={t('close')} onClick={() => close()} />
-          </header>
+        <FormSheet title={p(entry.label)} onClose={close} source={`korvo:timeline-draft:${root.id}`}>
           <EntryForm
             key={entry.kind}
             name={formName}
@@ -141,7 +127,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
             onSave={save}
             onCancel={discard}
           />
-        </section>
+        </FormSheet>
       )}
     </div>
   );
@@ -164,6 +150,7 @@ function EntryForm({ name, isReminder, time, message, onTime, onSave, onCancel }
   const { wrong, handlers } = useMissingField();
   return (
     <form
+      className="k-form"
       onInvalid={handlers.onInvalid}
       onInput={(event) => {
         handlers.onInput();
@@ -201,20 +188,8 @@ function EntryForm({ name, isReminder, time, message, onTime, onSave, onCancel }
           maxLength={2000}
         />
       </PanelField>
-      {message && (
-        <p className="k-wrong" role="alert">
-          {message}
-        </p>
-      )}
       {isReminder && !hasNativeBridge() && <p className="k-small">{p(REMINDER_TEXTS.reminderAndroid)}</p>}
-      <footer>
-        <button type="button" className="k-button" onClick={onCancel}>
-          {p(WORDS.cancel)}
-        </button>
-        <button type="submit" className="k-button main">
-          {t('save')}
-        </button>
-      </footer>
+      <FormFoot save={t('save')} onBack={onCancel} trouble={message} />
     </form>
   );
 }

@@ -1,0 +1,48 @@
+import type { ReactNode, Ref } from 'react';
+import { WORDS } from '../../content/texts/words';
+import { useLocale } from '../../shell/language/locale';
+
+interface FormFootProps {
+  /** The one action. */
+  save: ReactNode;
+  /** Gives up what was typed. It's the only way out that a form shows: sheets with a form have no cross. */
+  onBack(): void;
+  /** In place of "Abbrechen". */
+  back?: ReactNode;
+  backRef?: Ref<HTMLButtonElement>;
+  /** It can't be pressed, such as while the form is being saved. */
+  isOff?: boolean;
+  /** Why it wasn't saved, unless that is said at a field. */
+  trouble?: string;
+}
+
+/** The end of every small form, which has the class `k-form`. */
+export function FormFoot({ save, onBack, back, backRef, isOff, trouble }: FormFootProps) {
+  const { p } = useLocale();
+  return (
+    <>
+      {trouble && (
+        <p className="k-wrong" role="alert">
+          {trouble}
+        </p>
+      )}
+      <footer>
+        <button
+          ref={backRef}
+          type="button"
+          className="k-button"
+          onClick={({ currentTarget }) => {
+            // Not by the type "reset": the form may be gone before the browser comes to that.
+            currentTarget.form!.reset();
+            onBack();
+          }}
+        >
+          {back ?? p(WORDS.cancel)}
+        </button>
+        <button type="submit" className="k-button main" disabled={isOff}>
+          {save}
+        </button>
+      </footer>
+    </>
+  );
+}

@@ -1,0 +1,33 @@
+import { type ReactNode, useRef } from 'react';
+import { useKeyboardRoom } from './use-keyboard-room';
+import { type OverlayOptions, useOverlay } from './use-overlay';
+
+interface FormSheetProps extends Pick<OverlayOptions, 'onClose' | 'source'> {
+  title: string;
+  /** What else can be done with the edited thing. */
+  tools?: ReactNode;
+  className?: string;
+  children: ReactNode;
+}
+
+/** A small form at the foot of the page, without shade: people plan by what is behind it. */
+export function FormSheet({ title, tools, className = '', children, ...overlay }: FormSheetProps) {
+  const sheet = useRef<HTMLElement>(null);
+  useOverlay({ ...overlay, open: true, history: false, surface: sheet });
+  useKeyboardRoom(sheet, true);
+  return (
+    <section
+      ref={sheet}
+      className={`k-sheet on-page ${className}`.trimEnd()}
+      role="dialog"
+      aria-label={title}
+      data-kfw-no-gesture
+    >
+      <header>
+        <h2 className="k-h">{title}</h2>
+        {tools}
+      </header>
+      {children}
+    </section>
+  );
+}
