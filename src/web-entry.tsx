@@ -9,6 +9,7 @@ import { detectInitialLocale } from './shell/language/initial-locale';
 import { LocaleProvider } from './shell/language/locale';
 import { RecoveryBoundary } from './shell/recovery-boundary';
 import { lazyScreen } from './ui/lazy-screen';
+import { PageNotices } from './ui/notices/page-notices';
 import { applyPageRules } from './ui/page-rules';
 
 const ProjectWebsite = lazyScreen(() =>
@@ -21,11 +22,18 @@ const MessengerPage = lazyScreen(() =>
   import('./online/messenger/messenger-page').then((module) => module.MessengerPage),
 );
 
+const withNotices = (page: ReactNode) => (
+  <>
+    {page}
+    <PageNotices />
+  </>
+);
+
 /** The pages of the web site. The server sends the same file for all of these addresses: see `builtPageOf` there. */
 const PAGES: readonly { path: RegExp; draw(id: string): ReactNode }[] = [
-  { path: /^\/(messenger)$/, draw: () => <MessengerPage /> },
-  { path: /^\/projekte\/([^/]+)$/, draw: (slug) => <ProjectWebsite slug={slug} /> },
-  { path: /^\/lines\/([^/]+)$/, draw: (id) => <LinePage id={id} /> },
+  { path: /^\/(messenger)$/, draw: () => withNotices(<MessengerPage />) },
+  { path: /^\/projekte\/([^/]+)$/, draw: (slug) => withNotices(<ProjectWebsite slug={slug} />) },
+  { path: /^\/lines\/([^/]+)$/, draw: (id) => withNotices(<LinePage id={id} />) },
   // The workspace, without what only the Android app does or lacks.
   { path: /^(\/|\/plexa\/app)$/, draw: () => <Studio initialElement={initialElementOf(location.search)} /> },
 ];

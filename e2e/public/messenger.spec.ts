@@ -1,5 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { acceptTerms, button, openBrowser, signIn, signUp } from '../people';
+import { photos } from '../photos';
 
 async function publishLine(page: Page, title: string): Promise<void> {
   await page.goto('/mein-element?lang=de');
@@ -8,6 +9,12 @@ async function publishLine(page: Page, title: string): Promise<void> {
   await page.locator('input[name=age16]').check();
   await button(page, 'Veröffentlichen').click();
 }
+
+/** Opens the form for a new section of the line. */
+const addSection = (page: Page) => page.getByRole('link', { name: 'Neuer Abschnitt' }).click();
+
+/** The texts and headings of the published sections. */
+const sections = (page: Page) => page.locator('.sections').locator('h3, .written');
 
 test('an author publishes a line, and a reader collects it and writes to them', async ({ page: ada, browser }) => {
   test.slow();
@@ -67,7 +74,13 @@ test('an author publishes a line, and a reader collects it and writes to them', 
 
   // What is new is told until it has been read.
   await ada.goto('/mein-element?lang=de');
+  await addSection(ada);
+  // Nobody means to publish a heading alone, however long the key is held.
   await ada.locator('input[name=blockTitle]').fill('Der Specht');
+  for (const _ of [1, 2, 3]) await ada.keyboard.down('Enter');
+  await ada.keyboard.up('Enter');
+  await expect(ada.locator('textarea')).toBeFocused();
+  await expect(ada.locator('textarea')).toHaveValue('');
   await button(ada, 'Veröffentlichen').click();
   await tom.goto('/plexa/app?map=collected-lines&lang=de');
   const unread = tom.locator('.line-news [data-unread]');
@@ -96,6 +109,7 @@ test('a refused publication says why, though the page has scrolled to what is pu
   await signUp(page, 'Grace');
   await publishLine(page, 'Pilze');
   await expect(page.getByText('Veröffentlicht', { exact: true })).toBeInViewport();
+  await page.getByRole('link', { name: 'Bearbeiten' }).click();
   await page.locator('input[name=title]').fill('\u200b');
   await button(page, 'Veröffentlichen').click();
   await expect(page.getByRole('alert')).toHaveText('Gib der Line einen Titel.');
@@ -107,6 +121,7 @@ test('what was typed for a line outlives a reload, and is published once though 
 }) => {
   await signUp(page, 'Mia');
   await publishLine(page, 'Garten');
+  await addSection(page);
   const text = page.locator('textarea[name=text]');
   await text.fill('Zwölf Beete');
   await page.reload();
@@ -118,13 +133,13 @@ test('what was typed for a line outlives a reload, and is published once though 
   await button(page, 'Veröffentlichen').click();
   await expect(text).toHaveCount(0);
   await page.unroute('**/mein-element*');
-  await page.goBack();
+  await page.goto('/mein-element?lang=de');
+  await addSection(page);
   await expect(text).toHaveValue('Zwölf Beete');
   // Once more for the lost answer, and once for a step back after it.
   for (const _ of [1, 2]) {
     await button(page, 'Veröffentlichen').click();
-    await expect(text).toHaveValue('');
-    await expect(page.locator('#published b')).toHaveText(['Zwölf Beete']);
+    await expect(sections(page)).toHaveText(['Zwölf Beete']);
     await page.goBack();
     await expect(text).toHaveValue('Zwölf Beete');
   }
@@ -135,10 +150,12 @@ test('a half-typed section survives a failed sending and a new sign-in, and take
 }) => {
   const email = await signUp(page, 'Ida');
   await publishLine(page, 'Garten');
-  const [title, text] = [page.locator('input[name=title]'), page.locator('textarea[name=text]')];
+  const text = page.locator('textarea[name=text]');
+  await addSection(page);
   await page.locator('input[name=blockTitle]').fill('Beete');
   await button(page, 'Veröffentlichen').click();
-  await expect(page.locator('#published b')).toHaveText(['Beete']);
+  await expect(sections(page)).toHaveText(['Beete']);
+  await addSection(page);
   await text.fill('Zwölf Wege');
   await page.route('**/mein-element*', (route) => route.abort());
   await button(page, 'Veröffentlichen').click();
@@ -147,13 +164,50 @@ test('a half-typed section survives a failed sending and a new sign-in, and take
   await page.context().clearCookies();
   await page.goto('/mein-element?lang=de');
   await signIn(page, email);
-  await expect(text).toHaveValue('Zwölf Wege');
 
-  await page.getByRole('link', { name: 'Bearbeiten' }).click();
-  await title.fill('Hof');
+  await page.getByRole('link', { name: 'Bearbeiten' }).first().click();
+  await page.locator('input[name=title]').fill('Hof');
   await button(page, 'Veröffentlichen').click();
+  await addSection(page);
   await expect(text).toHaveValue('Zwölf Wege');
-  await expect(title).toHaveValue('Hof');
   await button(page, 'Veröffentlichen').click();
-  await expect(page.locator('#published b')).toHaveText(['Beete', 'Zwölf Wege']);
+  await expect(sections(page)).toHaveText(['Beete', 'Zwölf Wege']);
+  await expect(page.getByRole('heading', { name: 'Hof' })).toBeVisible();
+});
+
+test('the chosen files look as they will be published, and what can’t be sent is said before', async ({ page }) => {
+  await signUp(page, 'Ines');
+  await page.goto('/mein-element?lang=de');
+  const plan = { name: 'Beetplan.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.7') };
+  const files = page.locator('input[name=files]');
+  const chosen = page.locator('.picked > li');
+  await files.setInputFiles(photos('IMG_1234.png'));
+  await files.setInputFiles([plan, { ...plan, name: 'Notizen.txt', mimeType: 'text/plain' }]);
+  await expect(chosen).toHaveText(['', 'Beetplan', 'Notizen']);
+  await page.locator('input[name=title]').fill('Garten');
+  await page.locator('textarea').fill(`${'Beet '.repeat(4000)}Ende`);
+  await page.locator('input[name=accept]').check();
+  await page.locator('input[name=age16]').check();
+  await button(page, 'Veröffentlichen').click();
+  await expect(page.getByRole('alert')).toHaveText([/zu viel: 4$/, 'Hier gehen nur Bilder und PDFs.']);
+  await page.locator('textarea').fill('Beete');
+  await button(page, 'Entfernen: Notizen.txt').click();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+  await button(page, 'Veröffentlichen').click();
+  await expect(page.locator('.sections .file')).toHaveText(['Beetplan']);
+  await expect(page.locator('.sections img')).toHaveCount(1);
+});
+
+test('a pasted text that is too long is reported in the messenger, too', async ({ page }) => {
+  await page.goto('/messenger?lang=de');
+  await expect(page.getByRole('link', { name: 'Anmelden' })).toBeVisible();
+  await page.evaluate(() => {
+    const field = document.createElement('textarea');
+    field.maxLength = 4;
+    document.body.append(field);
+    const clipboardData = new DataTransfer();
+    clipboardData.setData('text/plain', 'Sauerteig');
+    field.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true }));
+  });
+  await expect(page.getByText('Der Text ist zu lang für dieses Feld.')).toBeVisible();
 });

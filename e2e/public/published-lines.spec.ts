@@ -61,7 +61,9 @@ test('a line is collected after signing in, and its tile lies on the order table
   await cards(web).filter({ hasText: LONG_LINE }).click();
   await expect(web.locator('.line-blocks')).toBeVisible();
   await web.context().setOffline(true);
-  await web.locator('.line-blocks footer').first().getByRole('button', { name: 'In meine Order' }).click();
+  const actions = web.locator('.line-blocks footer').first();
+  await actions.getByRole('button', { name: /^Mehr/ }).click();
+  await actions.getByRole('button', { name: 'In meine Order' }).click();
   await expect(web.getByText('konnte online nicht vermerkt werden')).toBeVisible();
 });
 

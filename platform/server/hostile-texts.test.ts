@@ -54,10 +54,12 @@ async function writeEverywhere(text: string, ada: string, tom: string) {
   await send('', '/api/editor-share/register', { email: `${text}@example.org`, password: text });
   await send('', '/api/korvo/search', { query: text });
 
+  // What is too long is refused whole.
+  await send(ada, '/mein-element', formOf({ title: 'Line', text }));
   const { lines } = await (await call('GET', '/api/foundation/public', { cookie: ada })).json();
   const line = lines.find(({ isOwner }: { isOwner: boolean }) => isOwner).id;
   await send(tom, '/api/foundation/collection', { elementId: line }, 'PUT');
-  await send(ada, '/mein-element', formOf({ title: 'Line', text, summary: text }));
+  await send(ada, '/mein-element', formOf({ title: 'Line', text, summary: text.slice(0, 500) }));
   await send(tom, '/api/foundation/reports', { elementId: line, reason: 'spam', details: text });
   await send(tom, `/u/${line}`, new URLSearchParams({ reason: 'spam', details: text }));
   const { connection } = await send(tom, '/api/line-contacts', { action: 'request', elementId: line });

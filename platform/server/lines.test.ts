@@ -173,6 +173,48 @@ it('keeps what was typed when it refuses a publication', async () => {
   expect((await publish(cookie, { title: 'Garten', ...boxes })).status).toBe(303);
 });
 
+it('publishes no names of photos, nothing twice, and takes back what was only news', async () => {
+  const [lea, jan] = [await signUpAuthor('Lea'), await signUpAuthor('Jan')];
+  const photos = ['IMG_20261228_231407.png', 'Screenshot_Kündigung_Entwurf.png'].map(png);
+  const plan = new File(['%PDF-1.7'], 'Beetplan.pdf');
+  await publish(lea, { title: 'Hof', blockTitle: 'Beete' }, { files: [...photos, plan] });
+  await publish(lea, { title: 'Hof' }, { cover: photos, files: photos });
+  const { id } = (await feed(lea)).lines.find((line) => line.isOwner)!;
+  const { draft } = await load(jan, id);
+  expect(draft.materials.map(({ title }) => title)).toEqual(['Beete', 'Beete', 'Beetplan', '', '']);
+  const cover = () => call('GET', `/media/${draft.coverId}`, { 'if-none-match': tag! });
+  const tag = (await call('GET', `/media/${draft.coverId}`)).headers.get('etag');
+  expect((await cover()).status).toBe(304);
+
+  await json(jan, 'PUT', '/api/foundation/collection', { elementId: id });
+  await publish(await signUpAuthor('Uli'), { title: 'Neuer als der Hof' });
+  const told = async () =>
+    readNotifications((await json(jan, 'GET', '/api/foundation/notifications')).body.items).map(({ title }) => title);
+  const [section] = draft.line;
+  const words = { title: 'Hof', blockTitle: 'Beete', text: '' };
+  for (const query of ['', `?block=${section!.id}`]) {
+    const same = await call('POST', `/mein-element${query}`, { cookie: lea }, formOf(query ? words : { title: 'Hof' }));
+    expect([same.status, await same.text()]).toEqual([400, expect.stringContaining('noch nichts Neues')]);
+  }
+  expect([await told(), (await feed()).lines[0]!.draft.title]).toEqual([[], 'Neuer als der Hof']);
+
+  await publish(lea, { summary: 'Wir ziehen um' });
+  expect(await told()).toEqual(['Hof · Wir ziehen um']);
+  const own = await (await call('GET', '/mein-element', { cookie: lea })).text();
+  const news = /name="news" value="([^"]*)"/.exec(own)![1]!;
+  await call('POST', '/mein-element/entfernen', { cookie: lea }, formOf({ news }));
+  expect([await told(), JSON.stringify(await load(jan, id))]).toEqual([[], expect.not.stringContaining('ziehen um')]);
+
+  await publish(lea, {}, { cover: [png('neu.png')] });
+  expect((await cover()).status).toBe(404);
+});
+
+it('refuses a text that is too long instead of cutting it', async () => {
+  const cookie = await signUpAuthor('Ole');
+  const refused = await publish(cookie, { title: 'Garten', text: `${'Beet '.repeat(5000)}Ende` });
+  expect([refused.status, await refused.text()]).toEqual([413, expect.stringMatching(/zu viel: 5\.004.*Beet Ende</s)]);
+});
+
 it('leads through the sign-in, and to no other site', async () => {
   const target = async (query: string, cookie = '') =>
     (await call('GET', `/mein-element${query}`, { cookie })).headers.get('location');
@@ -262,7 +304,7 @@ it('asks before one window replaces what another has published', async () => {
   const cookie = await signUpAuthor('Ute');
   await publish(cookie, { title: 'Vögel', blockTitle: 'Meisen', text: 'Alt' });
   const own = await (await call('GET', '/mein-element', { cookie })).text();
-  const path = /href="([^"]*block=[^"]*)"/.exec(own)![1]!.replaceAll('&#38;', '&');
+  const path = /href="([^"]*block=(?!head|new)[^"]*)"/.exec(own)![1]!.replaceAll('&#38;', '&');
   const revisionOf = (page: string) => /name="revision" value="(\d+)"/.exec(page)![1]!;
   const revision = revisionOf(await (await call('GET', path, { cookie })).text());
   const change = (text: string, changes: Record<string, string>) =>

@@ -1,4 +1,6 @@
 import { generateId } from '../../src/base/ids';
+import { refuse } from '../../src/base/refuse';
+import { isVisible } from '../../src/base/text';
 import type {
   LinePublication,
   PublishedAsset,
@@ -78,9 +80,16 @@ export function findLine(viewer: string, id: string): PublishedLine | undefined 
     ...card,
     orderCount: keepers,
     assets: selectRows<FileRow>('SELECT id, type FROM line_file WHERE line = ?', id).map(assetOf),
-    draft: JSON.parse(draft),
+    draft: withNamedPictures(JSON.parse(draft)),
     timeline: JSON.parse(timeline),
   };
+}
+
+/** Pictures are called as their section is: their files have names that nobody means to publish. */
+function withNamedPictures(draft: PublishedLineDraft): PublishedLineDraft {
+  const headings = new Map(draft.line.flatMap(({ title = '', materialIds }) => materialIds.map((id) => [id, title])));
+  const materials = draft.materials.map((one) => ({ ...one, title: one.title || headings.get(one.id) || '' }));
+  return { ...draft, materials };
 }
 
 type FileRow = Pick<NewFile, 'id' | 'type'>;
@@ -112,12 +121,19 @@ export interface NewPublication {
   summary?: string;
 }
 
-/** Publishes the next state of a person's line, and tells those who have collected it. */
+/**
+ * Publishes the next state of a person's line, and tells those who have collected it. Throws "nothing" when it is the same
+ * as before, and "empty" for a section that shows nothing.
+ */
 export function publish(run: Run, account: string, { title, cover, block, files, summary }: NewPublication): void {
   const { draft } = contentOf(account);
   const materials = files.map(({ id, name }): PublishedMaterial => ({ id: generateId(), title: name, assetId: id }));
   const changed = draft.line.find(({ id }) => id === block?.id);
   const materialIds = [...(block?.materialIds ?? []), ...materials.map(({ id }) => id)];
+  const words = (one: Pick<PublishedBlock, 'title' | 'text'>) => [one.title ?? '', one.text ?? ''].join('\n');
+  const isSame = !block || (changed && files.length === 0 && words(block) === words(changed));
+  if (isSame && title === draft.title && !cover && !summary) refuse('nothing');
+  if (block && materialIds.length === 0 && !isVisible(words(block))) refuse('empty');
   const shown = block && { ...block, id: block.id ?? generateId(), materialIds };
   const next: PublishedLineDraft = {
     ...draft,
@@ -163,6 +179,13 @@ export function removeBlock(run: Run, account: string, blockId: string): void {
   }
 }
 
+/** Takes back a sentence that was published without a section, also from those who were told. */
+export function removeNews(run: Run, account: string, publicationId: string): void {
+  const timeline = contentOf(account).timeline.map((one) => (one.id === publicationId ? { ...one, summary: '' } : one));
+  run('UPDATE line_content SET timeline = ? WHERE line = ?', JSON.stringify(timeline), account);
+  run('DELETE FROM line_notice WHERE line = ? AND publication = ?', account, publicationId);
+}
+
 const MOST_PUBLICATIONS = 200;
 
 /** Stores the next state of a line, and returns the publication that was added for it. */
@@ -177,7 +200,8 @@ function storeLine(
     account,
   );
   const publishedAt = new Date().toISOString();
-  const revision = (before?.revision ?? 0) + 1;
+  // A line that was removed and begins anew has higher revisions than its readers and other windows know.
+  const revision = before ? before.revision + 1 : Math.floor(Date.now() / 1000);
   const publication: LinePublication = { id: generateId(), revision, publishedAt, summary, blockIds };
   const timeline = [publication, ...(before ? (JSON.parse(before.timeline) as LinePublication[]) : [])];
   putLine(run, account, draft, timeline.slice(0, MOST_PUBLICATIONS));

@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { directionOf, type Locale, localizedText, normalizeLocale, textForLocale } from '../../src/base/languages';
 import { ownValue } from '../../src/base/lookup';
+import { ICON_PATHS, type IconName, TURNING_ICONS } from '../../src/content/drawings/icon-paths';
 import { localizeLink } from '../../src/shell/language/locale';
 import { uiText } from '../../src/shell/language/texts';
 import { serverErrorText } from '../../src/shell/server/requests';
@@ -8,15 +9,17 @@ import pieces from '../../src/ui/styles/pieces.css?raw';
 import tokens from '../../src/ui/styles/tokens.css?raw';
 import { cookieOf } from './accounts';
 import { withServedFonts } from './endpoints/fonts';
+import { FIELDS_SCRIPT } from './forms/fields-script';
 import { DONE, DONE_TEXTS, FORM_TEXTS } from './forms/form-texts';
 import { KEEPING_SCRIPT } from './forms/keeping-script';
 import { SENDING_SCRIPT } from './forms/sending-script';
+import pageStyles from './page.css?raw';
 import { statusOf } from './responses';
 import type { Call } from './rows';
 
-const STYLES = withServedFonts(tokens) + pieces;
+const STYLES = withServedFonts(tokens) + pieces + pageStyles;
 /** The only script that these pages may run. */
-const SCRIPT = SENDING_SCRIPT + KEEPING_SCRIPT;
+const SCRIPT = `{${FIELDS_SCRIPT}}{${SENDING_SCRIPT}}{${KEEPING_SCRIPT}}`;
 const SCRIPT_HASH = `sha256-${createHash('sha256').update(SCRIPT).digest('base64')}`;
 
 /** The language of the address or of the page to return to, else the chosen one, else the browser's. */
@@ -47,6 +50,10 @@ function contentText(value: Content): string {
   if (Array.isArray(value)) return value.map(contentText).join('');
   return typeof value === 'object' ? (value as Html).html : escapeHtml(String(value));
 }
+
+export const icon = (name: IconName): Html => ({
+  html: `<svg class="k-motif" viewBox="0 0 48 48" aria-hidden="true"${TURNING_ICONS.has(name) ? ' data-turn' : ''}>${ICON_PATHS[name]}</svg>`,
+});
 
 const CLOCK = { hour: '2-digit', minute: '2-digit', timeZoneName: 'short' } as const;
 
@@ -83,37 +90,14 @@ export function page(call: PageCall, title: string, content: Html, status = stat
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <link rel="icon" type="image/png" href="/plexa/korvo-ruv-icon.png">
 <title>${title}</title>
-<style>${{ html: STYLES }}
-/* A finger's second tap may come after the next page, and isn't meant for what lies there. */
-body { animation: arrive 700ms; }
-@keyframes arrive { from, to { pointer-events: none; } }
-main { display: grid; gap: var(--s-5); align-content: safe center; grid-template-columns: minmax(0, 1fr); max-width: 420px; min-height: 100vh; margin: auto; padding: var(--s-6) var(--gutter); overflow-wrap: anywhere; }
-/* In the middle, a fold that opens would move up and lay its form under the finger. */
-main:has(details) { align-content: start; }
-form, section, .later { display: grid; gap: var(--s-4); }
-/* Above the heading */
-.way-back { order: -1; justify-self: start; margin: calc(-1 * var(--s-3)) calc(-1 * var(--s-5)); }
-/* An empty place for pictures and files */
-.slot { justify-items: center; align-content: center; min-height: 112px; padding: var(--s-3); border: 2px dashed var(--rim); border-radius: var(--r-thing); }
-.slot > input { width: auto; max-width: 100%; border: 0; background: none; }
-h2 { font-size: var(--t-4); font-weight: 650; }
-.k-card { display: grid; gap: var(--s-2); padding: var(--s-4); border-radius: var(--r-thing); background: var(--card); box-shadow: var(--lie); }
-.k-card > .k-fold { margin-bottom: calc(-1 * var(--s-3)); }
-.k-card img, .cover { width: 100%; max-height: 300px; border-radius: var(--r-inner); object-fit: cover; }
-.book { width: 180px; border-radius: 3px 7px 7px 3px; box-shadow: var(--lie); }
-a:not(.k-button) { color: inherit; }
-.written { white-space: pre-line; }
-label:has(> [type="checkbox"]) { display: flex; align-items: center; gap: var(--s-3); min-height: var(--touch); }
-[type="checkbox"] { flex: none; width: 22px; height: 22px; accent-color: var(--accent); }
-.code { font-size: var(--t-5); letter-spacing: .12em; }
-</style>
-<body class="k" data-plane="atlas" data-sending="${textForLocale(FORM_TEXTS.sending, locale)}"><main><h1 class="k-h"><bdi>${title}</bdi></h1>${noticeOf(call, locale)}${content}</main>${hasForm ? { html: `<script>${SCRIPT}</script>` } : undefined}</body>
+<style>${{ html: STYLES }}</style>
+<body class="k" data-plane="atlas" data-sending="${textForLocale(FORM_TEXTS.sending, locale)}" data-long="${textForLocale(FORM_TEXTS.long, locale)}"><main><h1 class="k-h"><bdi>${title}</bdi></h1>${noticeOf(call, locale)}${content}</main>${hasForm ? { html: `<script>${SCRIPT}</script>` } : undefined}</body>
 </html>`;
   return new Response(text, {
     status,
     headers: {
       'content-type': 'text/html; charset=utf-8',
-      'content-security-policy': `default-src 'none'; img-src 'self'; font-src 'self'; style-src 'unsafe-inline';${scripts} form-action 'self'; frame-ancestors 'none'`,
+      'content-security-policy': `default-src 'none'; img-src 'self' blob:; font-src 'self'; style-src 'unsafe-inline';${scripts} form-action 'self'; frame-ancestors 'none'`,
       'cache-control': 'no-store',
     },
   });

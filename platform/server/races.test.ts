@@ -43,7 +43,14 @@ it('keeps the words of a section that another window removes while its new cover
     return readFile.call(this);
   });
   const cover = new File([Buffer.from(pixel, 'base64')], 'Bild.gif');
-  expect((await publish({ title: 'Garten', text: 'Neues Beet', cover }, `?block=${id}`)).status).toBe(303);
+  const refused = await publish({ title: 'Garten', text: 'Neues Beet', cover, block: id });
+  expect([refused.status, await refused.text()]).toEqual([
+    400,
+    expect.stringMatching(/name="block" value="".*>Neues Beet</s),
+  ]);
+  expect(await read()).toMatchObject({ line: [], materials: [] });
+  // Told about it, one may publish it as a new section.
+  expect((await publish({ title: 'Garten', text: 'Neues Beet', block: '' })).status).toBe(303);
   expect(await read()).toMatchObject({ line: [{ text: 'Neues Beet', materialIds: [] }], materials: [] });
 });
 

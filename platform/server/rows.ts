@@ -36,8 +36,8 @@ export interface Form {
    * returns the address of the page that shows it.
    */
   send(call: FormCall): (() => string) | Promise<() => string>;
-  /** The fields into which people write. */
-  words?: readonly string[];
+  /** The fields into which people write, each with its most letters. */
+  words?: Readonly<Record<string, number>>;
   /** Boxes that are only shown until they have been ticked once. */
   consent?: readonly string[];
   /** The sentences for refusals that only this form has. */

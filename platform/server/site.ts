@@ -26,7 +26,8 @@ import {
 } from './endpoints/lines';
 import { me, terms } from './endpoints/me';
 import { blockProfile, report } from './endpoints/moderation';
-import { ownElementPage, publishSection, removeSection } from './endpoints/own-element';
+import { ownElementPage } from './endpoints/own-element/own-element';
+import { publishSection, removeSection } from './endpoints/own-element/publish-section';
 import { LARGEST_POST, listPosts, media, postPage, publishPost } from './endpoints/posts';
 import { moderateProfile, profilePage } from './endpoints/profiles';
 import { deleteReply, listReplies, writeReply } from './endpoints/replies';

@@ -66,7 +66,7 @@ it('gives a work one page, however the account is proven', async () => {
   // A changed version has a page of its own, and stands above the older one.
   const { answer: changed } = await post('publish', WORK.replace('Ende.', 'Schluss.'), { cookie });
   const account = await (await call('GET', '/konto', { cookie })).text();
-  expect(account).toMatch(new RegExp(`${changed.path}.*Mein &#34;Werk&#34;.*${first.path}`, 's'));
+  expect(account).toMatch(new RegExp(`${changed.path}.*Mein &#34;Werk&#34;.*Neueste Fassung.*${first.path}`, 's'));
   await call('POST', '/konto/entfernen', { cookie }, new URLSearchParams({ kind: 'work', id }));
   expect((await call('GET', first.path)).status).toBe(404);
 });

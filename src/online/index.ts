@@ -4,6 +4,9 @@ export { consumeOrderIntent } from './lines/memory';
 export { OwnElementTile } from './own-element-tile';
 export { signInLink } from './return-path';
 
+/** Requests to the service of published lines. */
+export const loadLineService = () => import('./lines/service');
+
 export const PublicCard = lazyScreen(() => import('./catalogue/public-card').then((module) => module.PublicCard));
 export const PublicCatalogueList = lazyScreen(() =>
   import('./catalogue/public-catalogue-list').then((module) => module.PublicCatalogueList),

@@ -49,10 +49,10 @@ export function OwnElementTile({ label, note, href, preview, separateTab }: OwnE
   );
 }
 
-/** Undefined when signed out. There is no cover before one was published. */
-async function loadOwn(signal: AbortSignal): Promise<{ cover?: string } | undefined> {
-  const answer = await fetch('/api/foundation/me', { cache: 'no-store', signal });
-  return answer.ok ? { cover: coverOf(await answer.json()) } : undefined;
+/** Throws when signed out. There is no cover before one was published. */
+async function loadOwn(signal: AbortSignal): Promise<{ cover?: string }> {
+  const { requestFoundation } = await import('./lines/service');
+  return { cover: coverOf(await requestFoundation('/me', { signal })) };
 }
 
 /** The cover of the draft, else that of the published version. */

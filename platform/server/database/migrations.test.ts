@@ -12,7 +12,12 @@ const data = prepareTestData();
 it('keeps what older servers have stored', async () => {
   const old = new Database(join(data, 'server.db'));
   for (const migration of MIGRATIONS.slice(0, 6)) if (typeof migration === 'string') old.exec(migration);
-  const draft = { ...EMPTY_DRAFT, title: 'Vögel', line: [{ id: 'b', kind: 'text', text: 'Meisen', materialIds: [] }] };
+  const draft = {
+    ...EMPTY_DRAFT,
+    title: 'Vögel',
+    line: [{ id: 'b', kind: 'text', text: 'Meisen', materialIds: ['m'] }],
+    materials: [{ id: 'm', title: 'IMG_Geheim', assetId: 'f' }],
+  };
   const entry = { id: 'post:p', title: 'Süße Äpfel', body: 'Boskoop', url: 'https://korvo.example/p/p' };
   const add = (sql: string, ...values: unknown[]) => old.prepare(sql).run(values);
   add("INSERT INTO account (id, email, password, name) VALUES ('ada', 'ada@example.org', '', 'Ada')");
@@ -22,6 +27,7 @@ it('keeps what older servers have stored', async () => {
     "INSERT INTO line VALUES ('ada', ?, 3, '2026-01-01T00:00:00.000Z', ?)",
     ...[draft, timeline].map((value) => JSON.stringify(value)),
   );
+  add("INSERT INTO line_file VALUES ('f', 'ada', 'image/png', x'')");
   add("INSERT INTO account (id, email, password, name) VALUES ('tom', 'tom@example.org', 'Geheim', '')");
   add("DELETE FROM account WHERE id = 'tom'");
   for (const [block, title] of [
@@ -47,7 +53,11 @@ it('keeps what older servers have stored', async () => {
   const read = async (path: string) => (await call('GET', path)).json();
   expect((await read('/api/foundation/public')).lines).toMatchObject([{ revision: 3, draft: { title: 'Vögel' } }]);
   const { line } = await read('/api/foundation/public/ada');
-  expect([line.draft, line.timeline]).toEqual([draft, [publication('p2', ['b']), publication('p1', [])]]);
+  const materials = [{ id: 'm', title: '', assetId: 'f' }];
+  expect([line.draft, line.timeline]).toEqual([
+    { ...draft, materials },
+    [publication('p2', ['b']), publication('p1', [])],
+  ]);
   expect(selectRows('SELECT block, title FROM line_notice')).toEqual([{ block: 'b', title: '' }]);
   await vi.waitFor(() => {
     for (const name of readdirSync(data)) expect(readFileSync(join(data, name), 'latin1')).not.toContain('Geheim');

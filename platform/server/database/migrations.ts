@@ -2,6 +2,7 @@ import { writeSampleLines } from '../samples/write-sample-lines';
 import { writeSamples } from '../samples/write-samples';
 import { separateWorkPages } from '../work-rows';
 import { cleanPublished } from './clean-published';
+import { forgetPhotoNames } from './forget-photo-names';
 import { forgetRemoved } from './forget-removed';
 import { createSearchIndex } from './search-index';
 import type { Run, Select } from './statements';
@@ -198,4 +199,6 @@ export const MIGRATIONS: readonly (string | ((run: Run, select: Select) => void)
   VACUUM,
 
   'ALTER TABLE post ADD COLUMN digest TEXT',
+
+  forgetPhotoNames,
 ];

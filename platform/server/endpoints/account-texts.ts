@@ -47,6 +47,15 @@ export const ACCOUNT_TEXTS = {
     post: t('Beitrag', 'Post', 'Publication', 'منشور', 'Gönderi', 'Publicación'),
     work: t('Werk mit Link', 'Work with a link', 'Œuvre avec lien', 'عمل برابط', 'Bağlantılı eser', 'Obra con enlace'),
   },
+  /** Beside the first of several with the same title. */
+  newest: t(
+    'Neueste Fassung',
+    'Newest version',
+    'Version la plus récente',
+    'أحدث نسخة',
+    'En yeni sürüm',
+    'Versión más reciente',
+  ),
   removeHint: t(
     'Auf diesem Server wird das gelöscht. Das lässt sich nicht zurücknehmen.',
     'This will be deleted on this server. It can’t be undone.',

@@ -1,6 +1,7 @@
+import { groupBy } from '../../../src/base/group-by';
 import { type Locale, textForLocale } from '../../../src/base/languages';
 import { refuse } from '../../../src/base/refuse';
-import { cutText, isVisible } from '../../../src/base/text';
+import { isVisible } from '../../../src/base/text';
 import { WORDS } from '../../../src/content/texts/words';
 import { cleanLabel } from '../../../src/model/edit/naming';
 import { MODERATION_TEXTS } from '../../../src/online/community/community-texts';
@@ -10,7 +11,7 @@ import { localizeLink } from '../../../src/shell/language/locale';
 import { uiText } from '../../../src/shell/language/texts';
 import { type Account, checkPassword, deleteAccount, saveProfileName } from '../accounts';
 import { blockedPeople, unblock } from '../blocks';
-import { askingForm, fieldText, formOf, withDone } from '../forms/form';
+import { askingForm, formOf, withDone, writtenField } from '../forms/form';
 import type { DONE_TEXTS } from '../forms/form-texts';
 import { type Html, html, localeOf, longDate, page, signInButton, workspaceLink } from '../page';
 import { isPublishedKind, listPublished, type Published, removePublished } from '../published';
@@ -42,7 +43,14 @@ ${deletionForm(call, locale)}`;
 const profileForm = (call: Call<Account>, locale: Locale): Html =>
   formOf(
     call,
-    html`<label class="k-field"><span>${textForLocale(TEXTS.name, locale)}</span><input name="name" dir="auto" value="${fieldText(call, 'name', call.account.profile?.name)}" maxlength="${LONGEST_NAME}" required autocomplete="nickname"></label>
+    html`${writtenField(call, {
+      name: 'name',
+      label: TEXTS.name,
+      most: LONGEST_NAME,
+      stored: call.account.profile?.name,
+      isRequired: true,
+      autocomplete: 'nickname',
+    })}
 <p class="k-small">${textForLocale(TEXTS.nameHint, locale)}</p>
 <button class="k-button main">${uiText(call.account.profile ? 'save' : 'createProfile', locale)}</button>`,
   );
@@ -52,11 +60,22 @@ const PATHS = { line: () => '/mein-element', post: (id: string) => `/p/${id}`, w
 function publishedSection(call: Call<Account>, locale: Locale): Html | undefined {
   const published = listPublished(call.account.id);
   if (published.length === 0) return undefined;
+  // Of several with the same title the newest comes first.
+  const versions = [...groupBy(published, ({ kind, title }) => `${kind} ${title}`).values()];
+  const newest = new Set(versions.filter(({ length }) => length > 1).map(([first]) => first));
+  const aboutOf = (one: Published) =>
+    [
+      textForLocale(TEXTS.kinds[one.kind], locale),
+      one.date && longDate(one.date, locale),
+      newest.has(one) && textForLocale(TEXTS.newest, locale),
+    ]
+      .filter(Boolean)
+      .join(' · ');
   const rows = published.map(
     (
       one,
     ) => html`<li class="k-card"><b><a href="${localizeLink(PATHS[one.kind](one.id), locale)}" dir="auto">${one.title || textForLocale(WORDS.untitled, locale)}</a></b>
-<span class="k-small">${textForLocale(TEXTS.kinds[one.kind], locale)}${one.date ? ` · ${longDate(one.date, locale)}` : ''}</span>${removalForm(one, call)}</li>`,
+<span class="k-small">${aboutOf(one)}</span>${removalForm(one, call)}</li>`,
   );
   return html`<section><h2>${textForLocale(TEXTS.published, locale)}</h2>
 <p class="k-small">${textForLocale(TEXTS.publishedHint, locale)}</p><ul class="k-list">${rows}</ul></section>`;
@@ -129,10 +148,10 @@ export const closeAccount: Form = {
 
 /** Leads back to whatever needed a name. */
 export const saveProfile: Form = {
-  words: ['name'],
+  words: { name: LONGEST_NAME },
   refusals: { reserved: TEXTS.reserved, invisible: TEXTS.invisible },
   send({ request, account, form }) {
-    const name = cutText(cleanLabel(String(form.get('name') ?? '')), LONGEST_NAME);
+    const name = cleanLabel(String(form.get('name') ?? ''));
     if (looksLikeSample(name)) refuse('reserved');
     if (!isVisible(name)) refuse('invisible');
     const returnTo = sanitizeReturnPath(new URL(request.url).searchParams.get('back_to'), localeOf(request));

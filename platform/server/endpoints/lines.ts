@@ -6,6 +6,7 @@ import { block, blockedPeople, NOT_BLOCKED, unblock } from '../blocks';
 import { readJson } from '../bodies';
 import { selectRow, selectRows, write } from '../database/database';
 import { findCard, findCards, findLine, listCards } from '../lines';
+import { answerWithFile } from '../published-file';
 import { fresh } from '../responses';
 import type { Call } from '../rows';
 import { readComplaint, storeReport } from './moderation';
@@ -36,23 +37,7 @@ export function lineFile({ request, params, account }: Call): Response {
       account?.id ?? '',
       params.id!,
     ) ?? refuse('notfound');
-  const { type, content } = file;
-  const headers = {
-    'content-type': type,
-    'x-content-type-options': 'nosniff',
-    'accept-ranges': 'bytes',
-    'cache-control': 'private, max-age=3600',
-  };
-  const size = content.byteLength;
-  const [, first = '', last = ''] = /^bytes=(\d*)-(\d*)$/.exec(request.headers.get('range') ?? '') ?? [];
-  if (!first && !last) return new Response(content, { headers });
-  const start = first ? Number(first) : Math.max(0, size - Number(last));
-  const end = first && last ? Math.min(Number(last), size - 1) : size - 1;
-  if (start > end) return new Response(null, { status: 416, headers: { 'content-range': `bytes */${size}` } });
-  return new Response(content.slice(start, end + 1), {
-    status: 206,
-    headers: { ...headers, 'content-range': `bytes ${start}-${end}/${size}` },
-  });
+  return answerWithFile(request, { id: params.id!, ...file });
 }
 
 interface CollectedRow {

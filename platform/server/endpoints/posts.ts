@@ -14,6 +14,7 @@ import { selectRow, selectRows, write } from '../database/database';
 import { indexPost, indexQuery } from '../database/search-index';
 import { type Html, html, localeOf, longDate, page, workspaceLink } from '../page';
 import { buildPost, insertPost } from '../posts';
+import { answerWithFile } from '../published-file';
 import { fresh } from '../responses';
 import type { Call } from '../rows';
 import { SAMPLE_PREFIX } from '../samples/sample-name';
@@ -87,20 +88,14 @@ export async function publishPost({ request, account }: Call<Account>): Promise<
 }
 
 /** The file of a picture. Only types that can't contain scripts are stored. */
-export function media({ params, account }: Call): Response {
+export function media({ request, params, account }: Call): Response {
   const picture =
     selectRow<{ type: string; content: ArrayBuffer }>(
       `SELECT type, content FROM media JOIN post ON post.id = post WHERE media.id = ?2 AND ${NOT_BLOCKED}`,
       account?.id ?? '',
       params.id!,
     ) ?? refuse('notfound');
-  return new Response(picture.content, {
-    headers: {
-      'content-type': picture.type,
-      'x-content-type-options': 'nosniff',
-      'cache-control': 'private, max-age=3600',
-    },
-  });
+  return answerWithFile(request, { id: params.id!, ...picture });
 }
 
 const SAMPLE_NOTE = localizedText(

@@ -9,7 +9,7 @@ import type { Account } from '../accounts';
 import { block, NOT_BLOCKED } from '../blocks';
 import { selectRow, selectRows } from '../database/database';
 import { indexQuery } from '../database/search-index';
-import { askingForm, fieldText, formOf, withDone } from '../forms/form';
+import { askingForm, fieldText, formOf, withDone, writtenField } from '../forms/form';
 import { findCard } from '../lines';
 import { type Html, html, localeOf, page, workspaceLink } from '../page';
 import type { Call, Form } from '../rows';
@@ -68,7 +68,7 @@ function moderationForms(call: Call, locale: Locale): Html {
       html`<option value="${id}" ${id === typed ? { html: 'selected' } : undefined}>${textForLocale(label, locale)}</option>`,
   );
   const report = html`<label class="k-field"><span>${text('reason')}</span><select name="reason">${reasons}</select></label>
-<label class="k-field"><span>${text('details')}</span><textarea name="details" rows="3" dir="auto" maxlength="${LONGEST_DETAILS}">${fieldText(call, 'details')}</textarea></label>
+${writtenField(call, { name: 'details', label: MODERATION_TEXTS.details, most: LONGEST_DETAILS, rows: 3 })}
 <button class="k-button main">${text('send')}</button>`;
   return html`<details class="k-fold" ${typed ? { html: 'open' } : undefined}><summary>${text('profile')}</summary>${formOf(call, report)}</details>
 ${askingForm(call, html`<input type="hidden" name="block" value="1">`, { label: MODERATION_TEXTS.block, question: MODERATION_TEXTS.blockConfirm })}`;
@@ -76,7 +76,7 @@ ${askingForm(call, html`<input type="hidden" name="block" value="1">`, { label: 
 
 /** Reports or blocks a person. Whoever is blocked can be released in the account. */
 export const moderateProfile: Form = {
-  words: ['details'],
+  words: { details: LONGEST_DETAILS },
   send({ request, params, account, form }) {
     const locale = localeOf(request);
     const id = params.id!;

@@ -12,6 +12,7 @@ import { NOT_BLOCKED } from '../blocks';
 import { selectRow, selectRows } from '../database/database';
 import { formOf } from '../forms/form';
 import { type Html, html, localeOf, page, workspaceLink } from '../page';
+import { answerWithFile } from '../published-file';
 import type { Call, Form } from '../rows';
 import type { WorkPage } from '../work-rows';
 import { approve, hasApproved } from '../works';
@@ -91,15 +92,14 @@ const readWork = <Row>({ params, account }: Call, fields: string): Row =>
 /** A picture of a shared work. All other files are only in the work that one downloads. */
 export function workPicture(call: Call): Response {
   readWork(call, 'title');
-  const { type, content } =
+  const { request, params } = call;
+  const picture =
     selectRow<{ type: string; content: ArrayBuffer }>(
       'SELECT type, content FROM work_picture WHERE work = ? AND id = ?',
-      call.params.id!,
-      call.params.picture!,
+      params.id!,
+      params.picture!,
     ) ?? refuse('notfound');
-  return new Response(content, {
-    headers: { 'content-type': type, 'x-content-type-options': 'nosniff', 'cache-control': 'private, max-age=3600' },
-  });
+  return answerWithFile(request, { id: `${params.id}-${params.picture}`, ...picture });
 }
 
 /** The public page of a shared work. It shows the line; all other parts are only in the package. */

@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { textForLocale } from '../../../src/base/languages';
 import { ownValue } from '../../../src/base/lookup';
 import { ModelError, refuse } from '../../../src/base/refuse';
+import { fillText } from '../../../src/base/text';
 import { serverErrorText } from '../../../src/shell/server/requests';
 import { readForm } from '../bodies';
 import { selectRow, write } from '../database/database';
@@ -20,7 +21,7 @@ const DAY = 86_400_000;
  * after signing in if they have to.
  */
 export async function answerForm(
-  { send, words = [], consent = [], refusals = {} }: Form,
+  { send, words = {}, consent = [], refusals = {} }: Form,
   call: Call,
 ): Promise<Response> {
   const { request, account, showPage } = call;
@@ -33,10 +34,16 @@ export async function answerForm(
   if (known) return redirect(known);
 
   const locale = localeOf(request);
-  const returned = returnedForm(call, form, words);
+  const returned = returnedForm(call, form, Object.keys(words));
   if (!account || returned.account !== account.id) {
     const notice = account ? FORM_TEXTS.otherAccount : FORM_TEXTS.signedOut;
     return signInAgain(call, { ...returned, notice: textForLocale(notice, locale) });
+  }
+  const excess = Object.entries(words).map(([name, most]) => String(form.get(name) ?? '').length - most);
+  const longest = Math.max(0, ...excess);
+  if (longest > 0) {
+    const notice = fillText(textForLocale(FORM_TEXTS.long, locale), { count: longest.toLocaleString(locale) });
+    return showPage({ ...returned, code: 'size', notice });
   }
   try {
     const accept = await send({ ...call, account, form, password });

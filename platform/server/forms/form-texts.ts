@@ -31,6 +31,14 @@ export const FORM_TEXTS = {
     'Giriş yaptın. Henüz hiçbir şey gönderilmedi: Her şey doğru mu diye bak, sonra gönder.',
     'Has iniciado sesión. Todavía no se ha enviado nada: comprueba que todo esté bien y envíalo.',
   ),
+  long: t(
+    'Zu lang für dieses Feld. Zeichen zu viel: {count}',
+    'Too long for this field. Characters too many: {count}',
+    'Trop long pour ce champ. Caractères en trop : {count}',
+    'النص أطول مما يتسع له هذا الحقل. عدد الأحرف الزائدة: {count}',
+    'Bu alan için çok uzun. Fazla karakter: {count}',
+    'Demasiado largo para este campo. Caracteres de más: {count}',
+  ),
   filesAgain: t(
     'Wähle die Dateien noch einmal aus.',
     'Choose the files again.',

@@ -69,6 +69,38 @@ export function askingForm(call: Call, fields: Html, { action, label, question, 
   return html`<details class="k-fold"><summary>${text(label)}</summary>${formOf(call, form, action)}</details>`;
 }
 
+interface FieldProps {
+  name: string;
+  label: LocalizedText;
+  /** The most letters. The server refuses more, instead of cutting them off. */
+  most: number;
+  /** What is in it when the page opens. */
+  stored?: string;
+  hint?: LocalizedText;
+  isRequired?: boolean;
+  /** For a text of several lines. */
+  rows?: number;
+  autocomplete?: string;
+  /** In a longer form the Enter key leads to the next field. Without scripts it does nothing there. */
+  next?: boolean;
+}
+
+/** A field into which people write. */
+export function writtenField(
+  call: Call,
+  { name, label, most, stored, hint, isRequired, rows, ...props }: FieldProps,
+): Html {
+  const text = (words: LocalizedText) => textForLocale(words, localeOf(call.request));
+  const value = fieldText(call, name, stored);
+  const required = isRequired ? { html: 'required' } : undefined;
+  const autocomplete = props.autocomplete ? html`autocomplete="${props.autocomplete}"` : undefined;
+  const enter = props.next ? { html: 'enterkeyhint="next"' } : undefined;
+  const field = rows
+    ? html`<textarea name="${name}" rows="${rows}" dir="auto" data-most="${most}" ${required}>${value}</textarea>`
+    : html`<input name="${name}" dir="auto" data-most="${most}" value="${value}" ${required} ${autocomplete} ${enter}>`;
+  return html`<label class="k-field"><span>${text(label)}</span>${field}${hint && html`<small>${text(hint)}</small>`}</label>`;
+}
+
 /** The address of a page, without what it said when it was opened. */
 export function pageAddress(request: Request): string {
   const { pathname, searchParams, search } = new URL(request.url);

@@ -50,7 +50,7 @@ it('accepts a form once, and answers it again in the same way', async () => {
 });
 
 it.each([
-  ['/mein-element?lang=de', 'title', { title: 'Garten', text: 'Zeile <1>\n\n"Zeile" 2', summary: 'Neu' }],
+  ['/mein-element?lang=de', 'title', { title: 'Garten', text: 'Zeile <1>\n\n"Zeile" 2' }],
   ['/konto?lang=de', 'name', { name: 'Eva & Co' }],
   ['/u/?lang=de', 'details', { reason: 'spam', details: 'Dreimal dasselbe' }],
 ])('gives back what was typed on %s while the session ended', async (address, field, typed: Record<string, string>) => {

@@ -28,7 +28,7 @@ export async function requestFoundation(path: string, { signal, ...options }: Re
     cache: 'no-store',
   });
   if (!response.ok) throw new FoundationRequestError(response.status);
-  return response.json();
+  return response.status === 204 ? undefined : response.json();
 }
 
 export const jsonRequestInit = (method: string, body: object): RequestInit => ({

@@ -16,6 +16,7 @@ import { useLocale } from '../../shell/language/locale';
 import { readStoredJson, removeStored, writeStoredJson } from '../../shell/stored';
 import { Icon } from '../../ui/icons/icon';
 import { SafeLink } from '../../ui/links/safe-link';
+import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { useKeptFocus } from '../../ui/use-kept-focus';
 import { MODERATION_TEXTS } from '../community/community-texts';
 import { safeUrl } from '../safe-url';
@@ -306,6 +307,7 @@ function Compose({ connection, onError, onSent }: ComposeProps) {
   };
   return (
     <form
+      ref={keepClearOfNotices}
       className="foundation-messenger-compose"
       onSubmit={(event: FormEvent) => {
         event.preventDefault();

@@ -18,7 +18,7 @@ import {
 } from '../../model/lines/line-in-order';
 import { type LineReference, lineReference } from '../../model/lines/line-reference';
 import { readPublishedLine } from '../../model/lines/published-line';
-import { consumeOrderIntent } from '../../online';
+import { consumeOrderIntent, loadLineService } from '../../online';
 import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject } from '../../ui/change-project';
 import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
@@ -40,19 +40,18 @@ export type SyncOutcome = 'saved' | 'superseded' | 'sign-in' | 'retry' | 'unavai
 export async function sendLineOrderSync(root: BoardDocument, change: LineOrderChange): Promise<SyncOutcome> {
   const { elementId, blockId, inOrder, boardId } = change;
   if (root.id !== boardId || isLineInOrder(root, change) !== inOrder) return 'superseded';
+  const service = await loadLineService().catch(() => undefined);
+  if (!service) return 'retry';
+  // The method says whether the flag is set or cleared.
+  const request = service.jsonRequestInit(inOrder ? 'PUT' : 'DELETE', { elementId, blockId, inOrder: true });
+  const headers = { ...request.headers, Prefer: 'return=minimal' };
   try {
-    const { ok, status } = await fetch('/api/foundation/collection', {
-      method: inOrder ? 'PUT' : 'DELETE',
-      credentials: 'same-origin',
-      headers: { 'Content-Type': 'application/json', Prefer: 'return=minimal' },
-      // The method says whether the flag is set or cleared.
-      body: JSON.stringify({ elementId, blockId, inOrder: true }),
-    });
-    if (ok) return 'saved';
+    await service.requestFoundation('/collection', { ...request, headers });
+    return 'saved';
+  } catch (error) {
+    const status = service.statusOfFailure(error);
     if (status === 401) return 'sign-in';
-    return status === 429 || status >= 500 ? 'retry' : 'unavailable';
-  } catch {
-    return 'retry';
+    return status === 0 || status === 429 || status >= 500 ? 'retry' : 'unavailable';
   }
 }
 
@@ -139,9 +138,9 @@ export async function takeLineFromAddress(ways: LineTaking, signal: AbortSignal)
 
 async function loadLine({ elementId, blockId }: LinePart, signal: AbortSignal) {
   if (!isLineId(elementId) || (blockId !== undefined && !isLineId(blockId))) refuse('foundation-reference');
-  const response = await fetch(`/api/foundation/public/${elementId}`, { cache: 'no-store', signal });
-  if (!response.ok) refuse('foundation-line');
-  const line = readPublishedLine(((await response.json()) as { line?: unknown } | null)?.line);
+  const { requestFoundation } = await loadLineService();
+  const answer = await requestFoundation(`/public/${elementId}`, { signal });
+  const line = readPublishedLine((answer as { line?: unknown } | null)?.line);
   if (!line) return refuse('foundation-line');
   const hasBlock = blockId === undefined || line.draft.line.some(({ id }) => id === blockId);
   return line.id === elementId && hasBlock ? line : refuse('foundation-reference');

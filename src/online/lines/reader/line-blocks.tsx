@@ -1,8 +1,12 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import type { ResolvedMaterial } from '../../../model/lines/line-reference';
 import type { PublishedLine } from '../../../model/lines/published-line';
-import { blockMaterials, isDarkBlock, publishedBlockStyle } from './line-looks';
+import { useLocale } from '../../../shell/language/locale';
+import { Icon } from '../../../ui/icons/icon';
+import { asksForContact, contactLayerOf } from './line-contact-panel';
+import { blockLabel, blockMaterials, isDarkBlock, publishedBlockStyle } from './line-looks';
 import { BlockSymbol, PublishedMaterialFigure } from './materials';
+import { useReaderLayer } from './reader-layers';
 import { SeriesPager } from './series-pager';
 import { blockElementId } from './use-reading';
 
@@ -17,6 +21,7 @@ interface LineBlocksProps {
 
 /** The blocks of a line below each other. */
 export function LineBlocks({ line, materials, targetBlock, actions }: LineBlocksProps) {
+  const { t } = useLocale();
   return (
     <ol className="line-blocks">
       {line.draft.line.map((block) => {
@@ -56,10 +61,43 @@ export function LineBlocks({ line, materials, targetBlock, actions }: LineBlocks
                 ))
               )}
             </div>
-            <footer>{actions(id)}</footer>
+            <BlockActions
+              label={[t('more'), blockLabel(block, materials)].filter(Boolean).join(' · ')}
+              contactLayer={contactLayerOf(id)}
+              startsOpen={asksForContact(line.id, id)}
+            >
+              {actions(id)}
+            </BlockActions>
           </li>
         );
       })}
     </ol>
+  );
+}
+
+interface BlockActionsProps {
+  label: string;
+  /** While this view is open, so are the actions: it is one of them. */
+  contactLayer: string;
+  startsOpen: boolean;
+  children: ReactNode;
+}
+
+/** What can be done with a single block. Few readers need it, so it unfolds from one button. */
+function BlockActions({ label, contactLayer, startsOpen, children }: BlockActionsProps) {
+  const [isOpen, setOpen] = useState(startsOpen);
+  const contact = useReaderLayer(contactLayer);
+  const isShown = isOpen || contact.isOpen;
+  const toggle = () => {
+    if (contact.isOpen) contact.hide();
+    setOpen(!isShown);
+  };
+  return (
+    <footer>
+      <button type="button" className="k-tool more" aria-label={label} aria-expanded={isShown} onClick={toggle}>
+        <Icon name="more" />
+      </button>
+      <div hidden={!isShown}>{children}</div>
+    </footer>
   );
 }

@@ -30,7 +30,7 @@ interface LineContactPanelProps {
 export function LineContactPanel({ elementId, blockId, returnTo }: LineContactPanelProps) {
   const { p } = useLocale();
   const isBlock = blockId !== undefined;
-  const { isOpen, show, hide } = useReaderLayer(isBlock ? `contact/block/${blockId}` : 'contact/line');
+  const { isOpen, show, hide } = useReaderLayer(contactLayerOf(blockId));
   const trigger = useFocusAfter<HTMLButtonElement>(isOpen);
 
   const reopen = useRef(() => {
@@ -61,8 +61,12 @@ export function LineContactPanel({ elementId, blockId, returnTo }: LineContactPa
   );
 }
 
+/** The key of the panel's view. */
+export const contactLayerOf = (blockId: string | undefined): string =>
+  blockId === undefined ? 'contact/line' : `contact/block/${blockId}`;
+
 /** Whether the person comes back from the sign-in to this very panel. */
-function asksForContact(elementId: string, blockId: string | undefined): boolean {
+export function asksForContact(elementId: string, blockId: string | undefined): boolean {
   const { pathname, searchParams } = new URL(pageHistory.current().url);
   const isHere = pathname === `/lines/${encodeURIComponent(elementId)}`;
   return isHere && searchParams.get('contact') === '1' && (searchParams.get('block') ?? undefined) === blockId;

@@ -1,5 +1,5 @@
-import { type LocalizedText, localizedText as t } from '../../../src/base/languages';
-import { PICTURE_REFUSED } from '../../../src/content/texts/sharing/server-answers';
+import { type LocalizedText, localizedText as t } from '../../../../src/base/languages';
+import { PICTURE_REFUSED } from '../../../../src/content/texts/sharing/server-answers';
 
 export const OWN_ELEMENT_TEXTS = {
   intro: t(
@@ -10,8 +10,24 @@ export const OWN_ELEMENT_TEXTS = {
     'Burada yayımladıklarını bu sunucudaki herkes okur.',
     'Lo que publicas aquí lo lee todo el mundo en este servidor.',
   ),
-  title: t('Titel', 'Title', 'Titre', 'العنوان', 'Başlık', 'Título'),
   cover: t('Titelbild', 'Cover', 'Couverture', 'صورة الغلاف', 'Kapak resmi', 'Portada'),
+  pickCover: t('Bild wählen', 'Choose a picture', 'Choisir une image', 'اختر صورة', 'Resim seç', 'Elegir una imagen'),
+  changeCover: t(
+    'Anderes Bild wählen',
+    'Choose another picture',
+    'Choisir une autre image',
+    'اختر صورة أخرى',
+    'Başka resim seç',
+    'Elegir otra imagen',
+  ),
+  head: t(
+    'Titel und Titelbild',
+    'Title and cover',
+    'Titre et couverture',
+    'العنوان وصورة الغلاف',
+    'Başlık ve kapak resmi',
+    'Título y portada',
+  ),
   block: t('Neuer Abschnitt', 'New section', 'Nouvelle section', 'قسم جديد', 'Yeni bölüm', 'Nueva sección'),
   changeBlock: t(
     'Abschnitt ändern',
@@ -29,8 +45,15 @@ export const OWN_ELEMENT_TEXTS = {
     'Bölüm, resimleri ve PDF’leriyle silinir. Bu geri alınamaz.',
     'La sección se borrará con sus imágenes y PDF. No se puede deshacer.',
   ),
+  removeNewsHint: t(
+    'Der Satz verschwindet auch bei allen, die ihn schon bekommen haben. Das lässt sich nicht zurücknehmen.',
+    'The sentence will also disappear for everybody who has already received it. This can’t be undone.',
+    'La phrase disparaîtra aussi chez tous ceux qui l’ont déjà reçue. C’est irréversible.',
+    'ستختفي الجملة أيضًا عند كل من وصلته. لا يمكن التراجع عن ذلك.',
+    'Cümle, onu almış olan herkeste de kaybolur. Bu geri alınamaz.',
+    'La frase también desaparecerá para quienes ya la han recibido. No se puede deshacer.',
+  ),
   blockTitle: t('Überschrift', 'Heading', 'Intertitre', 'عنوان القسم', 'Bölüm başlığı', 'Encabezado'),
-  text: t('Text', 'Text', 'Texte', 'النص', 'Metin', 'Texto'),
   files: t(
     'Bilder und PDFs',
     'Pictures and PDFs',
@@ -39,7 +62,16 @@ export const OWN_ELEMENT_TEXTS = {
     'Resimler ve PDF’ler',
     'Imágenes y PDF',
   ),
+  pickFiles: t('Dateien wählen', 'Choose files', 'Choisir des fichiers', 'اختر ملفات', 'Dosya seç', 'Elegir archivos'),
   summary: t('Was ist neu?', 'What is new?', 'Quoi de neuf ?', 'ما الجديد؟', 'Yenilik ne?', '¿Qué hay de nuevo?'),
+  summaryHint: t(
+    'Ein Satz für alle, die deine Line gesammelt haben.',
+    'A sentence for everybody who has collected your Line.',
+    'Une phrase pour tous ceux qui ont collecté ta Line.',
+    'جملة لكل من جمع خطك.',
+    'Line’ını toplayan herkes için bir cümle.',
+    'Una frase para quienes han reunido tu Line.',
+  ),
   accept: t(
     'Ich halte mich an die Regeln.',
     'I will keep to the rules.',
@@ -59,7 +91,6 @@ export const OWN_ELEMENT_TEXTS = {
   ),
   publish: t('Veröffentlichen', 'Publish', 'Publier', 'نشر', 'Yayımla', 'Publicar'),
   blocks: t('Veröffentlicht', 'Published', 'Publié', 'منشور', 'Yayımlanmış', 'Publicado'),
-  untitled: t('Ohne Überschrift', 'Without heading', 'Sans titre', 'بلا عنوان', 'Başlıksız', 'Sin título'),
   open: t('Meine Line ansehen', 'See my Line', 'Voir ma Line', 'عرض خطي', 'Line’ımı gör', 'Ver mi Line'),
   noTitle: t(
     'Gib der Line einen Titel.',
@@ -76,6 +107,30 @@ export const OWN_ELEMENT_TEXTS = {
     'حدّد المربعين.',
     'İki kutuyu da işaretle.',
     'Marca las dos casillas.',
+  ),
+  nothing: t(
+    'Hier ist noch nichts Neues. Schreib etwas oder wähle ein Bild.',
+    'There is nothing new here yet. Write something or choose a picture.',
+    'Il n’y a encore rien de nouveau ici. Écris quelque chose ou choisis une image.',
+    'لا جديد هنا بعد. اكتب شيئًا أو اختر صورة.',
+    'Burada henüz yeni bir şey yok. Bir şey yaz ya da bir resim seç.',
+    'Aquí todavía no hay nada nuevo. Escribe algo o elige una imagen.',
+  ),
+  empty: t(
+    'So wäre der Abschnitt leer. Schreib etwas, oder geh zurück und entferne ihn.',
+    'The section would be empty. Write something, or go back and remove it.',
+    'La section serait vide. Écris quelque chose, ou reviens en arrière et retire-la.',
+    'سيكون القسم فارغًا. اكتب شيئًا، أو ارجع وأزله.',
+    'Bölüm böyle boş kalır. Bir şey yaz ya da geri dönüp bölümü kaldır.',
+    'Así la sección quedaría vacía. Escribe algo, o vuelve y quítala.',
+  ),
+  gone: t(
+    'Dieser Abschnitt wurde inzwischen entfernt. Veröffentliche noch einmal, wenn er neu dazukommen soll.',
+    'This section has since been removed. Publish again if you want to add it as a new one.',
+    'Cette section a été retirée entre-temps. Publie à nouveau si tu veux l’ajouter comme nouvelle section.',
+    'أُزيل هذا القسم في هذه الأثناء. انشر مرة أخرى إذا أردت إضافته قسمًا جديدًا.',
+    'Bu bölüm bu arada kaldırıldı. Yeni bir bölüm olarak eklemek istersen yeniden yayımla.',
+    'Esta sección se ha quitado mientras tanto. Publica de nuevo si quieres añadirla como nueva.',
   ),
   newer: t(
     'Das wurde inzwischen in einem anderen Fenster geändert. Veröffentliche noch einmal, um es durch deine Wörter zu ersetzen.',

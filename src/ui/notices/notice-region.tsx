@@ -1,0 +1,83 @@
+import { useEffect, useRef, useState } from 'react';
+import { createPortal } from 'react-dom';
+import { useStore } from 'zustand';
+import { topmostDialog } from '../overlay/layers';
+import { Notice } from '../pieces/notice';
+import { Progress } from '../pieces/progress';
+import { Toast } from '../pieces/toast';
+import { useNoticePlace } from './notice-place';
+import { closeNotices, type Notice as NoticeRecord, noticeInSight, notices } from './notices';
+
+interface NoticeRegionProps {
+  /** Shown before all notices. */
+  urgent?: NoticeRecord;
+  /** Shown while there is no notice. */
+  standing?: NoticeRecord;
+}
+
+/** Shows the current notice above all other content. Each page has one. */
+export function NoticeRegion({ urgent, standing }: NoticeRegionProps) {
+  const notice = useStore(notices, noticeInSight);
+  const dialog = useTopmostDialog();
+  const line = useRef<HTMLDivElement>(null);
+  const focusBefore = useRef<EventTarget>(null);
+
+  const said = urgent ?? notice ?? standing;
+  const { lang, more, progress, action, otherAction, ...words } = said ?? { text: '' };
+  const text = lang ? <span lang={lang}>{words.text}</span> : words.text;
+  const answers = [action, otherAction].flatMap((answer) =>
+    answer
+      ? {
+          label: answer.label,
+          onClick: () => {
+            // Returns the focus to where it was if the button was pressed by keyboard.
+            const wasThere = document.activeElement?.matches(':focus-visible') && focusBefore.current;
+            if (wasThere instanceof HTMLElement) wasThere.focus({ preventScroll: true });
+            closeNotices((other) => other === said);
+            answer.run();
+          },
+        }
+      : [],
+  );
+  useNoticePlace(line, said?.text, dialog);
+  const isSentence = !more && !otherAction && !progress;
+  // The region itself stays: screen readers only read what is added to a region that exists.
+  const region = (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only sees from where the focus comes
+    <div
+      ref={line}
+      className="k notice-line vx-toast"
+      aria-live="polite"
+      onFocus={({ currentTarget, relatedTarget }) => {
+        if (!currentTarget.contains(relatedTarget)) focusBefore.current = relatedTarget;
+      }}
+    >
+      {/* A button of its own, so that a double tap on "Rückgängig" doesn't also press "Wiederholen". */}
+      {said && isSentence && (
+        <Toast key={answers[0]?.label} action={answers[0]}>
+          {text}
+        </Toast>
+      )}
+      {said && !isSentence && (
+        <Notice actions={answers}>
+          <p>{more && !progress ? <b>{text}</b> : text}</p>
+          {progress && <Progress {...progress} />}
+          {more && <p>{more}</p>}
+        </Notice>
+      )}
+    </div>
+  );
+  return dialog ? createPortal(region, dialog) : region;
+}
+
+function useTopmostDialog(): Element | null {
+  const [dialog, setDialog] = useState<Element | null>(null);
+  useEffect(() => {
+    // The event is dispatched before the dialog is shown.
+    const look = () => void setTimeout(() => setDialog(topmostDialog()));
+    look();
+    window.addEventListener('korvo-workspace-overlay', look);
+    return () => window.removeEventListener('korvo-workspace-overlay', look);
+  }, []);
+  return dialog;
+}
