@@ -85,7 +85,8 @@ test('a weekly task moves on by a week, wherever it is ticked off', async ({ pag
   await openTasks(page);
   await button(page, 'Hinzufügen').first().click();
   await page.getByLabel('Titel').fill('Blumen gießen');
-  await page.getByLabel('Datum und Uhrzeit').fill('2035-01-01T09:00');
+  await page.getByLabel('Tag', { exact: true }).fill('2035-01-01');
+  await page.getByLabel('Uhrzeit').fill('09:00');
   await page.getByLabel('Wiederholung').selectOption('weekly');
   await button(page, 'Speichern').click();
   await button(page, 'Erledigen · Blumen gießen').click();
@@ -135,7 +136,8 @@ test('a note becomes a weekly task, and everything shows the same today and in t
   await button(page, 'Speichern').click();
   await openTasks(page);
   await choose(page, 'Bearbeiten', 'Blumen gießen');
-  await page.getByLabel('Datum und Uhrzeit').fill('2035-01-01T09:00');
+  await page.getByLabel('Tag', { exact: true }).fill('2035-01-01');
+  await page.getByLabel('Uhrzeit').fill('09:00');
   await page.getByLabel('Wiederholung').selectOption('weekly');
   await button(page, 'Speichern').click();
   await untilStored(page, '2035-01-01');

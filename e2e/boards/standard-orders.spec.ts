@@ -29,7 +29,8 @@ test('tasks repeat, are ticked off and come back, and one step back closes them'
 
   await button(page, 'Hinzufügen').first().click();
   await page.getByLabel('Titel').fill('Miete überweisen');
-  await page.getByLabel('Datum und Uhrzeit').fill('2035-01-31T09:00');
+  await page.getByLabel('Tag', { exact: true }).fill('2035-01-31');
+  await page.getByLabel('Uhrzeit').fill('09:00');
   await page.getByLabel('Wiederholung').selectOption('monthly');
   await button(page, 'Speichern').click();
   await expect(entry('Miete')).toContainText('31. Jan. 2035 09:00');
@@ -93,14 +94,16 @@ test('an appointment is shown on its day, found when it is past, and leaves an o
   const calendar = order(page, 'calendar', 'elements');
   const entry = calendar.locator('[data-standard-ref]', { hasText: 'Zahnarzt' });
   await page.getByLabel('Titel').fill('Zahnarzt');
-  await page.getByLabel('Datum und Uhrzeit').fill('2024-02-29T10:00');
+  await page.getByLabel('Tag', { exact: true }).fill('2024-02-29');
+  await page.getByLabel('Uhrzeit').fill('10:00');
   await button(page, 'Speichern').click();
   await expect(calendar.getByRole('heading', { name: '29. Februar 2024' })).toBeVisible();
   await expect(entry).toBeVisible();
   // One that repeats and is over stands on its next day.
   await button(page, 'Hinzufügen').click();
   await page.getByLabel('Titel').fill('Yoga');
-  await page.getByLabel('Datum und Uhrzeit').fill('2024-03-01T18:00');
+  await page.getByLabel('Tag', { exact: true }).fill('2024-03-01');
+  await page.getByLabel('Uhrzeit').fill('18:00');
   await page.getByLabel('Wiederholung').selectOption('weekly');
   await button(page, 'Speichern').click();
   await expect(calendar.locator('[data-standard-ref]', { hasText: 'Yoga' })).toBeVisible();

@@ -14,6 +14,8 @@ export const WORDS = {
   connect: localizedText('Verbinden', 'Connect', 'Relier', 'ربط', 'Bağla', 'Conectar'),
   create: localizedText('Erstellen', 'Create', 'Créer', 'إنشاء', 'Oluştur', 'Crear'),
   date: localizedText('Datum', 'Date', 'Date', 'التاريخ', 'Tarih', 'Fecha'),
+  /** On which one something takes place. */
+  day: localizedText('Tag', 'Day', 'Jour', 'اليوم', 'Gün', 'Día'),
   done: localizedText('Fertig', 'Done', 'Terminé', 'تم', 'Bitti', 'Listo'),
   edit: localizedText('Bearbeiten', 'Edit', 'Modifier', 'تعديل', 'Düzenle', 'Editar'),
   failed: localizedText(
@@ -58,6 +60,7 @@ export const WORDS = {
   search: localizedText('Suchen', 'Search', 'Chercher', 'بحث', 'Ara', 'Buscar'),
   show: localizedText('Zeigen', 'Show', 'Montrer', 'إظهار', 'Göster', 'Mostrar'),
   text: localizedText('Text', 'Text', 'Texte', 'نص', 'Metin', 'Texto'),
+  time: localizedText('Uhrzeit', 'Time', 'Heure', 'الوقت', 'Saat', 'Hora'),
   title: localizedText('Titel', 'Title', 'Titre', 'العنوان', 'Başlık', 'Título'),
   undo: localizedText('Rückgängig', 'Undo', 'Annuler', 'تراجع', 'Geri al', 'Deshacer'),
   untitled: localizedText('Ohne Titel', 'Untitled', 'Sans titre', 'بلا عنوان', 'Adsız', 'Sin título'),

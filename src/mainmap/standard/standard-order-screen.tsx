@@ -10,11 +10,12 @@ import { awaitsTick, comingDay, isOverdue } from '../../model/element/due';
 import { isPutAway } from '../../model/element/marks';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
+import type { FormValues } from '../../ui/fields/use-kept-form';
 import { IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Empty } from '../../ui/pieces/empty';
 import { CaptureForm, EditForm } from '../../ui/records/entry-forms';
-import { dayIn, recurrenceIn } from '../../ui/records/record-form';
+import { recurrenceIn } from '../../ui/records/record-fields';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { useChosenDay, useMinute } from '../../ui/use-minute';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
@@ -127,8 +128,8 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   const offersMagazine = categoryKey === 'knowledge' && isCollecting && onSittra !== undefined && !isMagazineKept;
 
   /** An appointment that was written for another day is shown there, or on the next day that repeats it. */
-  const showDay = (form: FormData, edited?: ElementEntry) => {
-    const written = dayIn(form);
+  const showDay = (form: FormValues, edited?: ElementEntry) => {
+    const written = form.day ?? '';
     setDay((edited && awaitsTick(edited) ? written : comingDay(written, today, recurrenceIn(form))) || day);
   };
   const openCapture = (isOpen: boolean) => {

@@ -9,7 +9,7 @@ import {
 } from '../../model/desk/desk-drop';
 import type { DeskState } from '../../model/records/desk-state';
 import { FormFoot } from '../../ui/fields/form-foot';
-import { forgetForm, useKeptForm } from '../../ui/fields/use-kept-form';
+import { forgetForm, useKeptForm, valuesOf } from '../../ui/fields/use-kept-form';
 import { offerUndo } from '../../ui/notices/offer-undo';
 import { Sheet } from '../../ui/overlay/sheet';
 import { GoneElement } from '../../ui/records/known-element';
@@ -97,7 +97,7 @@ interface EditorSheetProps extends DeskEdit {
 export function EditorSheet({ kind, id, text, isGone, onSave, onClose }: EditorSheetProps) {
   const t = useDeskLabels();
   const form = deskFormOf({ kind, id });
-  const { keptValue, keepForm } = useKeptForm(form, { text });
+  const { keptValue, keepForm, changesIn } = useKeptForm(form, { text });
   const [hasFailed, setFailed] = useState(false);
   const label = t(kind === 'note' ? 'Gedanke' : 'Rahmenname');
   /** Nothing of what was typed is needed any more. */
@@ -107,8 +107,10 @@ export function EditorSheet({ kind, id, text, isGone, onSave, onClose }: EditorS
   };
   const save = (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
-    const typed = `${new FormData(event.currentTarget).get('text') ?? ''}`;
-    if (!typed.trim() || onSave(typed)) close();
+    const { currentTarget } = event;
+    // What another window has deleted is made anew, as it was.
+    const typed = (isGone ? valuesOf(currentTarget) : changesIn(currentTarget)).text;
+    if (!typed?.trim() || onSave(typed)) close();
     else setFailed(true);
   };
   return (

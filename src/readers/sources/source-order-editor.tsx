@@ -12,11 +12,11 @@ import { takeInFile } from '../../model/intake/take-in-files';
 import { type ElementRef, elementKey, parseElementKey } from '../../model/records/element-ref';
 import type { SourceMedium, SourceOrder } from '../../model/records/source-order';
 import { saveSource, takeOriginal } from '../../model/sources/save-source-order';
-import type { SourceOrderEntry } from '../../model/sources/source-orders';
+import { type SourceOrderEntry, sourceOrderAt } from '../../model/sources/source-orders';
 import { readUpload } from '../../shell/files/read-upload';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
-import { forgetForm, useKeptForm } from '../../ui/fields/use-kept-form';
+import { type FormValues, forgetForm, useKeptForm } from '../../ui/fields/use-kept-form';
 import { makeRoomAction } from '../../ui/make-room';
 import { confirmStored } from '../../ui/notices/confirm-stored';
 import { showRefusal } from '../../ui/notices/refusal';
@@ -55,23 +55,18 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
   const isGone = edited !== undefined && !findElement(root, edited.ref);
   const place = edited?.ref ?? parent;
   const name = `source:${kind}:${place ? elementKey(place) : ''}`;
-  const stored: Record<string, string | undefined> = {
-    ...storedValues(edited),
-    title: edited?.node.text,
-    action: edited?.node.body,
-    start: edited && dateOfNode(edited.node),
-  };
-  const { keptValue, keepForm } = useKeptForm(name, stored);
+  const stored = fieldsOf(edited);
+  const { keptValue, keepForm, changesIn } = useKeptForm(name, stored);
   const initial = (field: string): string => keptValue(field) ?? stored[field] ?? '';
 
   const save = async (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
     if (isBusy) return;
-    const form = new FormData(event.currentTarget);
+    const changes = changesIn(event.currentTarget);
+    const file = new FormData(event.currentTarget).get('file');
     setFailure(undefined);
     onBusy(true);
     try {
-      const file = form.get('file');
       if (file instanceof File && file.size > 0) checkProjectRoom(project.getRoot(), [file]);
       // The slow part, during which the project may change.
       const prepared = file instanceof File && file.size > 0 ? await whileUnsaved(readUpload(file)) : undefined;
@@ -80,9 +75,11 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
         project,
         (newest) => {
           const { root: next, value: ref } = editRoot(newest, (draft) => {
+            const known = edited && sourceOrderAt(draft, edited.ref);
+            const form = { ...fieldsOf(known ?? edited), ...changes };
             const original = kind === 'fact' ? originalOf(draft, form, prepared) : undefined;
             const input = { ...inputOf(kind, form), parent: edited?.parent ?? parent, original };
-            return saveSource(draft, input, edited && draft.find(edited.ref) && edited.ref);
+            return saveSource(draft, input, known?.ref);
           });
           return { root: next, ref };
         },
@@ -140,15 +137,20 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
   );
 }
 
-const storedValues = (edited: SourceOrderEntry | undefined) =>
-  edited && edited.data.kind !== 'topic' ? edited.data : {};
+/** What the fields show of an entry. */
+function fieldsOf(entry: SourceOrderEntry | undefined): FormValues {
+  if (!entry) return {};
+  const { node, data, original } = entry;
+  const fields = { title: node.text, action: node.body, start: dateOfNode(node) };
+  if (data.kind === 'event') return { ...data, ...fields };
+  if (data.kind === 'topic') return fields;
+  const source: FormValues = original ? { mode: 'shelf', original: elementKey(original) } : { mode: 'url' };
+  return { review: 'unchecked', ...data, ...fields, ...source };
+}
 
-const textIn = (form: FormData, name: string): string => {
-  const value = form.get(name);
-  return typeof value === 'string' ? value.trim() : '';
-};
+const textIn = (form: FormValues, name: string): string => form[name]?.trim() ?? '';
 
-function inputOf(kind: SourceOrder['kind'], form: FormData) {
+function inputOf(kind: SourceOrder['kind'], form: FormValues) {
   const read = (name: string) => textIn(form, name);
   const fields = (...names: string[]) => Object.fromEntries(names.map((name) => [name, read(name)]));
   const data = {
@@ -161,7 +163,7 @@ function inputOf(kind: SourceOrder['kind'], form: FormData) {
 
 function originalOf(
   draft: Parameters<typeof takeOriginal>[0],
-  form: FormData,
+  form: FormValues,
   prepared: PreparedFile | undefined,
 ): ElementRef | undefined {
   switch (textIn(form, 'mode') as OriginalMode) {

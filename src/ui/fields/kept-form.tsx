@@ -1,11 +1,11 @@
 import { type ComponentProps, type RefObject, useRef } from 'react';
-import { forgetForm, useKeptFields } from './use-kept-form';
+import { type FormValues, forgetForm, useKeptFields } from './use-kept-form';
 
 interface KeptFormProps extends Omit<ComponentProps<'form'>, 'name' | 'onSubmit' | 'onReset' | 'onInput' | 'ref'> {
   /** Under this name it keeps what was typed. */
   name: string;
   /** Saves the fields, and returns whether that worked. Then the form is empty again. */
-  onSave(form: FormData): boolean;
+  onSave(form: FormData, changes: FormValues): boolean;
   ref?: RefObject<HTMLFormElement | null>;
 }
 
@@ -16,7 +16,7 @@ interface KeptFormProps extends Omit<ComponentProps<'form'>, 'name' | 'onSubmit'
 export function KeptForm({ name, onSave, ref, ...attributes }: KeptFormProps) {
   const own = useRef<HTMLFormElement>(null);
   const form = ref ?? own;
-  const { keepFields } = useKeptFields(name, form);
+  const { changes, keepFields } = useKeptFields(name, form);
   /** A second tap on the button would send the emptied form. */
   const isSaved = useRef(false);
   return (
@@ -32,7 +32,7 @@ export function KeptForm({ name, onSave, ref, ...attributes }: KeptFormProps) {
         event.preventDefault();
         const { currentTarget } = event;
         if (isSaved.current) return;
-        isSaved.current = onSave(new FormData(currentTarget));
+        isSaved.current = onSave(new FormData(currentTarget), changes());
         if (isSaved.current) currentTarget.reset();
       }}
     />

@@ -5,7 +5,8 @@ import { draftStore } from '../../shell/drafts';
 import { openProject } from '../../shell/open-project';
 import { readStoredJson, removeStored, type Store, writeStoredJson } from '../../shell/stored';
 
-type Values = Readonly<Record<string, string | undefined>>;
+/** The fields of a form by name. A ticked box has its value, which is "on" without one, and the others are empty. */
+export type FormValues = Readonly<Record<string, string | undefined>>;
 
 /** Each project has its own drafts: what is typed in one doesn't stand in the forms of the next. */
 const keyOf = (name: string, store: Store = draftStore) =>
@@ -14,25 +15,29 @@ const keyOf = (name: string, store: Store = draftStore) =>
 /**
  * Keeps what was typed into a form until `forgetForm`, which belongs after saving and to the button that cancels. So it
  * isn't lost by a step back or a reload, nor when the phone ends the app. A form about an element is named by its
- * `elementKey`: a copied order has the same node ids. `stored` has the values of the project:
- * `keepForm` keeps only the fields that differ, so that the others follow what is changed elsewhere. The `pageStore`
- * is for what only a reload has to keep, such as a search or the place in a reader.
+ * `elementKey`: a copied order has the same node ids. `stored` has the values with which the form opens. Only what
+ * differs from them is kept, and only that may be written: the others may have been changed elsewhere since then. The
+ * `pageStore` is for what only a reload has to keep, such as a search or the place in a reader.
  */
-export function useKeptForm(name: string, stored: Values = {}, store: Store = draftStore) {
+export function useKeptForm(name: string, stored: FormValues = {}, store: Store = draftStore) {
   const [kept] = useState(() => readStoredJson<Record<string, string>>(keyOf(name, store), {}, store));
-  const keep = (values: Values) => writeStoredJson(keyOf(name, store), values, store);
+  const [opened] = useState(stored);
+  const keep = (values: FormValues) => writeStoredJson(keyOf(name, store), values, store);
+  const changesIn = (form: HTMLFormElement): FormValues => changedValues(valuesOf(form), opened);
   return {
     kept,
     keep,
     /** The kept value of a field. */
     keptValue: (field: string): string | undefined => ownValue(kept, field),
-    keepForm: (form: HTMLFormElement): void => keep(changedValues(valuesOf(form), stored)),
+    /** The fields that the person has changed. */
+    changesIn,
+    keepForm: (form: HTMLFormElement): void => keep(changesIn(form)),
   };
 }
 
 /** Whether something was typed into a form and neither saved nor cancelled. */
 export const isFormKept = (name: string): boolean =>
-  Object.keys(readStoredJson<Values>(keyOf(name), {}, draftStore)).length > 0;
+  Object.keys(readStoredJson<FormValues>(keyOf(name), {}, draftStore)).length > 0;
 
 export const forgetForm = (name: string, store: Store = draftStore): void => removeStored(keyOf(name, store), store);
 
@@ -65,25 +70,28 @@ export function useKeptState<Value>(name: string, initial: Value, store: Store =
 export function useKeptFields(name: string, form: RefObject<HTMLFormElement | null>) {
   const { kept, keep } = useKeptForm(name);
   const [isChanged, setChanged] = useState(Object.keys(kept).length > 0);
-  const stored = useRef<Values>(undefined);
+  const opened = useRef<FormValues>(undefined);
   useLayoutEffect(() => {
-    stored.current ??= valuesOf(form.current!);
+    opened.current ??= valuesOf(form.current!);
     fillForm(form.current!, kept);
   }, [form, kept]);
+  const changes = () => changedValues(valuesOf(form.current!), opened.current!);
   return {
     isChanged,
+    /** The fields that the person has changed. */
+    changes,
     keepFields(): void {
       setChanged(true);
-      keep(changedValues(valuesOf(form.current!), stored.current!));
+      keep(changes());
     },
   };
 }
 
-const changedValues = (values: Values, stored: Values): Values =>
+const changedValues = (values: FormValues, stored: FormValues): FormValues =>
   Object.fromEntries(Object.entries(values).filter(([field, value]) => value !== (ownValue(stored, field) ?? '')));
 
 /** Ticked boxes of the same name are lines of one value. Chosen files can't be kept, and passwords never are. */
-function valuesOf(form: HTMLFormElement): Values {
+export function valuesOf(form: HTMLFormElement): FormValues {
   const written = new FormData(form);
   const fields = [...form.elements].filter((field) => (field as HTMLInputElement).type !== 'password');
   const names = fields.map((field) => (field as HTMLInputElement).name).filter(Boolean);
@@ -91,7 +99,7 @@ function valuesOf(form: HTMLFormElement): Values {
   return Object.fromEntries(names.map((name) => [name, textsOf(name).join('\n')]));
 }
 
-function fillForm({ elements }: HTMLFormElement, values: Values): void {
+function fillForm({ elements }: HTMLFormElement, values: FormValues): void {
   for (const field of elements) {
     const value = ownValue(values, (field as HTMLInputElement).name);
     if (value === undefined) continue;

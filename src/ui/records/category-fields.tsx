@@ -1,12 +1,12 @@
 import { type ComponentProps, createContext, type ReactNode, useContext, useState } from 'react';
-import { DEFAULT_CURRENCY } from '../../base/numbers/money';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
-import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
+import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import type { BoardNode } from '../../model/board/types';
-import { RECURRENCES, type StandardRecord } from '../../model/records/standard-record';
+import type { StandardRecord } from '../../model/records/standard-record';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../fields/panel-field';
-import { shownAmount, shownMoment } from './record-form';
+import { dateFields, FIELDS_OF_ORDER, type FieldValue, type OrderField, URL_FIELD } from './record-fields';
+import { shownAmount } from './record-form';
 
 /** Tells what is wrong with the field of that name. */
 export const FieldFault = createContext<(name: string) => string | undefined>(() => undefined);
@@ -15,132 +15,6 @@ export const FieldFault = createContext<(name: string) => string | undefined>(()
 export function EntryField({ name, ...field }: ComponentProps<typeof PanelField> & { name: string }) {
   return <PanelField {...field} wrong={useContext(FieldFault)(name)} />;
 }
-
-/** What the fields show at first. */
-interface FieldSource {
-  record: StandardRecord;
-  node?: BoardNode;
-  /** The selected day of the calendar, for new elements. */
-  day: string;
-}
-
-interface OrderField {
-  name: string;
-  label: StandardOrderLabel;
-  /** "lines": a text of several lines. "check": a box to tick. "amount": number fields would refuse "1.428,00". */
-  type:
-    | 'text'
-    | 'url'
-    | 'email'
-    | 'tel'
-    | 'number'
-    | 'amount'
-    | 'date'
-    | 'datetime-local'
-    | 'lines'
-    | 'choice'
-    | 'check';
-  options?: readonly { value: string; label: StandardOrderLabel }[];
-  isRequired?: boolean;
-  min?: number;
-  max?: number;
-  longest?: number;
-  pattern?: string;
-  value(source: FieldSource): string | number | boolean | undefined;
-}
-
-const URL_FIELD: OrderField = { name: 'url', label: 'url', type: 'url', value: ({ node }) => node?.url };
-
-const dateFields = (isCalendar: boolean): readonly OrderField[] => [
-  {
-    name: 'moment',
-    label: 'moment',
-    type: 'datetime-local',
-    isRequired: isCalendar,
-    value: ({ node, day }) => shownMoment(node ?? {}, isCalendar && !node ? day : ''),
-  },
-  {
-    name: 'recurrence',
-    label: 'repeat',
-    type: 'choice',
-    options: RECURRENCES.map((value) => ({ value, label: value })),
-    value: ({ record }) => record.recurrence,
-  },
-];
-
-const text = (
-  name: string,
-  label: StandardOrderLabel,
-  value: OrderField['value'],
-  type: OrderField['type'] = 'text',
-): OrderField => ({ name, label, type, value });
-
-/** The fields of each order, for new elements as well as for known ones. */
-const FIELDS: Readonly<Partial<Record<StandardOrderKey, readonly OrderField[]>>> = {
-  links: [{ ...URL_FIELD, isRequired: true }],
-  apps: [URL_FIELD],
-  tasks: [...dateFields(false), text('waiting', 'waiting', ({ record }) => record.waiting, 'check')],
-  calendar: dateFields(true),
-  projects: [
-    { ...text('goal', 'goal', ({ record }) => record.goal), longest: 4000 },
-    {
-      ...text(
-        'milestones',
-        'milestones',
-        ({ record }) => record.milestones?.map(({ title }) => title).join('\n'),
-        'lines',
-      ),
-      longest: 10_000,
-    },
-  ],
-  contacts: [
-    text('email', 'email', ({ record }) => record.contact?.email, 'email'),
-    text('phone', 'phone', ({ record }) => record.contact?.phone, 'tel'),
-    text('organization', 'organization', ({ record }) => record.contact?.organization),
-  ],
-  messages: [
-    text('contact', 'contact', ({ record }) => record.message?.contact),
-    text('channel', 'channel', ({ record }) => record.message?.channel),
-    {
-      ...text('messageDirection', 'direction', ({ record }) => record.message?.direction, 'choice'),
-      options: (['incoming', 'outgoing'] as const).map((value) => ({ value, label: value })),
-    },
-    text('read', 'read', ({ record }) => record.message?.read, 'check'),
-  ],
-  finance: [
-    {
-      name: 'financeDirection',
-      label: 'kind',
-      type: 'choice',
-      options: (['expense', 'income', 'budget'] as const).map((value) => ({ value, label: value })),
-      value: ({ record: { finance } }) => (finance?.budget === undefined ? finance?.direction : 'budget'),
-    },
-    {
-      ...text('amount', 'amount', ({ record: { finance } }) => finance?.budget ?? finance?.amount, 'amount'),
-      isRequired: true,
-    },
-    {
-      ...text('currency', 'currency', ({ record }) => record.finance?.currency ?? DEFAULT_CURRENCY),
-      isRequired: true,
-      longest: 3,
-      pattern: '[A-Za-z]{3}|[€₺£]',
-    },
-    text('paid', 'paid', ({ record }) => record.finance?.paid, 'check'),
-  ],
-  inventory: [
-    text('serial', 'serial', ({ record }) => record.inventory?.serial),
-    text('purchased', 'purchased', ({ record }) => record.inventory?.purchased, 'date'),
-    text('warranty', 'warrantyDate', ({ record }) => record.inventory?.warranty, 'date'),
-    text('maintenance', 'maintenance', ({ record }) => record.inventory?.maintenance, 'date'),
-    text('loanTo', 'loanTo', ({ record }) => record.inventory?.loanTo),
-  ],
-  places: [
-    text('address', 'address', ({ record }) => record.place?.address),
-    { ...text('latitude', 'latitude', ({ record }) => record.place?.latitude, 'number'), min: -90, max: 90 },
-    { ...text('longitude', 'longitude', ({ record }) => record.place?.longitude, 'number'), min: -180, max: 180 },
-    text('visited', 'visited', ({ record }) => record.place?.visited, 'check'),
-  ],
-};
 
 const LONGEST_TEXT = 500;
 
@@ -151,32 +25,47 @@ interface StandardCategoryFieldsProps {
   day?: string;
 }
 
-/** The fields in which the elements of an order differ from others. */
+/** The fields in which the elements of an order differ from others. They show the element as it was at first. */
 export function StandardCategoryFields({ category, record = {}, node, day = '' }: StandardCategoryFieldsProps) {
-  // An edited element keeps the fields with which its form opened, whatever changes meanwhile.
   const [opened] = useState({ record, node });
-  const source: FieldSource = { ...opened, day };
-  const fields = FIELDS[category] ?? [];
+  const fields = FIELDS_OF_ORDER[category] ?? [];
   const hasUrl = fields.some(({ name }) => name === 'url');
-  const shown = node?.url && !hasUrl ? [URL_FIELD, ...fields] : fields;
-  return shown.map((field) => {
-    const value = field.value(source);
-    // Fields only read their value at first. Turning the calendar gives the date field of a new appointment another one.
-    return <Field key={`${field.name} ${value}`} field={field} value={value} />;
-  });
+  return <Fields fields={node?.url && !hasUrl ? [URL_FIELD, ...fields] : fields} day={day} {...opened} />;
 }
 
 /** The date of an element that is in the calendar as well as in its own order, where it has no date. */
-export function CalendarDateField({ node }: { node: BoardNode }) {
-  const field = dateFields(true)[0]!;
-  return <Field field={field} value={field.value({ record: {}, node, day: '' })} />;
-}
+export const CalendarDateFields = ({ node }: { node: BoardNode }) => (
+  <Fields fields={dateFields(true)} record={{}} node={node} day="" />
+);
 
 /** Whether the fields of an order contain a date. */
 export const hasDateField = (category: StandardOrderKey): boolean =>
-  !!FIELDS[category]?.some(({ name }) => name === 'moment');
+  !!FIELDS_OF_ORDER[category]?.some(({ name }) => name === 'day');
 
-function Field({ field, value }: { field: OrderField; value: string | number | boolean | undefined }) {
+interface FieldsProps {
+  fields: readonly OrderField[];
+  record: StandardRecord;
+  node: BoardNode | undefined;
+  day: string;
+}
+
+function Fields({ fields, record, node, day }: FieldsProps) {
+  const draw = (field: OrderField) => {
+    const value = 'read' in field ? field.read(record) : field.readNode(node, day);
+    // Fields only read their value at first. Turning the calendar gives the date field of a new appointment another one.
+    return <Field key={`${field.name} ${value}`} field={field} value={value} />;
+  };
+  const isOfDate = ({ name }: OrderField) => name === 'day' || name === 'time';
+  const dates = fields.filter(isOfDate);
+  return (
+    <>
+      {dates.length > 0 && <div className="pair">{dates.map(draw)}</div>}
+      {fields.filter((field) => !isOfDate(field)).map(draw)}
+    </>
+  );
+}
+
+function Field({ field, value }: { field: OrderField; value: FieldValue }) {
   const { p, locale } = useLocale();
   const { name, type, options = [], isRequired, min, max, longest = LONGEST_TEXT, pattern } = field;
   const label = p(STANDARD_ORDER_LABELS[field.label]);

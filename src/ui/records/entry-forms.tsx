@@ -23,11 +23,11 @@ import { createInOrder, createStandardElement } from '../../model/standard-order
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { FormFoot } from '../fields/form-foot';
-import { forgetForm, useKeptFields } from '../fields/use-kept-form';
+import { type FormValues, forgetForm, useKeptFields, valuesOf } from '../fields/use-kept-form';
 import { useMissingField } from '../fields/use-missing-field';
 import { useOverlay } from '../overlay/use-overlay';
 import {
-  CalendarDateField,
+  CalendarDateFields,
   EntryField,
   FieldFault,
   hasDateField,
@@ -37,19 +37,17 @@ import {
 import { GoneElement } from './known-element';
 import './records.css';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
-import {
-  capturedElement,
-  checkedCategories,
-  editedNode,
-  recordFieldsFromForm,
-  standardCategoryOf,
-} from './record-form';
+import { recordFieldsFromForm } from './record-fields';
+import { capturedElement, checkedCategories, editedNode, standardCategoryOf } from './record-form';
 import type { Trouble } from './use-project-changes';
 
 interface EntryFormProps {
-  /** Returns whether the project took the change; then the form closes. */
-  onSave: (form: FormData) => boolean;
-  onSaved: (form: FormData) => void;
+  /**
+   * Returns whether the project took the change; then the form closes. What wasn't changed in it may have been changed
+   * elsewhere since it opened.
+   */
+  onSave: (form: FormValues, changes: FormValues) => boolean;
+  onSaved: (form: FormValues) => void;
   onClose: () => void;
   /** Why it wasn't saved. */
   trouble?: Trouble;
@@ -66,7 +64,7 @@ function EntryForm(props: EntryFormProps) {
   const { onSave, onSaved, onClose, trouble, name, isStep = false, isGone = false, children } = props;
   const { p } = useLocale();
   const form = useRef<HTMLFormElement>(null);
-  const { isChanged, keepFields } = useKeptFields(name, form);
+  const { isChanged, changes, keepFields } = useKeptFields(name, form);
   const { wrong, handlers } = useMissingField();
   const faultOf = (field: string) => wrong(field) ?? (trouble?.field === field ? trouble.text : undefined);
   useEffect(() => {
@@ -102,8 +100,8 @@ function EntryForm(props: EntryFormProps) {
       onKeyDown={onKeyDown}
       onSubmit={(event) => {
         event.preventDefault();
-        const written = new FormData(event.currentTarget);
-        if (!onSave(written)) return;
+        const written = valuesOf(event.currentTarget);
+        if (!onSave(written, changes())) return;
         onSaved(written);
         close();
       }}
@@ -158,7 +156,7 @@ function BodyField({ value }: { value?: string }) {
 /** Gets the title too, to say what was saved. */
 type Change = (operation: (root: BoardDocument) => BoardDocument, title: string) => boolean;
 
-const titleIn = (form: FormData): string => `${form.get('title')}`.trim();
+const titleIn = ({ title = '' }: FormValues): string => title.trim();
 
 interface CaptureFormProps {
   category: StandardOrderKey;
@@ -166,7 +164,7 @@ interface CaptureFormProps {
   /** The person asked for the form, and writes at once. */
   isFocused: boolean;
   onChange: Change;
-  onSaved: (form: FormData) => void;
+  onSaved: (form: FormValues) => void;
   onClose: () => void;
   trouble?: Trouble;
 }
@@ -197,7 +195,7 @@ interface EditFormProps {
   entry: ElementEntry;
   category: StandardOrderKey;
   onChange: Change;
-  onSaved: (form: FormData) => void;
+  onSaved: (form: FormValues) => void;
   onClose: () => void;
   trouble?: Trouble;
 }
@@ -209,7 +207,7 @@ const ASSIGNABLE = STANDARD_ORDER_DEFINITIONS.filter(({ key }) => key !== 'inbox
 export function EditForm({ root, entry, category, onChange, ...form }: EditFormProps) {
   const { p, locale } = useLocale();
   const record = { ...entry.standard, recurrence: recurrenceOf(entry) };
-  // The fields show the element as it was then, and only what the person changed in them is written.
+  // The fields show the element as it was then.
   const [node] = useState(entry.node);
   const shown = standardCategoryOf(category, { ...entry, node });
   const [assignments] = useState(() => assignmentsOf(root, entry));
@@ -222,19 +220,19 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
   // The form has filled in by now what was kept of it.
   useLayoutEffect(readBoxes, []);
   /** The element as it was, to be edited again. */
-  const restore = (draft: Draft, form: FormData) => {
-    const { body, url, moment, start } = node;
+  const restore = (draft: Draft, form: FormValues) => {
+    const { body, url, moment, start } = entry.node;
     const text = cutText(titleIn(form), LONGEST_TITLE);
     return createInOrder(draft, shown, { text, body, url, moment, start, record: entry.standard });
   };
-  const save = (form: FormData) =>
+  const save = (form: FormValues, changes: FormValues) =>
+    Object.keys(changes).length === 0 ||
     onChange(
       onRoot((draft) => {
         const ref = draft.find(entry.ref) ? entry.ref : restore(draft, form);
-        editElement(draft, ref, editedNode(form, node));
-        const { categories: _, ...fields } = recordFieldsFromForm(form, shown, draft.standardRecords.get(ref));
-        changeStandardRecord(draft, ref, fields);
-        assignOrders(draft, ref, assignments, checkedCategories(form));
+        editElement(draft, ref, editedNode(changes, draft.find(ref)!.node));
+        changeStandardRecord(draft, ref, recordFieldsFromForm(changes, shown, draft.standardRecords.get(ref)));
+        if (changes.category !== undefined) assignOrders(draft, ref, assignments, checkedCategories(changes));
       }),
       titleIn(form),
     );
@@ -251,7 +249,7 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
       <StandardCategoryFields category={shown} record={record} node={node} />
       {!hasDateField(shown) && (
         <fieldset hidden={!isInCalendar} disabled={!isInCalendar}>
-          <CalendarDateField node={node} />
+          <CalendarDateFields node={node} />
         </fieldset>
       )}
       <TickField name="priority" label={p(STANDARD_ORDER_LABELS.priority)} isTicked={!!node.priority} />

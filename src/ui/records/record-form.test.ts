@@ -1,44 +1,44 @@
 import { expect, test } from 'vitest';
+import { localTime, utcText } from '../../base/dates';
+import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { createNode } from '../../model/board/create';
 import type { BoardNode } from '../../model/board/types';
 import type { StandardRecord } from '../../model/records/standard-record';
 import { outcome } from '../../testing/outcome';
 import { describeInZones } from '../../testing/zones';
+import type { FormValues } from '../fields/use-kept-form';
 import { entryFigure } from './entry-meta';
-import {
-  capturedElement,
-  editedNode,
-  isoFromField,
-  recordFieldsFromForm,
-  shownAmount,
-  shownMoment,
-  standardCategoryOf,
-} from './record-form';
+import { recordFieldsFromForm } from './record-fields';
+import { capturedElement, editedNode, shownAmount, standardCategoryOf } from './record-form';
 
-const formOf = (fields: Readonly<Record<string, string>>): FormData => {
-  const form = new FormData();
-  for (const [name, value] of Object.entries(fields)) form.set(name, value);
-  return form;
-};
 const task = (fields: Partial<BoardNode>) => createNode('task', 0, 0, { text: 'Miete', ...fields });
 
 describeInZones('dates', () => {
-  test('a day that was only shown with a time stays a day', () => {
-    const node = task({ start: '2026-03-29' });
-    const shown = formOf({ title: 'Miete im April', body: '', moment: shownMoment(node) });
-    expect(shown.get('moment')).toBe('2026-03-29T09:00');
-    expect(editedNode(shown, node)).toEqual({ text: 'Miete im April', priority: false });
+  const at = (day: string, hour: number) => localTime(day, `${hour}:00`.padStart(5, '0'));
+
+  test.each<[string, FormValues, Partial<BoardNode>]>([
+    ['another day', { day: '2026-03-30' }, { start: '2026-03-30', moment: '' }],
+    ['no day any more', { day: '' }, { start: '', moment: '' }],
+    ['another title', { title: 'Miete im April' }, { text: 'Miete im April' }],
+  ])('what has a day without an hour gets %s', (_, changes, expected) => {
+    expect(editedNode(changes, task({ start: '2026-03-29' }))).toEqual(expected);
   });
 
-  test('a moment keeps its seconds until it is changed, and can be cleared', () => {
-    const node = task({ moment: '2026-03-29T07:15:42.000Z', start: '2026-03-29' });
-    const edit = (moment: string) => editedNode(formOf({ title: 'Miete', moment }), node);
-    expect(edit(shownMoment(node))).not.toHaveProperty('moment');
-    expect(edit('')).toMatchObject({ moment: '', start: '' });
-    expect(edit('2026-03-30T00:30')).toMatchObject({
-      moment: new Date(2026, 2, 30, 0, 30).toISOString(),
-      start: '2026-03-30',
-    });
+  test('a day and an hour are changed one without the other', () => {
+    const moment = utcText(at('2026-03-29', 18));
+    const evening = task({ start: '2026-03-29', moment });
+    const morning = utcText(at('2026-03-29', 9));
+    expect(editedNode({ time: '09:00' }, task({ start: '2026-03-29' })).moment).toBe(morning);
+    expect(editedNode({ day: '2026-03-30' }, evening).moment).toBe(utcText(at('2026-03-30', 18)));
+    expect(editedNode({ time: '' }, evening)).toEqual({ start: '2026-03-29', moment: '' });
+    expect(editedNode({ day: '' }, evening)).toEqual({ start: '', moment: '' });
+    expect(outcome(() => editedNode({ time: '10:00' }, task({})))).toBe('date');
+  });
+
+  test('half past two is refused in the night in which summer time skips it', () => {
+    const exists = new Date(2027, 2, 28, 2, 30).getHours() === 2;
+    const answer = outcome(() => editedNode({ day: '2027-03-28', time: '02:30' }, task({})).moment);
+    expect(answer).toBe(exists ? new Date(2027, 2, 28, 2, 30).toISOString() : 'functional-date');
   });
 });
 
@@ -52,41 +52,36 @@ test('a row of a list shows its sum, or when it takes place', () => {
   expect(figure({ start: '2026-03-30' }, { finance })).toEqual(['40,00\u00a0€', 'Einnahme']);
 });
 
-describeInZones('half past two in the night of the change to summer time', () => {
-  test('is refused where it doesn’t exist', () => {
-    const exists = new Date(2027, 2, 28, 2, 30).getHours() === 2;
-    const answer = outcome(() => isoFromField('2027-03-28T02:30'));
-    expect(answer).toBe(exists ? new Date(2027, 2, 28, 2, 30).toISOString() : 'functional-date');
-  });
-});
-
 test.each([
   [{ title: ' ' }, 'notes', 'title'],
   [{ title: 'Seite', url: 'ftp://example.org' }, 'notes', 'url'],
   [{ title: 'Seite' }, 'links', 'url'],
-  [{ title: 'Termin', moment: 'morgen' }, 'calendar', 'date'],
+  [{ title: 'Termin', time: '10:00' }, 'calendar', 'date'],
   [{ title: 'Miete', amount: 'viel' }, 'finance', 'number'],
   [{ title: 'Miete', amount: '-5' }, 'finance', 'number'],
 ] as const)('%j is refused in %s', (fields, key, code) => {
-  expect(() => capturedElement(formOf(fields), key)).toThrow(code);
+  expect(() => capturedElement(fields, key)).toThrow(code);
 });
 
-test('a form changes only what it shows', () => {
-  const note = task({ text: 'Milch\nBrot', body: 'Für Samstag\r\n' });
-  expect(editedNode(formOf({ title: 'MilchBrot', body: 'Für Samstag' }), note)).toEqual({ priority: false });
-  expect(editedNode(formOf({ title: 'Milch' }), note)).toEqual({ text: 'Milch', priority: false });
-  const waiting: StandardRecord = { waiting: true, recurrence: 'weekly' };
-  expect(recordFieldsFromForm(formOf({ recurrence: 'daily' }), 'calendar', waiting)).toEqual({
-    waiting: true,
-    recurrence: 'daily',
-  });
-  expect(recordFieldsFromForm(formOf({}), 'tasks', waiting)).toMatchObject({ waiting: false });
+test('only what was changed in a form is written, onto what is stored by then', () => {
+  const stored: StandardRecord = {
+    recurrence: 'weekly',
+    contact: { email: 'ada@example.org', phone: '030 1' },
+    finance: { amount: 780, currency: 'CHF', direction: 'income', paid: true },
+    inventory: { serial: 'A1', loanTo: 'Bo' },
+  };
+  const changed = (form: FormValues, key: StandardOrderKey) => recordFieldsFromForm(form, key, stored);
+  expect(changed({ title: 'Miete' }, 'finance')).toEqual({});
+  expect(changed({ paid: '' }, 'finance').finance).toEqual({ ...stored.finance, paid: false });
+  expect(changed({ amount: '790 CHF' }, 'finance').finance).toEqual({ ...stored.finance, amount: 790 });
+  expect(changed({ phone: ' 030 2 ' }, 'contacts')).toEqual({ contact: { email: 'ada@example.org', phone: '030 2' } });
+  expect(changed({ serial: 'A2' }, 'inventory')).toEqual({ inventory: { serial: 'A2', loanTo: 'Bo' } });
+  expect(changed({ waiting: 'on' }, 'tasks')).toEqual({ waiting: true });
+  expect(changed({ latitude: '52.5', longitude: '' }, 'places')).toEqual({ place: { latitude: 52.5 } });
 });
 
-test('an emptied address keeps the old one, and addresses of other kinds are left alone', () => {
-  const node = task({ url: 'korvo:intern' });
-  expect(editedNode(formOf({ title: 'Miete', url: '' }), node)).not.toHaveProperty('url');
-  expect(editedNode(formOf({ title: 'Miete' }), node)).not.toHaveProperty('url');
+test('an emptied address keeps the old one', () => {
+  expect(editedNode({ url: '' }, task({ url: 'korvo:intern' }))).toEqual({});
 });
 
 test('milestones keep their ticks, also two with the same title', () => {
@@ -94,9 +89,9 @@ test('milestones keep their ticks, also two with the same title', () => {
     { id: 'a', title: 'Streichen', done: true },
     { id: 'b', title: 'Streichen', done: false },
   ];
-  const form = formOf({ goal: ' Neue Küche ', milestones: 'Streichen\n\nFliesen\nStreichen' });
-  const record = recordFieldsFromForm(form, 'projects', { milestones, favorite: true });
-  expect(record).toMatchObject({ goal: 'Neue Küche', favorite: true });
+  const form = { goal: ' Neue Küche ', milestones: 'Streichen\n\nFliesen\nStreichen' };
+  const record = recordFieldsFromForm(form, 'projects', { milestones });
+  expect(record.goal).toBe('Neue Küche');
   expect(record.milestones).toEqual([
     milestones[0],
     { id: expect.stringMatching(/^step-/), title: 'Fliesen', done: false },
@@ -105,16 +100,19 @@ test('milestones keep their ticks, also two with the same title', () => {
 });
 
 test('a budget replaces the amount, and an empty amount counts as nothing', () => {
-  const form = formOf({ financeDirection: 'budget', amount: '50', currency: 'usd' });
-  const before: StandardRecord = { finance: { amount: 20 } };
-  expect(recordFieldsFromForm(form, 'finance', before).finance).toEqual({
-    budget: 50,
-    currency: 'USD',
-    direction: 'expense',
-    paid: false,
+  const form = { financeDirection: 'budget', amount: '50', currency: 'usd', paid: '' };
+  const budget = { budget: 50, currency: 'USD', direction: 'expense', paid: false };
+  const finance = (changes: FormValues, before?: StandardRecord) =>
+    recordFieldsFromForm(changes, 'finance', before).finance;
+  expect(finance(form, { finance: { amount: 20 } })).toEqual(budget);
+  expect(finance({ financeDirection: 'budget' }, { finance: { amount: 20 } })).toMatchObject({ budget: 20 });
+  expect(finance({ amount: '60' }, { finance: { budget: 50 } })).toEqual({ budget: 60 });
+  expect(finance({ financeDirection: 'income' }, { finance: { budget: 50 } })).toEqual({
+    amount: 50,
+    direction: 'income',
   });
-  expect(recordFieldsFromForm(formOf({ amount: '' }), 'finance').finance).toMatchObject({ amount: 0, currency: 'EUR' });
-  expect(recordFieldsFromForm(formOf({ currency: '£' }), 'finance').finance).toMatchObject({ currency: 'GBP' });
+  expect(finance({ amount: '' })).toEqual({ amount: 0 });
+  expect(finance({ currency: '£' })).toEqual({ currency: 'GBP' });
 });
 
 test.each([
@@ -127,12 +125,12 @@ test.each([
   ['1.249,00 €', 1249],
   ['EUR 7,9', 7.9],
 ])('the amount "%s" is read as %d', (amount, expected) => {
-  expect(recordFieldsFromForm(formOf({ amount }), 'finance').finance).toMatchObject({ amount: expected });
+  expect(recordFieldsFromForm({ amount }, 'finance').finance).toMatchObject({ amount: expected });
 });
 
 test.each([1428, 1049.5, 0.07, 12.345, 1234.5678])('saving the unchanged amount %d keeps it', (amount) => {
   for (const locale of ['de', 'en', 'ar'] as const) {
-    const form = formOf({ amount: shownAmount(amount, locale) });
+    const form = { amount: shownAmount(amount, locale) };
     expect(recordFieldsFromForm(form, 'finance').finance).toMatchObject({ amount });
   }
 });

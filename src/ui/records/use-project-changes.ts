@@ -46,8 +46,8 @@ const FIELDS: Readonly<Record<string, string>> = {
   title: 'title',
   url: 'url',
   number: 'amount',
-  date: 'moment',
-  'functional-date': 'moment',
+  date: 'day',
+  'functional-date': 'time',
 };
 
 /** Why a change was refused. */

@@ -4,8 +4,9 @@ import '../../ui/styles/index.css';
 import { addDays, localDateOf, localTime, utcText } from '../../base/dates';
 import { PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
 import { createOperation } from '../../model/blocks/registry';
+import { editStandardElement } from '../../model/element/edit-element';
 import { setArchived } from '../../model/element/marks';
-import { setStandardRecord } from '../../model/element/standard-record';
+import { setStandardRecord, standardRecordOf } from '../../model/element/standard-record';
 import { readFileAsset } from '../../model/files/board-asset';
 import { LocaleProvider } from '../../shell/language/locale';
 import { readStoredJson } from '../../shell/stored';
@@ -180,19 +181,38 @@ test('the form for a weekly appointment that is over has its next date', async (
   const yoga = { boardId: 'root', nodeId: 'yoga' };
   const root = setStandardRecord(boardOf('root', [element('yoga', { moment })]), yoga, { recurrence: 'weekly' });
   show(<EditSheet {...unused.project} root={root} element={yoga} onClose={() => {}} />);
-  await expect.element(page.getByLabelText('Datum und Uhrzeit')).toHaveValue(`${addDays(today, 1)}T18:00`);
+  await expect.element(page.getByLabelText('Tag', { exact: true })).toHaveValue(addDays(today, 1));
+  await expect.element(page.getByLabelText('Uhrzeit')).toHaveValue('18:00');
+});
+
+test('a form leaves alone what was changed elsewhere since it opened', async () => {
+  const bill = { boardId: 'garden', nodeId: 'bill' };
+  const unpaid = { finance: { amount: 780, direction: 'income' } } as const;
+  const studio = studioFor(setStandardRecord(boardOf('garden', [element('bill', { text: 'Miete' })]), bill, unpaid));
+  studio.show((project) => <EditSheet {...project} root={project.rootBoard} element={bill} onClose={() => {}} />);
+  await page.getByLabelText('Betrag').fill('790,50');
+  const changed = editStandardElement(studio.getRoot(), bill, { text: 'Miete im Mai', start: '2026-05-01' });
+  studio.setRoot(
+    setStandardRecord(changed, bill, { recurrence: 'monthly', finance: { ...unpaid.finance, paid: true } }),
+  );
+  await page.getByRole('button', { name: 'Speichern' }).click();
+  expect(studio.getRoot().nodes).toMatchObject([{ text: 'Miete im Mai', start: '2026-05-01' }]);
+  expect(standardRecordOf(studio.getRoot(), bill)).toMatchObject({
+    recurrence: 'monthly',
+    finance: { amount: 790.5, direction: 'income', paid: true },
+  });
 });
 
 test('what is put into the calendar gets a date there, however long ago', async () => {
   const letter = { boardId: 'garden', nodeId: 'letter' };
   const studio = studioFor(boardOf('garden', [element('letter', { text: 'Brief' })]));
   studio.show((project) => <EditSheet {...project} root={project.rootBoard} element={letter} onClose={() => {}} />);
-  const date = page.getByLabelText('Datum und Uhrzeit');
+  const date = page.getByLabelText('Tag', { exact: true });
   await expect.element(page.getByLabelText('Titel')).toHaveValue('Brief');
   expect(date.elements().filter((field) => field.checkVisibility())).toEqual([]);
   await page.getByText('Zuordnungen').click();
   await page.getByLabelText('Kalender').click();
-  await date.fill('1911-03-12T10:00');
+  await date.fill('1911-03-12');
   await page.getByRole('button', { name: 'Speichern' }).click();
   expect(studio.getRoot().nodes).toMatchObject([{ text: 'Brief', start: '1911-03-12' }]);
 });

@@ -3,6 +3,7 @@ import { FormFoot } from '../../../ui/fields/form-foot';
 import { KeptForm } from '../../../ui/fields/kept-form';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { selectText } from '../../../ui/fields/select-text';
+import type { FormValues } from '../../../ui/fields/use-kept-form';
 import { FormSheet } from '../../../ui/overlay/form-sheet';
 import { ORDER_TABLE_LABELS } from './table-texts';
 
@@ -22,7 +23,12 @@ interface FolderNameFormProps {
 /** A form for the name of a folder. The table behind it stays visible. */
 export function FolderNameForm({ label, name, folder = '', save, onSave, onClose }: FolderNameFormProps) {
   const { p } = useLocale();
-  const submit = (fields: FormData): boolean => {
+  const submit = (fields: FormData, changes: FormValues): boolean => {
+    // Another window may have given it a new name.
+    if (folder && changes.title === undefined) {
+      onClose();
+      return true;
+    }
     const title = `${fields.get('title')}`.trim();
     return title !== '' && onSave(title);
   };

@@ -13,8 +13,8 @@ export const AGENDA_LABELS = {
   task: task.label,
   done: STUDIO_LABELS.done,
   title: WORDS.title,
-  date: localizedText('Tag', 'Day', 'Jour', 'اليوم', 'Gün', 'Día'),
-  time: localizedText('Uhrzeit', 'Time', 'Heure', 'الوقت', 'Saat', 'Hora'),
+  date: WORDS.day,
+  time: WORDS.time,
   notify: localizedText('Erinnern', 'Remind me', 'Me le rappeler', 'ذكّرني', 'Hatırlat', 'Recordármelo'),
   empty: localizedText(
     'Nichts steht an. Lege mit dem Plus etwas an.',
