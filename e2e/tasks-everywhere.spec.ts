@@ -90,7 +90,7 @@ test('a weekly task moves on by a week, wherever it is ticked off', async ({ pag
   await page.getByLabel('Wiederholung').selectOption('weekly');
   await button(page, 'Speichern').click();
   await button(page, 'Erledigen · Blumen gießen').click();
-  await expect(page.locator('[data-standard-ref]')).toContainText('08.01.2035, 09:00');
+  await expect(page.locator('[data-standard-ref]')).toContainText('8. Jan. 2035 09:00');
   await saved(page);
 
   const inAgenda = page.getByRole('button', { name: 'Aufgabe · Blumen gießen' });
@@ -145,7 +145,7 @@ test('a note becomes a weekly task, and everything shows the same today and in t
   for (const day of ['2035-01-01', '2035-01-02', '2035-01-22']) {
     await page.clock.setFixedTime(new Date(`${day}T09:00`));
     await openTasks(page);
-    await expect(page.locator('[data-standard-ref]')).toContainText('01.01.2035, 09:00');
+    await expect(page.locator('[data-standard-ref]')).toContainText('1. Jan. 09:00');
     await expect(button(page, 'Erledigen · Blumen gießen')).toBeVisible();
     await page.goto('/?map=agenda');
     await expect(page.getByRole('button', { name: 'Aufgabe · Blumen gießen' })).toBeVisible();
