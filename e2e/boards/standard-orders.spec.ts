@@ -150,7 +150,7 @@ test('what was archived is found in the inbox, and returns', async ({ page }) =>
   await openSheet(page);
   await button(page, 'Eingang · Ordnen').click();
   await button(page, 'Favoriten').click();
-  await expect(page.getByText('Was du mit dem Stern merkst')).toBeVisible();
+  await expect(page.getByText('Was du mit dem Stern markierst')).toBeVisible();
   // What one adds there is no favourite, so the list of all comes back.
   await button(page, 'Hinzufügen').first().click();
   await page.getByLabel('Titel').fill('Gurken');
