@@ -1,0 +1,168 @@
+import { mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { parseArgs } from 'node:util';
+import { needBrowser } from '../platform/commands/browser.mjs';
+import { installPackages, ROOT } from '../platform/commands/tools.mjs';
+import { SCREENS } from './contact-sheet-screens.mjs';
+
+/**
+ * Takes a picture of each screen of the app, filled as after two months of use, and puts them all on one sheet:
+ *
+ *   node art/contact-sheet.mjs [--lang ar] [--dark] [--wide | --width 320] [--letters 200] [--only Finanzen]
+ *
+ * They lie in `.cache/sheet/`. `--address http://127.0.0.1:…/` takes an app that is running instead of a new build.
+ */
+const text = { type: 'string' };
+const flag = { type: 'boolean' };
+const { values: options } = parseArgs({
+  options: { lang: text, dark: flag, wide: flag, width: text, letters: text, only: text, address: text },
+});
+const { lang = 'de', letters = '100' } = options;
+const viewport = options.wide ? { width: 1280, height: 800 } : { width: Number(options.width ?? 412), height: 900 };
+const name = [viewport.width, lang, options.dark ? 'dark' : '', letters === '100' ? '' : letters].filter(Boolean);
+const folder = join(ROOT, '.cache/sheet', name.join('-'));
+const LANGUAGES = ['de', 'en', 'fr', 'ar', 'tr', 'es'];
+
+installPackages();
+const executablePath = needBrowser();
+const { runnerImport } = await import('vite');
+const { chromium } = await import('playwright');
+const load = async (file) => (await runnerImport(join(ROOT, file))).module;
+const { address, close } = options.address
+  ? { address: options.address, close() {} }
+  : await (await load('platform/server/serve-test-build.ts')).serveTestBuild();
+
+const browser = await chromium.launch({ executablePath });
+const context = await browser.newContext({ viewport, locale: 'de-DE', hasTouch: !options.wide });
+await context.addInitScript(prepare, { letters, dark: options.dark });
+const page = await context.newPage();
+page.setDefaultTimeout(15_000);
+await bringProject();
+await bringFiles();
+const translate = await translator();
+const settings = await page.evaluate(() => ({ ...localStorage }));
+rmSync(folder, { recursive: true, force: true });
+mkdirSync(folder, { recursive: true });
+const pictures = [];
+for (const [title, place, ...buttons] of SCREENS) if (title.includes(options.only ?? '')) await take(title, place, buttons);
+await printSheet();
+await browser.close();
+await close();
+
+/** Before the page's own scripts. */
+function prepare({ letters, dark }) {
+  addEventListener('DOMContentLoaded', () => {
+    document.documentElement.style.fontSize = `${letters}%`;
+  });
+  if (!dark) return;
+  const { getItem } = Storage.prototype;
+  Storage.prototype.getItem = function (key) {
+    return /^korvo_functional_view:.*:color:/.test(key) ? '#121813' : getItem.call(this, key);
+  };
+}
+
+async function bringProject() {
+  const { livedProject } = await load('bench/projects/lived-project.ts');
+  const project = livedProject(new Date().toISOString().slice(0, 10));
+  await page.goto(`${address}?map=order`);
+  const buffer = Buffer.from(JSON.stringify(project));
+  await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
+  await page.getByRole('button', { name: 'Projekte' }).click();
+  await page.getByLabel('Geöffnet').waitFor();
+  const file = { name: 'projekt.json', mimeType: 'application/json', buffer };
+  await page.locator('input[type=file]').first().setInputFiles(file);
+  await page.getByText(`Geöffnet · ${project.title}`).waitFor();
+  await page.waitForTimeout(2000);
+}
+
+/** Invoices, and pictures of the app as photos. */
+async function bringFiles() {
+  const papers = ['rechnung.pdf', 'fatura.pdf', 'invoice.pdf'].map((file) => join(ROOT, 'src/testing/papers', file));
+  const photos = [];
+  for (const [file, name] of [
+    ['public/projects/zanto.webp', 'Wiese am Kanal'],
+    ['public/projects/order.webp', 'IMG_20261228_231407'],
+    ['public/projects/sittra.webp', 'Lisa Geburtstag'],
+    ['public/projects/systems.webp', 'Screenshot_Kündigung_Entwurf'],
+  ]) {
+    photos.push({ name: `${name}.webp`, mimeType: 'image/webp', buffer: readFileSync(join(ROOT, file)) });
+  }
+  for (const [view, files] of [['upload-documents', papers], ['upload-media', photos]]) {
+    await page.goto(`${address}?map=${view}`);
+    const saved = nextSave();
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: /hochladen/ }).click();
+    await (await chooser).setFiles(files);
+    await saved;
+  }
+}
+
+function nextSave() {
+  return page.evaluate(() => new Promise((done) => addEventListener('ruv-project-saved', () => done(), { once: true })));
+}
+
+/** Finds the name of a button in the language of the pictures: texts always stand in the order of the languages. */
+async function translator() {
+  const string = String.raw`'((?:[^'\\]|\\.)*)'`;
+  const six = new RegExp(Array(6).fill(string).join(String.raw`,\s*`), 'g');
+  const texts = new Map();
+  for (const file of readdirSync(join(ROOT, 'src'), { recursive: true }).filter((file) => /\.tsx?$/.test(file))) {
+    for (const [, ...forms] of readFileSync(join(ROOT, 'src', file), 'utf8').matchAll(six)) {
+      if (!texts.has(forms[0])) texts.set(forms[0], forms);
+    }
+  }
+  return (word) => (typeof word === 'string' ? (texts.get(word)?.[LANGUAGES.indexOf(lang)] ?? word) : word);
+}
+
+async function take(title, place, buttons) {
+  let fault = '';
+  await forgetLastScreen();
+  try {
+    await page.goto(`${address}${place}${place.includes('?') ? '&' : '?'}lang=${lang}`);
+    for (const button of buttons) await press(translate(button));
+  } catch (error) {
+    [fault] = error.message.split('\n');
+  }
+  // Until pictures are there, and movements are over
+  await page.waitForTimeout(1500);
+  const picture = await page.screenshot({ path: join(folder, `${title}.jpg`), quality: 80 });
+  pictures.push({ title, picture: picture.toString('base64') });
+  console.log(fault ? `${title}: ${fault}` : title);
+}
+
+/** Else the app would open what the last picture shows. A picture of the app has its storage, but none of its scripts. */
+async function forgetLastScreen() {
+  await page.goto(`${address}plexa/korvo-ruv-icon.png`);
+  await page.evaluate((before) => {
+    sessionStorage.clear();
+    localStorage.clear();
+    Object.assign(localStorage, before);
+  }, settings);
+}
+
+/** Presses what has exactly this name, else what begins with it. Long lists show it only after scrolling. */
+async function press(name) {
+  const named = (exact) => {
+    const roles = ['button', 'menuitem', 'link'].map((role) => page.getByRole(role, { name, exact }));
+    return roles.reduce((all, one) => all.or(one)).filter({ visible: true }).last();
+  };
+  for (let turn = 0; turn < 20 && !(await named(false).count()); turn++) {
+    await page.waitForTimeout(400);
+    if (turn > 8) await page.mouse.wheel(0, 500);
+  }
+  await ((await named(true).count()) ? named(true) : named(false)).click({ timeout: 5000 });
+}
+
+async function printSheet() {
+  const width = viewport.width / 2;
+  const figures = pictures.map(
+    ({ title, picture }) => `<figure><img src="data:image/jpeg;base64,${picture}"><figcaption>${title}</figcaption></figure>`,
+  );
+  const sheet = await browser.newPage({ viewport: { width: (width + 12) * (options.wide ? 4 : 8) + 12, height: 600 } });
+  await sheet.setContent(`<style>
+    body { margin: 12px; display: flex; flex-wrap: wrap; gap: 12px; background: #888; font: 13px sans-serif }
+    figure { margin: 0; width: ${width}px } img { width: 100%; display: block }
+  </style>${figures.join('')}`);
+  await sheet.screenshot({ path: `${folder}.jpg`, fullPage: true, quality: 82 });
+  console.log(`${folder}.jpg`);
+}
