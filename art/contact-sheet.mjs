@@ -123,6 +123,7 @@ async function take(title, place, buttons) {
   } catch (error) {
     [fault] = error.message.split('\n');
   }
+  await page.locator('.k-loading').last().waitFor({ state: 'hidden', timeout: 10_000 }).catch(() => {});
   // Until pictures are there, and movements are over
   await page.waitForTimeout(1500);
   const picture = await page.screenshot({ path: join(folder, `${title}.jpg`), quality: 80 });

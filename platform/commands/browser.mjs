@@ -4,7 +4,15 @@ import { createRequire } from 'node:module';
 import { delimiter, join } from 'node:path';
 import { failure, ROOT } from './tools.mjs';
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome', 'chrome.exe'];
+/** The first one has no window, and needs a fifth of the time to open a page. */
+const NAMES = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome-stable',
+  'google-chrome',
+  'chrome.exe',
+];
 const MINUTE = 60_000;
 
 /**
@@ -32,7 +40,10 @@ export function needBrowser() {
   const found = findBrowser();
   if (found) return found;
   console.log('Installing a browser for the tests …');
-  for (const install of [() => installFromDebian(['chromium']), () => installWithPlaywright('chromium')]) {
+  for (const install of [
+    () => installFromDebian(['chromium-headless-shell']),
+    () => installWithPlaywright('chromium'),
+  ]) {
     const browser = install() && findBrowser();
     if (browser) return browser;
   }
