@@ -5,30 +5,6 @@ import { WORDS } from './words';
 export const STUDIO_LABELS = {
   audio: localizedText('Audio', 'Audio', 'Audio', 'صوت', 'Ses', 'Audio'),
   boards: localizedText('Projekte', 'Projects', 'Projets', 'المشاريع', 'Projeler', 'Proyectos'),
-  brokenProjects: localizedText(
-    'Nicht alle Projekte lassen sich öffnen. Beschädigt: {count}',
-    'Not all projects can be opened. Damaged: {count}',
-    'Tous les projets ne s’ouvrent pas. Endommagés : {count}',
-    'لا يمكن فتح كل المشاريع. التالفة: {count}',
-    'Projelerin hepsi açılamıyor. Hasarlı: {count}',
-    'No se pueden abrir todos los proyectos. Dañados: {count}',
-  ),
-  brokenProjectsHelp: localizedText(
-    'Sie bleiben unverändert auf diesem Gerät. Als Datei gesichert lassen sie sich vielleicht noch retten.',
-    'They stay on this device as they are. Saved as a file, they may still be rescued.',
-    'Ils restent tels quels sur cet appareil. Enregistrés dans un fichier, ils pourront peut-être être récupérés.',
-    'تبقى على هذا الجهاز كما هي. إذا حُفظت في ملف فقد يمكن إنقاذها.',
-    'Bu cihazda oldukları gibi kalırlar. Dosya olarak kaydedilirse belki kurtarılabilirler.',
-    'Siguen intactos en este dispositivo. Guardados como archivo, quizá se puedan recuperar.',
-  ),
-  lostChanges: localizedText(
-    'Nicht alle Änderungen ließen sich öffnen. Beschädigt: {count}',
-    'Not all changes could be opened. Damaged: {count}',
-    'Certains changements n’ont pas pu être ouverts. Endommagés : {count}',
-    'تعذّر فتح بعض التغييرات. التالفة: {count}',
-    'Bazı değişiklikler açılamadı. Hasarlı: {count}',
-    'No se pudieron abrir algunos cambios. Dañados: {count}',
-  ),
   code: localizedText('Code', 'Code', 'Code', 'شيفرة', 'Kod', 'Código'),
   conflict: localizedText(
     '„{name}“ wurde in einem anderen Fenster geändert.',
@@ -215,6 +191,14 @@ export const STUDIO_LABELS = {
     'وفّر مساحة على الجهاز أو صدّر المشروع.',
     'Cihazda yer aç veya projeyi dışa aktar.',
     'Libera espacio en el dispositivo o exporta el proyecto.',
+  ),
+  saveFaultHelp: localizedText(
+    'Der Fehler liegt an Korvo Ruv, nicht an deinem Gerät. Sichere das Projekt als Datei, lade die Seite neu und importiere die Datei.',
+    'The fault is in Korvo Ruv, not in your device. Save the project as a file, reload the page and import the file.',
+    'L’erreur vient de Korvo Ruv, pas de ton appareil. Enregistre le projet dans un fichier, recharge la page et importe le fichier.',
+    'الخطأ في Korvo Ruv، لا في جهازك. احفظ المشروع في ملف، ثم أعد تحميل الصفحة واستورد الملف.',
+    'Hata cihazında değil, Korvo Ruv’da. Projeyi dosya olarak kaydet, sayfayı yenile ve dosyayı içe aktar.',
+    'El fallo es de Korvo Ruv, no de tu dispositivo. Guarda el proyecto como archivo, recarga la página e importa el archivo.',
   ),
   saveFirst: localizedText(
     'Dieses Projekt ist noch nicht gesichert. Exportiere es, dann kannst du wechseln.',

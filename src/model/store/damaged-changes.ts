@@ -39,20 +39,21 @@ export async function setDamageAside(id: string): Promise<void> {
   await Promise.all([...moves, transaction.done]);
 }
 
-export async function readDamagedChanges(): Promise<BrokenProject[]> {
+export async function readDamagedChanges(): Promise<Omit<BrokenProject, 'title' | 'row'>[]> {
   const database = await openProjectStore();
   const keys = (await database.getAllKeys('versions')).filter(isDamage);
   return Promise.all(
     keys.map(async (key) => {
-      return { id: key[0], from: 'versions', reason: 'damaged', record: await database.get('versions', key) };
+      const record: unknown = await database.get('versions', key).catch(() => ({ key }));
+      return { id: key[0], from: 'versions', reason: 'damaged', record };
     }),
   );
 }
 
-/** When the person has saved them as a file. */
-export async function removeDamagedChanges(): Promise<void> {
+/** For those that the person has saved as a file. */
+export async function removeDamagedChanges(changes: readonly BrokenProject[]): Promise<void> {
   const database = await openProjectStore();
-  for (const key of await database.getAllKeys('versions')) if (isDamage(key)) await database.delete('versions', key);
+  for (const { record } of changes) await database.delete('versions', (record as { key: DamageKey }).key);
 }
 
 const isDamage = (key: IDBValidKey): key is DamageKey => (key as DamageKey)[1] === 'damaged';

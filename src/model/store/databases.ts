@@ -1,4 +1,4 @@
-import { type IDBPDatabase, openDB } from 'idb';
+import { type IDBPDatabase, openDB, wrap } from 'idb';
 import { refuse } from '../../base/refuse';
 
 /** Contains a `StoredProject` and a `ProjectCatalogRow` per project, and the journal in `versions`. */
@@ -29,7 +29,7 @@ function sharedConnection(name: string, createStores: (database: IDBPDatabase) =
   };
   const open = async () => {
     if (!globalThis.indexedDB) refuse('storage');
-    return new Promise<IDBPDatabase>((resolve, reject) => {
+    const database = await new Promise<IDBPDatabase>((resolve, reject) => {
       openDB(name, 1, {
         upgrade: createStores,
         blocked: () => reject(new Error('storage')),
@@ -40,6 +40,11 @@ function sharedConnection(name: string, createStores: (database: IDBPDatabase) =
         terminated: forget,
       }).then(resolve, reject);
     });
+    // The request that fails tells whoever waits for it. Few also wait for the end of its transaction.
+    const ignore = (transaction: IDBTransaction) => void wrap(transaction).done.catch(() => {});
+    database.addEventListener('error', ({ target }) => ignore((target as IDBRequest).transaction!));
+    database.addEventListener('abort', ({ target }) => ignore(target as IDBTransaction));
+    return database;
   };
   return () => {
     if (!connection) {

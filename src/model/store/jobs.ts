@@ -1,4 +1,4 @@
-import { errorCode } from '../../base/refuse';
+import { ModelError } from '../../base/refuse';
 import { addToJournal } from './journal';
 import { listProjects } from './list-projects';
 import { readWithoutFiles, takeNextFile } from './read-without-files';
@@ -24,13 +24,13 @@ export interface JobAnswer {
   outcome: JobOutcome;
 }
 
-/** Browsers differ in how they pass errors between threads, so only the code is sent. */
+/** Browsers differ in how they pass errors between threads, so only the code is sent: "storage" for those of the device. */
 export type JobOutcome = { result: unknown } | { failure: string };
 
 export async function runJob(job: Job, input: JobInput<Job>): Promise<JobOutcome> {
   try {
     return { result: await (JOBS[job] as (...input: readonly unknown[]) => Promise<unknown>)(...input) };
   } catch (error) {
-    return { failure: errorCode(error) || 'storage' };
+    return { failure: error instanceof ModelError ? error.message : 'storage' };
   }
 }

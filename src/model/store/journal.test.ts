@@ -190,13 +190,13 @@ test.each([
   const { broken } = await listProjects();
   expect(broken.map(({ id, from }) => [id, from])).toEqual(Array(change ? 2 : 1).fill(['garden', 'versions']));
   expect(JSON.stringify(broken)).toContain('Tor');
-  await removeDamagedChanges();
+  await removeDamagedChanges(broken);
   expect((await listProjects()).broken).toEqual([]);
   await expectSafe('Neu 3 Teich Rasen Beet');
 });
 
 test('changes of a project whose record is gone don’t stand in the way of a new one with its id', async () => {
-  await (await openProjectStore()).delete('projects', 'garden');
+  for (const store of ['projects', 'catalog']) await (await openProjectStore()).delete(store, 'garden');
   expect(await loadProject('garden')).toBeNull();
   expect((await listProjects()).broken).toHaveLength(2);
   session = newSession();

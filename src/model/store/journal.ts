@@ -38,7 +38,7 @@ type Stored = Omit<StoredProject, 'graph'>;
 
 /**
  * Saves a change of a stored project, or refuses with "conflict" when another page has changed it since. Resolves to
- * false, and saves nothing, when the project has no journal and isn't stored any more as this page knows it.
+ * false, and saves nothing, when the project isn't stored any more as this page knows it.
  */
 export async function addToJournal(stored: Stored, change: Difference): Promise<boolean> {
   const { id, revision } = stored;
@@ -53,9 +53,11 @@ export async function addToJournal(stored: Stored, change: Difference): Promise<
     if (await isLastChange(key, change).catch(() => false)) return [revision];
     return error.name === 'ConstraintError' ? refuse('conflict') : Promise.reject(error);
   });
-  if (last === undefined ? await isStored(stored) : last <= revision) return true;
+  if (last === revision) return true;
+  const isBehind = last === undefined || last < revision;
+  if (isBehind && (await isStored(stored))) return true;
   await database.delete('versions', key);
-  return last === undefined ? false : refuse('conflict');
+  return isBehind ? false : refuse('conflict');
 }
 
 async function isLastChange(key: JournalEntry['key'], change: Difference): Promise<boolean> {
@@ -67,7 +69,10 @@ async function isLastChange(key: JournalEntry['key'], change: Difference): Promi
   return last === key[1] && differenceOf(entry?.change, change) === undefined;
 }
 
-/** For projects without a journal: an earlier version of the app has stored them, or the person has deleted all data. */
+/**
+ * For projects whose journal doesn't reach that revision: an earlier version of the app has stored them, or the person has
+ * deleted all data. Then another page may have stored its own version since.
+ */
 async function isStored({ id, updatedAt }: Stored): Promise<boolean> {
   const transaction = (await openProjectStore()).transaction(['projects', 'catalog']);
   const [key, row] = await Promise.all([
@@ -101,16 +106,50 @@ export async function readJournal(id: IDBValidKey): Promise<JournalEntry[]> {
 
 type Row = ProjectCatalogRow | undefined;
 
+/**
+ * What is left of a project whose record is gone. It takes the record's place: validators refuse it, and nothing changes
+ * it.
+ */
+interface Remains {
+  id: IDBValidKey;
+  changes: readonly JournalEntry[];
+}
+
 /** Reads a project as it was last saved, and the catalog's row of its record. */
 export async function readProjectState(id: IDBValidKey): Promise<ProjectState & { row: Row }> {
   // In this order no change is missed when they are moved to the record meanwhile.
-  const entries = await readJournal(id);
+  const changes = await readJournal(id);
+  const { record, row, isKnown } = await readRecord(id).catch(() => readSeparately(id));
+  if (record || !isKnown) return { ...withChanges(record, row, changes), row };
+  const remains: Remains = { id, changes };
+  return { record: remains, isBehind: false, lost: [], row };
+}
+
+interface StoredRecord {
+  record: unknown;
+  row: Row;
+  /** Whether there is, or was, such a project. */
+  isKnown: boolean;
+}
+
+async function readRecord(id: IDBValidKey): Promise<StoredRecord> {
   const transaction = (await openProjectStore()).transaction(['projects', 'catalog']);
   const [record, row] = await Promise.all([
     transaction.objectStore('projects').get(id),
     transaction.objectStore('catalog').get(id) as Promise<Row>,
   ]);
-  return { ...withChanges(record, row, entries), row };
+  return { record, row, isKnown: row !== undefined };
+}
+
+/** Browsers keep large values in files of their own, and sometimes lose one: then only the other can be read. */
+async function readSeparately(id: IDBValidKey): Promise<StoredRecord> {
+  const database = await openProjectStore();
+  const isKnown = (await database.getKey('projects', id)) !== undefined;
+  const row: Row = await database.get('catalog', id).catch(() => undefined);
+  const record: unknown = await database.get('projects', id).catch(() => undefined);
+  // Updates compare the row. They write it again with the record.
+  if (record && !row) await database.delete('catalog', id);
+  return { record, row, isKnown };
 }
 
 /** Applies the changes that a record doesn't contain yet. */

@@ -2,39 +2,55 @@ import { errorCode } from '../../base/refuse';
 import { countNodes } from '../board/board-path';
 import type { BoardDocument } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
-import { readDamagedChanges } from './damaged-changes';
+import { readDamagedChanges, setDamageAside } from './damaged-changes';
 import { openLegacyBoardStore, openProjectStore } from './databases';
 import { readProjectState } from './journal';
 import { openRecord } from './open-record';
-import type { ProjectList, ProjectRow } from './types';
+import type { BrokenProject, ProjectCatalogRow, ProjectList, ProjectRow } from './types';
 
 /**
- * All projects, newest first. Reads one record at a time, since several large ones exceed a phone's memory. The open one
- * isn't read: its page couldn't save meanwhile.
+ * All projects, newest first, and what can't be opened. Reads one record at a time, since several large ones exceed a
+ * phone's memory. The open one isn't read: its page couldn't save meanwhile.
  */
 export async function listProjects(open?: ProjectRow): Promise<ProjectList> {
   const rows = new Map<IDBValidKey, ProjectRow>(open && [[open.id, open]]);
-  const broken = await readDamagedChanges();
-  const [projects, boards] = [await openProjectStore(), await openLegacyBoardStore()];
-  const readProject = async (id: IDBValidKey) => (await readProjectState(id)).record;
-  const readBoard = (id: IDBValidKey): Promise<unknown> => boards.get('boards', id);
+  const damaged: Omit<BrokenProject, 'title' | 'row'>[] = [];
+  const projects = await openProjectStore();
+  const boards = await openLegacyBoardStore().catch(() => undefined);
+  const boardIds = (await boards?.getAllKeys('boards')) ?? [];
+  const readBoard = (id: IDBValidKey): Promise<unknown> => boards!.get('boards', id).catch(() => undefined);
+  // A project whose record is gone still has its row in the catalog.
+  const ids = new Set([...(await projects.getAllKeys('projects')), ...(await projects.getAllKeys('catalog'))]);
   const stores = [
-    { from: 'projects', database: projects, read: readProject, validate: openRecord },
-    { from: 'boards', database: boards, read: readBoard, validate: validateBoardTree },
+    { from: 'projects', ids, read: readProject, validate: openRecord },
+    { from: 'boards', ids: boardIds, read: readBoard, validate: validateBoardTree },
   ] as const;
-  for (const { from, database, read, validate } of stores) {
-    for (const id of await database.getAllKeys(from)) {
+  for (const { from, ids, read, validate } of stores) {
+    for (const id of ids) {
       // Skips projects that were saved in the new store since.
       if (rows.has(id)) continue;
       const record = await read(id);
       try {
         rows.set(id, rowOf(validate(record)));
       } catch (error) {
-        broken.push({ id: String(id), from, reason: errorCode(error), record });
+        damaged.push({ id: String(id), from, reason: errorCode(error), record });
       }
     }
   }
+  damaged.unshift(...(await readDamagedChanges()));
+  const describe = async (entry: (typeof damaged)[number]): Promise<BrokenProject> => {
+    const row: ProjectCatalogRow | undefined = await projects.get('catalog', entry.id).catch(() => undefined);
+    return { ...entry, title: rows.get(entry.id)?.title ?? row?.title ?? '', row };
+  };
+  const broken = await Promise.all(damaged.map(describe));
   return { projects: [...rows.values()].sort(newestFirst), broken };
+}
+
+async function readProject(id: IDBValidKey): Promise<unknown> {
+  const { record, lost } = await readProjectState(id);
+  // Otherwise the person wouldn't hear of lost changes before the project is opened.
+  if (lost.length > 0) await setDamageAside(String(id)).catch(() => {});
+  return record;
 }
 
 /** The fields of a project for lists. It counts the elements of all its boards. */

@@ -37,10 +37,14 @@ export interface ProjectRow {
 /** A project or a change that can't be opened. It stays in the database unchanged. */
 export interface BrokenProject {
   id: string;
+  /** Of the project, if it's still known. */
+  title: string;
   /** The store that contains it. */
   from: 'projects' | 'boards' | 'versions';
   reason: string;
+  /** What is left of it. */
   record: unknown;
+  row: ProjectCatalogRow | undefined;
 }
 
 export interface ProjectList {

@@ -97,6 +97,7 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
 
     /** Saves until everything is stored. Resolves to whether the project can be closed: it is saved or exported. */
     async saveAll(): Promise<boolean> {
+      flushPendingChanges();
       try {
         while (!isSaved()) await saveNow();
         return true;

@@ -1,3 +1,4 @@
+import { isReadableTime } from '../../base/dates';
 import { errorCode, refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
 import type { StudioLabelKey } from '../../content/texts/studio-labels';
@@ -38,7 +39,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
   const exportWorld = (): Promise<boolean> =>
     exportAs('error', async () => {
       const root = store.getRoot();
-      await saveJson(await wholeGraph(root), fileName(root.title));
+      await saveJson(await wholeProject(root), fileName(root.title));
       autosave.noteExport(root);
     });
 
@@ -77,8 +78,10 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
           const imported = await readProject(value);
           const project = copyProject(imported);
           const title = cutText(project.title, 120);
-          // Its elements are as old as they were: lists that begin with the newest stay in order.
-          await projects.openImported({ ...project, title, createdAt: imported.createdAt });
+          // It's as old as it was, and so are its elements: lists that begin with the newest stay in order.
+          const { createdAt } = imported;
+          const updatedAt = isReadableTime(imported.updatedAt) ? imported.updatedAt : project.updatedAt;
+          await projects.openImported({ ...project, title, createdAt, updatedAt });
           if (store.getRoot().id === project.id) tellOpened(store.getRoot(), leadToCards(store, value));
         } catch (error) {
           const { dataFaultText } = await import('../../ui/notices/data-fault');
@@ -92,7 +95,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
     /** Rejects with "share-unavailable", "share-timeout", "limit", "storage", or the platform's error. */
     async shareProject(): Promise<ShareOutcome> {
       const root = store.getRoot();
-      const text = JSON.stringify(await wholeGraph(root));
+      const text = JSON.stringify(await wholeProject(root));
       const file = jsonFile(text, 'Plexa.ruv.json');
       if (hasNativeBridge()) {
         await shareFileNatively(file, file.name);
@@ -105,17 +108,26 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
     },
 
     async shareProfile(profile: BoardDocument): Promise<void> {
-      const graph = await wholeGraph(profile);
-      const file = jsonFile(JSON.stringify(graph), 'Ruv-Profil.ruv.json');
+      const project = await wholeProject(profile);
+      const file = jsonFile(JSON.stringify(project), 'Ruv-Profil.ruv.json');
       if (hasNativeBridge()) await shareFileNatively(file, file.name);
-      else if (!(await shareWithSystem(file, profile.title))) await saveJson(graph, file.name);
+      else if (!(await shareWithSystem(file, profile.title))) await saveJson(project, file.name);
     },
   };
 }
 
-/** Includes the built-in pictures, which other programs don't have. */
-const wholeGraph = async (root: BoardDocument): Promise<ProjectGraph> =>
-  boardTreeToGraph(await embedBuiltinAssets(root));
+/**
+ * Includes the built-in pictures, which other programs don't have, unless there is no room or connection for them. When a
+ * fault of the app keeps it from making a graph, which also keeps the project from being saved, the file has the boards.
+ */
+async function wholeProject(root: BoardDocument): Promise<ProjectGraph | BoardDocument> {
+  const complete = await embedBuiltinAssets(root).catch(() => root);
+  try {
+    return boardTreeToGraph(complete);
+  } catch {
+    return root;
+  }
+}
 
 const jsonFile = (text: string, name: string): File => new File([text], name, { type: 'application/json' });
 

@@ -13,6 +13,9 @@ import december from '../../testing/projects/december-2026.json';
 import { noticeInSight, notices } from '../../ui/notices/notices';
 import { createStudio } from './studio';
 
+vi.mock('../../model/convert/board-tree-to-graph', { spy: true });
+vi.mock('../../model/store/load-project', { spy: true });
+
 const ACTIVE = 'korvo_plexa_active';
 
 async function store(id: string, updatedAt: string, fields = {}): Promise<void> {
@@ -84,13 +87,16 @@ test('a project stored in December 2026 opens with everything in place, also wha
   expect([stove.x - tent.x, stove.y - tent.y]).toEqual([0, 210]);
 });
 
-test('damaged projects aren’t changed, and the others open', async () => {
+test('damaged projects are named and not changed, and the others open', async () => {
   const damaged = { id: 'broken', updatedAt: '2026-03-04T10:00:00.000Z', revision: 3, graph: { nodes: 7 } };
   await (await openProjectStore()).put('projects', damaged);
+  await (await openProjectStore()).put('catalog', { id: 'broken', title: 'Balkon' });
   localStorage.setItem(ACTIVE, 'broken');
   const { getRoot } = await start();
   expect(getRoot().id).toBe('kitchen');
-  expect(noticeInSight(notices.getState())).toMatchObject({ text: expect.stringMatching(/1$/), action: {} });
+  await vi.waitFor(() =>
+    expect(noticeInSight(notices.getState())).toMatchObject({ text: expect.stringContaining('Balkon'), action: {} }),
+  );
   expect(await (await openProjectStore()).get('projects', 'broken')).toEqual(damaged);
 });
 
@@ -99,7 +105,7 @@ test('when the open project is damaged, its old copy opens, and the person is to
   await (await openProjectStore()).put('projects', { id: 'attic', updatedAt: '', revision: 3, graph: { nodes: 7 } });
   localStorage.setItem(ACTIVE, 'attic');
   expect((await start()).getRoot().title).toBe('Speicher');
-  await vi.waitFor(() => expect(noticeInSight(notices.getState())?.text).toMatch(/1$/));
+  await vi.waitFor(() => expect(noticeInSight(notices.getState())?.text).toContain('Speicher'));
   await (await openLegacyBoardStore()).clear('boards');
 });
 
@@ -122,12 +128,22 @@ test('a project file of the maximum size can be imported', async () => {
   expect(noticeInSight(notices.getState())?.text).toMatch(/ · Speicher$/);
 });
 
-test('a file that is chosen while the last project still loads stays open, and is as old as it was', async () => {
+test('a file that is chosen while the last project still loads stays open, and can be told from the others', async () => {
   const { files, projects, store: studio } = createStudio();
-  const createdAt = '2026-01-02T10:00:00.000Z';
-  const text = JSON.stringify(boardTreeToGraph(boardOf('attic', [], { title: 'Speicher', createdAt })));
+  const times = { createdAt: '2026-01-02T10:00:00.000Z', updatedAt: '2026-01-03T10:00:00.000Z' };
+  const text = JSON.stringify(boardTreeToGraph(boardOf('attic', [], { title: 'garden', ...times })));
   await Promise.all([files.importFile(new File([text], 'a.json')), projects.load()]);
-  expect(studio.getRoot()).toMatchObject({ title: 'Speicher', createdAt });
+  expect(studio.getRoot()).toMatchObject({ title: 'garden 2', ...times });
+});
+
+test('what is changed while another project is loading isn’t lost', async () => {
+  const { getRoot, changeDocument, projects } = await start();
+  const switching = projects.switchTo('garden');
+  await vi.waitFor(() => expect(vi.mocked(loadProject)).toHaveBeenCalledWith('garden'));
+  changeDocument({ ...getRoot(), title: 'Küche' });
+  await switching;
+  expect(getRoot().id).toBe('garden');
+  expect((await loadProject('kitchen'))!.title).toBe('Küche');
 });
 
 test('a pack opens as a project', async () => {
@@ -211,6 +227,28 @@ test.each([
   const { files } = await start();
   await files.importFile(new File([JSON.stringify(content)], 'a.json'));
   expect(noticeInSight(notices.getState())?.text).toContain(sentence);
+});
+
+test('when a fault of the app keeps a project from being saved, its file has all the work', async () => {
+  document.documentElement.lang = 'de';
+  const studio = await start();
+  const stop = studio.autosave.start(document.body);
+  vi.mocked(boardTreeToGraph).mockThrow(new TypeError('x is undefined'));
+  const written = vi.spyOn(URL, 'createObjectURL');
+  studio.changeDocument({ ...studio.getRoot(), nodes: [element('Lampe')] });
+  await vi.waitFor(() => expect(noticeInSight(notices.getState())?.more).toContain('nicht an deinem Gerät'));
+  noticeInSight(notices.getState())!.action!.run();
+  await vi.waitFor(() => expect(written).toHaveBeenCalled());
+  // Now the project can be left.
+  await vi.waitFor(() => expect(studio.getState().tasks).toBe(0));
+  await studio.projects.switchTo('garden');
+  expect(studio.getRoot().id).toBe('garden');
+  stop();
+  vi.mocked(boardTreeToGraph).mockRestore();
+
+  const next = await start();
+  await next.files.importFile(new File([written.mock.calls[0]![0] as Blob], 'kitchen.ruv.json'));
+  expect(next.getRoot()).toMatchObject({ title: 'kitchen 2', nodes: [{ text: 'Lampe' }] });
 });
 
 test('a project that can’t be saved is only closed after it was exported', async () => {

@@ -1,3 +1,4 @@
+import { refuse } from '../../base/refuse';
 import { freeName } from '../../base/text';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { createBoard } from '../../model/board/create';
@@ -6,10 +7,9 @@ import { withViewsOf } from '../../model/board/with-views';
 import { copyProject } from '../../model/convert/copy-project';
 import { rowOf } from '../../model/store/list-projects';
 import { recordBehind } from '../../model/store/open-record';
-import type { BrokenProject, ProjectRow } from '../../model/store/types';
-import { saveJson } from '../../shell/files/save-file';
+import type { ProjectRow } from '../../model/store/types';
 import { pageLocale } from '../../shell/language/page-locale';
-import { listProjects, loadProject, removeDamagedChanges } from '../../shell/projects';
+import { listProjects, loadProject } from '../../shell/projects';
 import { pageStore, readStoredText, writeStoredText } from '../../shell/stored';
 import { NOTICE_TIME, type NoticeAction, showNotice } from '../../ui/notices/notices';
 import { pageHistory } from '../../ui/overlay/history';
@@ -63,16 +63,20 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     const { projects, broken } = await listProjects(open && recordBehind(open) && rowOf(open));
     // Projects that were closed while the list was loading are newer than in the list.
     setState(({ projects: known }) => ({ projects: known.reduceRight(withFirst, projects) }));
-    if (broken.length > 0) offerBroken(broken);
+    if (broken.length > 0) void import('./offer-broken').then(({ offerBroken }) => offerBroken(broken));
     return projects;
   };
 
-  const listLater = (open: BoardDocument): void => {
-    list(open).catch(() => {
+  /** Ends when the projects are listed. */
+  let listing: Promise<unknown> = Promise.resolve();
+
+  const listLater = (open: BoardDocument): Promise<unknown> => {
+    listing = list(open).catch(() => {
       const locale = pageLocale();
-      const action = { label: studioLabel('retry', locale), run: () => listLater(open) };
+      const action = { label: studioLabel('retry', locale), run: () => void listLater(open) };
       showNotice({ text: studioLabel('listFailed', locale), action, stays: NOTICE_TIME });
     });
+    return listing;
   };
 
   const findActive = async (): Promise<BoardDocument | null> => {
@@ -80,7 +84,9 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     const project = await loadActive();
     if (project && !project.isTemplate) {
       // Listing the other projects is slow, so it starts after the first render.
-      requestAnimationFrame(() => setTimeout(() => listLater(project)));
+      listing = new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))).then(() =>
+        listLater(project),
+      );
       return project;
     }
     const projects = (await list()).filter(({ isTemplate }) => !isTemplate);
@@ -92,37 +98,49 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
   /** Whether the person has the open project as a file. What the app adds by itself is no step that one can undo. */
   const isAsImported = () => getRoot().id === importedId && store.getState().history.past.length === 0;
 
+  /** Whether nothing of the open project would be lost with it. */
+  const canLeave = async (): Promise<boolean> => {
+    const isSafe = (await autosave.saveAll()) || isAsImported();
+    if (!isSafe) notify('saveFirst');
+    return isSafe;
+  };
+
   /** Opens another project, unless the current one could not be saved and is in no file. */
   const leaveFor = async (next: () => Promise<BoardDocument | null>, isStored: boolean): Promise<void> => {
     if (isLeaving) return;
     isLeaving = true;
     try {
       await store.whileBusy(async () => {
-        if (!(await autosave.saveAll()) && !isAsImported()) {
-          notify('saveFirst');
-          return;
-        }
+        if (!(await canLeave())) return;
+        const project = (await next()) ?? refuse('gone');
+        const opened = await addToolOutputs(project);
+        // What the app does by itself may have changed the project meanwhile.
+        if (!(await canLeave())) return;
         const left = rowOf(getRoot());
         if (autosave.isSaved()) setState(({ projects }) => ({ projects: withFirst(projects, left) }));
-        const project = await next();
-        if (project) openInstead(await addToolOutputs(project), isStored);
+        openInstead(opened, isStored);
       });
     } finally {
       isLeaving = false;
     }
   };
 
-  /** A copy that can be told from the other projects. */
-  const numberedCopy = (board: BoardDocument): BoardDocument => {
-    const copy = copyProject(board);
+  /** Gives a copy or an imported project a name by which it can be told from the others. */
+  const withFreeName = (project: BoardDocument): BoardDocument => {
     const others = [rowOf(getRoot()), ...store.getState().projects].filter(({ isTemplate }) => !isTemplate);
     const titles = others.map(({ title }) => title);
-    return { ...copy, title: freeName(copy.title, titles) };
+    return { ...project, title: freeName(project.title, titles) };
+  };
+
+  /** The same when the other projects may not be listed yet. */
+  const withFreeNameSoon = async (project: BoardDocument): Promise<BoardDocument> => {
+    await listing;
+    return withFreeName(project);
   };
 
   const openCopy = async (board: BoardDocument): Promise<void> => {
     const { id } = getRoot();
-    await leaveFor(async () => numberedCopy(board), false).catch(() => notify('copyFailed'));
+    await leaveFor(() => withFreeNameSoon(copyProject(board)), false).catch(() => notify('copyFailed'));
     if (getRoot().id !== id) tellOpened(getRoot());
   };
 
@@ -157,16 +175,16 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     /** On a full device it can't be saved, but one can leave it: its file is still there. */
     openImported(project: BoardDocument): Promise<void> {
       importedId = project.id;
-      return leaveFor(async () => project, false);
+      return leaveFor(() => withFreeNameSoon(project), false);
     },
 
     openCopy,
 
     /** After a conflict: saves the person's version as a separate project. */
     async keepAsCopy(): Promise<void> {
-      openInstead(numberedCopy(getRoot()), false);
+      openInstead(withFreeName(copyProject(getRoot())), false);
       tellOpened(getRoot());
-      listLater(getRoot());
+      void listLater(getRoot());
     },
 
     /** Shows what another tab has saved. Unsaved changes are kept: then saving them reports the conflict. */
@@ -182,9 +200,10 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
 
     /** After a conflict: loads the newer version. The person's own one can still be kept, as a separate project. */
     async loadNewer(): Promise<void> {
+      const { id } = getRoot();
+      const newer = await store.whileBusy(() => loadProject(id));
       const own = getRoot();
-      const newer = await store.whileBusy(() => loadProject(own.id));
-      if (!newer || getRoot().id !== own.id) return;
+      if (!newer || own.id !== id) return;
       show(newer);
       const locale = pageLocale();
       showNotice({
@@ -226,20 +245,3 @@ const withFirst = (rows: readonly ProjectRow[], first: ProjectRow): readonly Pro
   first,
   ...rows.filter(({ id }) => id !== first.id),
 ];
-
-/** Damaged projects aren't changed, since only the person can decide about them. */
-function offerBroken(broken: readonly BrokenProject[]): void {
-  const locale = pageLocale();
-  const changes = broken.filter(({ from }) => from === 'versions');
-  const isProjectBroken = changes.length < broken.length;
-  const save = async () => {
-    await saveJson(broken, 'Korvo Ruv.json');
-    if (changes.length > 0) await removeDamagedChanges();
-  };
-  showNotice({
-    text: studioLabel(isProjectBroken ? 'brokenProjects' : 'lostChanges', locale, { count: broken.length }),
-    more: studioLabel('brokenProjectsHelp', locale),
-    action: { label: studioLabel('saveAsFile', locale), run: () => void save().catch(() => notify('error')) },
-    stays: NOTICE_TIME,
-  });
-}

@@ -8,6 +8,7 @@ import { validateBoardTree } from '../../model/board/validate-tree';
 import { newCards } from '../../model/canvas/new-cards';
 import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
 import { findElement } from '../../model/edit/element-index';
+import type { ProjectGraph } from '../../model/graph/types';
 import { validateGraph } from '../../model/graph/validate-graph';
 import { installElementPackage } from '../../model/packages/install-package';
 import { separateNewCards } from '../../model/script/free-places';
@@ -37,7 +38,11 @@ async function readBoards(value: unknown): Promise<BoardDocument> {
     const { boardFromElementPack } = await import('../../model/packages/studio-pack');
     return boardFromElementPack(value);
   }
-  if (isLaidOut(value)) return graphToBoardTree(value);
+  if (isLaidOut(value)) {
+    // So that an old export can be told from today's project.
+    const { updatedAt } = (value as ProjectGraph).project!.canvas!;
+    return { ...graphToBoardTree(value), updatedAt };
+  }
   const graph = validateGraph(value);
   const root = graphToBoardTree(makeRoom({ ...graph, nodes: [] }, graph));
   const empty = { ...root, nodes: [], maps: [] };

@@ -33,11 +33,13 @@ export function createStudio(save?: SaveBoard) {
   const tellSaveFailure = (error: unknown): void => {
     const locale = pageLocale();
     if (errorCode(error) !== 'conflict') {
+      const isDeviceToBlame = error instanceof DOMException || errorCode(error) === 'storage';
       showNotice({
         text: studioLabel('saveFailed', locale),
-        more: studioLabel('saveFailedHelp', locale),
+        more: studioLabel(isDeviceToBlame ? 'saveFailedHelp' : 'saveFaultHelp', locale),
         action: { label: studioLabel('saveAsFile', locale), run: () => void files.exportWorld() },
-        stays: NOTICE_TIME,
+        // After a fault of the app the next save fails too, and there are three steps to read.
+        ...(isDeviceToBlame ? { stays: NOTICE_TIME } : { id: FAULT, untilChange: true }),
       });
       return;
     }
@@ -121,6 +123,7 @@ export function createStudio(save?: SaveBoard) {
 }
 
 const CONFLICT = 'conflict';
+const FAULT = 'fault';
 
 /** An empty project for the first page while the last one is loading. With its id, the page stays when that is there. */
 function standIn(): BoardDocument {

@@ -87,6 +87,9 @@ function OpenProject({ onClose }: { onClose(): void }) {
         <span className="k-save" data-state={saveState}>
           {studioLabel(saveState, locale)}
         </span>
+        <time className="k-small" dateTime={root.updatedAt}>
+          {changedAt(root.updatedAt, locale)}
+        </time>
         <IconButton name="undo" label={p(WORDS.undo)} disabled={!history.past.length} onClick={store.undo} />
         <IconButton name="redo" label={p(UNDO_LABELS.redo)} disabled={!history.future.length} onClick={store.redo} />
       </div>

@@ -1,0 +1,56 @@
+import { localizedText, textForLocale } from '../../base/languages';
+import { fillText } from '../../base/text';
+import { studioLabel } from '../../content/texts/studio-labels';
+import type { BrokenProject } from '../../model/store/types';
+import { saveJson } from '../../shell/files/save-file';
+import { pageLocale } from '../../shell/language/page-locale';
+import { removeDamagedChanges } from '../../shell/projects';
+import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
+import { isolated } from '../../ui/notices/refusal';
+import { notify } from './notify';
+
+const DAMAGED_PROJECTS = localizedText(
+  'Nicht alle Projekte lassen sich öffnen. Beschädigt: {names}',
+  'Not all projects can be opened. Damaged: {names}',
+  'Tous les projets ne s’ouvrent pas. Endommagés : {names}',
+  'لا يمكن فتح كل المشاريع. التالفة: {names}',
+  'Projelerin hepsi açılamıyor. Hasarlı: {names}',
+  'No se pueden abrir todos los proyectos. Dañados: {names}',
+);
+
+const HELP = localizedText(
+  'Sie bleiben unverändert auf diesem Gerät. Als Datei gesichert lassen sie sich vielleicht noch retten.',
+  'They stay on this device as they are. Saved as a file, they may still be rescued.',
+  'Ils restent tels quels sur cet appareil. Enregistrés dans un fichier, ils pourront peut-être être récupérés.',
+  'تبقى على هذا الجهاز كما هي. إذا حُفظت في ملف فقد يمكن إنقاذها.',
+  'Bu cihazda oldukları gibi kalırlar. Dosya olarak kaydedilirse belki kurtarılabilirler.',
+  'Siguen intactos en este dispositivo. Guardados como archivo, quizá se puedan recuperar.',
+);
+
+const LOST_CHANGES = localizedText(
+  'Nicht alle Änderungen ließen sich öffnen. Betroffen: {names}',
+  'Not all changes could be opened. Affected: {names}',
+  'Certains changements n’ont pas pu être ouverts. Concernés : {names}',
+  'تعذّر فتح بعض التغييرات. المتأثرة: {names}',
+  'Bazı değişiklikler açılamadı. Etkilenen: {names}',
+  'No se pudieron abrir algunos cambios. Afectados: {names}',
+);
+
+/** Damaged projects aren't changed, since only the person can decide about them. */
+export function offerBroken(broken: readonly BrokenProject[]): void {
+  const locale = pageLocale();
+  const changes = broken.filter(({ from }) => from === 'versions');
+  const isProjectBroken = changes.length < broken.length;
+  const titles = new Set(broken.map(({ title }) => title || studioLabel('untitled', locale)));
+  const names = new Intl.ListFormat(locale, { type: 'unit' }).format([...titles].map(isolated));
+  const save = async () => {
+    await saveJson(broken, 'Korvo Ruv.json');
+    await removeDamagedChanges(changes);
+  };
+  showNotice({
+    text: fillText(textForLocale(isProjectBroken ? DAMAGED_PROJECTS : LOST_CHANGES, locale), { names }),
+    more: textForLocale(HELP, locale),
+    action: { label: studioLabel('saveAsFile', locale), run: () => void save().catch(() => notify('error')) },
+    stays: NOTICE_TIME,
+  });
+}
