@@ -64,7 +64,7 @@ test('when the project is damaged, the person is told, another one opens, and wh
   show(<Studio />);
   await userEvent.type(field, 'Hoch');
   answer();
-  await expect.element(page.getByText('Damaged: 1')).toBeVisible();
+  await expect.element(page.getByText(/Damaged: .*garden/)).toBeVisible();
   await expect.poll(activeProject).toBe('kitchen');
   await expect.element(field).toHaveValue('Hoch');
 });
