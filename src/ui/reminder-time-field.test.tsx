@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { type AndroidControls, installAndroid } from '../../platform/android/stand-in';
-import { localDateTimeOf } from '../base/dates';
+import { addDays, localDateOf, localTime, utcText } from '../base/dates';
 import type { BoardNode } from '../model/board/types';
 import { syncReminders } from '../shell/native/reminders';
 import { boardOf, element } from '../testing/boards';
@@ -33,7 +33,8 @@ function showField(fields: Partial<BoardNode>) {
 }
 
 const reminder = () => page.getByRole('button', { name: 'Erinnerung' });
-const time = () => page.getByLabelText('Zeitpunkt');
+const day = page.getByLabelText('Tag', { exact: true });
+const time = page.getByLabelText('Uhrzeit');
 
 test('the reminder is switched on when the device has accepted it', async () => {
   const moment = inHours(1);
@@ -42,7 +43,7 @@ test('the reminder is switched on when the device has accepted it', async () => 
   await reminder().click();
   await vi.waitFor(() => expect(android.requests).toHaveLength(1));
   expect(bread().reminderEnabled).toBeFalsy();
-  await expect.element(time()).toBeDisabled();
+  await expect.element(time).toBeDisabled();
 
   android.answer(android.requests[0]!, { ok: false, reason: 'permission' });
   await expect.element(page.getByRole('alert')).toHaveTextContent('Erlaube sie in den Einstellungen');
@@ -64,23 +65,37 @@ test('the reminder is switched on when the device has accepted it', async () => 
 
 test('a new time keeps the reminder only if it is in the future', async () => {
   const { bread, onTime } = showField({ moment: inHours(1), reminderEnabled: true, end: '2100-01-01' });
-  const tomorrow = localDateTimeOf(inHours(24));
-  await time().fill(tomorrow);
+  const tomorrow = addDays(localDateOf(Date.now()), 1);
+  await day.fill(tomorrow);
   await userEvent.keyboard('{Enter}');
-  expect(bread()).toMatchObject({ start: tomorrow.slice(0, 10), end: '', reminderEnabled: true });
-  expect(localDateTimeOf(bread().moment)).toBe(tomorrow);
-  expect(onTime).toHaveBeenLastCalledWith(tomorrow.slice(0, 10));
+  await time.fill('12:00');
+  await userEvent.keyboard('{Enter}');
+  expect(bread()).toMatchObject({ start: tomorrow, end: '', reminderEnabled: true });
+  expect(bread().moment).toBe(utcText(localTime(tomorrow, '12:00')));
+  expect(onTime).toHaveBeenLastCalledWith(tomorrow);
 
-  await time().fill(localDateTimeOf(inHours(-24)));
+  await day.fill(addDays(tomorrow, -2));
   await userEvent.keyboard('{Enter}');
   expect(bread().reminderEnabled).toBe(false);
   await expect.element(reminder()).toBeDisabled();
 
-  await time().fill('');
+  await day.fill('');
   await userEvent.keyboard('{Enter}');
   expect(bread()).toMatchObject({ start: '', end: '', reminderEnabled: false });
   expect(bread().moment).toBeUndefined();
   expect(onTime).toHaveBeenLastCalledWith('origin');
+});
+
+test('what has a day without an hour gets noon, and loses the hour again', async () => {
+  const { bread } = showField({ start: '2030-05-01' });
+  await expect.element(time).toHaveValue('');
+  await time.fill('12:00');
+  await userEvent.keyboard('{Enter}');
+  expect(bread().moment).toBe(utcText(localTime('2030-05-01', '12:00')));
+  await time.fill('');
+  await userEvent.keyboard('{Enter}');
+  expect(bread().start).toBe('2030-05-01');
+  expect(bread().moment).toBeUndefined();
 });
 
 test('shows when the device doesn’t accept reminders any more', async () => {

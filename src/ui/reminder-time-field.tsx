@@ -1,13 +1,12 @@
 import { useState, useSyncExternalStore } from 'react';
-import { localDateOf, localDateTimeOf, momentOrStart, timeOf, utcText } from '../base/dates';
+import { timeOf } from '../base/dates';
 import { momentFormat } from '../base/moment-format';
 import { REMINDER_TEXTS as TEXTS } from '../content/texts/reminder-texts';
 import type { BoardNode } from '../model/board/types';
 import { useLocale } from '../shell/language/locale';
 import { lastReminderError, planReminder, watchReminderError } from '../shell/native/reminders';
 import { hasNativeBridge } from '../shell/native/router';
-import { DateInput } from './fields/date-input';
-import { PanelField } from './fields/panel-field';
+import { MomentFields } from './fields/moment-fields';
 import { CheckButton } from './pieces/check-button';
 
 interface ReminderTimeFieldProps {
@@ -30,18 +29,10 @@ export function ReminderTimeField({ node, scope, patch, onTime }: ReminderTimeFi
   const error = isOn ? syncError : planError;
   const isDisabled = node.locked || isPlanning;
 
-  const setTime = (value: string) => {
+  const setTime = (start: string, moment: string) => {
     setPlanError('');
-    if (!value) {
-      patch({ moment: '', start: '', end: '', reminderEnabled: false });
-      onTime('origin');
-      return;
-    }
-    const time = timeOf(value);
-    if (Number.isNaN(time)) return;
-    const start = localDateOf(time);
-    patch({ moment: utcText(time), start, end: '', reminderEnabled: isOn && time > Date.now() });
-    onTime(start);
+    patch({ moment, start, end: '', reminderEnabled: isOn && timeOf(moment) > Date.now() });
+    onTime(start || 'origin');
   };
 
   const setReminder = async (wanted: boolean) => {
@@ -60,17 +51,8 @@ export function ReminderTimeField({ node, scope, patch, onTime }: ReminderTimeFi
 
   return (
     <div className="vx-time-field">
-      <PanelField
-        label={p(TEXTS.moment)}
-        hint={node.moment ? p(hasBridge ? TEXTS.reminderTiming : TEXTS.reminderAndroid) : undefined}
-      >
-        <DateInput
-          type="datetime-local"
-          value={localDateTimeOf(momentOrStart(node))}
-          disabled={isDisabled}
-          onChange={setTime}
-        />
-      </PanelField>
+      <MomentFields dated={node} disabled={isDisabled} onChange={setTime} />
+      {node.moment && <p className="k-small">{p(hasBridge ? TEXTS.reminderTiming : TEXTS.reminderAndroid)}</p>}
       {/* biome-ignore lint/a11y/noLabelWithoutControl: the button is inside */}
       <label className="k-set">
         <span>{p(TEXTS.remindAt)}</span>

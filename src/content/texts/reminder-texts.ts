@@ -2,14 +2,6 @@ import { type LocalizedText, localizedText } from '../../base/languages';
 import { ELEMENT_KIND_LABELS } from './kinds/element-kind-labels';
 
 export const REMINDER_TEXTS = {
-  moment: localizedText(
-    'Zeitpunkt',
-    'Date and time',
-    'Date et heure',
-    'التاريخ والوقت',
-    'Tarih ve saat',
-    'Fecha y hora',
-  ),
   reminder: ELEMENT_KIND_LABELS.reminder,
   remindAt: localizedText(
     'Dann erinnern',

@@ -33,7 +33,6 @@ export const LINE_LABELS = {
   ),
   color: localizedText('Farbe', 'Colour', 'Couleur', 'اللون', 'Renk', 'Color'),
   content: localizedText('Inhalt', 'Content', 'Contenu', 'المحتوى', 'İçerik', 'Contenido'),
-  date: WORDS.date,
   enlarge: localizedText(
     'Leseansicht vergrößern',
     'Enlarge reading view',

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { localTime, utcText } from '../../base/dates';
 import { findBoard } from '../../model/board/board-path';
 import { createBoard, createNode } from '../../model/board/create';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
@@ -265,19 +266,18 @@ test('a date is that of the person’s own day', () => {
   const { map, root } = openMap();
   const board = () => findBoard(root(), 'wohnung')!;
   const chair = () => board().nodes.find(({ id }) => id === 'stuhl')!;
-  const setMoment = (text: string) => setItemMoment(map, { node: chair(), board: board() }, text);
-  setMoment('2026-12-27T00:30');
+  const setMoment = (day: string, clock = '') =>
+    setItemMoment(map, { node: chair(), board: board() }, day, clock && utcText(localTime(day, clock)));
+  setMoment('2026-12-27', '00:30');
   expect(chair()).toMatchObject({ start: '2026-12-27', reminderEnabled: false });
   const before = root();
-  setMoment('2026-12-27T00:30');
+  setMoment('2026-12-27', '00:30');
   expect(root()).toBe(before);
-  setMoment('');
-  expect(chair()).toMatchObject({ start: '' });
+  setMoment('2026-12-27');
+  expect(chair().start, 'a day without an hour').toBe('2026-12-27');
   expect(chair().moment).toBeUndefined();
-
-  patchItem(map, { node: chair(), board: board() }, { start: '2026-12-27' });
   setMoment('');
-  expect(chair().start, 'a day without an hour').toBe('');
+  expect(chair().start).toBe('');
 });
 
 test('a task is ticked off on whichever board it lies, and a notice says when it is locked', () => {

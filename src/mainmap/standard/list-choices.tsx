@@ -1,13 +1,14 @@
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { standardOrderDefinition } from '../../content/categories/standard-orders';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
+import type { StandardListSort } from '../../model/standard-orders/list-standard-order';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { Chip } from '../../ui/pieces/chip';
-import { filtersOf, type GlobalView } from './list-filters';
+import { filtersOf, type GlobalView, type ListFilter } from './list-filters';
 
 const SORTS = { newest: 'newest', title: 'az', date: 'date', priority: 'priority' } as const satisfies Readonly<
-  Record<string, StandardOrderLabel>
+  Partial<Record<StandardListSort, StandardOrderLabel>>
 >;
 
 export const VIEW_LABELS = { recent: 'recent', favorites: 'favorite', archive: 'archived' } as const satisfies Readonly<
@@ -17,12 +18,12 @@ export const VIEW_LABELS = { recent: 'recent', favorites: 'favorite', archive: '
 interface ListChoicesProps {
   categoryKey: StandardOrderKey;
   query: string;
-  filter: StandardOrderLabel;
-  sort: string;
+  filter: ListFilter;
+  sort: StandardListSort;
   view: GlobalView;
   onQuery(query: string): void;
-  onFilter(filter: StandardOrderLabel): void;
-  onSort(sort: string): void;
+  onFilter(filter: ListFilter): void;
+  onSort(sort: StandardListSort): void;
   onGlobalViewChange?(view: GlobalView): void;
 }
 
@@ -42,7 +43,11 @@ export function ListChoices(props: ListChoicesProps) {
           value={query}
           onChange={(event) => onQuery(event.target.value)}
         />
-        <select aria-label={label('sort')} value={sort} onChange={(event) => onSort(event.target.value)}>
+        <select
+          aria-label={label('sort')}
+          value={sort}
+          onChange={(event) => onSort(event.target.value as StandardListSort)}
+        >
           {Object.entries(SORTS).map(([value, name]) => (
             <option key={value} value={value}>
               {label(name)}

@@ -1,17 +1,20 @@
 import type { Locale } from '../../base/languages';
-import { ownValue } from '../../base/lookup';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import type { ElementEntry } from '../../model/edit/element-index';
 import type { StandardRecord } from '../../model/records/standard-record';
-import { listStandardOrder } from '../../model/standard-orders/list-standard-order';
+import {
+  listStandardOrder,
+  type StandardListFilter,
+  type StandardListSort,
+} from '../../model/standard-orders/list-standard-order';
 
 /** What the inbox lists in place of unfiled elements: everything of that kind. */
 export type GlobalView = 'all' | 'recent' | 'favorites' | 'archive';
 
 /** The filters of each order; their names are those of their labels. */
-const FILTERS: Readonly<Partial<Record<StandardOrderKey, readonly StandardOrderLabel[]>>> = {
+const FILTERS: Readonly<Partial<Record<StandardOrderKey, readonly ListFilter[]>>> = {
   // Its favourites are those of all orders, a view of its own.
   inbox: ['all'],
   tasks: ['open', 'today', 'upcoming', 'waiting', 'done', 'all'],
@@ -25,12 +28,12 @@ const FILTERS: Readonly<Partial<Record<StandardOrderKey, readonly StandardOrderL
   projects: ['all', 'open', 'done'],
 };
 
-export const filtersOf = (key: StandardOrderKey): readonly StandardOrderLabel[] => FILTERS[key] ?? ['all', 'favorite'];
+export const filtersOf = (key: StandardOrderKey): readonly ListFilter[] => FILTERS[key] ?? ['all', 'favorite'];
 
-export const firstFilter = (key: StandardOrderKey): StandardOrderLabel => (key === 'tasks' ? 'open' : 'all');
+export const firstFilter = (key: StandardOrderKey): ListFilter => (key === 'tasks' ? 'open' : 'all');
 
 /** What an empty list says. It advises to choose all only when something else is chosen. */
-export function emptyTextOf(filter: StandardOrderLabel, query: string): StandardOrderLabel {
+export function emptyTextOf(filter: ListFilter, query: string): StandardOrderLabel {
   const isSearching = query.trim() !== '';
   if (filter !== 'all' && (isSearching || filter !== 'open')) return 'noResults';
   return isSearching ? 'notFound' : 'empty';
@@ -44,7 +47,7 @@ const isOfKind =
     node.kind === kind;
 
 /** The filters that only this screen knows. */
-const OWN_FILTERS: Readonly<Record<string, Test>> = {
+const OWN_FILTERS = {
   image: isOfKind('image'),
   video: isOfKind('video'),
   audio: isOfKind('audio'),
@@ -57,12 +60,18 @@ const OWN_FILTERS: Readonly<Record<string, Test>> = {
   warranty: (_, { inventory }, today) => !!inventory?.warranty && inventory.warranty >= today,
   visited: (_, { place }) => place?.visited === true,
   unvisited: (_, { place }) => !place?.visited,
-};
+} satisfies Readonly<Record<string, Test>>;
+
+type OwnFilter = keyof typeof OWN_FILTERS;
+
+const isOwnFilter = (filter: ListFilter): filter is OwnFilter => Object.hasOwn(OWN_FILTERS, filter);
+
+export type ListFilter = StandardListFilter | OwnFilter;
 
 export interface ListChoice {
   query: string;
-  filter: string;
-  sort: string;
+  filter: ListFilter;
+  sort: StandardListSort;
   view: GlobalView;
   locale: Locale;
   now: number;
@@ -71,7 +80,7 @@ export interface ListChoice {
 /** The elements of an order as the person asks for them, before the screen's own filters. */
 export function listEntries(root: BoardDocument, key: StandardOrderKey, choice: ListChoice): readonly ElementEntry[] {
   const { query, filter, sort, view, locale, now } = choice;
-  const known = Object.hasOwn(OWN_FILTERS, filter) ? 'all' : filter;
+  const known = isOwnFilter(filter) ? 'all' : filter;
   return listStandardOrder(root, key, {
     query,
     locale,
@@ -84,9 +93,10 @@ export function listEntries(root: BoardDocument, key: StandardOrderKey, choice: 
 
 export function withOwnFilter(
   entries: readonly ElementEntry[],
-  filter: string,
+  filter: ListFilter,
   today: string,
 ): readonly ElementEntry[] {
-  const passes = ownValue(OWN_FILTERS, filter);
-  return passes ? entries.filter(({ node, standard }) => passes(node, standard, today)) : entries;
+  if (!isOwnFilter(filter)) return entries;
+  const passes: Test = OWN_FILTERS[filter];
+  return entries.filter(({ node, standard }) => passes(node, standard, today));
 }

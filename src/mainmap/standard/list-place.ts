@@ -1,13 +1,14 @@
 import { type RefObject, useLayoutEffect } from 'react';
-import type { StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { ElementKey } from '../../model/records/element-ref';
+import type { StandardListSort } from '../../model/standard-orders/list-standard-order';
 import type { CalendarView } from './calendar-cells';
+import type { ListFilter } from './list-filters';
 
 /** What a person has chosen to see in the list of a standard order. */
 export interface ListView {
   query: string;
-  filter: StandardOrderLabel;
-  sort: string;
+  filter: ListFilter;
+  sort: StandardListSort;
   pageSize: number;
   day: string;
   calendarView: CalendarView;

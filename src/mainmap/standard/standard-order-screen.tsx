@@ -9,6 +9,7 @@ import { type ElementEntry, elementEntry, refOf } from '../../model/edit/element
 import { awaitsTick, comingDay, isOverdue } from '../../model/element/due';
 import { isPutAway } from '../../model/element/marks';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
+import type { StandardListSort } from '../../model/standard-orders/list-standard-order';
 import { useLocale } from '../../shell/language/locale';
 import type { FormValues } from '../../ui/fields/use-kept-form';
 import { IconButton } from '../../ui/icons/icon';
@@ -23,7 +24,7 @@ import { type CalendarView, isInView } from './calendar-cells';
 import { EntryCard, isProject } from './entry-card';
 import { FinanceTotals } from './finance-totals-list';
 import { ListChoices, VIEW_LABELS } from './list-choices';
-import { emptyTextOf, firstFilter, type GlobalView, listEntries, withOwnFilter } from './list-filters';
+import { emptyTextOf, firstFilter, type GlobalView, type ListFilter, listEntries, withOwnFilter } from './list-filters';
 import { type ListPlace, useListPlace } from './list-place';
 import { MagazineOffer } from './magazine-offer';
 import type { OrderActions } from './order-actions';
@@ -86,8 +87,8 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   const view = categoryKey === 'inbox' ? globalView : 'all';
   const isCollecting = plane === 'elements';
   const [query, setQuery] = useState(left?.query ?? '');
-  const [filter, setFilter] = useState<StandardOrderLabel>(left?.filter ?? firstFilter(categoryKey));
-  const [sort, setSort] = useState<string>(left?.sort ?? (DATED.includes(categoryKey) ? 'date' : 'newest'));
+  const [filter, setFilter] = useState<ListFilter>(left?.filter ?? firstFilter(categoryKey));
+  const [sort, setSort] = useState<StandardListSort>(left?.sort ?? (DATED.includes(categoryKey) ? 'date' : 'newest'));
   const [capture, setCapture] = useState<'open' | 'asked' | null>(
     isCollecting && !CLOSED_AT_FIRST.includes(categoryKey) ? 'open' : null,
   );

@@ -37,7 +37,7 @@ describeInZones('the list of an order', () => {
     [{ sort: 'date' }, ['Bad', 'Café', 'Zimmer', 'äpfel', 'Dach']],
     [{ sort: 'oldest' }, ['äpfel', 'Zimmer', 'Bad', 'Café', 'Dach']],
     // Elements without a record were added after those before them.
-    [{ sort: 'constructor' }, ['Dach', 'Café', 'Bad', 'Zimmer', 'äpfel']],
+    [{ sort: 'constructor' as 'newest' }, ['Dach', 'Café', 'Bad', 'Zimmer', 'äpfel']],
     [{ sort: 'title', filter: 'today' }, ['äpfel', 'Zimmer']],
     [{ sort: 'title', filter: 'upcoming' }, ['Zimmer']],
     [{ sort: 'title', filter: 'overdue' }, ['äpfel', 'Café']],

@@ -14,8 +14,8 @@ import type { StandardRecord } from '../records/standard-record';
 import { membersOfStandardOrder, standardCandidates } from './standard-orders';
 
 export interface StandardListOptions {
-  filter?: string;
-  sort?: string;
+  filter?: StandardListFilter;
+  sort?: StandardListSort;
   query?: string;
   /** Milliseconds since 1970. */
   now?: number;
@@ -27,7 +27,7 @@ export interface StandardListOptions {
 
 type Filter = (entry: ElementEntry, now: number) => boolean;
 
-const FILTERS: Readonly<Record<string, Filter>> = {
+const FILTERS = {
   archived: isPutAway,
   favorite: isStarred,
   open: ({ node }) => !isDone(node),
@@ -36,7 +36,11 @@ const FILTERS: Readonly<Record<string, Filter>> = {
   today: ({ node }, now) => isOnDays(node, localDateOf(now)),
   upcoming: ({ node }, now) => elementDueAt(node) >= now,
   overdue: ({ node }, now) => elementDueAt(node) < now && !isDone(node),
-};
+} satisfies Readonly<Record<string, Filter>>;
+
+export type StandardListFilter = 'all' | keyof typeof FILTERS;
+
+export type StandardListSort = 'title' | 'priority' | 'date' | 'newest' | 'oldest';
 
 type Comparison = (one: ElementEntry, other: ElementEntry) => number;
 
@@ -57,16 +61,26 @@ function compareAges(root: BoardDocument): Comparison {
   return byValue(({ board, node }) => times(board).get(node.id)!);
 }
 
-function sortEntries(root: BoardDocument, entries: ElementEntry[], sort: string, locale?: Locale): ElementEntry[] {
-  const { compare } = new Intl.Collator(locale);
-  const byTitle: Comparison = (one, other) => compare(one.node.text, other.node.text);
-  const sorts: Readonly<Record<string, Comparison>> = {
+function sortEntries(
+  root: BoardDocument,
+  entries: ElementEntry[],
+  sort: StandardListSort,
+  locale?: Locale,
+): ElementEntry[] {
+  const titles = new Intl.Collator(locale);
+  const byTitle: Comparison = (one, other) => titles.compare(one.node.text, other.node.text);
+  const byAge = compareAges(root);
+  const sorts: Readonly<Record<StandardListSort, Comparison>> = {
     title: byTitle,
     priority: (one, other) => byPriority(one, other) || byTitle(one, other),
     date: (one, other) => byDate(one, other) || byTitle(one, other),
+    oldest: byAge,
+    newest: byAge,
   };
-  entries.sort(ownValue(sorts, sort) ?? compareAges(root));
-  return ownValue(sorts, sort) || sort === 'oldest' ? entries : entries.reverse();
+  // A page may still name one of an earlier version.
+  const compare = ownValue(sorts, sort) ?? byAge;
+  entries.sort(compare);
+  return compare === byAge && sort !== 'oldest' ? entries.reverse() : entries;
 }
 
 // The texts for the search, kept while one types.
@@ -99,7 +113,7 @@ export function listStandardOrder(
   const entries = global
     ? standardCandidates(root, includeArchived)
     : membersOfStandardOrder(root, key, includeArchived);
-  const passes = ownValue(FILTERS, filter) ?? (() => true);
+  const passes = ownValue<Filter>(FILTERS, filter) ?? (() => true);
   const isFound = readQuery(query);
   const matches = ({ node, standard }: ElementEntry) =>
     !query.trim() || isFound(nodeWords(node), recordWords(standard));

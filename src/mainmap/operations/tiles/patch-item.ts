@@ -1,4 +1,3 @@
-import { localDateOf, localDateTimeOf, momentOrStart, timeOf, utcText } from '../../../base/dates';
 import type { BoardNode } from '../../../model/board/types';
 import { editRoot } from '../../../model/edit/edit-root';
 import { changeStatus } from '../../../model/element/done';
@@ -29,11 +28,6 @@ export function patchItem({ host }: MapHandle, { node, board }: ElementItem, pat
   );
 }
 
-/** Sets an element's date, as its field has it: empty for none. Its reminder has to be asked for anew. */
-export function setItemMoment(map: MapHandle, item: ElementItem, text: string): void {
-  const time = timeOf(text);
-  const isShown = item.node && text === localDateTimeOf(momentOrStart(item.node));
-  if (isShown || (text && Number.isNaN(time))) return;
-  const moment = text ? utcText(time) : '';
-  patchItem(map, item, { moment, start: text ? localDateOf(time) : '', reminderEnabled: false });
-}
+/** Sets an element's day and moment, each of which may be empty. Its reminder has to be asked for anew. */
+export const setItemMoment = (map: MapHandle, item: ElementItem, start: string, moment: string): void =>
+  patchItem(map, item, { moment, start, reminderEnabled: false });

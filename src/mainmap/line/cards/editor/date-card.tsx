@@ -1,10 +1,8 @@
 import { useState } from 'react';
-import { localDateTimeOf, momentOrStart } from '../../../../base/dates';
 import { entryToday } from '../../../../model/element/due';
 import { useLocale } from '../../../../shell/language/locale';
 import { hasNativeBridge } from '../../../../shell/native/router';
-import { DateInput } from '../../../../ui/fields/date-input';
-import { PanelField } from '../../../../ui/fields/panel-field';
+import { MomentFields } from '../../../../ui/fields/moment-fields';
 import { Icon } from '../../../../ui/icons/icon';
 import { CheckButton } from '../../../../ui/pieces/check-button';
 import { useReminder } from '../../../../ui/use-reminder';
@@ -36,15 +34,12 @@ export function DateCard({ node, board }: EditorCardProps) {
 
   return (
     <div className="k-card" data-vx-control>
-      <PanelField label={p(LINE_LABELS.date)} wrong={problem}>
-        <DateInput
-          key={node.id}
-          type="datetime-local"
-          value={localDateTimeOf(momentOrStart(dated))}
-          disabled={node.locked}
-          onChange={(value) => setItemMoment(map, { node, board }, value)}
-        />
-      </PanelField>
+      <MomentFields
+        key={node.id}
+        dated={dated}
+        disabled={node.locked}
+        onChange={(day, moment) => setItemMoment(map, { node, board }, day, moment)}
+      />
       {/* biome-ignore lint/a11y/noLabelWithoutControl: the button is inside */}
       <label className="k-set">
         <span>{p(LINE_LABELS.remind)}</span>
@@ -55,6 +50,11 @@ export function DateCard({ node, board }: EditorCardProps) {
           onChange={(wanted) => void setReminder(wanted)}
         />
       </label>
+      {problem && (
+        <p className="k-wrong" role="alert">
+          {problem}
+        </p>
+      )}
       <LineSizeFields node={node} board={board} />
       <button type="button" className="k-button quiet" onClick={() => addFiles(map, 'image')}>
         <Icon name="image" />
