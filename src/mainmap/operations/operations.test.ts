@@ -21,6 +21,7 @@ import { chooseCollectDestination } from './places/search-results';
 import { toggleSelection } from './selection';
 import { addMapNode } from './tiles/add-node';
 import { collectSelection } from './tiles/collect';
+import { dropTile } from './tiles/drop-tile';
 import { moveTiles, placeItemInCell } from './tiles/move-tiles';
 import { patchItem, setItemMoment } from './tiles/patch-item';
 import { togglePriority } from './tiles/priorities';
@@ -148,6 +149,13 @@ test('a tile lies on the cell of the frame in which it was dropped, and in sight
   expect(tile('stuhl')).toMatchObject({ frameId: 'lesen', slot: { col: 10, row: 2 } });
   expect(map.store.getState().dockedPageId).toBe('lesen');
   expect(findBoard(root(), 'wohnung')?.nodes.some(({ id }) => id === 'stuhl')).toBe(false);
+});
+
+test('a tile that is dropped on another one’s order lies in there, and not in a new one', () => {
+  const { map, tile, root } = openMap();
+  dropTile(map, tile('stuhl'), { on: 'board', key: 'root:lesen', boardId: 'lesen' });
+  expect(findBoard(root(), 'lesen')?.nodes.map(({ id }) => id)).toEqual(['buch', 'stuhl']);
+  expect(listOrderFrames(findBoard(root(), 'wohnung')!)).toHaveLength(1);
 });
 
 test('a step moves a tile over taken cells, but not into another order', () => {

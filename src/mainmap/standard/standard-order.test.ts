@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { formatCurrency } from '../../base/numbers/money';
 import { createNode } from '../../model/board/create';
+import { elementEntries } from '../../model/edit/element-index';
+import { setStandardRecord } from '../../model/element/standard-record';
 import { boardOf, element } from '../../testing/boards';
 import { describeInZones } from '../../testing/zones';
 import { calendarDays, countDays, isInView, stepCalendar } from './calendar-cells';
@@ -80,6 +82,27 @@ test('filters that only the screen knows work on the whole list', () => {
   });
   expect(withOwnFilter(entries, 'document', '').map(({ node }) => node.id)).toEqual(['b']);
   expect(withOwnFilter(entries, 'all', '')).toBe(entries);
+});
+
+test.each([
+  ['unpaid', ['Rechnung']],
+  ['paid', ['Gehalt']],
+  ['budget', ['Essen']],
+] as const)('the filter "%s" lists %j', (filter, titles) => {
+  const sums = {
+    Rechnung: { amount: 80 },
+    Gehalt: { amount: 2400, paid: true },
+    Essen: { budget: 300 },
+  };
+  const board = boardOf(
+    'root',
+    [...Object.keys(sums), 'Notiz'].map((id) => element(id)),
+  );
+  const root = Object.entries(sums).reduce(
+    (before, [nodeId, finance]) => setStandardRecord(before, { boardId: 'root', nodeId }, { finance }),
+    board,
+  );
+  expect(withOwnFilter(elementEntries(root), filter, '').map(({ node }) => node.id)).toEqual(titles);
 });
 
 test.each([

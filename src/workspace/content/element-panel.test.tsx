@@ -190,6 +190,7 @@ test('a form leaves alone what was changed elsewhere since it opened', async () 
   const unpaid = { finance: { amount: 780, direction: 'income' } } as const;
   const studio = studioFor(setStandardRecord(boardOf('garden', [element('bill', { text: 'Miete' })]), bill, unpaid));
   studio.show((project) => <EditSheet {...project} root={project.rootBoard} element={bill} onClose={() => {}} />);
+  await expect.element(page.getByLabelText('Art')).toHaveValue('income');
   await page.getByLabelText('Betrag').fill('790,50');
   const changed = editStandardElement(studio.getRoot(), bill, { text: 'Miete im Mai', start: '2026-05-01' });
   studio.setRoot(
