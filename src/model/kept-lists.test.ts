@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { addDays, localDateOf, localTime } from '../base/dates';
 import { boardOf } from '../testing/boards';
+import { REMEMBERED_LISTS } from '../testing/laws/lists';
 import { outcome } from '../testing/outcome';
 import { Chance } from '../testing/random-project';
 import { flattenBoardTree } from './board/tree';
@@ -8,42 +9,20 @@ import type { BoardDocument } from './board/types';
 import { addNode } from './canvas/add-node';
 import { groupIntoSubMap } from './canvas/group-nodes';
 import { createElementEntry, createPersonalCategory } from './collection/collection-entries';
-import { buildCollectionTree, buildFullElementTree } from './collection/element-tree';
 import { addCategoryMember, removeCategoryMember, setPackageParent } from './collection/file-elements';
 import { assignFunctionalCategory } from './edit/assign-category';
 import { editRoot } from './edit/edit-root';
 import { updateElementFields } from './edit/element-fields';
-import { elementEntries } from './edit/element-index';
 import { removeNodesEverywhere } from './edit/removing/remove-nodes';
 import { updateFunctionalRecord } from './edit/update-record';
 import { changeElementStatus, completeStandardElement } from './element/done';
 import { setArchived, setFavorite } from './element/marks';
 import { setStandardRecord } from './element/standard-record';
-import { buildSearchIndex } from './map/search-index';
-import { buildAgendaModel } from './order-table/agenda-rows';
 import { createDayPlanEntry } from './order-table/day-plan';
-import { buildOrderRows } from './order-table/order-rows';
-import { listStandardOrder } from './standard-orders/list-standard-order';
 import { createStandardElement } from './standard-orders/standard-elements';
-import { datedTimelineEntries } from './time/dated-entries';
 import { scheduleAtTime } from './time/schedule';
 
 const TODAY = localDateOf(Date.now());
-
-/** Every list that is kept between edits. */
-const LISTS: Readonly<Record<string, (root: BoardDocument) => unknown>> = {
-  entries: (root) => elementEntries(root).map(({ key, node, categories, record }) => [key, node, categories, record]),
-  collection: buildCollectionTree,
-  all: buildFullElementTree,
-  agenda: (root) => buildAgendaModel(root, TODAY),
-  table(root) {
-    const { rows, timeline, links, roots } = buildOrderRows(root);
-    return { rows, timeline, links, roots };
-  },
-  timeline: datedTimelineEntries,
-  tasks: (root) => listStandardOrder(root, 'tasks').map(({ key }) => key),
-  search: (root) => buildSearchIndex(root, 'e'),
-};
 
 test.each([1, 2, 3, 4, 5, 6, 7, 8])('after random edits every kept list equals a new one (seed %i)', (seed) => {
   const chance = new Chance(seed);
@@ -84,7 +63,7 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('after random edits every kept list equals a
     // What was refused is a code.
     if (typeof next === 'string') continue;
     root = next as BoardDocument;
-    for (const [name, list] of Object.entries(LISTS)) {
+    for (const [name, list] of Object.entries(REMEMBERED_LISTS)) {
       expect(list(root), `${name}, step ${step}`).toEqual(list(structuredClone(root)));
     }
   }

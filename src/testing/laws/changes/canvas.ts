@@ -1,0 +1,88 @@
+import { createOperation, listBlocks } from '../../../model/blocks/registry';
+import { runElementBlock } from '../../../model/blocks/run-element-block';
+import { arrangeNodes } from '../../../model/board/arrange-nodes';
+import { createNode } from '../../../model/board/create';
+import { resizeNodeSpan } from '../../../model/board/tile-grid';
+import type { BoardNode } from '../../../model/board/types';
+import { addAnnotation } from '../../../model/canvas/add-annotation';
+import { addStroke, eraseStrokes, placeNodes } from '../../../model/canvas/canvas-changes';
+import { connectNodes } from '../../../model/canvas/connect-nodes';
+import { duplicateNodes } from '../../../model/canvas/duplicate-nodes';
+import { frameNodes } from '../../../model/canvas/frame-nodes';
+import { groupIntoSubMap, moveIntoSubMap } from '../../../model/canvas/group-nodes';
+import { setBackground, setCover } from '../../../model/canvas/insert-media';
+import { editRoot } from '../../../model/edit/edit-root';
+import { renameNode } from '../../../model/edit/naming';
+import { EXAMPLE_PROGRAM } from '../../../model/script/example-program';
+import { applyProgram } from '../../../model/script/programs-on-board';
+import type { Changes } from '../hand';
+
+/** What people do on the free canvas. */
+export const CANVAS_CHANGES: Changes = {
+  duplicate(root, hand) {
+    const { board, ids } = hand.some();
+    return duplicateNodes(root, board.id, ids);
+  },
+  moveCards: (_, hand) =>
+    hand.changeSome((board, ids) =>
+      placeNodes(board, Object.fromEntries(ids.map((id) => [id, { x: hand.below(900), y: hand.below(900) }]))),
+    ),
+  arrange: (_, hand) => hand.changeSome((board, ids) => arrangeNodes(board, ids, hand.pick('row', 'column', 'grid'))),
+  draw: (_, hand) =>
+    hand.changeBoard(hand.board(), (board) =>
+      addStroke(board, { color: '#000000', width: 2, opacity: 1, brush: 'pen', points: [{ x: 1, y: 2, pressure: 1 }] }),
+    ),
+  erase: (_, hand) => hand.changeBoard(hand.board(), (board) => eraseStrokes(board, [board.strokes[0]?.id ?? ''])),
+  connect(root, hand) {
+    const { board, ids } = hand.some();
+    const [from = '', to = ''] = ids;
+    return connectNodes(root, board.id, { from, to, label: hand.pick('', 'führt zu'), effect: '' });
+  },
+  disconnect: (_, hand) => hand.changeBoard(hand.board(), (board) => ({ ...board, edges: board.edges.slice(1) })),
+  lock: (_, hand) =>
+    hand.changeSome((board, ids) => ({
+      ...board,
+      nodes: board.nodes.map((node) => (ids.includes(node.id) ? { ...node, locked: !node.locked } : node)),
+    })),
+  toFront: (_, hand) =>
+    hand.changeSome((board, ids) => {
+      const isChosen = ({ id }: BoardNode) => ids.includes(id);
+      return {
+        ...board,
+        nodes: [...board.nodes.filter((node) => !isChosen(node)), ...board.nodes.filter(isChosen)],
+      };
+    }),
+  frame(root, hand) {
+    const { board, ids } = hand.some();
+    return frameNodes(root, board.id, ids, hand.text());
+  },
+  group(root, hand) {
+    const { board, ids } = hand.some();
+    return groupIntoSubMap(root, board.id, ids, hand.text());
+  },
+  moveBelow(root, hand) {
+    const { board, ids } = hand.some();
+    return moveIntoSubMap(root, board.id, ids, board.maps?.[0]?.id ?? '');
+  },
+  thought: (_, hand) =>
+    hand.changeSome((board, ids) =>
+      addAnnotation(board, createNode('note', 0, 0, { text: hand.text() }), hand.pick('', ids[0]!), 'dazu'),
+    ),
+  rename: (_, hand) => hand.changeSome((board, ids) => renameNode(board, ids[0]!, hand.text())),
+  resize: (_, hand) =>
+    hand.changeSome((board, ids) => resizeNodeSpan(board, ids[0]!, { cols: 2, rows: hand.pick(1, 2) })),
+  cover: (root, hand) => editRoot(root, (draft) => setCover(draft, hand.ref(), hand.picture())),
+  background: (root, hand) =>
+    editRoot(root, (draft) => setBackground(draft, hand.board().id, hand.pick('inner', 'profile'), hand.picture())),
+  block(root, hand) {
+    const { id } = hand.pick(...listBlocks().filter(({ manual }) => !manual));
+    return editRoot(root, (draft) => draft.changeNode(hand.ref(), { operation: createOperation(id) }));
+  },
+  runBlock: (root, hand) =>
+    runElementBlock(
+      root,
+      hand.one(({ node }) => !!node.operation),
+      { action: 'run' },
+    ),
+  program: (root, hand) => applyProgram(root, hand.pick(EXAMPLE_PROGRAM, 'RUV 1\nELEMENT "a" "Birne"\nPRINT 1')),
+};

@@ -1,0 +1,53 @@
+import { addNode } from '../../../model/canvas/add-node';
+import { insertMedia } from '../../../model/canvas/insert-media';
+import { createCategory } from '../../../model/categories/change-categories';
+import { createElementEntry, createPersonalCategory } from '../../../model/collection/collection-entries';
+import { editRoot } from '../../../model/edit/edit-root';
+import { createEditorElement } from '../../../model/editor/editor-element';
+import { takeInFiles } from '../../../model/intake/take-in-files';
+import { createDayPlanEntry } from '../../../model/order-table/day-plan';
+import { saveSourceOrder } from '../../../model/sources/save-source-order';
+import { createStandardElement } from '../../../model/standard-orders/standard-elements';
+import { createTimelineEntry } from '../../../model/time/timeline-entry';
+import type { Changes } from '../hand';
+
+const point = { x: 40, y: 60 };
+const PLACE = { point, locale: 'de' } as const;
+const CELL = { col: 3, row: 2 };
+
+/** Ways in which elements are made. A life in an empty project begins with some of these. */
+export const CREATIONS: Changes = {
+  note: (root, hand) =>
+    editRoot(root, (draft) => addNode(draft, hand.board().id, 'note', { text: hand.text() }, PLACE)),
+  card: (root, hand) =>
+    editRoot(root, (draft) =>
+      addNode(draft, hand.board().id, hand.pick('task', 'list', 'table', 'frame', 'link', 'quote', 'code'), {}, PLACE),
+    ),
+  subBoard: (root, hand) =>
+    editRoot(root, (draft) => addNode(draft, hand.board().id, 'map', { text: hand.text() }, PLACE)),
+  dayPlan: (root, hand) =>
+    createDayPlanEntry(
+      root,
+      hand.pick('task', 'event', 'thought'),
+      hand.text(),
+      '',
+      hand.day(),
+      hand.pick('', '10:30'),
+    ),
+  timeline: (root, hand) =>
+    createTimelineEntry(root, hand.pick('task', 'event', 'reminder'), hand.text(), '', hand.day(), '09:00'),
+  entry: (root, hand) =>
+    createElementEntry(root, { title: hand.text(), times: [{ kind: 'dueAt', value: hand.day() }] }),
+  shelf: (root, hand) => createPersonalCategory(root, hand.text()),
+  standard: (root, hand) =>
+    createStandardElement(root, hand.order(), { text: hand.text(), start: hand.pick('', hand.day()) }),
+  project: (root, hand) => createStandardElement(root, 'projects', { text: hand.text() }),
+  work: (root, hand) => createEditorElement(root, hand.text(), null, true),
+  category: (root, hand) => createCategory(root, hand.text()),
+  upload: (root, hand) => takeInFiles(root, [hand.file()], hand.pick(undefined, hand.category())),
+  media: (root, hand) =>
+    editRoot(root, (draft) =>
+      insertMedia(draft, hand.board().id, [{ file: hand.file() }], hand.pick({ point }, { cell: CELL })),
+    ),
+  topic: (root, hand) => saveSourceOrder(root, { data: { kind: 'topic' }, title: hand.text() }),
+};

@@ -1,0 +1,57 @@
+import { localTime } from '../../../base/dates';
+import { createOrderFrame } from '../../../model/categories/create-order-frame';
+import { assignFunctionalCategory, placeInCategory } from '../../../model/edit/assign-category';
+import { editRoot } from '../../../model/edit/edit-root';
+import { updateElementFields } from '../../../model/edit/element-fields';
+import { elementEntry } from '../../../model/edit/element-index';
+import { updateMapline } from '../../../model/edit/mapline';
+import { moveElements } from '../../../model/edit/move-elements';
+import { addMaplineRelation } from '../../../model/edit/relate-elements';
+import { removeNodesEverywhere } from '../../../model/edit/removing/remove-nodes';
+import { removeElements } from '../../../model/edit/removing/removed-orders';
+import { updateFunctionalRecord } from '../../../model/edit/update-record';
+import { changeElementStatus, completeStandardElement, toggleDone } from '../../../model/element/done';
+import { editStandardElement } from '../../../model/element/edit-element';
+import { setArchived, setFavorite } from '../../../model/element/marks';
+import { setStandardRecord } from '../../../model/element/standard-record';
+import { assignmentsOf, assignOrders } from '../../../model/standard-orders/assign-orders';
+import { scheduleAtTime } from '../../../model/time/schedule';
+import type { Changes } from '../hand';
+
+const CELL = { col: 3, row: 2 };
+
+/** What people do with elements, wherever they see them. */
+export const ELEMENT_CHANGES: Changes = {
+  text: (root, hand) => updateElementFields(root, hand.ref(), { text: hand.text(), body: hand.text() }),
+  date: (root, hand) => updateElementFields(root, hand.ref(), { start: hand.pick('', hand.day()) }),
+  tags: (root, hand) => editStandardElement(root, hand.ref(), { tags: hand.text(), fill: '#aabbcc' }),
+  status: (root, hand) => changeElementStatus(root, hand.ref(), hand.pick('done', 'open', 'progress')),
+  complete: (root, hand) => completeStandardElement(root, hand.ref()),
+  tick: (root, hand) => toggleDone(root, hand.ref()),
+  archive: (root, hand) => setArchived(root, hand.ref(), hand.yes()),
+  star: (root, hand) => setFavorite(root, hand.ref(), hand.yes()),
+  repeat: (root, hand) =>
+    setStandardRecord(root, hand.ref(), { recurrence: hand.pick('none', 'daily', 'weekly', 'monthly') }),
+  orders(root, hand) {
+    const ref = hand.ref();
+    const before = assignmentsOf(root, elementEntry(root, ref)!);
+    return editRoot(root, (draft) => assignOrders(draft, ref, before, [hand.order(), hand.order()]));
+  },
+  assign: (root, hand) => assignFunctionalCategory(root, hand.ref(), hand.category()),
+  place: (root, hand) => placeInCategory(root, hand.ref(), hand.category()),
+  role: (root, hand) => updateMapline(root, hand.ref(), { role: hand.pick('event', 'reminder', 'project', 'book') }),
+  relate: (root, hand) => addMaplineRelation(root, hand.ref(), hand.pick('topic', 'part-of', 'material'), hand.ref()),
+  schedule: (root, hand) => scheduleAtTime(root, hand.ref(), localTime(hand.day(), '10:00')),
+  record: (root, hand) =>
+    updateFunctionalRecord(
+      root,
+      hand.ref(),
+      hand.pick({ amount: 3 }, { orderTable: { day: hand.day() } }, { collectionState: 'personal-hidden' }),
+    ),
+
+  // Moving and deleting
+  move: (root, hand) => moveElements(root, hand.refs(), hand.board().id, hand.pick('inner', 'profile')),
+  orderFrame: (root, hand) => createOrderFrame(root, hand.board().id, hand.refs(), hand.text(), CELL),
+  remove: (root, hand) => removeElements(root, hand.refs(), hand.pick('remove', 'keep')),
+  removeOnly: (root, hand) => removeNodesEverywhere(root, [hand.ref()]),
+};

@@ -1,0 +1,145 @@
+import { addDays, localDateOf } from '../../base/dates';
+import { FUNCTIONAL_CATEGORIES } from '../../content/categories/functional-categories';
+import { STANDARD_ORDER_KEYS } from '../../content/categories/standard-order-keys';
+import { boardPath, listBoards } from '../../model/board/board-path';
+import { replaceSubBoard } from '../../model/board/replace-sub-board';
+import { flattenBoardTree } from '../../model/board/tree';
+import type { BoardAsset, BoardDocument } from '../../model/board/types';
+import { listCategories } from '../../model/categories/category-strip';
+import { type ElementEntry, elementEntries } from '../../model/edit/element-index';
+import { isCollected } from '../../model/element/own';
+import type { PreparedFile } from '../../model/files/prepare-file';
+import type { ElementRef } from '../../model/records/element-ref';
+import { isOfEditor } from '../../model/records/functional-record';
+import type { Chance } from '../random-project';
+
+/** Changes by name. One that doesn't fit refuses, or returns the project as it is. */
+export type Changes = Readonly<Record<string, (root: BoardDocument, hand: Hand) => Changed>>;
+
+/** The new project. What the app has made for an element by itself names it. */
+export type Changed = BoardDocument | { root: BoardDocument; madeFor?: ElementRef };
+
+/** Picks at random what a change needs besides the project. */
+export class Hand {
+  private readonly root: BoardDocument;
+  private readonly chance: Chance;
+  private readonly files: readonly PreparedFile[];
+  /** Everything that it has picked: all other elements have to stay as they are. */
+  readonly chosen: ElementRef[] = [];
+
+  constructor(root: BoardDocument, chance: Chance, files: readonly PreparedFile[]) {
+    this.root = root;
+    this.chance = chance;
+    this.files = files;
+  }
+
+  private choose(ref: ElementRef): ElementRef {
+    this.chosen.push(ref);
+    return ref;
+  }
+
+  ref(): ElementRef {
+    const { node, board } = this.chance.pick(flattenBoardTree(this.root));
+    return this.choose({ boardId: board.id, nodeId: node.id });
+  }
+
+  /** An element of a certain kind, if there is one. */
+  one(isWanted: (entry: ElementEntry) => boolean): ElementRef {
+    const found = elementEntries(this.root).filter(isWanted);
+    return found.length > 0 ? this.choose(this.chance.pick(found).ref) : this.ref();
+  }
+
+  shelf(): ElementRef {
+    return this.one(({ record }) => !!record.personalCategory);
+  }
+
+  work(): ElementRef {
+    return this.one(({ record }) => isOfEditor(record));
+  }
+
+  folder(): ElementRef {
+    return this.one(({ record }) => !!record.orderFolder);
+  }
+
+  collected(): ElementRef {
+    return this.one(isCollected);
+  }
+
+  project(): ElementRef {
+    return this.one(({ standard, node }) => !!node.submapId && !!standard.categories?.includes('projects'));
+  }
+
+  /** Up to three elements, mostly of one board. */
+  refs(): readonly ElementRef[] {
+    const { board, ids } = this.some();
+    return [...ids.map((nodeId) => ({ boardId: board.id, nodeId })), ...(this.chance.next() < 0.2 ? [this.ref()] : [])];
+  }
+
+  board(): BoardDocument {
+    return this.chance.pick(listBoards(this.root));
+  }
+
+  /** Up to three elements of a board. */
+  some(): { board: BoardDocument; ids: readonly string[] } {
+    const board = this.chance.pick(listBoards(this.root).filter(({ nodes }) => nodes.length > 0));
+    const portals = board.nodes.filter(({ submapId }) => submapId !== undefined);
+    const pick = () => this.chance.pick(portals.length > 0 && this.chance.next() < 0.3 ? portals : board.nodes).id;
+    const ids = Array.from({ length: 1 + this.chance.below(3) }, pick);
+    for (const nodeId of ids) this.choose({ boardId: board.id, nodeId });
+    return { board, ids: [...new Set(ids)] };
+  }
+
+  text(): string {
+    return `${this.chance.pick(['Garten', 'Brief an Oma', 'Geschichte', ' 🌱', 'Rechnung'])} ${this.chance.below(99)}`;
+  }
+
+  day(): string {
+    return addDays(localDateOf(Date.now()), this.chance.below(12) - 4);
+  }
+
+  yes(): boolean {
+    return this.chance.next() < 0.5;
+  }
+
+  file(): PreparedFile {
+    return this.chance.pick(this.files);
+  }
+
+  picture(): BoardAsset {
+    return this.chance.pick(this.files.filter(({ asset }) => asset.mime.startsWith('image/'))).asset;
+  }
+
+  category() {
+    return this.chance.pick(FUNCTIONAL_CATEGORIES);
+  }
+
+  order() {
+    return this.chance.pick(STANDARD_ORDER_KEYS);
+  }
+
+  /** A category of the main map's strip. Its portal counts as chosen. */
+  strip(): string {
+    const { id } = this.chance.pick(listCategories(this.root, true));
+    for (const { ref, node } of elementEntries(this.root)) if (node.submapId === id) this.choose(ref);
+    return id;
+  }
+
+  pick<T>(...choices: readonly T[]): T {
+    return this.chance.pick(choices);
+  }
+
+  below(limit: number): number {
+    return this.chance.below(limit);
+  }
+
+  /** Changes one board, as the free canvas does. */
+  changeBoard(board: BoardDocument, change: (board: BoardDocument) => BoardDocument): BoardDocument {
+    return replaceSubBoard(this.root, boardPath(this.root, board.id)!, change(board));
+  }
+
+  /** The same for up to three elements. */
+  changeSome(change: (board: BoardDocument, ids: readonly string[]) => BoardDocument): BoardDocument {
+    const { board, ids } = this.some();
+    return this.changeBoard(board, (before) => change(before, ids));
+  }
+}

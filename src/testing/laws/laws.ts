@@ -1,0 +1,146 @@
+import { isDeepStrictEqual } from 'node:util';
+import { expect } from 'vitest';
+import { localDateOf } from '../../base/dates';
+import { translatedTitle } from '../../content/texts/words';
+import { listBoards } from '../../model/board/board-path';
+import { mapElementRefs } from '../../model/board/map-element-refs';
+import { isDefinitionBound } from '../../model/board/node-definition';
+import type { BoardTreeEntry } from '../../model/board/tree';
+import type { BoardDocument, BoardNode } from '../../model/board/types';
+import { validateBoardTree } from '../../model/board/validate-tree';
+import { categoryListItems } from '../../model/collection/category-items';
+import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
+import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
+import { stripProjectCore } from '../../model/convert/strip-core';
+import { elementEntries, findElement } from '../../model/edit/element-index';
+import { elementTitle } from '../../model/edit/naming';
+import { contentsOfOrders } from '../../model/edit/removing/removed-orders';
+import { isPending } from '../../model/element/due';
+import { isArchived } from '../../model/element/marks';
+import { isOwn } from '../../model/element/own';
+import { isTask } from '../../model/element/task';
+import { categoryOfMime } from '../../model/files/category-of-type';
+import { uploadedFile } from '../../model/files/uploaded-file';
+import { validateGraph } from '../../model/graph/validate-graph';
+import { buildAgendaModel } from '../../model/order-table/agenda-rows';
+import { type ElementRef, elementKey } from '../../model/records/element-ref';
+import { listStandardOrder } from '../../model/standard-orders/list-standard-order';
+import { isExcludedFromStandardOrders } from '../../model/standard-orders/standard-orders';
+import { applyDifference, differenceOf } from '../../model/store/difference';
+import { findElements } from '../../workspace/search/find-elements';
+import { REMEMBERED_LISTS } from './lists';
+
+// What is true of every project after every change.
+
+/** As it comes back from the database or from a file. */
+export const stored = <T>(value: T): T => JSON.parse(JSON.stringify(value));
+
+/** All that people can see: not the graph, the time of the last change, nor words, which follow the texts. */
+export const seen = (root: BoardDocument): string =>
+  JSON.stringify({ ...stripProjectCore(root), updatedAt: '' }, function (this: Partial<BoardNode>, field, value) {
+    return field === 'word' && !isDefinitionBound(this) ? undefined : value;
+  });
+
+/** Quicker than `expect`, which then says what differs. */
+export function same(one: unknown, other: unknown, law: string): void {
+  if (one === other || isDeepStrictEqual(one, other)) return;
+  const readable = (value: unknown) => (typeof value === 'string' && value.startsWith('{') ? JSON.parse(value) : value);
+  expect(readable(one), law).toEqual(readable(other));
+}
+
+function none(faults: readonly string[], law: string): void {
+  if (faults.length > 0) throw new Error([law, ...faults.slice(0, 5)].join('\n'));
+}
+
+/** References to elements that aren't there. */
+function lostRefs(root: BoardDocument): readonly string[] {
+  const lost = new Set<string>();
+  mapElementRefs(root, (ref) => {
+    if (!findElement(root, ref)) lost.add(elementKey(ref));
+    return ref;
+  });
+  return [...lost];
+}
+
+/** Elements whose record lies in two places: what is remembered about it would change all the time. */
+function sharedNodes(root: BoardDocument): readonly string[] {
+  const met = new Set<BoardNode>();
+  return listBoards(root).flatMap(({ nodes }) =>
+    nodes.flatMap((node) => (met.size === met.add(node).size ? node.id : [])),
+  );
+}
+
+/** The project is sound, and all that is remembered about it is true. */
+export function checkProject(root: BoardDocument): void {
+  // Nothing that is remembered by identity helps with a copy.
+  const copy = structuredClone(root);
+  same(validateBoardTree(copy), root, 'it is valid');
+  same(boardTreeToGraph(root), boardTreeToGraph(copy), 'the graph equals a new one');
+  none(lostRefs(root), 'references lead somewhere');
+  none(sharedNodes(root), 'each element has a record of its own');
+  for (const [name, list] of Object.entries(REMEMBERED_LISTS)) {
+    same(list(root), list(copy), `the list equals a new one: ${name}`);
+  }
+}
+
+/** What one list shows, the others that are asked for it show as well. */
+export function checkLists(root: BoardDocument): void {
+  const agenda = new Set(buildAgendaModel(root, localDateOf(Date.now())).agenda.map(({ item }) => item.key));
+  const [tasks, files] = (['tasks', 'files'] as const).map(
+    (order) => new Set(listStandardOrder(root, order).map(({ key }) => key)),
+  );
+  const missing: string[] = [];
+  for (const entry of elementEntries(root)) {
+    const { key, node, record } = entry;
+    if (isArchived(entry) || !isOwn(root, entry)) continue;
+    const need = (list: string, isThere: boolean | undefined) => {
+      if (!isThere) missing.push(`${list}: ${node.text} ${JSON.stringify([key, node.kind, record])}`);
+    };
+    const isListed = !isExcludedFromStandardOrders(entry);
+    if (isTask(entry) && isPending(entry)) need('agenda', agenda.has(key));
+    if (isTask(entry) && isListed) need('tasks', tasks?.has(key));
+    const file = uploadedFile(entry, record);
+    if (file) {
+      if (isListed) need('files', files?.has(key));
+      const items = categoryListItems(root, categoryOfMime(file.mime));
+      need(
+        'category',
+        items.some((item) => item.node === node),
+      );
+    }
+    const title = translatedTitle(elementTitle(node), 'de');
+    if (title.trim())
+      need(
+        'search',
+        findElements(root, title, []).some((item) => item.key === key),
+      );
+  }
+  none(missing, 'lists agree');
+}
+
+/** What people have written and added. */
+const contentOf = ({ node, board }: Pick<BoardTreeEntry, 'node' | 'board'>): string => {
+  const { text, body, url, tags, start, moment, status, assetId } = node;
+  return JSON.stringify([text, body, url, tags, start, moment, status, board.assets[assetId]?.src]);
+};
+
+/** A change leaves everything alone that it isn't about, though that may come to lie elsewhere. */
+export function checkOthers(before: BoardDocument, root: BoardDocument, chosen: readonly ElementRef[]): void {
+  const meant = new Set([...chosen, ...contentsOfOrders(before, chosen)].map(elementKey));
+  const there = new Set(elementEntries(root).map(contentOf));
+  const gone = elementEntries(before).filter((entry) => !meant.has(entry.key) && !there.has(contentOf(entry)));
+  none(gone.map(contentOf), 'all others stay as they are');
+}
+
+/** The project can be stored, as a whole and as the difference to an earlier one, and is the same when it comes back. */
+export function checkStorage(before: BoardDocument, root: BoardDocument): void {
+  const graph = boardTreeToGraph(root);
+  const file = stored(graph);
+  same(stored(validateGraph(file)), file, 'the graph is valid');
+  const ids = [...graph.nodes, ...graph.relations].map(({ id }) => id);
+  same(new Set(ids).size, ids.length, 'each id is there once');
+  same(seen(graphToBoardTree(file)), seen(root), 'the graph leads back');
+  const former = stored(boardTreeToGraph(before));
+  const change = differenceOf(former, file);
+  same(change ? applyDifference(former, stored(change)) : former, file, 'the difference leads to it');
+}

@@ -1,0 +1,138 @@
+import { listBoards } from '../../model/board/board-path';
+import type { BoardDocument } from '../../model/board/types';
+import { withViewsOf } from '../../model/board/with-views';
+import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
+import { copyProject } from '../../model/convert/copy-project';
+import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
+import { loadProject } from '../../model/store/load-project';
+import { continueProject, saveProject } from '../../model/store/save-project';
+import type { SaveSession } from '../../model/store/types';
+import { updateRecord } from '../../model/store/update-record';
+import { createAutosave } from '../../studio/core/autosave';
+import { layOutCanvas } from '../../studio/core/lay-out-canvas';
+import { createStudioStore } from '../../studio/core/store';
+import { tidied } from '../../studio/core/tidied';
+import type { Chance } from '../random-project';
+import { same, seen, stored } from './laws';
+
+/** A project in one window: the app's own store, history and saves, without its screens. */
+export class Life {
+  readonly store;
+  readonly autosave;
+  /** Why a save has failed, though it was no conflict. */
+  private failure: unknown;
+
+  constructor(root: BoardDocument) {
+    this.store = createStudioStore(root);
+    this.autosave = createAutosave(this.store, {
+      save: saveProject,
+      onFailed: (error) => {
+        if ((error as Error).message !== 'conflict') this.failure = error;
+      },
+    });
+    layOutCanvas(this.store);
+    this.open(root, false);
+    this.store.setState({ phase: 'ready' });
+  }
+
+  get root(): BoardDocument {
+    return this.store.getRoot();
+  }
+
+  open(project: BoardDocument, isStored: boolean): void {
+    const root = tidied(project);
+    this.autosave.expect(root, isStored);
+    this.store.setRoot(root);
+  }
+
+  step(direction: 'undo' | 'redo'): void {
+    const { history, root, viewMode } = this.store.getState();
+    const version = (direction === 'undo' ? history.past : history.future).at(-1);
+    if (!version) return;
+    this.store[direction]();
+    // What the app has done by itself since then stays.
+    if (version.others < history.others.length || viewMode === 'canvas') return;
+    same(seen(this.root), seen(withViewsOf(root, version.root)), `${direction} gives back the other version`);
+  }
+
+  /** Until everything is stored. */
+  async save(): Promise<void> {
+    const isSaved = await this.autosave.saveAll();
+    this.checkSaves();
+    same(isSaved, true, 'it can be saved');
+  }
+
+  checkSaves(): void {
+    if (this.failure) throw this.failure;
+  }
+
+  /** The project as the database has it. */
+  async load(): Promise<BoardDocument> {
+    return (await loadProject(this.root.id))!;
+  }
+
+  /** Another window changes the title and saves it. */
+  async saveElsewhere(): Promise<void> {
+    const session: SaveSession = { revisions: new Map() };
+    const other = await this.load();
+    continueProject(other, session);
+    await saveProject({ ...other, title: `${other.title.slice(0, 60)}!` }, session);
+  }
+
+  /** Shows what another window has saved. */
+  async follow(): Promise<void> {
+    const root = withViewsOf(this.root, tidied(await this.load()));
+    this.autosave.expect(root, true);
+    this.store.commit(root);
+  }
+}
+
+/** What happens to a whole project. */
+export const MOVES: Readonly<Record<string, (life: Life, chance: Chance) => Promise<void> | void>> = {
+  undo: (life) => life.step('undo'),
+  redo: (life) => life.step('redo'),
+  undoAll(life) {
+    const before = life.root;
+    const { past } = life.store.getState().history;
+    for (const _ of past) life.step('undo');
+    for (const _ of past) life.step('redo');
+    if (life.store.getState().viewMode === 'tiles') same(seen(life.root), seen(before), 'redo leads back');
+  },
+  save: (life) => life.save(),
+  async reload(life, chance) {
+    // What the app notes by itself, such as cameras, is only stored with a change.
+    life.store.commit({ ...life.root, background: chance.pick(['dots', 'grid', 'cork']) });
+    await life.save();
+    if (chance.next() < 0.5) await updateRecord(life.root.id);
+    const loaded = await life.load();
+    same(seen(loaded), seen(life.root), 'what was saved is there');
+    life.open(loaded, true);
+  },
+  async followOtherWindow(life) {
+    await life.save();
+    await life.saveElsewhere();
+    await life.follow();
+  },
+  async conflict(life) {
+    await life.save();
+    await life.saveElsewhere();
+    life.store.commit({ ...life.root, title: 'mine' });
+    const refusal = await life.autosave.saveNow().catch((error: Error) => error.message);
+    same(refusal, 'conflict', 'a window doesn’t overwrite what another one has saved');
+    await life.follow();
+  },
+  throughFile: (life) => life.open(copyProject(graphToBoardTree(stored(boardTreeToGraph(life.root)))), false),
+  async asTemplate(life) {
+    const template = { ...copyProject(life.root), isTemplate: true };
+    await saveProject(template, { revisions: new Map() });
+    life.open(copyProject((await loadProject(template.id))!), false);
+  },
+  /** The free canvas lays out new cards, and notes its camera. */
+  showOnCanvas({ store }, chance) {
+    const { id } = chance.pick(listBoards(store.getRoot()));
+    store.setState({ viewMode: 'canvas' });
+    store.openBoard(id);
+    store.moveView(id, { x: chance.below(900), y: 0, zoom: 1 });
+  },
+  showTiles: ({ store }) => store.setState({ viewMode: 'tiles' }),
+};

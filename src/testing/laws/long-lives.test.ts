@@ -1,0 +1,215 @@
+import 'fake-indexeddb/auto';
+import { appendFileSync } from 'node:fs';
+import { expect, test, vi } from 'vitest';
+import { ModelError } from '../../base/refuse';
+import { flattenBoardTree } from '../../model/board/tree';
+import type { BoardDocument } from '../../model/board/types';
+import { copyProject } from '../../model/convert/copy-project';
+import type { PreparedFile } from '../../model/files/prepare-file';
+import { openProjectStore } from '../../model/store/databases';
+import { ALL_STORES } from '../../model/store/journal';
+import { noStep } from '../../ui/change-project';
+import { Chance } from '../random-project';
+import { CHANGES_BY_ITSELF } from './changes/by-itself';
+import { CANVAS_CHANGES } from './changes/canvas';
+import { COLLECTION_CHANGES } from './changes/collection';
+import { CREATIONS } from './changes/creations';
+import { ELEMENT_CHANGES } from './changes/elements';
+import { PLACE_CHANGES } from './changes/places';
+import { type Changes, Hand } from './hand';
+import { checkLists, checkOthers, checkProject, checkStorage, same, seen } from './laws';
+import { Life, MOVES } from './life';
+import { prepareFiles, STARTS } from './starts';
+
+// Long random lives of a project: what people do in any order, with undo, saves, reloads, a second window and files. After
+// each step everything must hold that is always true (`laws`).
+//
+// - `LIVES=200 LIVES_FROM=1000 LIVES_STEPS=100 npm run unit -- src/testing/laws` lives more and longer ones than `npm test`.
+//   `LIVES_START` begins all with one project (`starts`), `LIVES_LOG=file` notes how each has ended.
+// - A failure names its seed and the shortest series that still breaks the law. `LIVES_FROM=<seed> LIVES=1` with the same
+//   number of steps repeats it.
+// - A new operation of the model gets a row in `changes/`. What it picks with the hand may change, all other elements have to
+//   stay as they are. `LIVES_COUNT=1` tells how often each row has changed something, and how often it was refused.
+// - What is newly remembered from one change to the next gets a row in `lists`.
+
+const { LIVES = '6', LIVES_FROM = '113', LIVES_STEPS = '40', LIVES_START, LIVES_LOG, LIVES_COUNT } = process.env;
+
+const CHANGES: Changes = {
+  ...CREATIONS,
+  ...CANVAS_CHANGES,
+  ...ELEMENT_CHANGES,
+  ...COLLECTION_CHANGES,
+  ...PLACE_CHANGES,
+  ...CHANGES_BY_ITSELF,
+};
+
+/** These also change what belongs to the chosen element. */
+const REACH_FURTHER = ['uninstall', 'unlist', 'readMagazine'];
+
+/** What changes most comes in every life. */
+const OFTEN = ['undo', 'undo', 'redo', 'note', 'duplicate', 'duplicate', 'group', 'move', 'remove', 'removeOnly'];
+
+// Records are updated when a step asks for it, and nobody reads what an undo has changed.
+vi.mock('../../model/store/update-later', () => ({ noteDuration: () => {}, updateLater: () => {} }));
+vi.mock('../../studio/core/undo/tell-step', () => ({ isSeenOnCanvas: () => true, tellStep: () => {} }));
+
+/** A step stays the same whichever others are left out, so that a life can be shortened. */
+interface Step {
+  name: string;
+  seed: number;
+}
+
+function planLife(seed: number): { start: string; steps: readonly Step[] } {
+  const chance = new Chance(seed);
+  const start =
+    LIVES_START ?? (seed % 12 === 0 ? 'rich' : chance.pick(['empty', 'empty', 'template', 'random', 'old']));
+  // A life with few kinds of steps meets more coincidences than one with all.
+  const all = [...Object.keys(CHANGES), ...Object.keys(MOVES)];
+  const kinds = [...OFTEN, ...Array.from({ length: 10 }, () => chance.pick(all))];
+  const steps = Array.from({ length: Number(LIVES_STEPS) }, (_, at) => ({
+    name: chance.pick(start === 'empty' && at < 8 ? Object.keys(CREATIONS) : kinds),
+    seed: chance.below(2 ** 30),
+  }));
+  return { start, steps };
+}
+
+/** The same step makes the same ids. */
+function drawIds(seed: number): void {
+  const chance = new Chance(seed);
+  const digits = (count: number) =>
+    chance
+      .below(16 ** count)
+      .toString(16)
+      .padStart(count, '0');
+  vi.spyOn(crypto, 'randomUUID').mockImplementation(
+    () => `${digits(8)}-${digits(4)}-4${digits(3)}-8${digits(3)}-${digits(6)}${digits(6)}`,
+  );
+}
+
+/** Operations that change a record in place throw. Only the root itself gets its graph after a save. */
+function freezeBelow(value: object): void {
+  for (const part of Object.values(value)) {
+    if (typeof part !== 'object' || part === null || Object.isFrozen(part)) continue;
+    Object.freeze(part);
+    freezeBelow(part);
+  }
+}
+
+/** How often each kind of step has changed something or was refused, and the last refusal. */
+const counts = new Map<string, { done: number; refused: number; code: string }>();
+
+let files: readonly PreparedFile[] = [];
+
+/** Changes the project as a screen would, and saves it now or while the next steps are taken. */
+async function change(life: Life, name: string, chance: Chance): Promise<void> {
+  const before = life.root;
+  const hand = new Hand(before, chance, files);
+  const operation = flattenBoardTree(before).length > 0 ? CHANGES[name]! : CREATIONS.note!;
+  const result = operation(before, hand);
+  const root = 'format' in result ? result : result.root;
+  const madeFor = 'format' in result ? undefined : result.madeFor;
+  life.store.commit(root, name in CHANGES_BY_ITSELF ? noStep(madeFor) : '');
+  if (!REACH_FURTHER.includes(name)) checkOthers(before, life.root, hand.chosen);
+  const pause = chance.next();
+  if (pause < 0.3) await life.save();
+  else if (pause < 0.7) void life.autosave.saveNow();
+}
+
+async function take(life: Life, { name, seed }: Step): Promise<void> {
+  const chance = new Chance(seed);
+  drawIds(seed + 1);
+  vi.setSystemTime(Date.now() + 61_000);
+  const before = life.root;
+  const count = counts.get(name) ?? { done: 0, refused: 0, code: '' };
+  counts.set(name, count);
+  try {
+    await (name in MOVES ? MOVES[name]!(life, chance) : change(life, name, chance));
+  } catch (error) {
+    const isRefused = error instanceof ModelError || (error as Error).name === 'ProgramError';
+    if (!isRefused || name in MOVES) throw error;
+    count.refused += 1;
+    count.code = (error as Error).message;
+    expect(life.root).toBe(before);
+  }
+  life.checkSaves();
+  if (life.root === before) return;
+  count.done += 1;
+  freezeBelow(life.root);
+  checkProject(life.root);
+  // These take longer.
+  if (seed % 4 === 0) checkStorage(before, life.root);
+  if (seed % 4 === 1) checkLists(life.root);
+}
+
+interface End {
+  root: BoardDocument;
+  /** The step that broke a law. */
+  broken?: { at: number; error: Error };
+}
+
+/** Lives a life to its end, or to the first broken law. */
+async function live(start: string, steps: readonly Step[]): Promise<End> {
+  vi.setSystemTime('2026-12-29T09:00:00Z');
+  drawIds(0);
+  const database = await openProjectStore();
+  for (const store of ALL_STORES) await database.clear(store);
+  const life = new Life(copyProject(STARTS[start]!(new Chance(steps.length))));
+  for (const [at, step] of steps.entries()) {
+    try {
+      await take(life, step);
+    } catch (error) {
+      return { root: life.root, broken: { at, error: error as Error } };
+    }
+  }
+  return { root: life.root };
+}
+
+/** Tells the laws apart. */
+const headOf = ({ message }: Error) =>
+  message
+    .split('\n')[0]!
+    .replace(/[\d"']+/g, '#')
+    .slice(0, 90);
+
+/** Leaves out steps as long as the same law is broken. */
+async function shorten(start: string, steps: readonly Step[], head: string): Promise<readonly Step[]> {
+  let left = steps;
+  for (let size = Math.ceil(left.length / 2); size >= 1; size = size > 1 ? Math.ceil(size / 2) : 0) {
+    for (let from = left.length - 1 - size; from > -size; from -= size) {
+      const fewer = left.filter((_, at) => at < from || at >= from + size);
+      const { broken } = await live(start, fewer);
+      if (broken && headOf(broken.error) === head) left = fewer.slice(0, broken.at + 1);
+    }
+  }
+  return left;
+}
+
+/** What happened in a life that broke a law, as short as possible. */
+async function reportOf(start: string, steps: readonly Step[], error: Error): Promise<string> {
+  const short = await shorten(start, steps, headOf(error));
+  const last = (await live(start, short)).broken?.error ?? error;
+  const story = short.map(({ name, seed }) => `${name}(${seed})`).join(' → ');
+  const where = (last.stack ?? '').split('\n').filter((line) => line.includes('/src/') && !line.includes('/laws/'));
+  return [`${start}: ${story}`, last.message.slice(0, 2500), ...where.slice(0, 6)].join('\n');
+}
+
+const note = (line: string) => LIVES_LOG && appendFileSync(LIVES_LOG, `${line}\n`);
+const seeds = Array.from({ length: Number(LIVES) }, (_, at) => Number(LIVES_FROM) + at);
+
+test.each(seeds)('life %i breaks no law', async (seed) => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  if (files.length === 0) files = await prepareFiles();
+  const { start, steps } = planLife(seed);
+  const { root, broken } = await live(start, steps);
+  note(`${seed} ${start}: ${broken ? headOf(broken.error) : 'ok'}`);
+  if (broken) {
+    const report = await reportOf(start, steps.slice(0, broken.at + 1), broken.error);
+    note(report);
+    throw new Error(report);
+  }
+  if (seed % 8 === 0) same(seen((await live(start, steps)).root), seen(root), 'the same seed gives the same end');
+});
+
+test.runIf(LIVES_COUNT)('how often each step was taken', () => {
+  for (const [name, { done, refused, code }] of counts) console.log(name, done, refused, refused > done ? code : '');
+});
