@@ -21,7 +21,7 @@ import { entryFigure, entryMeta, InlineParts } from '../../ui/records/entry-meta
 import { RecordDetails } from '../../ui/records/record-details';
 import { standardCategoryOf } from '../../ui/records/record-form';
 import { breakableName } from '../../ui/tiles/breakable-name';
-import { ElementImage } from '../../ui/tiles/element-image';
+import { TileArt } from '../../ui/tiles/tile-art';
 import { EntryMenu } from './entry-menu';
 import { StandardProjectPanel } from './project-panel';
 
@@ -45,6 +45,9 @@ interface EntryCardProps extends EntryActions {
 }
 
 const LONGEST_SUMMARY = 240;
+
+/** Orders in which things of many kinds are, so that each shows what it is. */
+const MIXED: readonly StandardOrderKey[] = ['inbox', 'files', 'media'];
 
 /** Whether an element shows the things that belong to it. */
 export const isProject = (category: StandardOrderKey, entry: ElementEntry): boolean =>
@@ -92,10 +95,9 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
           />
         )}
         {finance?.budget !== undefined && <MotifIcon name="finance" />}
-        {picture && (
-          <span className="k-art">
-            <ElementImage source={picture} />
-          </span>
+        {category === 'calendar' && !hasBox && <MotifIcon name="calendar" />}
+        {(picture || (MIXED.includes(category) && !hasBox)) && (
+          <TileArt plane="order" name={node.kind === 'file' ? 'document' : node.kind} source={picture} lazy />
         )}
         <button type="button" className="what" onClick={() => onOpen(ref)}>
           <span className="words">

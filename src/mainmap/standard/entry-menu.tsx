@@ -32,7 +32,7 @@ export function EntryMenu({ entry, title, onChange, onEdit }: EntryMenuProps) {
         onClick={() => setOpen(true)}
       />
       <Menu open={isOpen} onClose={() => setOpen(false)} anchor={() => trigger.current} label={name}>
-        <MenuItem icon={<Icon name="edit" />} disabled={entry.node.locked} onSelect={() => onEdit(entry)}>
+        <MenuItem icon={<MotifIcon name="design" />} disabled={entry.node.locked} onSelect={() => onEdit(entry)}>
           {label('edit')}
         </MenuItem>
         <MenuItem

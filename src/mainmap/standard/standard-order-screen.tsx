@@ -64,9 +64,6 @@ const MARKED_VIEWS: Readonly<Partial<Record<GlobalView, StandardOrderLabel>>> = 
   favorites: 'favoritesEmpty',
 };
 
-/** What is due first stands on top. */
-const DATED: readonly StandardOrderKey[] = ['tasks', 'calendar'];
-
 /** Orders for files and apps, which aren't created with a form. */
 const WITHOUT_FORM: readonly StandardOrderKey[] = ['files', 'media', 'apps'];
 const CLOSED_AT_FIRST: readonly StandardOrderKey[] = [...WITHOUT_FORM, 'knowledge'];
@@ -88,7 +85,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   const isCollecting = plane === 'elements';
   const [query, setQuery] = useState(left?.query ?? '');
   const [filter, setFilter] = useState<ListFilter>(left?.filter ?? firstFilter(categoryKey));
-  const [sort, setSort] = useState<StandardListSort>(left?.sort ?? (DATED.includes(categoryKey) ? 'date' : 'newest'));
+  const [sort, setSort] = useState<StandardListSort>(left?.sort ?? (categoryKey === 'calendar' ? 'date' : 'newest'));
   const [capture, setCapture] = useState<'open' | 'asked' | null>(
     isCollecting && !CLOSED_AT_FIRST.includes(categoryKey) ? 'open' : null,
   );

@@ -1,7 +1,9 @@
 import { errorCode } from '../../base/refuse';
 import { studioLabel } from '../../content/texts/studio-labels';
+import { keepEndingsOf } from '../../content/texts/words';
 import { createBoard } from '../../model/board/create';
 import type { BoardDocument } from '../../model/board/types';
+import { namesAlike } from '../../model/files/names-alike';
 import { pageLocale } from '../../shell/language/page-locale';
 import { onSavedInOtherTab } from '../../shell/projects';
 import { loadAhead } from '../../ui/load-ahead';
@@ -111,6 +113,7 @@ export function createStudio(save?: SaveBoard) {
         openReminders(store, projects),
         layOutCanvas(store),
         store.subscribe(({ root }, before) => {
+          if (root !== before.root) keepEndingsOf(namesAlike(root));
           if (!store.hasSameContent(root, before.root)) closeNotices(({ untilChange }) => untilChange === true);
           if (root.id !== before.root.id) closeNotices(({ id }) => id === CONFLICT);
         }),

@@ -54,7 +54,8 @@ export const entryMeta = (
   onlyTexts([
     record.finance?.paid && wordFor('paid', locale),
     record.finance && dates(node, place, locale).join(' '),
-    ...recordFacts({ ...record, finance: undefined }, locale),
+    // Whether one has been somewhere stands on the button for it.
+    ...recordFacts({ ...record, finance: undefined, place: { ...record.place, visited: false } }, locale),
   ]);
 
 /** What an element's record says in a few words: how it repeats, who it's from, what it costs, where it is. */

@@ -6,6 +6,7 @@ import { isDone } from '../../model/element/marks';
 import { isTask } from '../../model/element/task';
 import type { StandardRecord } from '../../model/records/standard-record';
 import { useLocale } from '../../shell/language/locale';
+import { Icon } from '../icons/icon';
 import { SafeLink } from '../links/safe-link';
 import { CheckButton } from '../pieces/check-button';
 import { Chip } from '../pieces/chip';
@@ -89,11 +90,13 @@ export function RecordDetails({ shown, record, isProject, members = [], set }: R
               aria-pressed={!!place?.visited}
               onClick={() => set({ place: { ...place, visited: !place?.visited } })}
             >
+              {place?.visited && <Icon name="tick" size={16} />}
               {label(place?.visited ? 'visited' : 'unvisited')}
             </Chip>
           )}
           {isMessage && (
             <Chip aria-pressed={!!message?.read} onClick={() => set({ message: { ...message, read: !message?.read } })}>
+              {message?.read && <Icon name="tick" size={16} />}
               {label(message?.read ? 'read' : 'markRead')}
             </Chip>
           )}

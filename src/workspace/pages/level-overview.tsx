@@ -92,12 +92,16 @@ export function LevelOverview({
         ))}
       </fieldset>
       <div className="k-doors">
-        {doors.map(({ motif, name, open }) => (
-          <button key={motif} type="button" onClick={open}>
-            <MotifIcon name={motif} />
-            {p(name)}
-          </button>
-        ))}
+        <ul>
+          {doors.map(({ motif, name, open }) => (
+            <li key={motif}>
+              <button type="button" onClick={open}>
+                <MotifIcon name={motif} />
+                {p(name)}
+              </button>
+            </li>
+          ))}
+        </ul>
       </div>
     </Sheet>
   );

@@ -1,0 +1,17 @@
+import { withoutEnding } from '../../content/texts/words';
+import type { BoardDocument } from '../board/types';
+
+/** The names of files that differ in nothing but their ending, such as "Plan.pdf" and "Plan.jpg". */
+export function namesAlike(root: BoardDocument): ReadonlySet<string> {
+  const byStem = new Map<string, Set<string>>();
+  const read = ({ nodes, maps = [] }: BoardDocument): void => {
+    for (const { assetId, text, elementPresentation } of nodes) {
+      const name = elementPresentation?.name || text;
+      const stem = assetId ? withoutEnding(name) : name;
+      if (stem !== name) byStem.set(stem, (byStem.get(stem) ?? new Set()).add(name));
+    }
+    maps.forEach(read);
+  };
+  read(root);
+  return new Set([...byStem.values()].flatMap((names) => (names.size > 1 ? [...names] : [])));
+}
