@@ -123,9 +123,9 @@ async function take(title, place, buttons) {
   } catch (error) {
     [fault] = error.message.split('\n');
   }
-  await page.locator('.k-loading').last().waitFor({ state: 'hidden', timeout: 10_000 }).catch(() => {});
   // Until pictures are there, and movements are over
   await page.waitForTimeout(1500);
+  await page.locator('.k-loading').last().waitFor({ state: 'hidden' }).catch(() => {});
   const picture = await page.screenshot({ path: join(folder, `${title}.jpg`), quality: 80 });
   pictures.push({ title, picture: picture.toString('base64') });
   console.log(fault ? `${title}: ${fault}` : title);
