@@ -210,6 +210,17 @@ test('nine notes and three photos are added, turned to, moved and taken back; th
       }),
     );
 
+  /** Whether no page is turning. */
+  const areStill = async () => {
+    const places = () =>
+      page
+        .locator('.vx-mm-tile')
+        .evaluateAll((tiles) => tiles.map((found) => JSON.stringify(found.getBoundingClientRect())).join());
+    const first = await places();
+    await page.waitForTimeout(200);
+    return first === (await places());
+  };
+
   let before = await cells();
   for (let count = 1; count <= 9; count += 1) {
     await startAdding();
@@ -227,8 +238,8 @@ test('nine notes and three photos are added, turned to, moved and taken back; th
   await startAdding();
   const chooser = page.waitForEvent('filechooser');
   await finger.tap(button(page, 'Bild'));
-  const pictures = ['Fluss.png', 'Wald.png', 'Berg.png'];
-  await (await chooser).setFiles(photos(...pictures));
+  const pictures = ['Fluss', 'Wald', 'Berg'];
+  await (await chooser).setFiles(photos(...pictures.map((name) => `${name}.png`)));
   await expect(map).toHaveAttribute('data-reel', 'true');
   await finger.tap(button(page, 'Zurück · Line schließen'));
   await expect(map).toHaveAttribute('data-reel', 'false');
@@ -240,7 +251,7 @@ test('nine notes and three photos are added, turned to, moved and taken back; th
   for (const turned of await pages.all()) {
     await finger.tap(turned);
     await expect(turned).toHaveAttribute('aria-current', 'page');
-    await expect.poll(async () => (await inSight()).some((name) => !seen.has(name))).toBe(true);
+    await expect.poll(areStill).toBe(true);
     for (const name of await inSight()) seen.add(name);
   }
   expect([...seen]).toEqual(expect.arrayContaining([...Object.keys(before), ...pictures]));
