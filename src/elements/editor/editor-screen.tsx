@@ -208,7 +208,7 @@ function usePinchToClose(surface: React.RefObject<HTMLElement | null>, back: () 
     },
     end: () => {},
   };
-  usePinch(surface, handlers, disabled);
+  usePinch(surface, handlers, { disabled });
 }
 
 const CLOSING_RATIO = 0.76;

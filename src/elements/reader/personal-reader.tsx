@@ -4,7 +4,7 @@ import { directionOf } from '../../base/languages';
 import { shownTitle } from '../../content/texts/words';
 import { findAtlasVolume } from '../../model/catalogue/library';
 import { elementMediaKind, itemImage, referenceLineKind } from '../../model/collection/element-art';
-import { PdfViewer } from '../../readers';
+import { PdfViewer, SaveFileButton } from '../../readers';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { checkExternalUrl } from '../../shell/native/device';
@@ -166,6 +166,7 @@ function ReaderContent({ item, facts, hold }: PersonalReaderProps) {
         )}
         {facts}
         <ItemText item={item} />
+        {media && <SaveFileButton asset={media} />}
       </>
     );
   }

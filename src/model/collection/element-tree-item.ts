@@ -1,5 +1,6 @@
 import type { Locale } from '../../base/languages';
 import type { ItemKind } from '../../content/texts/kinds/media-kind-labels';
+import type { BoardAsset } from '../board/types';
 import type { ElementRef } from '../records/element-ref';
 import { type StructuredBody, summarizeBody } from '../tool-records/structured-body';
 
@@ -25,7 +26,7 @@ export interface ElementTreeItem {
   isBib: boolean;
   isMapline: boolean;
   cover?: string;
-  media?: { src: string; mime: string };
+  media?: Pick<BoardAsset, 'src' | 'mime' | 'name'>;
   isCategory: boolean;
   favorite: boolean;
   location?: string;

@@ -201,7 +201,7 @@ describe('an item', () => {
       authorColor: '#AABBCC',
       url: undefined,
       cover: photo.src,
-      media: { src: photo.src, mime: photo.mime },
+      media: { src: photo.src, mime: photo.mime, name: photo.name },
       favorite: true,
     });
   });

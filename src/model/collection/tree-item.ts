@@ -107,7 +107,7 @@ function itemOf(entry: ElementEntry, file: BoardAsset | undefined): ElementTreeI
     isBib: isOfLibrary || categories.includes('bib'),
     isMapline: !!record.personalMapline,
     cover: coverOf(entry, kind, sourceId, url),
-    media: file && { src: file.src, mime: file.mime },
+    media: file && { src: file.src, mime: file.mime, name: file.name },
     isCategory: !!record.personalCategory,
     favorite: isStarred(entry),
     location: record.place || factsOf(record, 'location')[0],

@@ -36,7 +36,9 @@ export const LONGEST_PART = 10_000;
  * replaced, since they separate cells.
  */
 export function joinRowCells(cells: readonly (string | undefined)[]): string {
-  const body = Array.from(cells, (cell = '') => cell.replaceAll('\t', ' ')).join('\t');
-  if (body.length > LONGEST_PART) refuse('parts-limit');
+  const texts = Array.from(cells, (cell = '') => cell.replaceAll('\t', ' '));
+  // Without the separators: rows may have thousands of empty cells.
+  if (texts.reduce((length, text) => length + text.length, 0) > LONGEST_PART) refuse('parts-limit');
+  const body = texts.join('\t');
   return body.trim() && body;
 }

@@ -33,6 +33,6 @@ export function usePinchZoom({ box, column, zoom, onZoom, disabled }: PinchZoomO
         pinched.current = undefined;
       },
     },
-    disabled,
+    { disabled, trackpad: true },
   );
 }

@@ -1,3 +1,4 @@
+import { clamp } from '../../base/clamp';
 import type { FilePart, RowPart, SheetPart } from '../../model/files/file-part';
 
 const ROW = /(?:row|zeile|ligne|fila|satır|صف)[:.\s]+(\d+)/i;
@@ -23,3 +24,22 @@ export function rowAt(rows: readonly RowPart[], locator: string): RowPart | unde
   const number = Number(ROW.exec(locator)?.[1]);
   return rows.find((row) => row.number === number);
 }
+
+/** Empty cells at the end don't count. */
+export const cellsOf = ({ body }: RowPart): readonly string[] => body.replace(/\t+$/, '').split('\t');
+
+/** The columns in which any of the rows has something: some programs write thousands of empty ones. */
+export function filledColumns(rows: readonly RowPart[]): readonly number[] {
+  const filled = new Set<number>();
+  for (const row of rows) {
+    for (const [column, cell] of cellsOf(row).entries()) if (cell) filled.add(column);
+  }
+  return [...filled].sort((one, other) => one - other);
+}
+
+const MOST_ROWS = 100;
+const MOST_CELLS = 20_000;
+
+/** How many rows are added to a table at once: fewer if they are very wide, or the page would stand still. */
+export const rowsAtOnce = (rows: readonly RowPart[]): number =>
+  clamp(Math.floor(MOST_CELLS / filledColumns(rows.slice(0, MOST_ROWS)).length), 1, MOST_ROWS);

@@ -76,7 +76,7 @@ const entries = (count: number) =>
 const MEGABYTE = 2 ** 20;
 
 test.each<[string, () => Uint8Array, string | undefined]>([
-  ['column XFD', () => workbook({ sheets: { A: '<row><c r="XFD1"/></row>' } }), 'parts-limit'],
+  ['column XFD', () => workbook({ sheets: { A: '<row><c r="XFD1"><v>1</v></c></row>' } }), undefined],
   ['no such column', () => workbook({ sheets: { A: '<row><c r="XFE1"/></row>' } }), 'parts-format'],
   ['no such row', () => workbook({ sheets: { A: '<row r="0"/>' } }), 'parts-format'],
   ['entities', () => workbook({ sheets: { A: '<!doctype a>' } }), 'parts-format'],

@@ -7,7 +7,7 @@ import { Icon } from '../../ui/icons/icon';
 import { SHEET_TEXTS } from './sheet-texts';
 
 /** Saves the file of an element outside the app. */
-export function SaveFileButton({ asset: { src, name } }: { asset: BoardAsset }) {
+export function SaveFileButton({ asset: { src, name } }: { asset: Pick<BoardAsset, 'src' | 'name'> }) {
   const { p } = useLocale();
   const [state, setState] = useState<'saving' | 'failed'>();
   const save = async () => {

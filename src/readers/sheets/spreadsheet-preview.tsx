@@ -8,7 +8,7 @@ import { decodeText, readTextParts } from '../../model/files/read-text-parts';
 import { useLocale } from '../../shell/language/locale';
 import { Loading } from '../../ui/pieces/loading';
 import type { SpreadsheetPreviewProps } from '../reader-props';
-import { rowAt, rowsOf, sheetOf } from './choose-rows';
+import { cellsOf, filledColumns, rowAt, rowsAtOnce, rowsOf, sheetOf } from './choose-rows';
 import { readXlsxParts } from './read-xlsx-parts';
 import { SHEET_TEXTS } from './sheet-texts';
 import './sheets.css';
@@ -50,11 +50,10 @@ function Table({ asset, locator }: Required<SpreadsheetPreviewProps>) {
   return <Rows name={asset.name} parts={parts} locator={locator} />;
 }
 
-const ROWS_AT_ONCE = 100;
-
 interface View {
   sheet: SheetPart | undefined;
   target?: RowPart;
+  /** The number of rows. */
   shown: number;
 }
 
@@ -62,7 +61,7 @@ function openAt(parts: readonly FilePart[], locator: string): View {
   const sheet = sheetOf(parts, locator);
   const rows = rowsOf(parts, sheet);
   const target = rowAt(rows, locator);
-  return { sheet, target, shown: Math.max(ROWS_AT_ONCE, target ? rows.indexOf(target) + 1 : 0) };
+  return { sheet, target, shown: Math.max(rowsAtOnce(rows), target ? rows.indexOf(target) + 1 : 0) };
 }
 
 function Rows({ name, parts, locator }: { name: string; parts: readonly FilePart[]; locator: string }) {
@@ -70,6 +69,8 @@ function Rows({ name, parts, locator }: { name: string; parts: readonly FilePart
   const [{ sheet, target, shown }, setView] = useState(() => openAt(parts, locator));
   const sheets = parts.filter((part) => part.kind === 'sheet');
   const rows = rowsOf(parts, sheet);
+  const shownRows = rows.slice(0, shown);
+  const columns = filledColumns(shownRows);
   const targetRow = useRef<HTMLTableRowElement>(null);
   useEffect(() => void targetRow.current?.scrollIntoView({ block: 'nearest' }), []);
 
@@ -78,12 +79,7 @@ function Rows({ name, parts, locator }: { name: string; parts: readonly FilePart
       {sheet && (
         <label className="k-field">
           <span>{p(SHEET_TEXTS.sheet)}</span>
-          <select
-            value={sheet.locator}
-            onChange={({ target }) =>
-              setView({ sheet: sheets.find((one) => one.locator === target.value), shown: ROWS_AT_ONCE })
-            }
-          >
+          <select value={sheet.locator} onChange={({ target }) => setView(openAt(parts, target.value))}>
             {sheets.map((one) => (
               <option key={one.locator} value={one.locator}>
                 {one.name}
@@ -97,14 +93,14 @@ function Rows({ name, parts, locator }: { name: string; parts: readonly FilePart
         <div className="rows" dir="ltr" tabIndex={0}>
           <table aria-label={name}>
             <tbody>
-              {rows.slice(0, shown).map((row) => (
+              {shownRows.map((row) => (
                 <tr
                   key={row.locator}
                   ref={row === target ? targetRow : undefined}
                   aria-current={row === target || undefined}
                 >
                   <th scope="row">{row.number}</th>
-                  <Cells {...row} />
+                  <Cells row={row} columns={columns} />
                 </tr>
               ))}
             </tbody>
@@ -115,7 +111,7 @@ function Rows({ name, parts, locator }: { name: string; parts: readonly FilePart
         <button
           type="button"
           className="k-button quiet"
-          onClick={() => setView({ sheet, target, shown: shown + ROWS_AT_ONCE })}
+          onClick={() => setView({ sheet, target, shown: shown + rowsAtOnce(rows) })}
         >
           {p(SHEET_TEXTS.more)}
         </button>
@@ -124,16 +120,16 @@ function Rows({ name, parts, locator }: { name: string; parts: readonly FilePart
   );
 }
 
-/** Omits empty cells at the end, since some programs write thousands. */
-const Cells = ({ body }: RowPart) =>
-  body
-    .replace(/\t+$/, '')
-    .split('\t')
-    .map((cell, at) => (
-      <td key={at} dir="auto">
-        {cellText(cell)}
+function Cells({ row, columns }: { row: RowPart; columns: readonly number[] }) {
+  const cells = cellsOf(row);
+  return columns
+    .filter((column) => column < cells.length)
+    .map((column) => (
+      <td key={column} dir="auto">
+        {cellText(cells[column]!)}
       </td>
     ));
+}
 
 /** With a decimal point and more than 15 digits. */
 const LONG_NUMBER = /^-?(?=[\d.]{17})\d+\.\d+(e[-+]?\d+)?$/i;

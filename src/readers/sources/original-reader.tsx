@@ -36,12 +36,8 @@ export function OriginalReader({ original, locator }: { original: SourceOriginal
       {(kind === 'video' || kind === 'audio') && (
         <MediaPlayer kind={kind} source={url} label={title} locale={locale} startAt={second} controls />
       )}
-      {kind === 'file' && asset && (
-        <>
-          <SpreadsheetPreview asset={asset} locator={locator} />
-          <SaveFileButton asset={asset} />
-        </>
-      )}
+      {kind === 'file' && asset && <SpreadsheetPreview asset={asset} locator={locator} />}
+      {kind !== 'pdf' && asset && <SaveFileButton asset={asset} />}
     </>
   );
 }

@@ -8,6 +8,7 @@ import { useAppLink } from '../../ui/links/use-app-link';
 import { EventTime, sourceDate } from './event-time';
 import { isReadableHere } from './original-reader';
 import { SOURCE_ORDER_LABELS as LABELS } from './source-order-labels';
+import './sources.css';
 
 type Field = readonly [label: keyof typeof LABELS, value: ReactNode];
 
@@ -51,6 +52,31 @@ export function EventDetails({ entry, data }: { entry: SourceOrderEntry; data: S
   );
 }
 
+function FactFields({ data }: { data: SourceFact }) {
+  const { locale, p } = useLocale();
+  const { review = 'unchecked', medium, issuer, locator, sourceDate: date } = data;
+  return (
+    <Fields
+      fields={[
+        ['review', p(LABELS[review])],
+        ['medium', p(LABELS[medium])],
+        ['issuer', issuer],
+        ['locator', locator],
+        ['sourceDate', date && sourceDate(date, locale)],
+      ]}
+    />
+  );
+}
+
+/** What is known about a source that belongs to no event, such as one that came with a work. */
+export function CitedSource({ data }: { data: SourceFact }) {
+  return (
+    <div className="source-order">
+      <FactFields data={data} />
+    </div>
+  );
+}
+
 interface FactDetailsProps {
   data: SourceFact;
   /** Missing when the original, or the version that was cited, is gone. */
@@ -59,20 +85,11 @@ interface FactDetailsProps {
 }
 
 export function FactDetails({ data, original, onRead }: FactDetailsProps) {
-  const { locale, p } = useLocale();
+  const { p } = useLocale();
   const { hasFailed, onClick } = useAppLink(original?.url ?? '', original?.ref.nodeId);
-  const { review = 'unchecked', medium, issuer, locator, sourceDate: date } = data;
   return (
     <>
-      <Fields
-        fields={[
-          ['review', p(LABELS[review])],
-          ['medium', p(LABELS[medium])],
-          ['issuer', issuer],
-          ['locator', locator],
-          ['sourceDate', date && sourceDate(date, locale)],
-        ]}
-      />
+      <FactFields data={data} />
       {original && isReadableHere(original) && (
         <button type="button" className="k-button main" onClick={onRead}>
           {p(LABELS.openOriginal)}

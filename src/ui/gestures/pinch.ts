@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react';
+import { clamp } from '../../base/clamp';
 import type { Point } from '../../base/geometry';
 
 export interface PinchCentre extends Point {
@@ -17,7 +18,10 @@ export interface PinchHandlers {
   start?: () => boolean;
   /** `ratio`: the current distance between the fingers divided by the initial one. */
   move: (anchor: PinchCentre, current: PinchCentre, ratio: number) => void;
-  /** `closing`: the fingers moved together. `isBroken`: they weren't lifted, but a third one came or the browser took over. */
+  /**
+   * `closing`: the fingers moved together. `isBroken`: nobody knows whether they were lifted, since a third one came, the
+   * browser took over, or they lie on a trackpad.
+   */
   end: (closing: boolean, isBroken: boolean) => void;
 }
 
@@ -95,17 +99,66 @@ export function createPinchRecognizer(element: HTMLElement, handlers: PinchHandl
   };
 }
 
+/** A trackpad's pinch ends when nothing has come for this time, in milliseconds. */
+const PAUSE = 200;
+/** The largest step, in pixels: a mouse wheel turns further at once than fingers move. */
+const LARGEST_TURN = 25;
+
+/**
+ * Detects pinches on a trackpad, which browsers report as a wheel that is turned with the Control key. Without this they
+ * enlarge the whole page.
+ */
+export function createWheelPinchRecognizer(element: HTMLElement, handlers: PinchHandlers): () => void {
+  let pinch: { anchor: PinchCentre; ratio: number } | undefined;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const finish = () => {
+    pinch = undefined;
+    handlers.end(false, true);
+  };
+  const listen = (event: WheelEvent) => {
+    if (!event.ctrlKey && !event.metaKey) return;
+    event.preventDefault();
+    const { clientX: x, clientY: y, deltaY } = event;
+    if (!pinch && handlers.start?.() === false) return;
+    pinch ??= { anchor: { x, y, distance: 1 }, ratio: 1 };
+    pinch.ratio *= Math.exp(-clamp(deltaY, -LARGEST_TURN, LARGEST_TURN) / 100);
+    handlers.move(pinch.anchor, { x, y, distance: pinch.ratio }, pinch.ratio);
+    clearTimeout(timer);
+    timer = setTimeout(finish, PAUSE);
+  };
+  element.addEventListener('wheel', listen, { passive: false });
+  return () => {
+    clearTimeout(timer);
+    element.removeEventListener('wheel', listen);
+  };
+}
+
+interface PinchOptions {
+  disabled?: boolean;
+  /** Whether a trackpad's pinch counts, too. */
+  trackpad?: boolean;
+}
+
 /** The same as a hook. */
-export function usePinch(surface: RefObject<HTMLElement | null>, handlers: PinchHandlers, disabled = false): void {
+export function usePinch(
+  surface: RefObject<HTMLElement | null>,
+  handlers: PinchHandlers,
+  { disabled = false, trackpad = false }: PinchOptions = {},
+): void {
   const start = useEffectEvent(() => handlers.start?.() ?? true);
   const move = useEffectEvent(handlers.move);
   const end = useEffectEvent(handlers.end);
   useEffect(() => {
     if (disabled || !surface.current) return;
-    return createPinchRecognizer(surface.current, {
+    const listening: PinchHandlers = {
       start: () => start(),
       move: (anchor, current, ratio) => move(anchor, current, ratio),
       end: (closing, isBroken) => end(closing, isBroken),
-    });
-  }, [surface, disabled]);
+    };
+    const stops = [createPinchRecognizer(surface.current, listening)];
+    if (trackpad) stops.push(createWheelPinchRecognizer(surface.current, listening));
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }, [surface, disabled, trackpad]);
 }

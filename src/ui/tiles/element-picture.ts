@@ -1,12 +1,12 @@
-import { type RefObject, useEffect, useState } from 'react';
+import { type RefObject, useEffect, useState, useSyncExternalStore } from 'react';
 import { isPdfData } from '../../base/web-address';
 import { readInWorker } from '../../shell/files/read-in-worker';
 import { isHeavy } from '../files/file-address';
 import { watchNearness } from '../files/near-view';
 import { createSharedUrls, type ShowAddress } from '../files/shared-urls';
 
-/** The maximum side length in pixels, on tiles and on cards or pages with a single element. */
-const SIDES = { tile: 512, page: 1536 };
+/** The maximum side length in pixels, on tiles and on cards or pages with a single element. Enlarged photos are whole. */
+const SIDES = { tile: 512, page: 1536, whole: undefined };
 
 export type PictureSize = keyof typeof SIDES;
 
@@ -20,7 +20,12 @@ const needsCopy = (source: string): boolean => isHeavy(source, 30_000) || isPdfD
  * Pending copies. They are created one at a time, since a decoded photo takes as much memory as all small copies
  * together.
  */
-const waiting: Readonly<Record<PictureSize | 'pdf', (() => Promise<unknown>)[]>> = { page: [], tile: [], pdf: [] };
+const waiting: Readonly<Record<PictureSize | 'pdf', (() => Promise<unknown>)[]>> = {
+  whole: [],
+  page: [],
+  tile: [],
+  pdf: [],
+};
 let isMaking = false;
 
 async function makeAll(): Promise<void> {
@@ -33,18 +38,19 @@ async function makeAll(): Promise<void> {
   isMaking = false;
 }
 
-const nextToMake = () => waiting.page.shift() ?? waiting.tile.shift() ?? waiting.pdf.shift();
+const nextToMake = () => waiting.whole.shift() ?? waiting.page.shift() ?? waiting.tile.shift() ?? waiting.pdf.shift();
 
 const pictureUrls = (size: PictureSize) =>
   createSharedUrls((source, isWanted) => {
     // GIFs are only animated on pages, not on tiles.
-    const isWhole = size === 'page' && source.startsWith('data:image/gif');
+    const isWhole = size === 'whole' || (size === 'page' && source.startsWith('data:image/gif'));
     const make = async () => {
       if (!isWanted()) return undefined;
-      if (isWhole) return readInWorker({ source });
-      if (!isPdfData(source)) return readInWorker({ source, longestSide: SIDES[size], isKept: true });
-      const { firstPage } = await import('./first-page');
-      return firstPage(source, SIDES[size]);
+      if (isPdfData(source)) {
+        const { firstPage } = await import('./first-page');
+        return firstPage(source, SIDES[size] ?? SIDES.page);
+      }
+      return readInWorker(isWhole ? { source } : { source, longestSide: SIDES[size], isKept: true });
     };
     return new Promise((resolve, reject) => {
       waiting[isPdfData(source) ? 'pdf' : size].push(() => make().then(resolve, reject));
@@ -52,7 +58,17 @@ const pictureUrls = (size: PictureSize) =>
     });
   }, MILLISECONDS_KEPT);
 
-const PICTURE_URLS = { tile: pictureUrls('tile'), page: pictureUrls('page') };
+const PICTURE_URLS = { tile: pictureUrls('tile'), page: pictureUrls('page'), whole: pictureUrls('whole') };
+
+/** With two fingers a person enlarges the whole page. Then the copy would be blurred. */
+const isPageEnlarged = () => (window.visualViewport?.scale ?? 1) > 1.2;
+
+function watchPageScale(onChange: () => void): () => void {
+  window.visualViewport?.addEventListener('resize', onChange);
+  return () => window.visualViewport?.removeEventListener('resize', onChange);
+}
+
+const watchNothing = () => () => {};
 
 /**
  * Loads a picture at its display size. Paths, addresses and small files are used directly; for large photos and for
@@ -68,8 +84,11 @@ export function elementPicture(source: string, show: ShowAddress, size: PictureS
 export function useElementPicture(
   picture: RefObject<Element | null>,
   source: string,
-  size: PictureSize = 'tile',
+  wantedSize: PictureSize = 'tile',
 ): string | undefined {
+  const isOnPage = wantedSize === 'page';
+  const isEnlarged = useSyncExternalStore(isOnPage ? watchPageScale : watchNothing, isPageEnlarged);
+  const size = isOnPage && isEnlarged ? 'whole' : wantedSize;
   const [copy, setCopy] = useState<{ source: string; address: string }>();
   useEffect(() => {
     if (!needsCopy(source) || !picture.current) return;

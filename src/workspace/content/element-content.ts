@@ -27,10 +27,10 @@ export interface ElementContent {
   catalogueId?: string;
 }
 
-/** `src` is a path of our site, a web address or a data URL. */
+/** `src` is a path of our site, a web address or a data URL. `file` is set for files of the project. */
 export type Medium =
-  | { kind: 'image'; src: string; credit?: Credit }
-  | { kind: 'video' | 'audio'; src: string }
+  | { kind: 'image'; src: string; credit?: Credit; file?: BoardAsset }
+  | { kind: 'video' | 'audio'; src: string; file?: BoardAsset }
   | { kind: 'pdf'; src: string }
   | ({ kind: 'page' } & PageBehind)
   | FileMedium;
@@ -107,9 +107,9 @@ function mediumOf(
   if (src && isPdf) return { kind: 'pdf', src };
   if (src) {
     const isPicture = !PICTURE_PAGE.test(address) && (isMade('image') || ENDINGS.image.test(address));
-    if (stated?.src || isPicture) return { kind: 'image', src, credit: stated?.credit };
+    if (stated?.src || isPicture) return { kind: 'image', src, credit: stated?.credit, file };
     for (const kind of ['video', 'audio'] as const) {
-      if (isMade(kind) || ENDINGS[kind].test(item.node.url)) return { kind, src };
+      if (isMade(kind) || ENDINGS[kind].test(item.node.url)) return { kind, src, file };
     }
   }
   return file && { kind: 'file', file };

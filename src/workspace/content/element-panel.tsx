@@ -10,7 +10,8 @@ import { boardBehind, elementTitle } from '../../model/edit/naming';
 import { editStandardElement } from '../../model/element/edit-element';
 import { resolveOpenTarget } from '../../model/pages/open-target';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
-import { PdfViewer, SaveFileButton } from '../../readers';
+import { functionalRecordOf } from '../../model/records/functional-workspace';
+import { CitedSource, PdfViewer, SaveFileButton } from '../../readers';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { NodeCard } from '../../ui/cards/node-card';
@@ -87,6 +88,7 @@ function ContentSheet({
   const { root, item, project, onOpen, onOpenMap, onOrder, onClose } = props;
   const { p, locale } = useLocale();
   const { medium, text, url, catalogueId } = elementContent(root, item, locale);
+  const { sourceOrder } = functionalRecordOf(root, refOf(item));
   const title = shownTitle(elementTitle(item.node), locale);
   const heading = <bdi>{breakableName(title)}</bdi>;
   if (medium?.kind === 'pdf') {
@@ -102,6 +104,7 @@ function ContentSheet({
       <KnownFacts {...{ root, item, project }}>
         <ElementDate {...{ root, item }} />
       </KnownFacts>
+      {sourceOrder?.kind === 'fact' && <CitedSource data={sourceOrder} />}
       <FunctionControls node={item.node} board={item.board} />
       {medium?.kind === 'page' && words}
       {medium && <MediumView {...{ root, medium, title }} element={refOf(item)} />}
@@ -117,6 +120,7 @@ function ContentSheet({
       {!medium && <FolderList root={root} folder={refOf(item)} onOpen={onOpen} />}
     </>
   );
+  const file = medium && 'file' in medium ? medium.file : undefined;
   const target = resolveOpenTarget(root, refOf(item));
   const product = target?.kind === 'product' ? target.product : undefined;
   // The address of a tool only leads to its entry in the atlas, which shows the same.
@@ -134,9 +138,9 @@ function ContentSheet({
       long
       title={heading}
       footer={
-        (page || product?.order || boardId || medium?.kind === 'file' || ownActions) && (
+        (page || product?.order || boardId || file || ownActions) && (
           <>
-            {medium?.kind === 'file' && <SaveFileButton asset={medium.file} />}
+            {file && <SaveFileButton asset={file} />}
             {boardId && (
               <button type="button" className="k-button quiet" onClick={showMap}>
                 {p(OPEN_AS_MAP)}

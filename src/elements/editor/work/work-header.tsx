@@ -1,6 +1,7 @@
-import type { HTMLAttributes } from 'react';
+import type { CSSProperties, HTMLAttributes } from 'react';
 import { customImageOnly, itemImage } from '../../../model/collection/element-art';
 import { type ElementTreeItem, itemText } from '../../../model/collection/element-tree-item';
+import { pictureSize } from '../../../model/files/picture-size';
 import { useLocale } from '../../../shell/language/locale';
 import { ElementImage } from '../../../ui/tiles/element-image';
 
@@ -11,9 +12,15 @@ export function WorkHeader({ item, hold }: { item: ElementTreeItem; hold?: HTMLA
   const text = itemText(item, locale);
   return (
     <header className="work" {...hold}>
-      {cover && <ElementImage source={cover} size="page" />}
+      {cover && <ElementImage source={cover} size="page" style={shapeOf(cover)} />}
       <h1 dir="auto">{item.title}</h1>
       {text.trim() && <p dir="auto">{text}</p>}
     </header>
   );
+}
+
+/** Reserves the cover's place, so that the text below doesn't move when it has loaded. */
+function shapeOf(cover: string): CSSProperties | undefined {
+  const size = pictureSize(cover);
+  return size && ({ '--ratio': size.width / size.height, maxWidth: size.width } as CSSProperties);
 }

@@ -6,7 +6,7 @@ import { pageBehind } from '../../../model/desk/page-behind';
 import { elementPresentationOf } from '../../../model/records/element-presentation';
 import { functionalRecordOf } from '../../../model/records/functional-workspace';
 import { structuredBodySummary } from '../../../model/tool-records/structured-body';
-import { DeskPageElement, PdfDisclosure } from '../../../readers';
+import { CitedSource, DeskPageElement, PdfDisclosure } from '../../../readers';
 import { useLocale } from '../../../shell/language/locale';
 import { WorkPassCard } from '../../../tools';
 import { NodeCard } from '../../../ui/cards/node-card';
@@ -212,7 +212,7 @@ function OwnCard({ item, node, board }: ElementProps) {
   const map = useMap();
   const root = useMapState((_, host) => host.rootBoard);
   const { locale } = useLocale();
-  const { element } = functionalRecordOf(root, { boardId: board.id, nodeId: node.id });
+  const { element, sourceOrder } = functionalRecordOf(root, { boardId: board.id, nodeId: node.id });
   const behind = element && pageBehind(root, node, element);
   return (
     <div className="k-card vx-content-reader">
@@ -222,6 +222,7 @@ function OwnCard({ item, node, board }: ElementProps) {
           <NodeCard {...{ node, board, locale }} selected onPatch={(patch) => patchItem(map, item, patch)} />
         </div>
       )}
+      {sourceOrder?.kind === 'fact' && <CitedSource data={sourceOrder} />}
       {behind?.quote && <QuotedText text={behind.quote} />}
       {behind?.page && <DeskPageElement root={root} standard={behind.page} title={item.title} />}
       <KnownFacts root={root} item={{ node, board }} project={map.host()}>

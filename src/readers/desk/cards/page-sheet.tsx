@@ -5,6 +5,7 @@ import { resolveAssetUrl } from '../../../shell/files/assets';
 import { PagePicture } from '../../pdf/drawing/page-picture';
 import '../../pdf/pdf.css';
 import { DeskDrawingContext, useNear } from '../use-near';
+import '../page.css';
 
 interface PageSheetProps {
   /** The address of the document; none for the magazine, whose pages are pictures. */

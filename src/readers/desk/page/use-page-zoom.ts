@@ -31,27 +31,32 @@ export function usePageZoom({ box, paper, onPinch, onClose }: ZoomOptions) {
   };
 
   const last = useRef<Point>(undefined);
-  usePinch(box, {
-    start() {
-      onPinch();
-      pinched.current = { start: zoom, ratio: 1 };
-      last.current = undefined;
-      return true;
+  usePinch(
+    box,
+    {
+      start() {
+        onPinch();
+        pinched.current = { start: zoom, ratio: 1 };
+        last.current = undefined;
+        return true;
+      },
+      move(anchor, current, ratio) {
+        pinched.current.ratio = ratio;
+        show(clamp(pinched.current.start * ratio, LEAST_PINCH, MOST_ZOOM), last.current ?? anchor, current);
+        last.current = current;
+      },
+      end(_, isBroken) {
+        const { start, ratio } = pinched.current;
+        // Only fingers that were lifted close the reader.
+        const next = zoomAfterPinch(start, isBroken ? Math.max(1 / start, ratio) : ratio);
+        if (next === undefined) return onClose();
+        const { left, top, width, height } = box.current!.getBoundingClientRect();
+        show(next, last.current ?? { x: left + width / 2, y: top + height / 2 });
+        setZoom(next);
+      },
     },
-    move(anchor, current, ratio) {
-      pinched.current.ratio = ratio;
-      show(clamp(pinched.current.start * ratio, LEAST_PINCH, MOST_ZOOM), last.current ?? anchor, current);
-      last.current = current;
-    },
-    end() {
-      const { start, ratio } = pinched.current;
-      const next = zoomAfterPinch(start, ratio);
-      if (next === undefined) return onClose();
-      const { left, top, width, height } = box.current!.getBoundingClientRect();
-      show(next, last.current ?? { x: left + width / 2, y: top + height / 2 });
-      setZoom(next);
-    },
-  });
+    { trackpad: true },
+  );
   return {
     zoom,
     zoomIn: () => zoomTo(zoomedIn(zoom)),

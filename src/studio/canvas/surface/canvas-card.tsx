@@ -14,7 +14,7 @@ import { openPanel } from '../commands/panels';
 import { patchCard } from '../commands/selection';
 import { applyTool } from '../pointer/effects';
 import { useCanvas, useCanvasState } from '../use-canvas';
-import { FAR } from './paint-camera';
+import { FAR, NEAR } from './paint-camera';
 
 interface CanvasCardProps {
   node: BoardNode;
@@ -37,7 +37,9 @@ export const CanvasCard = memo(({ node, files, background, isSelected, isStart, 
   // Only marked cards depend on the zoom, so only they are rendered when it changes.
   const zoom = useCanvasState((state) => (isMarked ? state.zoom : 1));
   const { id, kind, shadow, animation, locked, submapId, priority, operation } = node;
-  const hasSmallPhoto = useCanvasState((state) => kind === 'image' && state.zoom < FAR);
+  const pictureSize = useCanvasState(({ zoom }) =>
+    kind !== 'image' ? 'page' : zoom < FAR ? 'tile' : zoom > NEAR ? 'whole' : 'page',
+  );
   const classes = [
     'vx-node',
     `vx-node-${kind}`,
@@ -87,7 +89,7 @@ export const CanvasCard = memo(({ node, files, background, isSelected, isStart, 
           board={files}
           locale={locale}
           selected={isSelected}
-          pictureSize={hasSmallPhoto ? 'tile' : 'page'}
+          pictureSize={pictureSize}
           onPatch={(patch) => patchCard(canvas, id, patch)}
           onOpenMap={submapId ? () => openSubBoard(canvas.studio, node) : undefined}
         />

@@ -12,6 +12,8 @@ interface Layers {
 const GRID = 24;
 /** Below this zoom, details are left out that nobody could see. */
 export const FAR = 0.35;
+/** Above this zoom, photos are shown as they were taken, so that small writing on them can be read. */
+export const NEAR = 1.5;
 
 /**
  * Moves the board on the screen. While the camera moves, only transforms change: anything else would make the browser

@@ -49,7 +49,7 @@ export function useMemberGestures({ view, folder, enabled, isPacket, onTap, onHo
       if (isClosing && left.current < CLOSING.share) onPinch();
     },
   };
-  usePinch(view, pinch, !enabled || !isPacket);
+  usePinch(view, pinch, { disabled: !enabled || !isPacket });
 
   const onKeyDown = (event: KeyboardEvent) => {
     const tile = (event.target as Element).closest<HTMLElement>('[data-order-tile]');

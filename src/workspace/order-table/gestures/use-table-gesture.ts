@@ -82,7 +82,7 @@ export function useTableGesture(options: TableGestureOptions): void {
         gesture.current?.send({ type: 'pinch-end' });
       },
     },
-    !enabled,
+    { disabled: !enabled, trackpad: true },
   );
 }
 
