@@ -96,7 +96,7 @@ export function writtenField(
   const autocomplete = props.autocomplete ? html`autocomplete="${props.autocomplete}"` : undefined;
   const enter = props.next ? { html: 'enterkeyhint="next"' } : undefined;
   const field = rows
-    ? html`<textarea name="${name}" rows="${rows}" dir="auto" data-most="${most}" ${required}>${value}</textarea>`
+    ? html`<textarea name="${name}" style="--rows: ${rows}" dir="auto" data-most="${most}" ${required}>${value}</textarea>`
     : html`<input name="${name}" dir="auto" data-most="${most}" value="${value}" ${required} ${autocomplete} ${enter}>`;
   return html`<label class="k-field"><span>${text(label)}</span>${field}${hint && html`<small>${text(hint)}</small>`}</label>`;
 }

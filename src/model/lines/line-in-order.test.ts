@@ -6,7 +6,14 @@ import { describeElement } from '../edit/describe-element';
 import { locateElement } from '../edit/element-index';
 import { removeNodesEverywhere } from '../edit/removing/remove-nodes';
 import { hideFromOrderTable } from '../order-table/placements';
-import { addLineToOrder, canonicalLineUrl, isLineInOrder, lineOrderChanges, parseLineImportId } from './line-in-order';
+import {
+  addLineToOrder,
+  canonicalLineUrl,
+  isLineInOrder,
+  lineOrderChanges,
+  parseLineImportId,
+  sectionsNamedLikePhotos,
+} from './line-in-order';
 
 const empty = frozen(boardOf('root', []));
 const line = { elementId: 'birds', title: 'Vögel am Futterhaus', url: '/lines/birds', cover: '/media/cover' };
@@ -31,6 +38,21 @@ it('takes a line whose title or cover can’t be kept, and refuses ids that are 
   };
   expect([titleOf(' '), titleOf('x'.repeat(200)).length, titleOf('A', 'http://[')]).toEqual(['Line', 120, 'A']);
   expect(outcome(() => addLineToOrder(empty, { ...line, blockId: 'a:b' }, 'de'))).toBe('foundation-reference');
+});
+
+it.each([
+  ['IMG_20261228_231407', true],
+  ['Screenshot_20261228_Kündigung_Entwurf', true],
+  ['WhatsApp Image 2026-12-28 at 23.14.07', true],
+  ['Foto 28.12.26, 23 14 07', true],
+  ['Meisen', false],
+  ['Winter 2026', false],
+  ['Photosynthese', false],
+])('tells whether a section is called like a photo: %s', (title, expected) => {
+  const { root, ref } = addLineToOrder(empty, { ...line, blockId: 'b1', title }, 'de');
+  const found = [{ ref, part: { elementId: 'birds', blockId: 'b1' } }];
+  expect(sectionsNamedLikePhotos(root)).toEqual(expected ? found : []);
+  expect(sectionsNamedLikePhotos(addLineToOrder(empty, { ...line, title }, 'de').root)).toEqual([]);
 });
 
 it('recognises a link that the person had made before', () => {

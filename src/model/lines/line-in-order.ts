@@ -9,9 +9,11 @@ import { validateAtlasUrl } from '../catalogue/atlas-entry';
 import { takeAtlasEntry } from '../catalogue-import/take-atlas-entry';
 import { elementView } from '../edit/describe-element';
 import { editRoot } from '../edit/edit-root';
+import { elementsOf } from '../edit/element-index';
+import { elementDisplayName } from '../edit/naming';
 import { writeStandard } from '../edit/write-standard';
 import { placeOnOrderTable } from '../order-table/placements';
-import type { ElementRef } from '../records/element-ref';
+import { type ElementKey, type ElementRef, parseElementKey } from '../records/element-ref';
 import { type FunctionalWorkspace, functionalWorkspaceOf } from '../records/functional-workspace';
 import { importIdOfEntry } from '../records/import-id';
 import { isLineId } from './line-ids';
@@ -64,6 +66,25 @@ const linesAmong = memoizeWeak((records: FunctionalWorkspace['records']): Lines 
 
 /** The lines on the order tables of a project, by their keys. */
 const linesInOrder = (root: BoardDocument): Lines => linesAmong(functionalWorkspaceOf(root).records);
+
+/** How cameras, phones and programs call pictures: with a date or a number, and mostly without spaces. */
+const PHOTO_NAME =
+  /^(?=.*\d{3})[\w\u00c0-\u017f-]+$|^(bild|bildschirmfoto|foto|image|photo|screen ?shot|whatsapp image)\b.*\d/i;
+
+/**
+ * Sections in the person's project that are called like a photo on their author's phone: older servers have published
+ * such names, and people have taken them over with the section.
+ */
+export function sectionsNamedLikePhotos(root: BoardDocument): { ref: ElementRef; part: LinePart }[] {
+  const elements = elementsOf(root);
+  return Object.entries(functionalWorkspaceOf(root).records).flatMap(([key, { element }]) => {
+    const part = parseLineImportId(element?.importId);
+    if (part?.blockId === undefined) return [];
+    const ref = parseElementKey(key as ElementKey);
+    const found = elements.find(ref);
+    return found && PHOTO_NAME.test(elementDisplayName(found.node, found.board)) ? [{ ref, part }] : [];
+  });
+}
 
 export const isLineInOrder = (root: BoardDocument, part: LinePart): boolean => linesInOrder(root).has(lineKey(part));
 

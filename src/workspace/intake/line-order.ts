@@ -136,7 +136,8 @@ export async function takeLineFromAddress(ways: LineTaking, signal: AbortSignal)
   }
 }
 
-async function loadLine({ elementId, blockId }: LinePart, signal: AbortSignal) {
+/** Throws when the line or its block has gone. */
+export async function loadLine({ elementId, blockId }: LinePart, signal?: AbortSignal) {
   if (!isLineId(elementId) || (blockId !== undefined && !isLineId(blockId))) refuse('foundation-reference');
   const { requestFoundation } = await loadLineService();
   const answer = await requestFoundation(`/public/${elementId}`, { signal });

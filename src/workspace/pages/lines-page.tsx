@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { FOUNDATION_MAPS, type FoundationMap } from '../../content/vocabulary/planes';
 import type { LineReference } from '../../model/lines/line-reference';
 import { LineMessenger, LinesPanel } from '../../online';
@@ -21,8 +21,12 @@ const prepareTaking = () =>
 /** Published lines and their messenger. In the Android app a link leads to them, since accounts live on the web. */
 export function LinesPage({ view, ...project }: LinesPageProps) {
   const isOnWeb = !isPackagedApp();
+  const nameSections = useEffectEvent(async () => {
+    const { nameTakenSections } = await import('../intake/line-names');
+    await nameTakenSections(project);
+  });
   useEffect(() => {
-    if (isOnWeb) void prepareTaking().catch(() => {});
+    if (isOnWeb) void prepareTaking().then(nameSections, () => {});
   }, [isOnWeb]);
   if (!isOnWeb) return <WebPageLink view={view} />;
   if (view === 'line-messenger') return <LineMessenger workspaceHref={`/plexa/app?map=${view}`} />;

@@ -135,15 +135,17 @@ function publishedLine(call: Call<Account>, line: PublishedLine): Html {
   const news = timeline.filter(({ summary, blockIds }) => summary && blockIds.length === 0).reverse();
   const address = localizeLink(lineUrl({ elementId: id, from: 'own-element' }), localeOf(call.request));
   const rows = [...sections, ...news.map((one) => newsRow(call, one, one === newest))];
-  return html`<section class="own-line">
+  // A new title or cover has no row.
+  const hasRow = newest?.summary || newest?.blockIds.length;
+  return html`<div class="own-line" ${hasRow ? undefined : { html: 'id="published"' }}><div>
 ${cover && html`<img class="cover" src="${cover.url}" alt="">`}
 <h2 dir="auto">${draft.title}</h2>
-<div><a class="k-button quiet" href="${address}">${textOf(call, TEXTS.open)}</a>
-<a class="k-button quiet" href="${addressFor(call, HEAD)}">${textOf(call, WORDS.edit)}</a></div></section>
-<a class="k-button main" href="${addressFor(call, NEW)}">${textOf(call, TEXTS.block)}</a>
-<section ${rows.length === 0 || newest?.blockIds.length === 0 ? { html: 'id="published"' } : undefined}><h2>${textOf(call, TEXTS.blocks)}</h2>
+<nav><a class="k-button quiet" href="${address}">${textOf(call, TEXTS.open)}</a>
+<a class="k-button quiet" href="${addressFor(call, HEAD)}">${textOf(call, WORDS.edit)}</a></nav>
+<a class="k-button main" href="${addressFor(call, NEW)}">${textOf(call, TEXTS.block)}</a></div>
+<section><h2>${textOf(call, TEXTS.blocks)}</h2>
 <ol class="sections">${rows}</ol>
-${removalForm({ kind: 'line', id }, call)}</section>
+${removalForm({ kind: 'line', id }, call)}</section></div>
 ${accountLink(call)}`;
 }
 
