@@ -206,6 +206,11 @@ describe('an item', () => {
     });
   });
 
+  test('has the words that were taken from a page as its text', () => {
+    const excerpt = standard({ importId: 'bib-note:root:n', sourceLocator: 'page:2', quote: 'Die Kaution' });
+    expect(itemOf({ record: excerpt }).body).toBe('Die Kaution');
+  });
+
   test.each<[string, ElementRow, string]>([
     [
       'an icon',

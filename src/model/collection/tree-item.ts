@@ -12,6 +12,7 @@ import { OWN_SITE_COVER, OWN_SITE_ENTRY } from '../catalogue/own-site';
 import type { ElementEntry } from '../edit/element-index';
 import { elementTitle } from '../edit/naming';
 import { isStarred } from '../element/marks';
+import { quoteOf } from '../element/place-of-thought';
 import { isNotedAppointment, isTask } from '../element/task';
 import { elementKindOf } from '../files/element-kind';
 import { sourceCoverUrl } from '../pictures/covers';
@@ -96,7 +97,7 @@ function itemOf(entry: ElementEntry, file: BoardAsset | undefined): ElementTreeI
     ref,
     key,
     title: elementTitle(node) || file?.name || '',
-    body: node.body,
+    body: node.body || quoteOf(element),
     structured: recognizeStructuredBody(node),
     kind,
     keywords: keywordsOf(node, record),

@@ -16,6 +16,6 @@ export function placeOfThought(element: ElementStandard): { page: ElementStandar
     : undefined;
 }
 
-/** The words that were taken from a page, for searches. */
+/** The words that were taken from a page. */
 export const quoteOf = (element: ElementStandard | undefined): string =>
   (element && placeOfThought(element)?.quote) ?? '';

@@ -2,6 +2,7 @@ import { isHexColour } from '../../base/checks';
 import { groupBy } from '../../base/group-by';
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
+import { cutText } from '../../base/text';
 import { address } from '../../base/web-address';
 import { WORK_PAPER } from '../board/create';
 import { namedFiles } from '../board/files/named-files';
@@ -10,13 +11,20 @@ import { type ElementEntry, elementsOf, entriesByKey } from '../edit/element-ind
 import { isEditorElement } from '../editor/editor-element';
 import { lineBlocksOf } from '../editor/editor-line';
 import { PDF_TYPE } from '../editor/editor-media';
+import { quoteOf } from '../element/place-of-thought';
 import { withoutPlace } from '../files/passed-on/without-place';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
 import { functionalWorkspaceOf } from '../records/functional-workspace';
 import { openSourceOriginal } from '../sources/open-source-original';
 import { type SourceOrderEntry, sourceOrderAt } from '../sources/source-orders';
-import type { ElementPackageFile, ElementPackageItem, PackageCitation, PackagePlacement } from './package-file';
+import {
+  type ElementPackageFile,
+  type ElementPackageItem,
+  LONGEST_BODY,
+  type PackageCitation,
+  type PackagePlacement,
+} from './package-file';
 
 /** An element of the package with its id there. */
 interface Member {
@@ -115,7 +123,8 @@ function itemOf(
     id,
     parent,
     title: node.text,
-    body: node.body,
+    // Whoever gets it has no document to which an excerpt could lead.
+    body: node.body || cutText(quoteOf(element), LONGEST_BODY),
     folder: !!record.personalCategory,
     kind: element?.kind ?? 'text',
     color: isHexColour(node.fill) ? node.fill : WORK_PAPER,

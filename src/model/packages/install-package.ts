@@ -21,7 +21,13 @@ import { type ElementRef, isElementRef, sameElementRef } from '../records/elemen
 import type { ElementRelation, LineBlockLayout } from '../records/element-relation';
 import { type OrderPlacement, validateOrderPlacements } from '../records/map/order-placement';
 import { recoverWorkPass } from '../tool-records/work-pass';
-import type { ElementPackageFile, ElementPackageItem, PackageCitation, PackagePlacement } from './package-file';
+import {
+  type ElementPackageFile,
+  type ElementPackageItem,
+  LONGEST_BODY,
+  type PackageCitation,
+  type PackagePlacement,
+} from './package-file';
 import { validateElementPackage } from './validate-package';
 
 /** Stored in `sourceLocator` to find the elements of a package again. */
@@ -130,8 +136,6 @@ function addItem(
   }
   return ref;
 }
-
-const LONGEST_BODY = 10_000;
 
 type Cite = (citation: PackageCitation) => ElementRef;
 

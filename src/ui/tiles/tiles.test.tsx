@@ -96,6 +96,22 @@ test('an uploaded PDF shows its first page, which is drawn once and kept for the
   expect(await (await keptCopy(source, 1536, makeNew)).text()).toBe('new');
 });
 
+test('on an enlarged page, a photo is shown as it was taken', async () => {
+  const { data, width, height } = new ImageData(1800, 60);
+  crypto.getRandomValues(new Uint8Array(data.buffer, 0, 65_536));
+  const canvas = new OffscreenCanvas(width, height);
+  canvas.getContext('2d')!.putImageData(new ImageData(data, width), 0, 0);
+  const bytes = new Uint8Array(await (await canvas.convertToBlob()).arrayBuffer());
+  const photo = `data:image/png;base64,${encodeBase64(bytes)}`;
+  const { place } = show(<ElementImage source={photo} size="page" alt="Foto" />);
+  const image = place.querySelector('img')!;
+  await vi.waitFor(() => expect(image.naturalWidth).toBe(1536));
+  Object.defineProperty(visualViewport, 'scale', { value: 2, configurable: true });
+  visualViewport!.dispatchEvent(new Event('resize'));
+  await vi.waitFor(() => expect(image.naturalWidth).toBe(1800));
+  Reflect.deleteProperty(visualViewport!, 'scale');
+});
+
 const makeNew = async () => new Blob(['new']);
 
 describe('a photo from a phone', () => {

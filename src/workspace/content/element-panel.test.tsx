@@ -240,3 +240,19 @@ test('a saved page says that its work is gone', async () => {
   show(<ElementPanel {...unused} root={root} element={ref} onOpen={() => {}} onClose={() => {}} />);
   await expect.element(page.getByRole('alert')).toHaveTextContent('Die Quelle dieser Seite ist nicht verfügbar.');
 });
+
+test('a source that came with a work says what is known about it', async () => {
+  const sourceOrder = {
+    kind: 'fact',
+    review: 'checked',
+    issuer: 'Hafenverlag',
+    locator: 'S. 12',
+    sourceDate: '2024-03-01',
+    medium: 'document',
+  } as const;
+  const root = projectOf({ chronik: { record: { sourceOrder } } });
+  const ref = { boardId: 'root', nodeId: 'chronik' };
+  show(<ElementPanel {...unused} root={root} element={ref} onOpen={() => {}} onClose={() => {}} />);
+  await expect.element(page.getByText('Hafenverlag')).toBeVisible();
+  await expect.element(page.getByText('S. 12')).toBeVisible();
+});
