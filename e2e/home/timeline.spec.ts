@@ -116,15 +116,41 @@ test('what was typed into a form is there after a reload and after closing it, u
   }
 });
 
+async function openForm(page: Page) {
+  await page.goto('/?map=timeline');
+  await page.locator('[data-quick-kind="event"]').click();
+  return page.getByLabel('Titel');
+}
+
+async function saveForm(page: Page, title: string): Promise<void> {
+  await page.getByRole('button', { name: 'Speichern' }).click();
+  await untilStored(page, title);
+}
+
+test('what was typed in a window is there when it was closed, whatever one does in others', async ({
+  page,
+  context,
+}) => {
+  const [second, third] = [await context.newPage(), await context.newPage()];
+  await (await openForm(second)).fill('Zahnarzt');
+  await (await openForm(third)).fill('Friseur');
+  await (await openForm(page)).fill('Müllabfuhr');
+  await saveForm(page, 'Müllabfuhr');
+  await second.close();
+  // The words of an open window stay there.
+  const next = await context.newPage();
+  await expect(await openForm(next)).toHaveValue('Zahnarzt');
+  await third.reload();
+  await expect(third.getByLabel('Titel')).toHaveValue('Friseur');
+  await third.close();
+  await saveForm(next, 'Zahnarzt');
+  await expect(await openForm(await context.newPage())).toHaveValue('Friseur');
+});
+
 test('what was typed is there when the phone has ended the app, but not in a second window', async ({
   page,
   context,
 }) => {
-  const openForm = async (window: Page) => {
-    await window.goto('/?map=timeline');
-    await window.locator('[data-quick-kind="event"]').click();
-    return window.getByLabel('Titel');
-  };
   await (await openForm(page)).fill('Zahnarzt');
   const second = await context.newPage();
   await expect(await openForm(second)).toHaveValue('');
@@ -132,8 +158,7 @@ test('what was typed is there when the phone has ended the app, but not in a sec
   await page.close();
   const next = await context.newPage();
   await expect(await openForm(next)).toHaveValue('Zahnarzt');
-  await next.getByRole('button', { name: 'Speichern' }).click();
-  await untilStored(next, 'Zahnarzt');
+  await saveForm(next, 'Zahnarzt');
   await next.close();
   await expect(await openForm(await context.newPage())).toHaveValue('');
 });

@@ -3,15 +3,20 @@ import { openEntryStore } from '../model/store/databases';
 import { continueLastPage } from './drafts';
 
 test('what comes back after the browser was killed is copied again, since that may happen anew', async () => {
-  const copy = 'korvo_draft:note';
   const database = await openEntryStore();
   onTestFinished(async () => {
     localStorage.clear();
     sessionStorage.clear();
     await database.clear('entries');
   });
-  await database.put('entries', { text: 'Sattel bestellen', count: 1000, at: 0 }, copy);
+  // Earlier versions of the app didn't note the page.
+  const drafts = { note: 'korvo_draft:note', list: 'korvo_draft:page-1:list' };
+  for (const [text, copy] of Object.entries(drafts)) await database.put('entries', { text, count: 1000, at: 0 }, copy);
   await continueLastPage();
-  expect(sessionStorage.getItem('note')).toBe('Sattel bestellen');
-  await vi.waitFor(async () => expect(await database.get('entries', copy)).not.toMatchObject({ at: 0 }));
+  for (const [key, copy] of Object.entries(drafts)) {
+    expect(sessionStorage.getItem(key)).toBe(key);
+    const own = `korvo_draft:${sessionStorage.getItem('korvo_page')}:${key}`;
+    await vi.waitFor(async () => expect(await database.get('entries', own)).toMatchObject({ text: key }));
+    expect(await database.get('entries', copy)).toMatchObject({ text: null });
+  }
 });

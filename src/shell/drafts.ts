@@ -1,9 +1,30 @@
+import { generateId } from '../base/ids';
 import { openEntryStore } from '../model/store/databases';
-import { deviceStore, pageStore, readStoredText, type Store, storedKeys, writeStoredText } from './stored';
+import {
+  deviceStore,
+  pageStore,
+  readStoredText,
+  removeStored,
+  type Store,
+  storedKeys,
+  writeStoredText,
+} from './stored';
 import { copyStored, restoreStored } from './stored-copy';
 
-/** Before the keys of the copies on the device. */
+/** Before the keys of the copies on the device. After it stands the page that keeps the draft, see `copyKey`. */
 const COPY = 'korvo_draft:';
+/** Storage key of the page's name. It keeps that after a reload. */
+const PAGE_KEY = 'korvo_page';
+
+const ownPage = (): string => readStoredText(PAGE_KEY, pageStore) ?? renamePage();
+
+function renamePage(): string {
+  const name = `page-${generateId()}`;
+  writeStoredText(PAGE_KEY, name, pageStore);
+  return name;
+}
+
+const copyKey = (key: string): string => `${COPY}${ownPage()}:${key}`;
 
 /**
  * For what people type and haven't saved yet. Each tab keeps its own. The device has a copy, since a phone ends the app
@@ -13,15 +34,18 @@ export const draftStore: Store = () => ({
   getItem: (key) => pageStore().getItem(key),
   setItem(key, text) {
     pageStore().setItem(key, text);
-    deviceStore().setItem(COPY + key, text);
+    deviceStore().setItem(copyKey(key), text);
   },
   removeItem(key) {
     pageStore().removeItem(key);
-    deviceStore().removeItem(COPY + key);
+    deviceStore().removeItem(copyKey(key));
   },
 });
 
+/** Each open page shares this lock, and has one of its own. */
 const LOCK = 'korvo-open';
+/** A page that reloads may still have its lock for a moment, in ms. A copy of its tab never gets it. */
+const MOMENT = 500;
 /**
  * The page opens after this time also when the database doesn't answer, in ms. On a slow phone it takes seconds to open,
  * and the project can't be loaded before that either.
@@ -29,8 +53,8 @@ const LOCK = 'korvo-open';
 const PATIENCE = 5000;
 
 /**
- * A page that opens while no other one is open goes on with what the last one has stored, and with what was typed there.
- * To be awaited before anything stored is read.
+ * A new page goes on with what was typed in pages that are closed, and while no other one is open with all that the last
+ * one has stored. To be awaited before anything stored is read.
  */
 export async function continueLastPage(): Promise<void> {
   // Missing where the connection isn't safe.
@@ -47,25 +71,50 @@ export async function continueLastPage(): Promise<void> {
     const tooLong = new Promise((resolve) => setTimeout(resolve, PATIENCE));
     await Promise.race([restoreStored(() => isLate).catch(() => {}), tooLong]);
     isLate = true;
-    copyDrafts();
   };
+  const isOwn = holdLock(locks, ownLock(), { signal: AbortSignal.timeout(MOMENT) });
   await locks.request(LOCK, { ifAvailable: true }, takeOver).catch(() => {});
-  stayOpen(locks);
+  if (!(await isOwn)) {
+    renamePage();
+    await holdLock(locks, ownLock());
+  }
+  void holdLock(locks, LOCK, { mode: 'shared' });
+  const { held = [] } = await locks.query();
+  takeDrafts(new Set(held.map(({ name }) => name)));
   window.addEventListener('pageshow', ({ persisted }) => {
-    if (persisted) stayOpen(locks);
+    if (!persisted) return;
+    void holdLock(locks, ownLock());
+    void holdLock(locks, LOCK, { mode: 'shared' });
   });
 }
 
-function copyDrafts(): void {
-  for (const copy of storedKeys(COPY)) {
-    const key = copy.slice(COPY.length);
-    const text = readStoredText(copy);
-    if (text !== undefined && readStoredText(key, pageStore) === undefined) writeStoredText(key, text, pageStore);
-  }
+const lockOf = (page: string | undefined): string => `${LOCK}:${page}`;
+const ownLock = (): string => lockOf(ownPage());
+
+/**
+ * Holds a lock until the page is left: with one, the browser couldn't keep the page for a step back. Resolves to whether
+ * the page has got it.
+ */
+function holdLock(locks: LockManager, name: string, options: LockOptions = {}): Promise<boolean> {
+  const left = new Promise((resolve) => window.addEventListener('pagehide', resolve, { once: true }));
+  return new Promise((resolve) => {
+    const hold = () => {
+      resolve(true);
+      return left;
+    };
+    locks.request(name, options, hold).catch(() => resolve(false));
+  });
 }
 
-/** Until the page is left: with a lock, the browser couldn't keep it for a step back. */
-function stayOpen(locks: LockManager): void {
-  const left = new Promise((resolve) => window.addEventListener('pagehide', resolve, { once: true }));
-  void locks.request(LOCK, { mode: 'shared' }, () => left);
+/** Takes over the drafts of closed pages. What this page has typed into the same form stays, and theirs wait for the next. */
+function takeDrafts(openPages: ReadonlySet<string | undefined>): void {
+  for (const copy of storedKeys(COPY)) {
+    // Earlier versions of the app don't name the page.
+    const [, page, key] = /^(?:(page-[^:]*):)?(.*)$/s.exec(copy.slice(COPY.length))!;
+    const isTaken = page !== ownPage() && openPages.has(lockOf(page));
+    const text = readStoredText(copy);
+    if (isTaken || text === undefined || readStoredText(key!, pageStore) !== undefined) continue;
+    removeStored(copy);
+    writeStoredText(key!, text, draftStore);
+  }
 }

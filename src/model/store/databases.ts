@@ -18,6 +18,9 @@ export const openLegacyBoardStore = sharedConnection('korvo-plexa-studio', (data
   database.createObjectStore('boards', { keyPath: 'id' });
 });
 
+/** A database that doesn't open within this time won't, in ms. On a slow phone it takes seconds. */
+const PATIENCE = 30_000;
+
 /**
  * Returns a function that shares one connection. After an error, or when the connection had to close for another page,
  * the next call opens a new one.
@@ -30,6 +33,7 @@ function sharedConnection(name: string, createStores: (database: IDBPDatabase) =
   const open = async () => {
     if (!globalThis.indexedDB) refuse('storage');
     const database = await new Promise<IDBPDatabase>((resolve, reject) => {
+      setTimeout(() => reject(new Error('storage')), PATIENCE);
       openDB(name, 1, {
         upgrade: createStores,
         blocked: () => reject(new Error('storage')),

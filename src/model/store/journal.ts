@@ -73,13 +73,14 @@ async function isLastChange(key: JournalEntry['key'], change: Difference): Promi
  * For projects whose journal doesn't reach that revision: an earlier version of the app has stored them, or the person has
  * deleted all data. Then another page may have stored its own version since.
  */
-async function isStored({ id, updatedAt }: Stored): Promise<boolean> {
+async function isStored({ id, updatedAt, revision }: Stored): Promise<boolean> {
   const transaction = (await openProjectStore()).transaction(['projects', 'catalog']);
   const [key, row] = await Promise.all([
     transaction.objectStore('projects').getKey(id),
     transaction.objectStore('catalog').get(id) as Promise<ProjectCatalogRow | undefined>,
   ]);
-  return key !== undefined && row?.updatedAt === updatedAt;
+  // Earlier versions of the app don't write the revision into the catalog.
+  return key !== undefined && row?.updatedAt === updatedAt && (row.revision ?? revision) === revision;
 }
 
 interface ProjectState {

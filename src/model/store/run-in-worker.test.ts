@@ -1,23 +1,38 @@
+import { IDBFactory } from 'fake-indexeddb';
 import 'fake-indexeddb/auto';
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { boardOf } from '../../testing/boards';
-import { loadProject } from './load-project';
-import { saveProject } from './save-project';
 
-test('without a worker the page runs this job and all later ones', async () => {
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+test.each([
+  ['fails', 0],
+  ['never answers', undefined],
+])('when the worker %s, the page runs this job and all later ones', async (_, failure) => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  vi.resetModules();
+  vi.stubGlobal('indexedDB', new IDBFactory());
+  const { loadProject } = await import('./load-project');
+  const { saveProject } = await import('./save-project');
   const started = vi.fn();
   class LostWorker {
     onerror?: () => void;
     constructor() {
       started();
-      setTimeout(() => this.onerror?.());
+      if (failure !== undefined) setTimeout(() => this.onerror?.(), failure);
     }
     postMessage() {}
+    terminate() {}
   }
   vi.stubGlobal('Worker', LostWorker);
   const session = { revisions: new Map() };
-  await saveProject(boardOf('garden', [], { title: 'Garten' }), session);
+  const saved = saveProject(boardOf('garden', [], { title: 'Garten' }), session);
+  await vi.advanceTimersByTimeAsync(10_000);
+  await saved;
   await saveProject(boardOf('garden', [], { title: 'Beete' }), session);
-  expect((await loadProject('garden'))!.title).toBe('Beete');
+  expect((await loadProject('garden', true))!.title).toBe('Beete');
   expect(started).toHaveBeenCalledTimes(1);
 });

@@ -16,6 +16,9 @@ interface WaitingJob {
 
 let canWork = true;
 
+/** A worker that hasn't answered after so many pauses of this length, in ms, never will. On a slow phone it takes seconds. */
+const PATIENCE = { pauses: 10, length: 1000 } as const;
+
 /** Runs jobs in a worker, or on this thread if there is none. */
 function createRunner() {
   const waiting = new Map<number, WaitingJob>();
@@ -26,7 +29,16 @@ function createRunner() {
   const startWorker = (): Worker | undefined => {
     try {
       const started = new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' });
+      let isSilent = true;
+      // Several pauses, since a page that was busy hears only after the first one what the worker has said.
+      const listen = (pauses: number): void => {
+        if (!isSilent) return;
+        if (pauses === 0) takeOver();
+        else setTimeout(listen, PATIENCE.length, pauses - 1);
+      };
+      listen(PATIENCE.pauses);
       started.onmessage = ({ data: { ticket, outcome } }: MessageEvent<JobAnswer>) => {
+        isSilent = false;
         waiting.get(ticket)?.finish(outcome);
         waiting.delete(ticket);
       };
@@ -41,6 +53,7 @@ function createRunner() {
   /** In pages opened from a file, the worker's failure to load is only reported now. */
   const takeOver = (): void => {
     canWork = false;
+    worker?.terminate();
     worker = undefined;
     for (const { request, finish } of waiting.values()) finish(runJob(request.job, request.input));
     waiting.clear();

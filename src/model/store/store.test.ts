@@ -8,7 +8,7 @@ import { openLegacyBoardStore, openProjectStore } from './databases';
 import { readProjectState } from './journal';
 import { listProjects } from './list-projects';
 import { loadProject } from './load-project';
-import { saveProject } from './save-project';
+import { continueProject, saveProject } from './save-project';
 import type { ProjectCatalogRow, SaveSession, StoredProject } from './types';
 
 // Node has no worker, so jobs run on this thread.
@@ -99,6 +99,17 @@ test('a project whose record was deleted while it is open is stored again as a w
   expect((await loadProject('garden'))!.nodes).toMatchObject([{ id: 'bed', body: 'Im Mai' }]);
   await saveProject(titled('Rasen'), session);
   expect(await storedRecord('garden')).toMatchObject({ revision: 3, graph: { title: 'Rasen' } });
+});
+
+test('of two windows that stay open when all data is deleted, the second to save gets a conflict, too', async () => {
+  const [first, second] = [newSession(), newSession()];
+  await saveProject(garden, first);
+  continueProject((await loadProject('garden'))!, second);
+  for (const title of ['Beete', 'Rasen', 'Teich']) await saveProject(titled(title), second);
+  await deleteDB('korvo-ruv-core');
+  await saveProject(titled('Von hier'), first);
+  await expect(saveProject(titled('Von dort'), second)).rejects.toThrow('conflict');
+  expect((await loadProject('garden'))!.title).toBe('Von hier');
 });
 
 test('waiting saves are merged, and a refused one doesn’t block others', async () => {
