@@ -162,6 +162,19 @@ describe('a connection', () => {
     await vi.waitFor(() => expect(line()).toBe('rain → weiter Nein'));
     expect(getRoot().edges).toHaveLength(1);
   });
+
+  test('that was begun isn’t begun in a copy of its order, which has the same elements', async () => {
+    const nodes = [machine('level', 'measure')];
+    const { show, openBoard } = studioFor(boardOf('home', nodes, { maps: [boardOf('copy', nodes)] }));
+    show((props) => <Card id="level" props={props} />);
+    await page.getByText('Eingang über Verbindung').click();
+    const name = page.getByLabelText('Name');
+    await userEvent.fill(name, 'weiter');
+    openBoard('copy');
+    await expect.element(name).toHaveValue('');
+    openBoard('home');
+    await expect.element(name).toHaveValue('weiter');
+  });
 });
 
 describe('a file', () => {
