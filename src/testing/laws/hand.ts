@@ -5,6 +5,7 @@ import { boardPath, listBoards } from '../../model/board/board-path';
 import { replaceSubBoard } from '../../model/board/replace-sub-board';
 import { flattenBoardTree } from '../../model/board/tree';
 import type { BoardAsset, BoardDocument } from '../../model/board/types';
+import { findLibraryPacket } from '../../model/catalogue/library';
 import { listCategories } from '../../model/categories/category-strip';
 import { type ElementEntry, elementEntries } from '../../model/edit/element-index';
 import { isCollected } from '../../model/element/own';
@@ -63,6 +64,11 @@ export class Hand {
 
   collected(): ElementRef {
     return this.one(isCollected);
+  }
+
+  /** Of the library. */
+  packet(): ElementRef {
+    return this.one(({ record }) => !!findLibraryPacket(record.element?.importId ?? ''));
   }
 
   project(): ElementRef {

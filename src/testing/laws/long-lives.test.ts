@@ -49,9 +49,11 @@ const REACH_FURTHER = ['uninstall', 'unlist', 'readMagazine'];
 /** What changes most comes in every life. */
 const OFTEN = ['undo', 'undo', 'redo', 'note', 'duplicate', 'duplicate', 'group', 'move', 'remove', 'removeOnly'];
 
-// Records are updated when a step asks for it, and nobody reads what an undo has changed.
+// Records are updated when a step asks for it.
 vi.mock('../../model/store/update-later', () => ({ noteDuration: () => {}, updateLater: () => {} }));
-vi.mock('../../studio/core/undo/tell-step', () => ({ isSeenOnCanvas: () => true, tellStep: () => {} }));
+// After an undo the store says what has changed, in the language of the page.
+vi.stubGlobal('document', { documentElement: { lang: 'de' } });
+vi.stubGlobal('window', { innerWidth: 412, innerHeight: 900 });
 
 /** A step stays the same whichever others are left out, so that a life can be shortened. */
 interface Step {
@@ -67,7 +69,7 @@ function planLife(seed: number): { start: string; steps: readonly Step[] } {
   const all = [...Object.keys(CHANGES), ...Object.keys(MOVES)];
   const kinds = [...OFTEN, ...Array.from({ length: 10 }, () => chance.pick(all))];
   const steps = Array.from({ length: Number(LIVES_STEPS) }, (_, at) => ({
-    name: chance.pick(start === 'empty' && at < 8 ? Object.keys(CREATIONS) : kinds),
+    name: chance.pick(at < 8 ? Object.keys(CREATIONS) : kinds),
     seed: chance.below(2 ** 30),
   }));
   return { start, steps };

@@ -37,11 +37,11 @@ export const CHANGES_BY_ITSELF: Changes = {
 
   // When an element is opened for the first time
   fillPacket(root, hand) {
-    const madeFor = hand.one(({ record }) => !!record.element?.importId);
+    const madeFor = hand.packet();
     return { root: expandPacket(root, madeFor, 'de'), madeFor };
   },
   referenceFolders(root, hand) {
-    const madeFor = hand.collected();
+    const madeFor = hand.packet();
     return { root: buildReferenceFolders(root, madeFor, 'de'), madeFor };
   },
   fillLegalModule(root, hand) {

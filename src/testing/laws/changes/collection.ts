@@ -1,6 +1,5 @@
 import { localTime } from '../../../base/dates';
 import { KNOWLEDGE_MANIFEST } from '../../../content/knowledge/manifest';
-import { LIBRARY_PACKETS } from '../../../content/library/packets';
 import { ATLAS_VOLUMES } from '../../../content/library/volumes';
 import { INTAKE_ORDERS } from '../../../content/vocabulary/element-vocabulary';
 import { PLANES } from '../../../content/vocabulary/planes';
@@ -8,8 +7,7 @@ import { catalogueHits } from '../../../model/catalogue/catalogue-index';
 import { collectAtlasHit } from '../../../model/catalogue-import/collect-atlas-hit';
 import { installKnowledgeItem } from '../../../model/catalogue-import/install-knowledge';
 import { ensureMagazineElement, scheduleMagazine } from '../../../model/catalogue-import/keep-magazine';
-import { installLegalCatalogue } from '../../../model/catalogue-import/legal-catalogue';
-import { importAtlasVolume, importLibraryPacket } from '../../../model/catalogue-import/take-library';
+import { importAtlasVolume } from '../../../model/catalogue-import/take-library';
 import { addCategoryMember, removeCategoryMember, setPackageParent } from '../../../model/collection/file-elements';
 import { ensureIntakeOrder } from '../../../model/collection/intake-orders';
 import { moveTopLevelEntry } from '../../../model/collection/top-level-elements';
@@ -20,12 +18,14 @@ import { createEditorElement } from '../../../model/editor/editor-element';
 import { readEditorLine, setEditorLine, setLineBlockLayout } from '../../../model/editor/editor-line';
 import { attachEditorMedia, type MediaMode } from '../../../model/editor/editor-media';
 import { setPlaneWallpaper } from '../../../model/editor/plane-wallpaper';
+import { membersOf } from '../../../model/element/own';
 import { switchContentVersion, takeVersion } from '../../../model/intake/content-versions';
 import { deriveRecognizedRecord } from '../../../model/intake/derive-record';
 import { addLineToOrder } from '../../../model/lines/line-in-order';
 import { exportElementPackage } from '../../../model/packages/export-package';
 import { installElementPackage } from '../../../model/packages/install-package';
 import { changeCollection, removePackage } from '../../../model/packages/remove-package';
+import { parseElementKey } from '../../../model/records/element-ref';
 import { functionalRecordOf } from '../../../model/records/functional-workspace';
 import { saveSourceOrder } from '../../../model/sources/save-source-order';
 import { writeToolResult } from '../../../model/tool-records/write-tool-result';
@@ -35,7 +35,11 @@ import type { Changes } from '../hand';
 export const COLLECTION_CHANGES: Changes = {
   below: (root, hand) => setPackageParent(root, hand.collected(), hand.pick(null, hand.shelf())),
   join: (root, hand) => addCategoryMember(root, hand.pick(hand.ref(), hand.collected()), hand.shelf()),
-  leave: (root, hand) => removeCategoryMember(root, hand.collected(), hand.shelf()),
+  leave(root, hand) {
+    const shelf = hand.one(({ record }) => membersOf(record).length > 0);
+    const member = hand.pick(undefined, ...membersOf(functionalRecordOf(root, shelf)));
+    return member ? removeCategoryMember(root, parseElementKey(member), shelf) : root;
+  },
   moveUp: (root, hand) => moveTopLevelEntry(root, hand.collected(), hand.pick(1, -1)),
   intake: (root, hand) => ensureIntakeOrder(root, hand.pick(...INTAKE_ORDERS)),
   unlist(root, hand) {
@@ -49,7 +53,7 @@ export const COLLECTION_CHANGES: Changes = {
   layout(root, hand) {
     const work = hand.work();
     const [block = work] = readEditorLine(root, work);
-    return setLineBlockLayout(root, work, block, { height: 300, gap: 12 });
+    return setLineBlockLayout(root, work, block, { height: 120, gap: 8 });
   },
   attach: (root, hand) =>
     attachEditorMedia(root, hand.work(), hand.file().asset, hand.pick<MediaMode>(true, false, 'wallpaper')),
@@ -103,9 +107,7 @@ export const COLLECTION_CHANGES: Changes = {
   // What the app offers
   knowledge: (root, hand) => installKnowledgeItem(root, hand.pick(...KNOWLEDGE_MANIFEST).id),
   volume: (root, hand) => importAtlasVolume(root, hand.pick(...ATLAS_VOLUMES)),
-  packet: (root, hand) => importLibraryPacket(root, hand.pick(...LIBRARY_PACKETS), 'de'),
   hit: (root, hand) => collectAtlasHit(root, hand.pick(...catalogueHits('de').values()), [], 'de'),
-  legalModule: (root) => installLegalCatalogue(root, 'de'),
   magazine: (root) => ensureMagazineElement(root),
   readMagazine: (root, hand) =>
     scheduleMagazine(root, new Date(localTime(hand.day(), '08:00')).toISOString(), hand.strip()),

@@ -1,5 +1,8 @@
+import { LIBRARY_PACKETS } from '../../../content/library/packets';
 import { addNode } from '../../../model/canvas/add-node';
 import { insertMedia } from '../../../model/canvas/insert-media';
+import { installLegalCatalogue } from '../../../model/catalogue-import/legal-catalogue';
+import { importLibraryPacket } from '../../../model/catalogue-import/take-library';
 import { createCategory } from '../../../model/categories/change-categories';
 import { createElementEntry, createPersonalCategory } from '../../../model/collection/collection-entries';
 import { editRoot } from '../../../model/edit/edit-root';
@@ -49,5 +52,7 @@ export const CREATIONS: Changes = {
     editRoot(root, (draft) =>
       insertMedia(draft, hand.board().id, [{ file: hand.file() }], hand.pick({ point }, { cell: CELL })),
     ),
+  packet: (root, hand) => importLibraryPacket(root, hand.pick(...LIBRARY_PACKETS), 'de'),
+  legalModule: (root) => installLegalCatalogue(root, 'de'),
   topic: (root, hand) => saveSourceOrder(root, { data: { kind: 'topic' }, title: hand.text() }),
 };

@@ -6,7 +6,12 @@ import {
   setCategoryHidden,
   styleCategory,
 } from '../../../model/categories/change-categories';
-import { addProjectTask, addToProjectOrder, removeFromProjectOrder } from '../../../model/categories/project-orders';
+import {
+  addProjectTask,
+  addToProjectOrder,
+  projectMemberEntries,
+  removeFromProjectOrder,
+} from '../../../model/categories/project-orders';
 import { createDeskFolder } from '../../../model/desk/create-desk-folder';
 import { addDeskFrame, dropOnDesk, removeDeskFrame } from '../../../model/desk/desk-drop';
 import { listDeskFolders } from '../../../model/desk/desk-folders';
@@ -19,6 +24,7 @@ import { isPdfElement } from '../../../model/files/pdf-element';
 import { showOnProfile } from '../../../model/map/profile-items';
 import { addToOrderFolder, createOrderFolder, renameOrderFolder } from '../../../model/order-table/fill-folders';
 import { detachFromOrderFolder } from '../../../model/order-table/folder-undo';
+import { folderMembers } from '../../../model/order-table/folders';
 import { connectOnOrderTable, hideFromOrderTable, placeOnOrderTable } from '../../../model/order-table/placements';
 import type { Changes } from '../hand';
 
@@ -41,7 +47,11 @@ export const PLACE_CHANGES: Changes = {
   profile: (root, hand) => showOnProfile(root, hand.ref(), hand.yes()),
   projectTask: (root, hand) => addProjectTask(root, hand.project(), hand.text()),
   intoProject: (root, hand) => addToProjectOrder(root, hand.project(), hand.ref()),
-  outOfProject: (root, hand) => removeFromProjectOrder(root, hand.project(), hand.ref()),
+  outOfProject(root, hand) {
+    const project = hand.project();
+    const member = hand.pick(undefined, ...projectMemberEntries(root, project));
+    return member ? removeFromProjectOrder(root, project, member.ref) : root;
+  },
 
   // The order table
   onTable: (root, hand) => placeOnOrderTable(root, hand.ref(), undefined, undefined, hand.pick(null, null, hand.ref())),
@@ -50,8 +60,11 @@ export const PLACE_CHANGES: Changes = {
   folder: (root, hand) => createOrderFolder(root, null, [hand.collected(), hand.collected()], hand.text()),
   intoFolder: (root, hand) => addToOrderFolder(root, null, hand.folder(), hand.collected()),
   renameFolder: (root, hand) => renameOrderFolder(root, null, hand.folder(), hand.text()),
-  outOfFolder: (root, hand) =>
-    detachFromOrderFolder(root, null, hand.folder(), hand.collected(), hand.pick('detach', 'delete')),
+  outOfFolder(root, hand) {
+    const folder = hand.folder();
+    const member = hand.pick(undefined, ...folderMembers(root, null, folder));
+    return member ? detachFromOrderFolder(root, null, folder, member.ref, hand.pick('detach', 'delete')) : root;
+  },
 
   // The reading desk
   toDesk: (root, hand) =>
