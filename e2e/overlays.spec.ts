@@ -42,6 +42,7 @@ test('back closes one level at a time, also pressed twice and after a reload', a
   await expect(menu(page, 'Menü')).toBeVisible();
   await pressBack(page);
   await expect(page.locator('dialog')).toHaveCount(0);
+  await expect.poll(() => page.evaluate(() => history.state?.korvoEntry?.number ?? 0)).toBe(0);
   await page.goBack();
   expect(new URL(page.url()).pathname).toBe('/');
 });

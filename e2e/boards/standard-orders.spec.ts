@@ -78,6 +78,7 @@ test('an amount is read as typed, and Escape or a step back closes the form befo
   await button(page, 'Hinzufügen').click();
   await page.getByLabel('Betrag').fill('12');
   await page.goBack();
+  await expect(button(page, 'Abbrechen')).toBeFocused();
   await page.goBack();
   await expect(page.getByLabel('Betrag')).toBeHidden();
   await button(page, 'Hinzufügen').click();

@@ -1,16 +1,8 @@
-// Runs in each page before its own scripts, and tells the driver about its address, messages and errors.
+// Runs in each page before its own scripts, and tells the driver about its messages and errors.
 (() => {
   if (window !== top) return;
   const tell = (type, text) => webkit.messageHandlers.bidi.postMessage(JSON.stringify({ type, text }));
 
-  for (const name of ['pushState', 'replaceState']) {
-    const change = history[name];
-    history[name] = function (...values) {
-      change.apply(this, values);
-      tell('url', location.href);
-    };
-  }
-  window.addEventListener('popstate', () => tell('url', location.href));
   window.addEventListener('error', ({ message }) => message && tell('fault', message));
   window.addEventListener('unhandledrejection', ({ reason }) => tell('fault', `${reason}`));
   for (const name of ['log', 'info', 'warn', 'error']) {

@@ -85,6 +85,7 @@ class Page:
         self.input = Input(view)
         view.connect('load-changed', self.on_load)
         view.connect('load-failed', self.on_failure)
+        view.get_back_forward_list().connect('changed', self.on_step)
         view.connect('create', lambda *_: Page(context, self).view)
         view.connect('close', lambda _: self.close())
         view.connect('run-file-chooser', self.on_chooser)
@@ -144,8 +145,11 @@ class Page:
         self.navigation = None
         return True
 
+    def on_step(self, *_):
+        """The page has added an entry to its history, or a step has led to one."""
+        if not self.navigation: tell('browsingContext.historyUpdated', context=self.id, url=self.view.get_uri())
+
     def on_message(self, type, text):
-        if type == 'url': return tell('browsingContext.historyUpdated', context=self.id, url=text)
         entry = dict(source=dict(realm=self.realm, context=self.id), text=text, timestamp=0)
         if type == 'fault': return tell('log.entryAdded', type='javascript', level='error', **entry)
         tell('log.entryAdded', type='console', level='info', method=type, args=[dict(type='string', value=text)], **entry)

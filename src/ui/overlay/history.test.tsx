@@ -1,5 +1,6 @@
 import { StrictMode } from 'react';
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
 import { show } from '../../testing/show';
 import { pageHistory } from './history';
 import { listSlot } from './trail';
@@ -210,7 +211,16 @@ describe('overlay stacks in the history', () => {
     expect(history.state.page).toBe('start');
   });
 
-  test.each([1, 2, 3])('any mix of changes and steps leaves one entry per open view (%i)', async (seed) => {
+  test.each([
+    [1, 'Google'],
+    [2, 'Google'],
+    [3, 'Google'],
+    [4, 'Apple'],
+    [5, 'Apple'],
+  ])('any mix of changes and steps leaves one entry per open view (%i, %s)', async (seed, vendor) => {
+    const press = () => userEvent.keyboard('{Shift}');
+    await press();
+    const brand = vi.spyOn(navigator, 'vendor', 'get').mockReturnValue(vendor);
     const stacks = Object.values(showStacks()) as OverlayStack<number>[];
     // Adds history entries below, so that the test never leaves the page.
     for (let page = 0; page < 12; page++) pageHistory.push({ page });
@@ -233,13 +243,72 @@ describe('overlay stacks in the history', () => {
       else if (change === 7) stack.open(turn, true);
       else if (entries() > first + 4) history.back();
       if (pick(3) === 0) await new Promise((resolve) => setTimeout(resolve, pick(12)));
+      // In WebKit, what opens long after a press has to wait for the next one.
+      if (vendor === 'Apple' && pick(10) === 0) await new Promise((resolve) => setTimeout(resolve, 900));
     }
 
+    await press();
     await noStepsLeft();
     expect(entries() - first).toBe(history.state.page + openViews());
     for (let left = openViews(); left > 0; left--) {
       await travel(-1);
       expect(openViews()).toBe(left - 1);
     }
+    brand.mockRestore();
+  });
+});
+
+describe('in WebKit, where a step back skips entries that were added without a press', () => {
+  const pressed = async () => {
+    await userEvent.keyboard('{Shift}');
+    await rest();
+  };
+  const muchLater = () => {
+    const now = performance.now();
+    vi.spyOn(performance, 'now').mockReturnValue(now + 1000);
+  };
+
+  beforeEach(async () => {
+    vi.spyOn(navigator, 'vendor', 'get').mockReturnValue('Apple Computer, Inc.');
+    await pressed();
+  });
+  afterEach(() => void vi.restoreAllMocks());
+
+  test('what opens late takes the entry of what a press has closed', async () => {
+    const { table, clock } = showStacks();
+    table.open('menu');
+    table.close();
+    await rest();
+    muchLater();
+    const push = vi.spyOn(history, 'pushState');
+    clock.open('strip');
+    await vi.waitUntil(() => entries() === 1);
+    await rest();
+    expect(push).not.toHaveBeenCalled();
+    await travel(-1);
+    expect(pageHistory.values(listSlot('clock'))).toEqual([]);
+    expect(entries()).toBe(0);
+  });
+
+  test('without one, it gets its entry with the next press, and until then a step back closes nothing else', async () => {
+    const { table, clock } = showStacks();
+    table.open('menu');
+    muchLater();
+    clock.open('strip');
+    await rest();
+    expect(entries()).toBe(1);
+    await travel(-1);
+    await vi.waitUntil(() => entries() === 1);
+    await rest();
+    expect(pageHistory.values(listSlot('clock'))).toEqual([]);
+    expect(pageHistory.values(listSlot('table'))).toEqual(['menu']);
+
+    clock.open('strip');
+    vi.mocked(performance.now).mockRestore();
+    await pressed();
+    expect(entries()).toBe(2);
+    await travel(-1);
+    expect(pageHistory.values(listSlot('table'))).toEqual(['menu']);
+    expect(pageHistory.values(listSlot('clock'))).toEqual([]);
   });
 });

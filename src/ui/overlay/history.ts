@@ -19,6 +19,13 @@ import {
 /** A step beyond the ends of the history sends no event, so waiting for it ends after this time in milliseconds. */
 const PATIENCE = 500;
 
+/**
+ * A step back skips the entries that a page has added without a press in WebKit, and also the one below them: it would
+ * close two things, or leave the page. A press counts for a second there.
+ */
+const isLateForEntry = () => navigator.vendor.startsWith('Apple') && performance.now() - lastPress > 800;
+let lastPress = Number.NEGATIVE_INFINITY;
+
 /** Gets the new state, and whether the step went back from one page to the previous one, not out of an overlay. */
 type Arrival = (state: EntryState, isPageBack: boolean) => void;
 
@@ -33,8 +40,13 @@ function createPageHistory() {
   let here = 0;
   /** The highest entry that matches `place`. */
   let base = 0;
-  /** closing: stepping back to `base`. leaving: stepping back to the previous page, which will then be shown. */
-  let phase: 'resting' | 'closing' | 'leaving' = 'resting';
+  /** The highest entry that is known to exist. */
+  let highest = 0;
+  /**
+   * closing: stepping back to `base`. leaving: stepping back to the previous page, which will then be shown. entering:
+   * stepping forward to an entry that is no longer needed, to use it again.
+   */
+  let phase: 'resting' | 'closing' | 'leaving' | 'entering' = 'resting';
   let written: Place;
   let patience: ReturnType<typeof setTimeout> | undefined;
   /** The target of a step that timed out, and how much the numbers of all entries have been raised since. */
@@ -50,8 +62,16 @@ function createPageHistory() {
     if (place) return;
     const found = readPlace(history.state, location.href);
     place = written = { ...found, number: found.number ?? 0 };
-    here = base = place.number;
+    here = base = highest = place.number;
     window.addEventListener('popstate', arrive);
+    for (const type of ['pointerup', 'click', 'keydown']) window.addEventListener(type, notePress, true);
+  }
+
+  /** What has opened without a press gets its entry now. */
+  function notePress({ isTrusted }: Event): void {
+    if (!isTrusted) return;
+    lastPress = performance.now();
+    if (here < place.number) settleSoon();
   }
 
   const steppingBack = () => phase !== 'resting' || base < here;
@@ -103,7 +123,12 @@ function createPageHistory() {
   function write(): void {
     if (base < here || place.number === here) put('replaceState', here);
     else if (readPlace(history.state, '').number === undefined) mark();
-    while (here < place.number && put('pushState', here + 1)) here++;
+    if (here < place.number && isLateForEntry()) {
+      base = here;
+      if (here < highest) step(1, 'entering');
+      return;
+    }
+    while (here < place.number && put('pushState', here + 1)) highest = ++here;
     if (here < place.number) {
       // The browser refused: overlays stay open without an entry.
       place = { ...place, trail: seenFrom(place, here).trail, number: here };
@@ -138,9 +163,9 @@ function createPageHistory() {
     return address.href;
   }
 
-  function step(distance: number, purpose: 'closing' | 'leaving'): void {
+  function step(distance: number, purpose: Exclude<typeof phase, 'resting'>): void {
     phase = purpose;
-    patience = setTimeout(stepFailed, PATIENCE);
+    patience = setTimeout(stepFailed, purpose === 'entering' ? 10 * PATIENCE : PATIENCE);
     try {
       history.go(distance);
     } catch {
@@ -157,7 +182,9 @@ function createPageHistory() {
 
   /** There is no entry below, so the current one gets the state of the entry that was expected there. */
   function stepFailed(): void {
-    if (endStep() === 'closing') {
+    const purpose = endStep();
+    if (purpose === 'entering') highest = here;
+    if (purpose === 'closing') {
       overdue = { target: base, raised: here - base };
       place = { ...place, number: place.number + here - base };
       base = here - 1;
@@ -175,35 +202,48 @@ function createPageHistory() {
   function arrive(): void {
     const found = readPlace(history.state, location.href);
     const purpose = endStep();
+    const hadNoEntry = place.number > here;
     if (found.number === undefined) {
       // A link to a fragment of this page has added an entry.
-      here = base = place.number;
+      here = base = highest = place.number;
       change(turned(place, place.state, location.href));
       return;
     }
     here = found.number;
+    highest = Math.max(highest, here);
     const late = overdue?.target === here ? overdue : undefined;
     overdue = undefined;
     if (late) arriveLate(late.raised);
+    else if (purpose === 'entering') enter();
     else if (purpose === 'closing' && here >= base) settle();
-    else follow({ ...found, number: here });
+    else {
+      // What has opened without an entry is all that closes.
+      const above = hadNoEntry && onlyOpeningsAbove(place, place.number - 1) ? place.number - 1 : here;
+      follow({ ...found, number: Math.max(here, above) });
+    }
+  }
+
+  function enter(): void {
+    // Otherwise what needed the entry has closed meanwhile.
+    if (here <= place.number && put('replaceState', here)) base = here;
+    settle();
   }
 
   /** The browser went back or forward: shows the state of its entry. */
   function follow(found: Place): void {
     const left = place;
-    const isStepBack = left.number === here + 1;
+    const isStepBack = left.number === found.number + 1;
     const passed = isStepBack ? left.trail.at(-1) : null;
     const nothingClosed = passed && !isOnScreen(passed);
 
     base = here;
     // Changes that pages made to their state while an overlay was open above them are kept.
-    place = onlyOpeningsAbove(left, here) ? seenFrom(left, here) : found;
+    place = onlyOpeningsAbove(left, found.number) ? seenFrom(left, found.number) : found;
     write();
     for (const observer of observers) observer();
     for (const listener of arrivals) listener(place.state, isStepBack && !passed);
     // An entry from before a reload would need another step without any visible effect.
-    if (nothingClosed) step(-1, 'leaving');
+    if (nothingClosed && phase === 'resting') step(-1, 'leaving');
     else settle();
   }
 
