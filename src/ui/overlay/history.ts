@@ -21,7 +21,7 @@ const PATIENCE = 500;
 
 /**
  * A step back skips the entries that a page has added without a press in WebKit, and also the one below them: it would
- * close two things, or leave the page. A press counts for a second there.
+ * close two things, or leave the page. A press counts for a second there, or until the next step.
  */
 const isLateForEntry = () => navigator.vendor.startsWith('Apple') && performance.now() - lastPress > 800;
 let lastPress = Number.NEGATIVE_INFINITY;
@@ -202,7 +202,7 @@ function createPageHistory() {
   function arrive(): void {
     const found = readPlace(history.state, location.href);
     const purpose = endStep();
-    const hadNoEntry = place.number > here;
+    const before = here;
     if (found.number === undefined) {
       // A link to a fragment of this page has added an entry.
       here = base = highest = place.number;
@@ -214,11 +214,11 @@ function createPageHistory() {
     const late = overdue?.target === here ? overdue : undefined;
     overdue = undefined;
     if (late) arriveLate(late.raised);
-    else if (purpose === 'entering') enter();
+    else if (purpose === 'entering' && here === before + 1) enter();
     else if (purpose === 'closing' && here >= base) settle();
     else {
       // What has opened without an entry is all that closes.
-      const above = hadNoEntry && onlyOpeningsAbove(place, place.number - 1) ? place.number - 1 : here;
+      const above = place.number > before && onlyOpeningsAbove(place, place.number - 1) ? place.number - 1 : here;
       follow({ ...found, number: Math.max(here, above) });
     }
   }
@@ -231,6 +231,7 @@ function createPageHistory() {
 
   /** The browser went back or forward: shows the state of its entry. */
   function follow(found: Place): void {
+    lastPress = Number.NEGATIVE_INFINITY;
     const left = place;
     const isStepBack = left.number === found.number + 1;
     const passed = isStepBack ? left.trail.at(-1) : null;
