@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { useLocale } from '../shell/language/locale';
-import { ARRIVAL_KEY } from '../shell/main-map-records';
+import { ARRIVAL_KEY, mainMapPrefix } from '../shell/main-map-records';
 import { MapControls } from './controls/map-controls';
 import { useBack } from './effects/use-back';
 import { useCamera } from './effects/use-camera';
@@ -21,6 +21,7 @@ import { CATEGORY_KEY } from './state/initial-state';
 import { MapContext, useMap, useMapState } from './state/map-context';
 import { createMapHandle } from './state/map-handle';
 import type { MapHost } from './state/map-host';
+import { readSettings, SETTING_KEYS } from './state/stored-settings';
 import { BackgroundPicture } from './surface/background-picture';
 import { Captions } from './surface/captions';
 import { EmptyNote } from './surface/empty-note';
@@ -85,6 +86,7 @@ function Effects() {
   useUndoKey();
   useSiteLine();
   useArrival();
+  useOtherWindows();
   useFocusOnReturn();
   return null;
 }
@@ -110,6 +112,20 @@ function useFocusOnReturn(): void {
       const frame = map.elements.root?.querySelector<HTMLElement>(`.vx-mm-heading${owner} > button:last-child`);
       (frame ?? map.elements.tiles.get(`root:${left}`))?.focus({ preventScroll: true });
     });
+  }, [map]);
+}
+
+/** Follows the settings that are changed in other windows. A window stores each as a whole, with what they have changed. */
+function useOtherWindows(): void {
+  const map = useMap();
+  useEffect(() => {
+    const follow = ({ key }: StorageEvent) => {
+      const { practice, rootBoard } = map.host();
+      const isSetting = Object.values(SETTING_KEYS).some((setting) => key === mainMapPrefix(rootBoard.id) + setting);
+      if (isSetting && !practice) map.store.setState(readSettings(map.records));
+    };
+    addEventListener('storage', follow);
+    return () => removeEventListener('storage', follow);
   }, [map]);
 }
 

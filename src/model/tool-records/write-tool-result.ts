@@ -6,6 +6,7 @@ import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
 import { type Draft, withResult } from '../edit/edit-root';
 import { refOf } from '../edit/element-index';
 import { updateRecord } from '../edit/update-record';
+import { archive } from '../element/marks';
 import { changeStandardRecord } from '../element/standard-record';
 import { withAsset } from '../files/board-asset';
 import { DEFAULT_ELEMENT_PRESENTATION, type ElementPresentation } from '../records/element-presentation';
@@ -47,7 +48,8 @@ export function putToolResult(draft: Draft, result: ToolResult): ElementRef {
   if (children.length > 0) refuse('tool-update-shape');
   updateElement(draft, existing, result);
   const { categories = [] } = draft.standardRecords.get(existing) ?? {};
-  changeStandardRecord(draft, existing, { categories: [...new Set([...categories, category])], archived: false });
+  changeStandardRecord(draft, existing, { categories: [...new Set([...categories, category])] });
+  archive(draft, existing, false);
   return existing;
 }
 
