@@ -159,3 +159,22 @@ test('a note from the canvas of an inner board is written there, and is a tile o
   await button(page, 'Kacheln').click();
   await expect(map(page).getByRole('button', { name: 'Zähler ablesen' })).toBeAttached();
 });
+
+test('a tile stays where one window has moved it when a second one moves another tile', async ({ page, context }) => {
+  const second = await context.newPage();
+  const tile = (window: Page, name: string) => map(window).locator(`.vx-mm-tile[title="${name}"]`);
+  for (const window of [page, second]) {
+    await window.goto('/?lang=de&map=order');
+    await openDoor(window);
+    await button(window, 'Sammeln').click();
+    await expect(tile(window, 'Apps')).toBeVisible();
+  }
+  const placeOf = async (window: Page, name: string) => (await tile(window, name).getAttribute('style'))!;
+  const former = await placeOf(second, 'Websites');
+  await tile(page, 'Websites').press('Shift+ArrowDown');
+  await expect(tile(second, 'Websites')).not.toHaveAttribute('style', former);
+  const moved = await placeOf(second, 'Websites');
+  await tile(second, 'Apps').press('Shift+ArrowDown');
+  await expect(tile(page, 'Apps')).toHaveAttribute('style', await placeOf(second, 'Apps'));
+  await expect(tile(page, 'Websites')).toHaveAttribute('style', moved);
+});
