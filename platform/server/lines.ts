@@ -179,11 +179,17 @@ export function removeBlock(run: Run, account: string, blockId: string): void {
   }
 }
 
-/** Takes back a sentence that was published without a section, also from those who were told. */
+/** Takes back what a publication said about itself, also from those who were told. */
 export function removeNews(run: Run, account: string, publicationId: string): void {
-  const timeline = contentOf(account).timeline.map((one) => (one.id === publicationId ? { ...one, summary: '' } : one));
-  run('UPDATE line_content SET timeline = ? WHERE line = ?', JSON.stringify(timeline), account);
-  run('DELETE FROM line_notice WHERE line = ? AND publication = ?', account, publicationId);
+  const { draft, timeline } = contentOf(account);
+  const publication = timeline.find(({ id }) => id === publicationId);
+  if (!publication?.summary) return;
+  const next = timeline.map((one) => (one === publication ? { ...one, summary: '' } : one));
+  run('UPDATE line_content SET timeline = ? WHERE line = ?', JSON.stringify(next), account);
+  const section = draft.line.find(({ id }) => publication.blockIds.includes(id));
+  // What is told about a section stays, by its heading.
+  if (section) run('UPDATE line_notice SET title = ? WHERE publication = ?', section.title ?? '', publicationId);
+  else run('DELETE FROM line_notice WHERE publication = ?', publicationId);
 }
 
 const MOST_PUBLICATIONS = 200;

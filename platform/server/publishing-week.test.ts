@@ -14,10 +14,10 @@ interface Section {
   pictures: number;
 }
 
-interface Notice {
-  /** What it is about, which takes it along when it is removed. */
-  about: Section | string | undefined;
-  news: string;
+interface News {
+  /** Takes it along when it is removed. */
+  about: Section | undefined;
+  text: string;
 }
 
 /** The same numbers for the same seed. */
@@ -44,8 +44,9 @@ it.each([11, 22, 33, 44])('tells readers what its author means to say, for a wee
 
   let title = 'Garten';
   const sections: Section[] = [];
-  const news: string[] = [];
-  let told: Notice[] = [];
+  /** What each publication says about itself, the newest first. */
+  const news: News[] = [];
+  let told: News[] = [];
   let count = 0;
   const word = () => {
     count += 1;
@@ -54,19 +55,20 @@ it.each([11, 22, 33, 44])('tells readers what its author means to say, for a wee
   const revision = async () => /name="revision" value="(\d+)"/.exec(await open('?block=new'))![1]!;
   const ids = async (name: string) =>
     [...(await open()).matchAll(new RegExp(`name="${name}" value="([^"]*)"`, 'g'))].map(([, id]) => id!);
-  /** Takes something off the line. Returns its id and what it was. */
-  const take = async <T extends Section | string>(name: 'remove' | 'news', list: T[]) => {
-    const at = random(list.length);
+  const remove = async (name: 'remove' | 'news', at: number) => {
     const id = (await ids(name))[at]!;
-    const [taken] = list.splice(at, 1);
     expect(await send({ [name]: id }, 0, '/mein-element/entfernen')).toBe(303);
-    told = told.filter(({ about }) => about !== taken);
     return id;
   };
 
   await send({ title });
   const [{ id: line }] = (await read('/api/foundation/public', author)).lines;
   await call('PUT', '/api/foundation/collection', { cookie: reader }, JSON.stringify({ elementId: line }));
+
+  const tell = (about: Section | undefined, summary: string, heading = '') => {
+    if (summary) news.unshift({ about, text: summary });
+    told.push({ about, text: summary || heading });
+  };
 
   const actions = [
     async () => {
@@ -75,14 +77,13 @@ it.each([11, 22, 33, 44])('tells readers what its author means to say, for a wee
       const isEmpty = !section.heading && !section.text && !section.pictures;
       const status = await send({ blockTitle: section.heading, text: section.text, summary }, section.pictures);
       expect(status).toBe(isEmpty && !summary ? 400 : 303);
-      if (isEmpty && summary) news.push(summary);
-      else if (!isEmpty) sections.push(section);
-      if (status === 303) told.push({ about: isEmpty ? summary : section, news: summary || section.heading });
+      if (!isEmpty) sections.push(section);
+      if (status === 303) tell(isEmpty ? undefined : section, summary, section.heading);
     },
     async () => {
       title = word();
       expect(await send({ title })).toBe(303);
-      told.push({ about: undefined, news: '' });
+      tell(undefined, '');
     },
     async () => {
       if (sections.length === 0) return;
@@ -91,21 +92,31 @@ it.each([11, 22, 33, 44])('tells readers what its author means to say, for a wee
       const heading = word();
       const fields = { block: (await ids('remove'))[at]!, blockTitle: heading, text: section.text };
       expect(await send({ ...fields, revision: await revision() })).toBe(303);
-      for (const notice of told) {
-        if (notice.about === section && notice.news && notice.news === section.heading) notice.news = heading;
-      }
+      for (const one of told) if (one.about === section && one.text === section.heading && one.text) one.text = heading;
       section.heading = heading;
-      told.push({ about: section, news: heading });
+      tell(section, '', heading);
       // The same again is nothing new.
       expect(await send({ ...fields, revision: await revision() })).toBe(400);
     },
     async () => {
       if (sections.length === 0) return;
-      const block = await take('remove', sections);
+      const at = random(sections.length);
+      const block = await remove('remove', at);
+      const [section] = sections.splice(at, 1);
+      told = told.filter(({ about }) => about !== section);
+      for (const one of news.filter(({ about }) => about === section)) news.splice(news.indexOf(one), 1);
       // Another window still changes it.
       expect(await send({ block, text: word() })).toBe(400);
     },
-    async () => void (news.length > 0 && (await take('news', news))),
+    async () => {
+      if (news.length === 0) return;
+      const at = random(news.length);
+      await remove('news', at);
+      const [{ about, text }] = news.splice(at, 1) as [News];
+      const notice = told.find((one) => one.text === text)!;
+      if (about) notice.text = about.heading;
+      else told.splice(told.indexOf(notice), 1);
+    },
   ];
   for (let step = 0; step < 60; step += 1) {
     vi.setSystemTime(Date.now() + random(6) * HOUR);
@@ -115,12 +126,10 @@ it.each([11, 22, 33, 44])('tells readers what its author means to say, for a wee
     expect(
       shown.draft.line.map((one) => ({ heading: one.title, text: one.text, pictures: one.materialIds.length })),
     ).toEqual(sections);
-    expect(shown.timeline!.flatMap(({ summary, blockIds }) => (summary && !blockIds.length ? summary : []))).toEqual(
-      [...news].reverse(),
-    );
+    expect(shown.timeline!.flatMap(({ summary }) => summary || [])).toEqual(news.map(({ text }) => text));
     expect(JSON.stringify(shown)).not.toContain('IMG_');
     const notices = readNotifications((await read('/api/foundation/notifications', reader)).items);
-    const wanted = told.map((notice) => (notice.news ? `${title} · ${notice.news}` : title));
+    const wanted = told.map(({ text }) => (text ? `${title} · ${text}` : title));
     expect(notices.map((notice) => notice.title).sort()).toEqual(wanted.sort());
   }
 });

@@ -91,6 +91,14 @@ export const OWN_ELEMENT_TEXTS = {
   ),
   publish: t('Veröffentlichen', 'Publish', 'Publier', 'نشر', 'Yayımla', 'Publicar'),
   blocks: t('Veröffentlicht', 'Published', 'Publié', 'منشور', 'Yayımlanmış', 'Publicado'),
+  noBlocks: t(
+    'Bisher nur der Titel. Mit „Neuer Abschnitt“ schreibst du weiter.',
+    'Only the title so far. “New section” is where you write on.',
+    'Seulement le titre pour l’instant. « Nouvelle section » te permet de continuer.',
+    'العنوان فقط حتى الآن. واصل الكتابة عبر «قسم جديد».',
+    'Şimdilik yalnızca başlık var. “Yeni bölüm” ile yazmayı sürdürebilirsin.',
+    'De momento solo el título. Con «Nueva sección» sigues escribiendo.',
+  ),
   open: t('Meine Line ansehen', 'See my Line', 'Voir ma Line', 'عرض خطي', 'Line’ımı gör', 'Ver mi Line'),
   noTitle: t(
     'Gib der Line einen Titel.',

@@ -3,6 +3,7 @@ import { WORDS } from '../../../../src/content/texts/words';
 import { YOUR_ELEMENT_LABEL } from '../../../../src/content/texts/workspace-labels';
 import { isPicture, lineCoverAsset, lineUrl, resolveMaterials } from '../../../../src/model/lines/line-reference';
 import type { LinePublication, PublishedBlock, PublishedLine } from '../../../../src/model/lines/published-line';
+import { LINE_READER_LABELS } from '../../../../src/online/lines/reader-texts';
 import { sanitizeReturnPath, WORKSPACE_APP_PATH } from '../../../../src/online/return-path';
 import { localizeLink } from '../../../../src/shell/language/locale';
 import { uiText } from '../../../../src/shell/language/texts';
@@ -39,7 +40,8 @@ function ownPage(call: Call<Account>): Response {
   if (asked === HEAD) return page(call, textOf(call, TEXTS.head), html`${wayToLine(call)}${headForm(call, line)}`);
   const section = line.draft.line.find(({ id }) => id === asked);
   // The words for a section that has gone meanwhile can become a new one.
-  if (section || asked === NEW || call.returned) {
+  const hasWords = call.returned?.fields.revision !== undefined;
+  if (section || asked === NEW || hasWords) {
     const title = textOf(call, section ? TEXTS.changeBlock : TEXTS.block);
     return page(call, title, html`${wayToLine(call)}${sectionForm(call, line, section)}`);
   }
@@ -131,12 +133,13 @@ function publishedLine(call: Call<Account>, line: PublishedLine): Html {
   const { id, draft, timeline = [] } = line;
   const cover = lineCoverAsset(line);
   const [newest] = timeline;
-  const sections = draft.line.map((section) => sectionRow(call, line, section, newest?.blockIds.includes(section.id)));
-  const news = timeline.filter(({ summary, blockIds }) => summary && blockIds.length === 0).reverse();
+  const isNew = ({ id }: PublishedBlock) => newest?.blockIds.includes(id);
+  const sections = draft.line.map((section) => sectionRow(call, line, section, isNew(section)));
+  const told = timeline.filter(({ summary }) => summary);
+  const news = told.map((one) => newsRow(call, one, one === newest && !draft.line.some(isNew)));
   const address = localizeLink(lineUrl({ elementId: id, from: 'own-element' }), localeOf(call.request));
-  const rows = [...sections, ...news.map((one) => newsRow(call, one, one === newest))];
   // A new title or cover has no row.
-  const hasRow = newest?.summary || newest?.blockIds.length;
+  const hasRow = draft.line.some(isNew) || newest?.summary;
   return html`<div class="own-line" ${hasRow ? undefined : { html: 'id="published"' }}><div>
 ${cover && html`<img class="cover" src="${cover.url}" alt="">`}
 <h2 dir="auto">${draft.title}</h2>
@@ -144,7 +147,8 @@ ${cover && html`<img class="cover" src="${cover.url}" alt="">`}
 <a class="k-button quiet" href="${addressFor(call, HEAD)}">${textOf(call, WORDS.edit)}</a></nav>
 <a class="k-button main" href="${addressFor(call, NEW)}">${textOf(call, TEXTS.block)}</a></div>
 <section><h2>${textOf(call, TEXTS.blocks)}</h2>
-<ol class="sections">${rows}</ol>
+${sections.length > 0 ? html`<ol class="sections">${sections}</ol>` : html`<p class="k-small">${textOf(call, TEXTS.noBlocks)}</p>`}
+${news.length > 0 ? html`<h2>${textOf(call, LINE_READER_LABELS.notifications)}</h2><ol class="sections">${news}</ol>` : undefined}
 ${removalForm({ kind: 'line', id }, call)}</section></div>
 ${accountLink(call)}`;
 }
@@ -163,10 +167,10 @@ ${picturesOf(line, section)}
   );
 }
 
-/** A sentence that was published alone, for those who have collected the line. */
+/** What those were told who have collected the line. */
 const newsRow = (call: Call, { id, summary }: LinePublication, isNewest: boolean): Html =>
   row(
-    html`<p class="k-small">${textOf(call, TEXTS.summary)}</p><p class="written" dir="auto">${summary}</p>
+    html`<p class="written" dir="auto">${summary}</p>
 <div class="tools">${removalOf(call, 'news', id, TEXTS.removeNewsHint)}</div>`,
     isNewest,
   );
