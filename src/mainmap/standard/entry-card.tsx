@@ -66,9 +66,14 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   const isDone = node.status === 'done';
   const { finance } = record;
   const set = (patch: Partial<StandardRecord>) => onChange((newest) => setStandardRecord(newest, ref, patch));
-  const summary = textBelowName(node, locale).slice(0, LONGEST_SUMMARY);
-  const facts = [...entryMeta(node, record, { today, heading }, locale), summary].filter(Boolean);
   const [figure, ...notes] = entryFigure(node, record, { today, heading }, locale);
+  // The text of a bill begins with its sum, which stands beside it.
+  const text = textBelowName(node, locale);
+  const summary = (finance && text.startsWith(`${figure} · `) ? text.slice(`${figure} · `.length) : text).slice(
+    0,
+    LONGEST_SUMMARY,
+  );
+  const facts = [...entryMeta(node, record, { today, heading }, locale), summary].filter(Boolean);
   const picture = pictureFile(node, board);
   const members = root && hasBoard(entry) ? projectMemberEntries(root, ref) : undefined;
   return (

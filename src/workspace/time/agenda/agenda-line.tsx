@@ -5,7 +5,7 @@ import type { AgendaRow } from '../../../model/order-table/agenda-rows';
 import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
 import { AgendaKindIcon } from '../../../ui/icons/system-icon';
-import type { AgendaLine as Line } from './agenda-lines';
+import { isDayInTitle, type AgendaLine as Line } from './agenda-lines';
 import { AGENDA_LABELS } from './agenda-texts';
 
 interface AgendaLineProps {
@@ -82,8 +82,12 @@ function When({ day, clock, today }: { day: string; clock: string; today: string
   const time = clock && timeOf(`${day}T${clock}`);
   return (
     <time dateTime={clock ? `${day}T${clock}` : day}>
-      {shortDay(day, today, locale)}
-      {time && ` · ${timeFormats(locale).clock.format(time)}`}
+      {/* Whoever sees the entry sees the day above it. */}
+      <span className={isDayInTitle(day, today) ? 'k-hidden' : undefined}>
+        {shortDay(day, today, locale)}
+        {time && ' · '}
+      </span>
+      {time && timeFormats(locale).clock.format(time)}
     </time>
   );
 }

@@ -52,11 +52,14 @@ function threaded(lines: readonly AgendaLine[]): AgendaLine[] {
 /** Beyond this many days, the name of a month needs its year. */
 const LONG = 300;
 
+/** Whether the heading above an entry names its day. Otherwise it's that of a month. */
+export const isDayInTitle = (day: string, today: string): boolean => Math.abs(daysBetween(today, day)) < 7;
+
 /** "Today", "tomorrow", weekdays within a week before and after today, and months for all other days. */
 export function dayTitle(day: string, today: string, formats: TimeFormats): string {
   const distance = daysBetween(today, day);
   if (Math.abs(distance) <= 1) return formats.nearDay.format(distance, 'day');
-  if (Math.abs(distance) < 7) return formats.weekday.format(timeOf(day));
+  if (isDayInTitle(day, today)) return formats.weekday.format(timeOf(day));
   const isFar = day.slice(0, 4) !== today.slice(0, 4) && (distance < 0 || distance > LONG);
   return formats[isFar ? 'monthOfYear' : 'month'].format(timeOf(day));
 }

@@ -12,6 +12,8 @@ export interface Ground {
   /** The time at position 0 of the ground. */
   origin: number;
   length: number;
+  /** The size of the letters, compared with the usual one. */
+  letters: number;
   entries: readonly TimelineEntry[];
   ticks: readonly number[];
   unit: TickUnit;
@@ -35,7 +37,13 @@ const MOST_STRETCH = 1.5;
 /** After this many pixels the origin is reset, since browsers can't position elements millions of pixels away. */
 const FARTHEST = 4000;
 
-function layGround(entries: readonly TimelineEntry[], view: TimelineView, length: number, before?: Ground): Ground {
+function layGround(
+  entries: readonly TimelineEntry[],
+  view: TimelineView,
+  length: number,
+  letters: number,
+  before?: Ground,
+): Ground {
   // The origin stays the same during panning.
   const isNear =
     before?.view.msPerPixel === view.msPerPixel && Math.abs(view.center - before.origin) < FARTHEST * view.msPerPixel;
@@ -43,7 +51,7 @@ function layGround(entries: readonly TimelineEntry[], view: TimelineView, length
   const wide = length + 2 * MARGIN;
   const { first, end } = entriesInSight(entries, view, wide);
   const dots = timelineDots(entries.slice(first, end), view.msPerPixel, wide);
-  return { view, origin, length, entries, dots, ...timelineTicks(view, wide) };
+  return { view, origin, length, letters, entries, dots, ...timelineTicks(view, wide, letters) };
 }
 
 function isEnough(ground: Ground, entries: readonly TimelineEntry[], view: TimelineView, length: number): boolean {
@@ -53,7 +61,7 @@ function isEnough(ground: Ground, entries: readonly TimelineEntry[], view: Timel
     ground.length === length &&
     stretch <= MOST_STRETCH &&
     stretch >= 1 / MOST_STRETCH &&
-    tickStepOf(ground.view) === tickStepOf(view) &&
+    tickStepOf(ground.view, ground.letters) === tickStepOf(view, ground.letters) &&
     timelineTimeAt(ground.view, -MARGIN, length) <= timelineTimeAt(view, 0, length) &&
     timelineTimeAt(ground.view, length + MARGIN, length) >= timelineTimeAt(view, length, length)
   );
@@ -65,6 +73,7 @@ export function arrangeScene(
   view: TimelineView,
   length: number,
   before?: Scene,
+  letters = 1,
 ): Scene {
   // Labels are placed anew after the entries have changed, since a new one may come before the one that opened a label,
   // and after the axis has changed its length, since the numbers of others then differ at once.
@@ -75,7 +84,7 @@ export function arrangeScene(
   return {
     groups: before && shown ? groups.map((group) => withOldNumber(group, before)) : groups,
     labelWidth,
-    ground: isGood ? before.ground : layGround(entries, view, length, before?.ground),
+    ground: isGood ? before.ground : layGround(entries, view, length, letters, before?.ground),
   };
 }
 
@@ -88,10 +97,10 @@ function withOldNumber(group: TimelineLabelGroup, before: Scene): TimelineLabelG
 
 /** The final scene after panning or zooming: all labels that fit, and undistorted dots. */
 export function settleScene({ ground, groups }: Scene, view: TimelineView): Scene {
-  const { entries, length } = ground;
+  const { entries, length, letters } = ground;
   return {
     ...timelineLabelGroups(entries, view, length, groups),
-    ground: ground.view.msPerPixel === view.msPerPixel ? ground : layGround(entries, view, length),
+    ground: ground.view.msPerPixel === view.msPerPixel ? ground : layGround(entries, view, length, letters),
   };
 }
 

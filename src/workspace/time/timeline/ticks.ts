@@ -25,12 +25,18 @@ export const TIMELINE_TICK_STEPS: readonly TickStep[] = [
 /** The minimum distance between ticks in pixels, so that their texts fit. */
 const LEAST_DISTANCE = 76;
 
-export const tickStepOf = ({ msPerPixel }: TimelineView): TickStep =>
-  TIMELINE_TICK_STEPS.find(({ typical }) => typical >= LEAST_DISTANCE * msPerPixel) ?? TIMELINE_TICK_STEPS.at(-1)!;
+/** `letters` is their size, compared with the usual one. */
+export const tickStepOf = ({ msPerPixel }: TimelineView, letters = 1): TickStep =>
+  TIMELINE_TICK_STEPS.find(({ typical }) => typical >= LEAST_DISTANCE * letters * msPerPixel) ??
+  TIMELINE_TICK_STEPS.at(-1)!;
 
 /** The times of the ticks on an axis of this length. */
-export function timelineTicks(view: TimelineView, length: number): { ticks: readonly number[]; unit: TickUnit } {
-  const step = tickStepOf(view);
+export function timelineTicks(
+  view: TimelineView,
+  length: number,
+  letters?: number,
+): { ticks: readonly number[]; unit: TickUnit } {
+  const step = tickStepOf(view, letters);
   const from = clampTimelineTime(timelineTimeAt(view, 0, length));
   const to = clampTimelineTime(timelineTimeAt(view, length, length));
 

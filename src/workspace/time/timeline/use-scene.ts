@@ -12,6 +12,8 @@ const REST = 160;
  * rendered.
  */
 function createStage(shared: SharedTimelineView) {
+  // People choose another size in the settings of their device.
+  const letters = Number.parseFloat(getComputedStyle(document.documentElement).fontSize) / 16;
   let [view, entries, length]: [TimelineView?, (readonly TimelineEntry[])?, number?] = [];
   let newest: Scene;
   let drawn: Scene;
@@ -20,7 +22,7 @@ function createStage(shared: SharedTimelineView) {
       const next = shared.shown();
       if (next === view && nextEntries === entries && nextLength === length) return drawn;
       [view, entries, length] = [next, nextEntries, nextLength];
-      newest = arrangeScene(entries, view, length, newest);
+      newest = arrangeScene(entries, view, length, newest, letters);
       if (!drawn || !isAlike(drawn, newest)) drawn = newest;
       return drawn;
     },
