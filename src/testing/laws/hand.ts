@@ -39,6 +39,7 @@ export class Hand {
     return ref;
   }
 
+  /** Any element. */
   ref(): ElementRef {
     const { node, board } = this.chance.pick(flattenBoardTree(this.root));
     return this.choose({ boardId: board.id, nodeId: node.id });

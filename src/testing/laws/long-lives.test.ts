@@ -152,10 +152,13 @@ interface End {
 /** Lives a life to its end, or to the first broken law. */
 async function live(start: string, steps: readonly Step[]): Promise<End> {
   vi.setSystemTime('2026-12-29T09:00:00Z');
-  drawIds(0);
   const database = await openProjectStore();
   for (const store of ALL_STORES) await database.clear(store);
-  const life = new Life(copyProject(STARTS[start]!(new Chance(steps.length))));
+  drawIds(0);
+  const project = STARTS[start]!(new Chance(0));
+  // What loads for the first time may have drawn some.
+  drawIds(1);
+  const life = new Life(copyProject(project));
   for (const [at, step] of steps.entries()) {
     try {
       await take(life, step);
