@@ -85,17 +85,18 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
     onClose();
   };
   const write = (root: BoardDocument) => {
-    const reminderEnabled = reminds && canRemind;
     const former = ref && findElement(root, ref)?.node;
     const { name, day, time } = entryOf(former);
     const text = name.trim();
     if (former) {
+      // Where the device can't remind, one doesn't see whether another one does.
+      const reminderEnabled = canRemind ? reminds : former.reminderEnabled;
       const fields = { text, ...composeMoment(day, time, former), reminderEnabled };
       return { root: updateElementFields(root, ref, fields), ref };
     }
     const added = createDayPlanEntry(root, kind, text, '', day, time);
-    if (!reminderEnabled) return added;
-    return { ...added, root: updateElementFields(added.root, added.ref, { reminderEnabled }) };
+    if (!reminds || !canRemind) return added;
+    return { ...added, root: updateElementFields(added.root, added.ref, { reminderEnabled: true }) };
   };
   const save = async (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();

@@ -118,11 +118,12 @@ test('fields that weren’t changed follow the entry when it is edited elsewhere
   await press(KINO);
   await field('Uhrzeit').fill('21:00');
   const root = studio.getRoot();
-  studio.setRoot(updateElementFields(root, elementEntries(root)[0]!.ref, { text: 'Kino mit Ute' }));
+  const changes = { text: 'Kino mit Ute', reminderEnabled: true };
+  studio.setRoot(updateElementFields(root, elementEntries(root)[0]!.ref, changes));
   await expect.element(field('Titel')).toHaveValue('Kino mit Ute');
   await press('Speichern');
   const moment = utcText(localTime('2026-12-26', '21:00'));
-  expect(stored()).toEqual([{ text: 'Kino mit Ute', start: '2026-12-26', moment, reminderEnabled: false }]);
+  expect(stored()).toEqual([{ text: 'Kino mit Ute', start: '2026-12-26', moment, reminderEnabled: true }]);
 });
 
 test('an entry that is removed elsewhere while its form is open is created again', async () => {
