@@ -2,6 +2,7 @@ import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 import { APP_PORT, DEVELOPMENT_PORT, HOST } from './platform/address.mjs';
 import { fontPreload } from './platform/build/font-preload.ts';
+import { OLDEST_BROWSERS, oldBrowserNotice } from './platform/build/oldest-browsers.ts';
 import { policyOfPage } from './platform/build/page-policy.ts';
 import { pageScripts } from './platform/build/page-scripts.ts';
 import { pdfFiles } from './platform/build/pdf-files.ts';
@@ -33,6 +34,7 @@ export default defineConfig(({ mode }) => ({
     policyOfPage(),
     (mode === 'android' || mode === 'desktop') && hostStandIn(mode),
     pageScripts(),
+    oldBrowserNotice(),
     pdfFiles(),
     fontPreload('schibsted-grotesk-latin-wght-normal.woff2'),
     sizeReport('index', Object.keys(STANDING_ALONE)),
@@ -50,6 +52,7 @@ export default defineConfig(({ mode }) => ({
   },
   preview: { host: HOST, port: APP_PORT, strictPort: true },
   build: {
+    target: OLDEST_BROWSERS,
     // The page's policy only allows data URLs for pictures.
     assetsInlineLimit: (file) => (PICTURE.test(file) ? undefined : false),
     modulePreload: { polyfill: false },

@@ -1,5 +1,6 @@
 // Loaded first, so that the styles of screens override it.
 import './ui/styles/index.css';
+import './shell/older-browsers';
 
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';

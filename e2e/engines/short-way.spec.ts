@@ -16,6 +16,22 @@ async function upload(page: Page, kind: string, file: string): Promise<void> {
   await (await chooser).setFiles(file);
 }
 
+/** In WebKit, the way is gone as in the oldest Safari in which the app works. */
+test.beforeEach(async ({ page }, { project }) => {
+  if (project.name !== 'webkit') return;
+  await page.addInitScript(() => {
+    for (const [owner, names] of [
+      [Element.prototype, ['checkVisibility']],
+      [HTMLElement.prototype, ['popover', 'showPopover', 'hidePopover']],
+      [AbortSignal, ['any']],
+      [URL, ['canParse']],
+      [window, ['onscrollend', 'requestIdleCallback']],
+    ] as const) {
+      for (const name of names) Reflect.deleteProperty(owner, name);
+    }
+  });
+});
+
 /** Where engines differ most: storage, PDFs, pictures, fields for dates, and what lies above the page. */
 test('a note, an appointment, a photo, an invoice and a public line', async ({ page }) => {
   await page.goto('/');

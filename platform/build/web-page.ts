@@ -1,6 +1,7 @@
 import react from '@vitejs/plugin-react';
 import { build, type Plugin, type ResolvedConfig } from 'vite';
 import { fontPreload } from './font-preload.ts';
+import { oldBrowserNotice } from './oldest-browsers.ts';
 import { policyOfPage } from './page-policy.ts';
 import { pageScripts } from './page-scripts.ts';
 
@@ -23,8 +24,15 @@ export function webPage(): Plugin {
         configFile: false,
         logLevel: app.logLevel,
         base: '/',
-        plugins: [react(), policyOfPage(), pageScripts(), fontPreload('schibsted-grotesk-latin-wght-normal.woff2')],
+        plugins: [
+          react(),
+          policyOfPage(),
+          pageScripts(),
+          oldBrowserNotice(),
+          fontPreload('schibsted-grotesk-latin-wght-normal.woff2'),
+        ],
         build: {
+          target: app.build.target,
           outDir: app.build.outDir,
           emptyOutDir: false,
           copyPublicDir: false,

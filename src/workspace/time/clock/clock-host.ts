@@ -60,8 +60,9 @@ function moveInto(host: Element, container: HTMLElement): void {
   if (container.parentElement === host) return;
   if (container.isConnected && 'moveBefore' in host) host.moveBefore(container, null);
   else host.append(container);
-  // Dialogs are animated with their content. A popover isn't affected by that.
+  // Dialogs are animated with their content. A popover isn't affected by that, in browsers that have them.
   if (container.popover) container.hidePopover();
-  container.popover = host.matches('dialog') ? 'manual' : null;
+  if (host.matches('dialog')) container.setAttribute('popover', 'manual');
+  else container.removeAttribute('popover');
   if (container.popover) container.showPopover();
 }
