@@ -136,7 +136,7 @@ test('a failed save shows a message, keeps the changes and is tried again', asyn
   call('Beete');
   await pass(1000);
   expect(getState().saveState).toBe('unsaved');
-  expect(noticeInSight(notices.getState())?.text).toContain('nicht gesichert');
+  await vi.waitFor(() => expect(noticeInSight(notices.getState())?.text).toContain('nicht gesichert'));
   failure = undefined;
   // The person returns from making room on the device.
   document.dispatchEvent(new Event('visibilitychange'));
@@ -179,7 +179,7 @@ test('a conflict stays visible after other notices', async () => {
     call(title);
     await pass(1000);
   }
-  expect(notices.getState().waiting.map(({ id }) => id)).toEqual(['conflict']);
+  await vi.waitFor(() => expect(notices.getState().waiting.map(({ id }) => id)).toEqual(['conflict']));
   await projects.openNew();
   expect(noticeInSight(notices.getState())?.text).toContain('Exportiere es');
   await pass(7000);

@@ -8,6 +8,7 @@ import { removeDamagedChanges } from '../../shell/projects';
 import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
 import { isolated } from '../../ui/notices/refusal';
 import { notify } from './notify';
+import { SAVE_AS_FILE } from './save-notices';
 
 const DAMAGED_PROJECTS = localizedText(
   'Nicht alle Projekte lassen sich öffnen. Beschädigt: {names}',
@@ -50,7 +51,7 @@ export function offerBroken(broken: readonly BrokenProject[]): void {
   showNotice({
     text: fillText(textForLocale(isProjectBroken ? DAMAGED_PROJECTS : LOST_CHANGES, locale), { names }),
     more: textForLocale(HELP, locale),
-    action: { label: studioLabel('saveAsFile', locale), run: () => void save().catch(() => notify('error')) },
+    action: { label: textForLocale(SAVE_AS_FILE, locale), run: () => void save().catch(() => notify('error')) },
     stays: NOTICE_TIME,
   });
 }

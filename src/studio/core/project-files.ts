@@ -22,6 +22,8 @@ import type { StudioStore } from './store';
 /** Longer texts aren't copied to the clipboard. */
 const LONGEST_COPY = 1_000_000;
 
+export type ProjectFiles = ReturnType<typeof createProjectFiles>;
+
 /** Exports and imports projects as files. */
 export function createProjectFiles(store: StudioStore, autosave: Autosave, projects: Projects) {
   const exportAs = (failure: StudioLabelKey, write: () => Promise<void>): Promise<boolean> =>

@@ -205,13 +205,8 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
       const own = getRoot();
       if (!newer || own.id !== id) return;
       show(newer);
-      const locale = pageLocale();
-      showNotice({
-        text: studioLabel('newerLoaded', locale),
-        action: { label: studioLabel('keepAsCopy', locale), run: () => void openCopy(own) },
-        untilChange: true,
-        stays: NOTICE_TIME,
-      });
+      const { tellNewerLoaded } = await import('./save-notices');
+      tellNewerLoaded(() => void openCopy(own));
     },
   };
 }

@@ -1,14 +1,11 @@
-import { errorCode } from '../../base/refuse';
-import { studioLabel } from '../../content/texts/studio-labels';
 import { keepEndingsOf } from '../../content/texts/words';
 import { createBoard } from '../../model/board/create';
 import type { BoardDocument } from '../../model/board/types';
 import { namesAlike } from '../../model/files/names-alike';
-import { pageLocale } from '../../shell/language/page-locale';
 import { onSavedInOtherTab } from '../../shell/projects';
 import { loadAhead } from '../../ui/load-ahead';
 import { tellMissingParts } from '../../ui/notices/missing-part';
-import { closeNotices, NOTICE_TIME, showNotice } from '../../ui/notices/notices';
+import { closeNotices } from '../../ui/notices/notices';
 import type { DocumentChangeMode } from '../../ui/tiles-view-props';
 import { activeProject } from './active-project';
 import { createAutosave, type SaveBoard } from './autosave';
@@ -27,35 +24,13 @@ export function createStudio(save?: SaveBoard) {
   const store = createStudioStore(standIn());
   const autosave = createAutosave(store, {
     save,
-    onFailed: (error) => tellSaveFailure(error),
+    onFailed: (error) =>
+      void loadSaveNotices().then(({ tellSaveFailure }) =>
+        tellSaveFailure(error, { store, autosave, projects, files }),
+      ),
   });
   const projects = createProjects(store, autosave);
   const files = createProjectFiles(store, autosave, projects);
-
-  const tellSaveFailure = (error: unknown): void => {
-    const locale = pageLocale();
-    if (errorCode(error) !== 'conflict') {
-      const isDeviceToBlame = error instanceof DOMException || errorCode(error) === 'storage';
-      showNotice({
-        text: studioLabel('saveFailed', locale),
-        more: studioLabel(isDeviceToBlame ? 'saveFailedHelp' : 'saveFaultHelp', locale),
-        action: { label: studioLabel('saveAsFile', locale), run: () => void files.exportWorld() },
-        // After a fault of the app the next save fails too, and there are three steps to read.
-        ...(isDeviceToBlame ? { stays: NOTICE_TIME } : { id: FAULT, untilChange: true }),
-      });
-      return;
-    }
-    showNotice({
-      id: CONFLICT,
-      text: studioLabel('conflict', locale, { name: store.getRoot().title }),
-      more: studioLabel('conflictChoice', locale),
-      action: { label: studioLabel('loadNewer', locale), run: () => void answer(projects.loadNewer) },
-      otherAction: { label: studioLabel('keepAsCopy', locale), run: () => void answer(projects.keepAsCopy) },
-    });
-  };
-
-  /** If the choice fails, the next save reports the conflict again. */
-  const answer = (choose: () => Promise<void>) => choose().catch(autosave.saveNow);
 
   function changeDocument(root: BoardDocument, mode?: undefined, undoKey?: string): false | undefined;
   function changeDocument(root: BoardDocument, mode: DocumentChangeMode, undoKey?: string): Promise<void>;
@@ -104,6 +79,7 @@ export function createStudio(save?: SaveBoard) {
       followOtherTabs(life.signal);
       followTimeZone(autosave, life.signal);
       tellMissingParts(life.signal);
+      void loadAhead(loadSaveNotices);
       void loadAhead(() => import('../../ui/late-page-rules')).then(({ startLateRules }) =>
         startLateRules(life.signal),
       );
@@ -115,7 +91,7 @@ export function createStudio(save?: SaveBoard) {
         store.subscribe(({ root }, before) => {
           if (root !== before.root) keepEndingsOf(namesAlike(root));
           if (!store.hasSameContent(root, before.root)) closeNotices(({ untilChange }) => untilChange === true);
-          if (root.id !== before.root.id) closeNotices(({ id }) => id === CONFLICT);
+          if (root.id !== before.root.id) closeNotices(({ id }) => id === 'conflict');
         }),
       ];
       return () => {
@@ -125,8 +101,8 @@ export function createStudio(save?: SaveBoard) {
   };
 }
 
-const CONFLICT = 'conflict';
-const FAULT = 'fault';
+/** Loaded ahead, since the connection may be gone when they are needed. */
+const loadSaveNotices = () => import('./save-notices');
 
 /** An empty project for the first page while the last one is loading. With its id, the page stays when that is there. */
 function standIn(): BoardDocument {

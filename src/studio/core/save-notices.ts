@@ -1,0 +1,138 @@
+import { localizedText, textForLocale } from '../../base/languages';
+import { errorCode } from '../../base/refuse';
+import { fillText } from '../../base/text';
+import { pageLocale } from '../../shell/language/page-locale';
+import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
+import type { Autosave } from './autosave';
+import type { ProjectFiles } from './project-files';
+import type { Projects } from './projects';
+import type { StudioStore } from './store';
+
+// Loads after the first screen, as soon as the page is idle.
+
+const FAILED = localizedText(
+  'Deine letzten Änderungen sind nicht gesichert.',
+  'Your latest changes aren’t saved.',
+  'Tes dernières modifications ne sont pas enregistrées.',
+  'لم تُحفظ تغييراتك الأخيرة.',
+  'Son değişikliklerin kaydedilmedi.',
+  'Tus últimos cambios no están guardados.',
+);
+
+const DEVICE_HELP = localizedText(
+  'Schaffe Platz auf dem Gerät oder exportiere das Projekt.',
+  'Free some space on the device or export the project.',
+  'Libère de la place sur l’appareil ou exporte le projet.',
+  'وفّر مساحة على الجهاز أو صدّر المشروع.',
+  'Cihazda yer aç veya projeyi dışa aktar.',
+  'Libera espacio en el dispositivo o exporta el proyecto.',
+);
+
+const FAULT_HELP = localizedText(
+  'Der Fehler liegt an Korvo Ruv, nicht an deinem Gerät. Sichere das Projekt als Datei, lade die Seite neu und importiere die Datei.',
+  'The fault is in Korvo Ruv, not in your device. Save the project as a file, reload the page and import the file.',
+  'L’erreur vient de Korvo Ruv, pas de ton appareil. Enregistre le projet dans un fichier, recharge la page et importe le fichier.',
+  'الخطأ في Korvo Ruv، لا في جهازك. احفظ المشروع في ملف، ثم أعد تحميل الصفحة واستورد الملف.',
+  'Hata cihazında değil, Korvo Ruv’da. Projeyi dosya olarak kaydet, sayfayı yenile ve dosyayı içe aktar.',
+  'El fallo es de Korvo Ruv, no de tu dispositivo. Guarda el proyecto como archivo, recarga la página e importa el archivo.',
+);
+
+export const SAVE_AS_FILE = localizedText(
+  'Als Datei sichern',
+  'Save as a file',
+  'Enregistrer dans un fichier',
+  'حفظ في ملف',
+  'Dosya olarak kaydet',
+  'Guardar como archivo',
+);
+
+const CONFLICT = localizedText(
+  '„{name}“ wurde in einem anderen Fenster geändert.',
+  '“{name}” was changed in another window.',
+  '« {name} » a été modifié dans une autre fenêtre.',
+  'تم تغيير «{name}» في نافذة أخرى.',
+  '“{name}” başka bir pencerede değiştirildi.',
+  '«{name}» se ha cambiado en otra ventana.',
+);
+
+const CONFLICT_CHOICE = localizedText(
+  'Beide Fassungen sind noch da. Womit machst du hier weiter?',
+  'Both versions are still there. Which one do you continue with here?',
+  'Les deux versions existent encore. Avec laquelle continues-tu ici ?',
+  'النسختان ما زالتا موجودتين. بأيّهما تتابع هنا؟',
+  'İki sürüm de duruyor. Burada hangisiyle devam ediyorsun?',
+  'Las dos versiones siguen ahí. ¿Con cuál continúas aquí?',
+);
+
+const LOAD_NEWER = localizedText(
+  'Neuere laden',
+  'Load the newer one',
+  'Charger la plus récente',
+  'تحميل الأحدث',
+  'Yenisini yükle',
+  'Cargar la más reciente',
+);
+
+const KEEP_AS_COPY = localizedText(
+  'Meine als Kopie behalten',
+  'Keep mine as a copy',
+  'Garder la mienne en copie',
+  'الاحتفاظ بنسختي كنسخة منفصلة',
+  'Benimkini kopya olarak sakla',
+  'Conservar la mía como copia',
+);
+
+const NEWER_LOADED = localizedText(
+  'Die neuere Fassung ist geladen.',
+  'The newer version is loaded.',
+  'La version la plus récente est chargée.',
+  'تم تحميل النسخة الأحدث.',
+  'Yeni sürüm yüklendi.',
+  'Se ha cargado la versión más reciente.',
+);
+
+/** Ids of notices. */
+const CONFLICT_NOTICE = 'conflict';
+const FAULT_NOTICE = 'fault';
+
+interface Parts {
+  store: StudioStore;
+  autosave: Autosave;
+  projects: Projects;
+  files: ProjectFiles;
+}
+
+/** Says why the last changes aren't saved, and how to keep them. */
+export function tellSaveFailure(error: unknown, { store, autosave, projects, files }: Parts): void {
+  const locale = pageLocale();
+  if (errorCode(error) !== 'conflict') {
+    const isDeviceToBlame = error instanceof DOMException || errorCode(error) === 'storage';
+    showNotice({
+      text: textForLocale(FAILED, locale),
+      more: textForLocale(isDeviceToBlame ? DEVICE_HELP : FAULT_HELP, locale),
+      action: { label: textForLocale(SAVE_AS_FILE, locale), run: () => void files.exportWorld() },
+      // After a fault of the app the next save fails too, and there are three steps to read.
+      ...(isDeviceToBlame ? { stays: NOTICE_TIME } : { id: FAULT_NOTICE, untilChange: true }),
+    });
+    return;
+  }
+  /** If the choice fails, the next save reports the conflict again. */
+  const answer = (choose: () => Promise<void>) => choose().catch(autosave.saveNow);
+  showNotice({
+    id: CONFLICT_NOTICE,
+    text: fillText(textForLocale(CONFLICT, locale), { name: store.getRoot().title }),
+    more: textForLocale(CONFLICT_CHOICE, locale),
+    action: { label: textForLocale(LOAD_NEWER, locale), run: () => void answer(projects.loadNewer) },
+    otherAction: { label: textForLocale(KEEP_AS_COPY, locale), run: () => void answer(projects.keepAsCopy) },
+  });
+}
+
+export function tellNewerLoaded(keepAsCopy: () => void): void {
+  const locale = pageLocale();
+  showNotice({
+    text: textForLocale(NEWER_LOADED, locale),
+    action: { label: textForLocale(KEEP_AS_COPY, locale), run: keepAsCopy },
+    untilChange: true,
+    stays: NOTICE_TIME,
+  });
+}
