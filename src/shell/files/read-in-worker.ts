@@ -1,5 +1,5 @@
 import { refuse } from '../../base/refuse';
-import { type FileRequest, readFile } from './read-file';
+import type { FileRequest } from './read-file';
 
 /**
  * Reads a file in a worker, so that the page isn't blocked. Each call starts its own worker, whose memory is freed when
@@ -8,7 +8,9 @@ import { type FileRequest, readFile } from './read-file';
 export async function readInWorker(request: FileRequest): Promise<Blob> {
   const worker = startWorker();
   const file = await new Promise<Blob | undefined>((resolve) => {
-    const readHere = () => resolve(readFile(request).catch(() => undefined));
+    // Nearly every browser starts the worker, so the first screen doesn't wait for this.
+    const readHere = () =>
+      resolve(import('./read-file').then(({ readFile }) => readFile(request)).catch(() => undefined));
     if (!worker) return readHere();
     worker.onmessage = ({ data }) => resolve(data);
     // In pages opened from a file, the worker's failure to load is only reported now.
