@@ -1,4 +1,4 @@
-import { type ComponentProps, createContext, type ReactNode, useContext, useState } from 'react';
+import { type ComponentProps, createContext, type ReactNode, useContext } from 'react';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import type { BoardNode } from '../../model/board/types';
@@ -25,12 +25,11 @@ interface StandardCategoryFieldsProps {
   day?: string;
 }
 
-/** The fields in which the elements of an order differ from others. They show the element as it was at first. */
+/** The fields in which the elements of an order differ from others. */
 export function StandardCategoryFields({ category, record = {}, node, day = '' }: StandardCategoryFieldsProps) {
-  const [opened] = useState({ record, node });
   const fields = FIELDS_OF_ORDER[category] ?? [];
   const hasUrl = fields.some(({ name }) => name === 'url');
-  return <Fields fields={node?.url && !hasUrl ? [URL_FIELD, ...fields] : fields} day={day} {...opened} />;
+  return <Fields fields={node?.url && !hasUrl ? [URL_FIELD, ...fields] : fields} {...{ record, node, day }} />;
 }
 
 /** The date of an element that is in the calendar as well as in its own order, where it has no date. */

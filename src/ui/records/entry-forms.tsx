@@ -206,15 +206,16 @@ const ASSIGNABLE = STANDARD_ORDER_DEFINITIONS.filter(({ key }) => key !== 'inbox
 /** Everything about an element that its order knows. */
 export function EditForm({ root, entry, category, onChange, ...form }: EditFormProps) {
   const { p, locale } = useLocale();
-  const record = { ...entry.standard, recurrence: recurrenceOf(entry) };
-  // The fields show the element as it was then.
-  const [node] = useState(entry.node);
-  const shown = standardCategoryOf(category, { ...entry, node });
+  // The form shows the element as it was when it opened.
+  const [opened] = useState(entry);
+  const { node } = opened;
+  const record = { ...opened.standard, recurrence: recurrenceOf(opened) };
+  const shown = standardCategoryOf(category, opened);
   const [assignments] = useState(() => assignmentsOf(root, entry));
   const { listed, bound } = assignments;
   const isGone = !findElement(root, entry.ref);
   const boxes = useRef<HTMLDetailsElement>(null);
-  const [isInCalendar, setInCalendar] = useState(false);
+  const [isInCalendar, setInCalendar] = useState(listed.includes('calendar'));
   const readBoxes = () =>
     setInCalendar(!!boxes.current?.querySelector<HTMLInputElement>('[value="calendar"]')?.checked);
   // The form has filled in by now what was kept of it.

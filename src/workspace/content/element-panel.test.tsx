@@ -188,7 +188,8 @@ test('the form for a weekly appointment that is over has its next date', async (
 test('a form leaves alone what was changed elsewhere since it opened', async () => {
   const bill = { boardId: 'garden', nodeId: 'bill' };
   const unpaid = { finance: { amount: 780, direction: 'income' } } as const;
-  const studio = studioFor(setStandardRecord(boardOf('garden', [element('bill', { text: 'Miete' })]), bill, unpaid));
+  const dated = boardOf('garden', [element('bill', { text: 'Miete', start: '2026-04-01' })]);
+  const studio = studioFor(setStandardRecord(dated, bill, unpaid));
   studio.show((project) => <EditSheet {...project} root={project.rootBoard} element={bill} onClose={() => {}} />);
   await expect.element(page.getByLabelText('Art')).toHaveValue('income');
   await page.getByLabelText('Betrag').fill('790,50');
