@@ -20,9 +20,10 @@ import { undoLocal } from './local-undo';
 import { chooseCollectDestination } from './places/search-results';
 import { toggleSelection } from './selection';
 import { addMapNode } from './tiles/add-node';
+import { arrangeTiles } from './tiles/arrange-tiles';
 import { collectSelection } from './tiles/collect';
 import { dropTile } from './tiles/drop-tile';
-import { moveTiles, placeItemInCell } from './tiles/move-tiles';
+import { isMovable, moveTiles, placeItemInCell } from './tiles/move-tiles';
 import { patchItem, setItemMoment } from './tiles/patch-item';
 import { togglePriority } from './tiles/priorities';
 import { removeItems } from './tiles/remove-items';
@@ -203,6 +204,25 @@ test('new tiles keep out of the frames of other orders, however many there are',
   );
   expect(inside.map(({ title }) => title)).toEqual(['buch']);
 });
+
+test.each([{ level: 0 }, { level: 2 }, { folderPath: ['planner'] }] as const)(
+  'all tiles are arranged below each other, and one step puts them back: %j',
+  (view) => {
+    const chosen = ['stuhl', 'plan'].map((nodeId) => ({ boardId: 'wohnung', nodeId }));
+    const { map, follow } = openMap(view, (root) => selectElements(root, chosen, []));
+    const cells = () => {
+      follow();
+      return select(map, levelItems).flatMap((item) => (item.frameId || !isMovable(map, item) ? [] : item.slot!));
+    };
+    const before = cells();
+    arrangeTiles(map, 'column');
+    const after = cells();
+    expect(new Set(after.map(({ col }) => col)).size).toBe(1);
+    expect(after.map(({ row }) => row)).toEqual(after.map((_, at) => after[0]!.row + at));
+    undoLocal(map);
+    expect(cells()).toEqual(before);
+  },
+);
 
 test('in a folder, the map itself remembers the cell', () => {
   const { map, tile, titles } = openMap({ folderPath: ['planner'] });

@@ -1,6 +1,6 @@
 import { isEditableNode } from '../board/node-style';
 import { cellPoint, layoutReactiveGrid, packGridSlots, spanCells } from '../board/tile-grid';
-import type { BoardDocument, BoardNode, GridCell } from '../board/types';
+import type { BoardDocument, BoardNode, GridCell, TileSpan } from '../board/types';
 import { cellKey } from '../records/grid-cell';
 
 const LAYOUTS = {
@@ -14,6 +14,9 @@ export type StyledLayout = keyof typeof LAYOUTS;
 /** Leaves room for the largest tile at the edge of the grid. */
 const LAST_CELL = 296;
 const CENTRE = { col: 0, row: 0 };
+const BESIDE_CENTRE = { col: 1, row: 0 };
+/** How far the tiles may lie from the centre so that nothing lies between them, in cells. */
+const FARTHEST = 60;
 
 /** Arranges the unlocked elements around the centre of the board. */
 export function arrangeStyledElements(board: BoardDocument, layout: StyledLayout): BoardDocument {
@@ -23,21 +26,54 @@ export function arrangeStyledElements(board: BoardDocument, layout: StyledLayout
   if (moving.length === 0) return board;
 
   const fixed = placed.filter(({ node }) => !isEditableNode(node));
-  const across = Math.max(...moving.map(({ span }) => span.cols));
-  const down = Math.max(...moving.map(({ span }) => span.rows));
-  const columns = LAYOUTS[layout](moving.length);
-  const wanted = moving.map(({ id, span }, index) => ({
+  const wanted = cellsFrom(BESIDE_CENTRE, moving, layout);
+  const cells = cellsNear(wanted, [CENTRE, ...fixed.flatMap(({ slot, span }) => spanCells(slot, span))]);
+  return { ...board, nodes: board.nodes.map((node) => movedTo(cells.get(node.id), node)) };
+}
+
+interface Tile {
+  id: string;
+  span: TileSpan;
+}
+
+/**
+ * The cells for the tiles of a map: a row beside its picture, a column or rows below it. If something else lies there,
+ * the nearest place that has room for all of them together.
+ */
+export function arrangedCells(
+  tiles: readonly Tile[],
+  layout: StyledLayout,
+  taken: readonly GridCell[],
+): ReadonlyMap<string, GridCell> {
+  const keys = new Set([CENTRE, ...taken].map(cellKey));
+  const columns = layout === 'grid' ? LAYOUTS.grid(tiles.length) : 1;
+  const first = layout === 'row' ? BESIDE_CENTRE : { col: -Math.floor(columns / 2), row: 1 };
+  for (let distance = 0; distance <= FARTHEST; distance += 1) {
+    for (let right = 0; right <= distance; right += 1) {
+      const wanted = cellsFrom({ col: first.col + right, row: first.row + distance - right }, tiles, layout);
+      const isFree = wanted.every(({ slot, span }) => spanCells(slot, span).every((cell) => !keys.has(cellKey(cell))));
+      if (isFree) return new Map(wanted.map(({ id, slot }) => [id, slot]));
+    }
+  }
+  return cellsNear(cellsFrom(first, tiles, layout), [CENTRE, ...taken]);
+}
+
+function cellsFrom(first: GridCell, tiles: readonly Tile[], layout: StyledLayout): (Tile & { slot: GridCell })[] {
+  const across = Math.max(...tiles.map(({ span }) => span.cols));
+  const down = Math.max(...tiles.map(({ span }) => span.rows));
+  const columns = LAYOUTS[layout](tiles.length);
+  return tiles.map(({ id, span }, index) => ({
     id,
     span,
     slot: {
-      col: Math.min(LAST_CELL, 1 + (index % columns) * across),
-      row: Math.min(LAST_CELL, Math.floor(index / columns) * down),
+      col: Math.min(LAST_CELL, first.col + (index % columns) * across),
+      row: Math.min(LAST_CELL, first.row + Math.floor(index / columns) * down),
     },
   }));
-  const reserved = [CENTRE, ...fixed.flatMap(({ slot, span }) => spanCells(slot, span))];
-  const cells = new Map(packGridSlots(wanted, reserved).map(({ id, slot }) => [id, slot]));
-  return { ...board, nodes: board.nodes.map((node) => movedTo(cells.get(node.id), node)) };
 }
+
+const cellsNear = (wanted: readonly (Tile & { slot: GridCell })[], reserved: readonly GridCell[]) =>
+  new Map(packGridSlots(wanted, reserved).map(({ id, slot }) => [id, slot]));
 
 function movedTo(cell: GridCell | undefined, node: BoardNode): BoardNode {
   if (!cell) return node;

@@ -2,7 +2,6 @@ import { DESIGN_LABELS } from '../../../content/texts/design-labels';
 import { PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels';
 import { nodesById } from '../../../model/board/board-path';
 import { resizeNodeSpan } from '../../../model/board/tile-grid';
-import { arrangeStyledElements } from '../../../model/canvas/arrange-styled';
 import { renameNode } from '../../../model/edit/naming';
 import { useLocale } from '../../../shell/language/locale';
 import { ElementDesignSurface, OrderDesignSurface } from '../../../ui/design';
@@ -10,6 +9,7 @@ import { MotifActionButton } from '../../../ui/icons/motif-icon';
 import { appearanceOf } from '../../camera/map-metrics';
 import { closeLine, openSystemLine } from '../../operations/places/open-line';
 import { createBlockNode } from '../../operations/tiles/add-node';
+import { arrangeTiles } from '../../operations/tiles/arrange-tiles';
 import { openCreateForm } from '../../operations/tiles/line-create';
 import { enterInteriorLink, openInteriorLink, setNodeCrop } from '../../operations/tiles/open-element';
 import { applyOrderDesign, openToolbox, requestImage } from '../../operations/tiles/order-design';
@@ -89,7 +89,7 @@ export function OrderDesignCard() {
       {...{ board, view, aspect, canUndo, canRedo, onUndo, onRedo }}
       onApply={(design) => applyOrderDesign(map, view, design)}
       onImage={() => requestImage(map, { kind: 'background', view })}
-      onLayout={(layout) => host.onChange(arrangeStyledElements(host.getBoard(), layout))}
+      onLayout={(layout) => arrangeTiles(map, layout)}
       onTool={(type) => createBlockNode(map, type, 'tool')}
       onBuilder={() => openToolbox(map)}
     />

@@ -3,8 +3,9 @@ import type { BoardDocument, GridCell } from '../../../model/board/types';
 import { onRoot } from '../../../model/edit/edit-root';
 import { listOrderFrames } from '../../../model/map/order-frames';
 import { patchMainmap } from '../../../model/records/map/mainmap-document';
-import { pageKey } from '../../camera/view-keys';
+import { currentCategory, isPaired, pageKey } from '../../camera/view-keys';
 import { levelItems } from '../../items/level-items';
+import type { MapItem } from '../../items/map-item';
 import { storedCellKey } from '../../items/stored-cells';
 import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';
@@ -54,13 +55,20 @@ export const keepPlaces: (root: BoardDocument, places: readonly Place[]) => Boar
   },
 );
 
+/** The key of a tile's cell in `elementLayout`, in the view on show. */
+export function cellKeyNow(map: MapHandle): (item: MapItem) => string {
+  const state = map.store.getState();
+  const categoryId = select(map, isPaired) ? select(map, currentCategory).id : undefined;
+  const view = { ...state, categoryId, pageKey: pageKey(state, map.host()) };
+  return (item) => storedCellKey(item, view);
+}
+
 /** The same for views whose cells the device remembers: the settings with the places of all tiles on show. */
 export function layoutNow(map: MapHandle) {
-  const state = map.store.getState();
-  const { elementLayout, level, folderPath } = state;
+  const { elementLayout, level, folderPath } = map.store.getState();
   const isOnBoard = level === 0 && folderPath.length === 0;
   if (isOnBoard || folderPath.at(-1) === 'apps' || map.host().practice) return elementLayout;
-  const view = { ...state, pageKey: pageKey(state, map.host()) };
-  const cells = select(map, levelItems).flatMap((item) => (item.slot ? [[storedCellKey(item, view), item.slot]] : []));
+  const keyOf = cellKeyNow(map);
+  const cells = select(map, levelItems).flatMap((item) => (item.slot ? [[keyOf(item), item.slot]] : []));
   return { ...Object.fromEntries(cells), ...elementLayout } as typeof elementLayout;
 }

@@ -6,10 +6,9 @@ import { moveDirectoryEntry } from '../../../model/map/directory-cells';
 import { pageItemKey } from '../../../model/map/map-grid';
 import { changeProject } from '../../../ui/change-project';
 import { showTile } from '../../camera/move-camera';
-import { currentCategory, isPaired, pageKey } from '../../camera/view-keys';
+import { isPaired } from '../../camera/view-keys';
 import { levelItems } from '../../items/level-items';
 import { type MapItem, refOfItem } from '../../items/map-item';
-import { storedCellKey } from '../../items/stored-cells';
 import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';
 import { mapFrames } from '../../surface/map-frames';
@@ -17,7 +16,7 @@ import { offerLocalUndo } from '../local-undo';
 import { ownerNode } from '../places/orders';
 import { isSelectable, targetItems } from '../selection';
 import { changeSettings } from '../settings';
-import { keepPlaces, layoutNow, placesNow } from './keep-places';
+import { cellKeyNow, keepPlaces, layoutNow, placesNow } from './keep-places';
 
 /** Whether a person may give a tile another place. */
 export const isMovable = (map: MapHandle, item: MapItem): boolean =>
@@ -78,11 +77,9 @@ export function cellsOfOthers(map: MapHandle, moving: readonly MapItem[]): GridC
 
 /** Lays a tile onto a cell of the view. On the order plane the board around the cell takes it. */
 export function placeItemInCell(map: MapHandle, item: MapItem, cell: GridCell, boardId: string): void {
-  const { store, host } = map;
-  const state = store.getState();
-  const { level, folderPath, appsLayout, elementLayout } = state;
-  const paired = select(map, isPaired);
-  if (level === 0 && folderPath.length === 0 && !paired) {
+  const { store } = map;
+  const { level, folderPath, appsLayout, elementLayout } = store.getState();
+  if (level === 0 && folderPath.length === 0 && !select(map, isPaired)) {
     moveTiles(map, item, { boardId, cell });
     return;
   }
@@ -90,9 +87,7 @@ export function placeItemInCell(map: MapHandle, item: MapItem, cell: GridCell, b
     const ids = select(map, levelItems).map(({ id }) => id);
     changeSettings(map, { appsLayout: moveDirectoryEntry(ids, appsLayout, item.id, cell) });
   } else {
-    const categoryId = paired ? select(map, currentCategory).id : undefined;
-    const key = storedCellKey(item, { ...state, categoryId, pageKey: pageKey(state, host()) });
-    changeSettings(map, { elementLayout: { ...layoutNow(map), [key]: cell } });
+    changeSettings(map, { elementLayout: { ...layoutNow(map), [cellKeyNow(map)(item)]: cell } });
   }
   store.setState({ selection: [] });
   offerLocalUndo(map, DESIGN_LABELS.moved, { appsLayout, elementLayout }, false);
