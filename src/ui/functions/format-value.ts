@@ -4,18 +4,49 @@ import { colonIn, type Locale, textForLocale } from '../../base/languages';
 import { momentFormat } from '../../base/moment-format';
 import { numberFormat } from '../../base/numbers/number-format';
 import type { PlainRecord, PlainValue } from '../../model/graph/operation';
+import { portText } from './port-texts';
 import { FUNCTION_TILE_TEXTS as TEXTS } from './texts';
 
 /** The output of a block as a readable text. */
 export function formatOperationValue(value: PlainValue | undefined, locale: Locale): string {
-  const lines = outputLines(value, locale);
+  const lines = valueLines(value, locale);
   const isSimulation = isList(value) && value.every((entry) => isPlainObject(entry) && typeof entry.step === 'number');
   // The last step is what a simulation leads to.
   return isSimulation ? (lines.at(-1) ?? '') : lines.join(' · ');
 }
 
-/** The same in full, with a line for each entry of a list. */
-export function outputLines(value: PlainValue | undefined, locale: Locale): string[] {
+/** All that a run has given: its result, and a line for each further output that says more. */
+export function resultLines({ out, ...others }: PlainRecord, locale: Locale): string[] {
+  const isSaid = (name: string, value: PlainValue) =>
+    value === '' || name === 'passed' || (isPlainObject(out) && name in out);
+  const further = Object.entries(others).filter(([name, value]) => !isSaid(name, value));
+  if (further.length === 0) return valueLines(out, locale);
+  return [['out', out ?? null] as const, ...further].map(([name, value]) => {
+    const text = portText(name);
+    return (text ? textForLocale(text, locale) : name) + colonIn(locale) + portValue(name, value, locale);
+  });
+}
+
+function portValue(name: string, value: PlainValue, locale: Locale): string {
+  if (typeof value === 'number' && name === 'percent') {
+    return numberFormat(locale, { style: 'percent', maximumFractionDigits: 4 })(value / 100);
+  }
+  if (typeof value === 'number' && name === 'intervalMs') {
+    const [unit, length] = TIME_UNITS.find(([, ms]) => value % ms === 0) ?? TIME_UNITS.at(-1)!;
+    return numberFormat(locale, { style: 'unit', unit, unitDisplay: 'long' })(value / length);
+  }
+  return formatOperationValue(value, locale);
+}
+
+const TIME_UNITS = [
+  ['week', 604_800_000],
+  ['day', 86_400_000],
+  ['hour', 3_600_000],
+  ['minute', 60_000],
+] as const;
+
+/** A value in full, with a line for each entry of a list. */
+function valueLines(value: PlainValue | undefined, locale: Locale): string[] {
   const words = (text: keyof typeof TEXTS) => textForLocale(TEXTS[text], locale);
   const named = (name: string, entry: PlainValue) => name + colonIn(locale) + formatOperationValue(entry, locale);
   if (value === undefined) return [];

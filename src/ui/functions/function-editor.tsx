@@ -7,7 +7,7 @@ import { useLocale } from '../../shell/language/locale';
 import { Fold } from '../pieces/fold';
 import { ReminderTimeField } from '../reminder-time-field';
 import { describeFormulaFault } from './describe-trouble';
-import { outputLines } from './format-value';
+import { resultLines } from './format-value';
 import { type BlockAction, FunctionControls } from './function-controls';
 import { ParameterField } from './parameter-field';
 import { FUNCTION_TILE_TEXTS as TEXTS } from './texts';
@@ -78,7 +78,7 @@ export function FunctionEditor({ node, board, scope, patch, run, busy }: Functio
       </fieldset>
       {outputs.out !== undefined && (
         <Fold className="vx-function-result" title={p(TEXTS.output)} note={`· ${p(TEXTS[basis])}`}>
-          <pre dir="auto">{outputLines(outputs.out, locale).join('\n')}</pre>
+          <pre dir="auto">{resultLines(outputs, locale).join('\n')}</pre>
         </Fold>
       )}
     </>

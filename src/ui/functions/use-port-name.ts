@@ -1,14 +1,11 @@
-import { ownValue } from '../../base/lookup';
 import { useLocale } from '../../shell/language/locale';
-import { FUNCTION_TILE_TEXTS } from './texts';
-
-const NAMED = { out: FUNCTION_TILE_TEXTS.out, yes: FUNCTION_TILE_TEXTS.yes, no: FUNCTION_TILE_TEXTS.no };
+import { portText } from './port-texts';
 
 /** Names the outputs of blocks as people read them. */
 export function usePortName(): (port: string) => string {
   const { p } = useLocale();
   return (port) => {
-    const text = ownValue(NAMED, port);
+    const text = portText(port);
     return text ? p(text) : port;
   };
 }
