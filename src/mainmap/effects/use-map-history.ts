@@ -94,7 +94,8 @@ export function useMapHistory(): void {
         return;
       }
       // Closing a line with its button leaves a second entry with the same view, which is skipped.
-      if (isPageBack && sameJson(entry, entryNow(map))) {
+      const { left: _, ...view } = entry;
+      if (isPageBack && sameJson(view, entryNow(map))) {
         pageHistory.back();
         return;
       }

@@ -41,14 +41,19 @@ export function pushMapHistory(map: MapHandle): void {
   pageHistory.whenKnown(() => pageHistory.push(withMapEntry(pageHistory.current().state, entry)));
 }
 
-/** Updates the current history entry, for changes that aren't steps of their own, such as closing something. */
-export function rewriteMapHistory(map: MapHandle): void {
+/**
+ * Updates the current history entry, for changes that aren't steps of their own, such as closing something. `left`: the
+ * person has left a folder.
+ */
+export function rewriteMapHistory(map: MapHandle, left = false): void {
   if (map.host().practice) return;
   const entry = entryNow(map);
   pageHistory.whenKnown(() => {
     const { state } = pageHistory.current();
     // The person may have gone to another board or to the workspace meanwhile.
-    if (mapEntryOf(state)?.board === entry.board) pageHistory.replace(withMapEntry(state, entry));
+    const before = mapEntryOf(state);
+    if (before?.board !== entry.board) return;
+    pageHistory.replace(withMapEntry(state, left || before.left ? { ...entry, left: true } : entry));
   });
 }
 

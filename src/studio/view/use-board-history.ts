@@ -1,13 +1,13 @@
 import { useEffect } from 'react';
 import { boardPath } from '../../model/board/board-path';
-import { mapEntryOf, withMapEntry } from '../../ui/links/map-entry';
+import { LEFT_MAP, mapEntryOf, withMapEntry } from '../../ui/links/map-entry';
 import { pageHistory } from '../../ui/overlay/history';
 import type { EntryState } from '../../ui/overlay/trail';
 import type { Studio } from '../core/studio';
 
 /**
- * Synchronises the open board with the browser's history: opening and closing a board adds an entry, and each step
- * opens the board of its entry. Entries without a board, or with a deleted one, show the workspace.
+ * Synchronises the open board with the browser's history: opening a board adds an entry, and each step opens the board
+ * of its entry. Entries without a board, or with a deleted one, show the workspace.
  */
 export function useBoardHistory({ store }: Studio): void {
   useEffect(() => {
@@ -20,15 +20,34 @@ export function useBoardHistory({ store }: Studio): void {
       if (wanted !== (shownBoard() ?? getRoot().id)) openBoard(wanted);
     };
 
-    const note = () =>
+    const note = (isLeaving: boolean) =>
       pageHistory.whenKnown(() => {
         const { state } = pageHistory.current();
         const board = shownBoard();
-        if (mapEntryOf(state)?.board === board) return;
+        const entry = mapEntryOf(state);
+        if (entry?.board === board) return;
+        if (board !== undefined) {
+          if (entry && isLeaving) pageHistory.replace(withMapEntry(state, { board, left: true }));
+          else pageHistory.push(withMapEntry(state, { board }));
+          return;
+        }
         // Going back from the workspace must not reopen the map that was just closed.
-        const next = board === undefined ? { ...state, korvoMapsBelow: 0 } : state;
-        pageHistory.push(withMapEntry(next, board === undefined ? undefined : { board }));
+        pageHistory.push({ ...withMapEntry(state, undefined), korvoMapsBelow: 0, [LEFT_MAP]: true });
       });
+
+    /** How many boards and folders lie around what an entry shows. */
+    const depthOf = (state: EntryState): number => {
+      const entry = mapEntryOf(state);
+      if (!entry) return 0;
+      const { board, folderPath = [], publicPath = [] } = entry;
+      return (boardPath(getRoot(), board)?.length ?? 0) + 1 + folderPath.length + publicPath.length;
+    };
+    pageHistory.passOver((from, to) => {
+      if (from[LEFT_MAP]) return depthOf(to) > 0 || to.korvoMap === from.korvoMap;
+      const deeper = depthOf(to) - depthOf(from);
+      // A card on the same board has led to the place that was left.
+      return mapEntryOf(from)?.left === true && (deeper > 0 || (deeper === 0 && !!mapEntryOf(to)?.functionId));
+    });
 
     if (store.getState().phase === 'ready') follow(pageHistory.current().state);
     const stops = [
@@ -37,7 +56,7 @@ export function useBoardHistory({ store }: Studio): void {
       store.subscribe((now, before) => {
         if (now.phase !== 'ready') return;
         if (before.phase !== 'ready') follow(pageHistory.current().state);
-        else if (now.trail !== before.trail) note();
+        else if (now.trail !== before.trail) note(now.trail.every((id, at) => id === before.trail[at]));
       }),
     ];
     return () => {

@@ -21,6 +21,8 @@ export interface MapEntry {
   folderPath?: readonly string[];
   publicPath?: readonly string[];
   projectSlug?: string;
+  /** The person came here by leaving a folder or board: a step back doesn't lead into that again. */
+  left?: boolean;
 }
 
 /** Reads the map's part of an entry. Its other fields aren't validated. */
@@ -29,6 +31,12 @@ export function mapEntryOf({ plexa }: EntryState): MapEntry | undefined {
 }
 
 /** The same entry with another map, or without one. */
-export function withMapEntry({ plexa: _, ...state }: EntryState, entry: MapEntry | undefined): EntryState {
+export function withMapEntry(
+  { plexa: _, [LEFT_MAP]: _left, ...state }: EntryState,
+  entry: MapEntry | undefined,
+): EntryState {
   return entry ? { ...state, plexa: entry } : state;
 }
+
+/** Marks the page of the workspace to which the person came by leaving a map. */
+export const LEFT_MAP = 'korvoLeftMap';

@@ -55,6 +55,9 @@ function createPageHistory() {
   let firstLanguage: string | undefined;
   let waiting: (() => void)[] = [];
   let onScreen: Slot[] = [];
+  /** The page from which a step back is passing over entries. */
+  let passingFrom: Place | undefined;
+  let passesOver = (_from: EntryState, _to: EntryState) => false;
   const observers = new Set<() => void>();
   const arrivals = new Set<Arrival>();
 
@@ -184,7 +187,11 @@ function createPageHistory() {
   function stepFailed(): void {
     const purpose = endStep();
     if (purpose === 'entering') highest = here;
-    if (purpose === 'closing') {
+    if (passingFrom) {
+      // What is left of the history belongs to a place that was left: the page on show takes its entry.
+      place = { ...passingFrom, number: here };
+      passingFrom = undefined;
+    } else if (purpose === 'closing') {
       overdue = { target: base, raised: here - base };
       place = { ...place, number: place.number + here - base };
       base = here - 1;
@@ -236,8 +243,16 @@ function createPageHistory() {
     const isStepBack = left.number === found.number + 1;
     const passed = isStepBack ? left.trail.at(-1) : null;
     const nothingClosed = passed && !isOnScreen(passed);
+    const from = passingFrom ?? left;
 
     base = here;
+    if (isStepBack && (passingFrom || !passed) && passesOver(from.state, found.state)) {
+      passingFrom = from;
+      place = written = found;
+      step(-1, 'leaving');
+      return;
+    }
+    passingFrom = undefined;
     // Changes that pages made to their state while an overlay was open above them are kept.
     place = onlyOpeningsAbove(left, found.number) ? seenFrom(left, found.number) : found;
     write();
@@ -297,6 +312,11 @@ function createPageHistory() {
       start();
       waiting.push(action);
       settleSoon();
+    },
+
+    /** Decides which entries a step back from a page passes over, such as those of a place that was left. */
+    passOver(rule: typeof passesOver): void {
+      passesOver = rule;
     },
 
     /** Called after each step by the person or a page. */

@@ -1,6 +1,7 @@
 import { patched } from '../../base/patched';
 import { isAtlasViewKey, normalizeViewKey, type ViewKey } from '../../model/pages/view-keys';
 import { type ElementKey, type ElementRef, isElementRef } from '../../model/records/element-ref';
+import { LEFT_MAP } from '../../ui/links/map-entry';
 import type { EntryState } from '../../ui/overlay/trail';
 
 /** The workspace's fields in a history entry. */
@@ -36,6 +37,7 @@ export const OVERLAY_HISTORY_KEYS = [
   'korvoOrderOverlay',
   'korvoOrderTimelineGroup',
   'korvoOrderMaterial',
+  LEFT_MAP,
 ] as const;
 
 interface PageDetails {
