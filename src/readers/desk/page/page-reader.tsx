@@ -292,6 +292,16 @@ function TextPanel({ text, onTake }: { text: string; onTake(words: string): void
   const chosen = useRef('');
   const [caret] = useState(() => withCaret(t('Textauszug')));
   useEffect(() => panel.current?.addEventListener('beforeinput', refuseInput), []);
+  /** Closes the notice that asks for words, once there are some or the page is closed. */
+  const closeHint = useRef(() => {});
+  useEffect(() => {
+    const followSelection = () => getSelection()?.isCollapsed === false && closeHint.current();
+    document.addEventListener('selectionchange', followSelection);
+    return () => {
+      document.removeEventListener('selectionchange', followSelection);
+      closeHint.current();
+    };
+  }, []);
   const readSelection = (): string => {
     const selection = getSelection();
     const isHere = selection?.anchorNode && panel.current?.contains(selection.anchorNode);
@@ -315,7 +325,10 @@ function TextPanel({ text, onTake }: { text: string; onTake(words: string): void
         onClick={() => {
           const words = readSelection() || chosen.current;
           chosen.current = '';
-          if (!words) return void showNotice({ text: t('Wähle zuerst Wörter im Text aus.'), stays: NOTICE_TIME });
+          if (!words) {
+            closeHint.current = showNotice({ text: t('Wähle zuerst Wörter im Text aus.'), stays: NOTICE_TIME });
+            return;
+          }
           onTake(words);
           getSelection()?.removeAllRanges();
         }}

@@ -62,6 +62,8 @@ test('a new entry is visible at once, and the timeline scrolls to it', async () 
   await fill('   ', '2026-12-28T10:00');
   await expect.element(page.getByRole('alert')).toHaveTextContent('Eintrag konnte nicht gespeichert werden.');
   expect(stored()).toEqual([]);
+  await page.getByLabelText('Titel').fill('Zahn');
+  await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
 
   await fill('Zahnarzt', '2026-12-28T10:00');
   await expect.element(dialog()).not.toBeInTheDocument();

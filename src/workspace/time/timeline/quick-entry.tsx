@@ -57,10 +57,13 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
     return () => aim(undefined);
   }, [time]);
 
-  const discard = () => {
+  const closeForm = () => {
     setMessage('');
-    forgetForm(formName);
     close();
+  };
+  const discard = () => {
+    forgetForm(formName);
+    closeForm();
   };
   const save = async (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
@@ -113,13 +116,14 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
         </div>
       </div>
       {entry && (
-        <FormSheet title={p(entry.label)} onClose={close} source={`korvo:timeline-draft:${root.id}`}>
+        <FormSheet title={p(entry.label)} onClose={closeForm} source={`korvo:timeline-draft:${root.id}`}>
           <EntryForm
             key={entry.kind}
             name={formName}
             isReminder={entry.kind === 'reminder'}
             time={draft!.time}
             message={message}
+            onInput={() => setMessage('')}
             onTime={(value) => {
               open({ kind: entry.kind, time: value }, true);
               onShow(timeOf(value));
@@ -139,12 +143,13 @@ interface EntryFormProps {
   isReminder: boolean;
   time: string;
   message: string;
+  onInput(): void;
   onTime(value: string): void;
   onSave(event: FormEvent<HTMLFormElement>): Promise<void>;
   onCancel(): void;
 }
 
-function EntryForm({ name, isReminder, time, message, onTime, onSave, onCancel }: EntryFormProps) {
+function EntryForm({ name, isReminder, time, message, onInput, onTime, onSave, onCancel }: EntryFormProps) {
   const { p, t } = useLocale();
   const { keptValue, keepForm } = useKeptForm(name);
   const { wrong, handlers } = useMissingField();
@@ -154,6 +159,7 @@ function EntryForm({ name, isReminder, time, message, onTime, onSave, onCancel }
       onInvalid={handlers.onInvalid}
       onInput={(event) => {
         handlers.onInput();
+        onInput();
         keepForm(event.currentTarget);
       }}
       onSubmit={(event) => void onSave(event)}
