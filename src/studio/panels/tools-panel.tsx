@@ -2,6 +2,7 @@ import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { KorvoButton } from '../canvas/bars/header';
 import { MapStatus } from '../canvas/bars/map-status';
+import { Minimap } from '../canvas/bars/minimap';
 import { SuggestionPill } from '../canvas/bars/prompts';
 import { SPARE_PANELS } from '../canvas/bars/side-tools';
 import { SPARE_TOOLS, TOOL_LABELS } from '../canvas/bars/tool-dock';
@@ -18,6 +19,7 @@ export function ToolsPanel() {
   const multiSelect = useCanvasState((state) => state.multiSelect);
   return (
     <>
+      <Minimap />
       <ViewTools />
       <div className="vx-insert-cards">
         {SPARE_TOOLS.map((tool) => (
