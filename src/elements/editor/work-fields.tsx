@@ -6,6 +6,7 @@ import { hasStructuredBody, structuredBodySummary } from '../../model/tool-recor
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { TextArea, TextInput } from '../../ui/fields/text-input';
+import { hasKeyboard } from '../../ui/focus-ring';
 import { useEditor } from './editor-context';
 
 interface WorkFieldsProps {
@@ -14,6 +15,8 @@ interface WorkFieldsProps {
   node: BoardNode;
   textLabel: string;
   rows: number;
+  /** One begins with the name while there is none. */
+  isNamedFirst?: boolean;
 }
 
 /** What an element holds at most. */
@@ -24,7 +27,7 @@ const LONGEST_TEXT = 10_000;
 const FIRST_NAMES = ['element', 'text', 'free', 'folder'] as const;
 
 /** Name and text of a work, or of one of its blocks. */
-export function WorkFields({ element, node, textLabel, rows }: WorkFieldsProps) {
+export function WorkFields({ element, node, textLabel, rows, isNamedFirst }: WorkFieldsProps) {
   const { change } = useEditor();
   const { p, locale } = useLocale();
   const key = elementKey(element);
@@ -39,6 +42,7 @@ export function WorkFields({ element, node, textLabel, rows }: WorkFieldsProps) 
           key={key}
           value={firstName ? '' : node.text}
           placeholder={firstName}
+          data-autofocus={(isNamedFirst && firstName && hasKeyboard()) || undefined}
           maxLength={LONGEST_NAME}
           // A name can't be empty, so the last one is kept until there is another.
           onChange={(text) => text.trim() !== '' && write('text', text)}

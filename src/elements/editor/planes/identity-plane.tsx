@@ -32,7 +32,7 @@ export function IdentityPlane({ work: { ref, item, node } }: { work: OpenWork })
         {cover ? <ElementImage source={cover} size="page" /> : <MotifIcon name="image" />}
         {!cover && p(EDITOR_LABELS.cover)}
       </button>
-      <WorkFields element={ref} node={node} textLabel={p(EDITOR_LABELS.intro)} rows={3} />
+      <WorkFields element={ref} node={node} textLabel={p(EDITOR_LABELS.intro)} rows={3} isNamedFirst />
       <button type="button" className="k-button main" onClick={write}>
         {p(EDITOR_LABELS.write)}
       </button>
