@@ -33,11 +33,12 @@ test('categories are hidden, shown, moved and made, and a preview opens one’s 
 
   await button(page, `Kategorie anzeigen · ${first}`).click();
   await expect.poll(() => columns(page)).not.toContain(first);
+  await page.getByText('Weitere Ordnungen', { exact: true }).click();
   await button(page, `Ordnung einblenden · ${first}`).click();
   await expect.poll(() => columns(page)).toContain(first);
   await expect(button(page, `Ordnung einblenden · ${first}`)).toBeHidden();
 
-  await page.getByText('Weitere Gestaltung').click();
+  await page.getByText('Eigene Ordnung ergänzen').click();
   await button(page, 'Musik').click();
   await sheet(page).getByLabel('Name').fill('Lieder');
   await page.getByRole('radio', { name: 'Farbe Zartblau' }).click();

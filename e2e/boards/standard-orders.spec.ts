@@ -54,6 +54,7 @@ test('tasks repeat, are ticked off and come back, and one step back closes them'
 });
 
 test('an amount is read as typed, and Escape or a step back closes the form before the order', async ({ page }) => {
+  await page.getByText('Weitere Ordnungen', { exact: true }).click();
   await button(page, 'Ordnung einblenden · Finanzen').click();
   await button(page, 'Finanzen · Ordnen').click();
   const finance = order(page, 'finance', 'order');
@@ -128,6 +129,7 @@ test('an appointment is shown on its day, found when it is past, and leaves an o
   await button(page, 'Speichern').click();
   await page.keyboard.press('Escape');
   await openSheet(page);
+  await page.getByText('Weitere Ordnungen', { exact: true }).click();
   await button(page, 'Ordnung einblenden · Finanzen').click();
   await button(page, 'Finanzen · Ordnen').click();
   await assign(true);

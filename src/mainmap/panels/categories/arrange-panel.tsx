@@ -40,7 +40,6 @@ export function ArrangePanel() {
   const { p, locale } = useLocale();
   const heading = useId();
   const selection = useRef<HTMLElement>(null);
-  const library = useRef<HTMLElement>(null);
   const categories = useMapState(arrangedCategories);
   const activeId = useMapState((state, host) => currentCategory(state, host).id);
   const level = useMapState((state) => state.level);
@@ -109,13 +108,6 @@ export function ArrangePanel() {
       </header>
       <div className="body">
         <div className="pages">
-          <p className="k-small">{p(ARRANGE_TEXTS.intro)}</p>
-          {hidden.length > 0 && (
-            <button type="button" className="k-chip" onClick={() => library.current?.scrollIntoView()}>
-              {p(ARRANGE_TEXTS.showMore)} · {hidden.length}
-              <Icon name="later" size={16} />
-            </button>
-          )}
           <h2 className="k-group">
             {p(ARRANGE_TEXTS.visiblePages)} <span className="k-num">{visible.length}</span>
           </h2>
@@ -143,7 +135,6 @@ export function ArrangePanel() {
         <div className="more">
           {hidden.length > 0 && (
             <CategoryLibrary
-              ref={library}
               categories={hidden}
               selectedId={selected.id}
               onSelect={(id) => {
@@ -156,7 +147,9 @@ export function ArrangePanel() {
             />
           )}
           <MoreLooks onCreated={setSelectedId} />
-          <p className="k-small">{p(ARRANGE_TEXTS.kept)}</p>
+          <p className="k-small">
+            {p(ARRANGE_TEXTS.intro)} {p(ARRANGE_TEXTS.kept)}
+          </p>
           <p className="k-small" role="status">
             {status}
           </p>

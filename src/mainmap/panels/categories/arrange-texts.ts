@@ -14,14 +14,6 @@ export const ARRANGE_TEXTS = {
     'Standart düzenlerin hazır. Her sütun Topla ile Düzenle’yi birleştirir. İki sayfayı birlikte taşımak için tutamağı kaydır.',
     'Tus órdenes estándar están listos. Cada columna une Reunir y Ordenar. Desliza el asa para mover las dos páginas a la vez.',
   ),
-  showMore: localizedText(
-    'Weitere Ordnungen einblenden',
-    'Show more orders',
-    'Afficher d’autres ordres',
-    'إظهار المزيد من الترتيبات',
-    'Daha fazla düzen göster',
-    'Mostrar más órdenes',
-  ),
   visiblePages: localizedText(
     'Sichtbare Seiten',
     'Visible pages',
@@ -207,7 +199,6 @@ export const ARRANGE_TEXTS = {
     'Diğer görünüm seçenekleri',
     'Más opciones de aspecto',
   ),
-  looks: localizedText('Darstellung', 'Appearance', 'Apparence', 'المظهر', 'Görünüm', 'Aspecto'),
   tileSize: localizedText(
     'Kachelgröße',
     'Tile size',

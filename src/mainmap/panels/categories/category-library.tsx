@@ -1,14 +1,15 @@
-import { type CSSProperties, type Ref, useState } from 'react';
+import { type CSSProperties, useState } from 'react';
 import { readQuery, searchForm } from '../../../base/text';
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
+import { Fold } from '../../../ui/pieces/fold';
 import { Row } from '../../../ui/pieces/row';
 import { ARRANGE_TEXTS } from './arrange-texts';
 import type { ArrangedCategory } from './arranged-categories';
+import { hasRoomBeside } from './category-selection';
 
 interface CategoryLibraryProps {
-  ref: Ref<HTMLElement>;
   /** The hidden categories. */
   categories: readonly ArrangedCategory[];
   selectedId: string;
@@ -17,16 +18,18 @@ interface CategoryLibraryProps {
 }
 
 /** The orders that are prepared, but hidden. */
-export function CategoryLibrary({ ref, categories, selectedId, onSelect, onShow }: CategoryLibraryProps) {
+export function CategoryLibrary({ categories, selectedId, onSelect, onShow }: CategoryLibraryProps) {
   const { p } = useLocale();
   const [query, setQuery] = useState('');
   const isFound = readQuery(query);
   const found = categories.filter(({ title, description = '' }) => isFound(searchForm(`${title} ${description}`)));
   return (
-    <section ref={ref} className="vx-category-library" aria-label={p(ARRANGE_TEXTS.moreOrders)}>
-      <h2 className="k-group">
-        {p(ARRANGE_TEXTS.moreOrders)} <span className="k-num">{categories.length}</span>
-      </h2>
+    <Fold
+      className="vx-category-library"
+      title={p(ARRANGE_TEXTS.moreOrders)}
+      note={`${categories.length}`}
+      startsOpen={hasRoomBeside()}
+    >
       <p className="k-small">{p(ARRANGE_TEXTS.moreHint)}</p>
       <input
         type="search"
@@ -66,6 +69,6 @@ export function CategoryLibrary({ ref, categories, selectedId, onSelect, onShow 
           );
         })}
       </ul>
-    </section>
+    </Fold>
   );
 }

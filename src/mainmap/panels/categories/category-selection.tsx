@@ -8,6 +8,7 @@ import { PanelField } from '../../../ui/fields/panel-field';
 import { TextInput } from '../../../ui/fields/text-input';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
+import { Fold } from '../../../ui/pieces/fold';
 import { LongList } from '../../../ui/pieces/long-list';
 import { Palette } from '../../../ui/pieces/palette';
 import type { MapItem } from '../../items/map-item';
@@ -37,6 +38,9 @@ interface CategorySelectionProps {
 }
 
 const LEVELS: readonly MapLevel[] = [2, 0];
+
+/** Whether long lists lie beside the pages. Below them they begin closed. */
+export const hasRoomBeside = (): boolean => matchMedia('(min-width: 900px)').matches;
 
 /** Everything about the chosen category: its place, its looks and what lies in it. */
 export function CategorySelection({
@@ -87,7 +91,6 @@ export function CategorySelection({
         </div>
       </header>
       {description && <p>{description}</p>}
-      {fixed && <p className="k-small">{p(isHome ? ARRANGE_TEXTS.homeNote : ARRANGE_TEXTS.standardNote)}</p>}
 
       <div className="acts">
         <span>{p(ARRANGE_TEXTS.order)}</span>
@@ -139,7 +142,13 @@ export function CategorySelection({
         </fieldset>
       )}
 
-      <div className="contents">
+      {fixed && <p className="k-small">{p(isHome ? ARRANGE_TEXTS.homeNote : ARRANGE_TEXTS.standardNote)}</p>}
+
+      <Fold
+        className="contents"
+        title={LEVELS.map((level) => `${p(planeName(level))} ${itemsOn(category, level).length}`).join(' · ')}
+        startsOpen={hasRoomBeside()}
+      >
         {LEVELS.map((level) => (
           <Contents
             key={level}
@@ -148,7 +157,7 @@ export function CategorySelection({
             onOpen={(item) => onOpenItem(category, level, item)}
           />
         ))}
-      </div>
+      </Fold>
     </section>
   );
 }

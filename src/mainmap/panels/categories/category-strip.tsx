@@ -23,11 +23,14 @@ interface CategoryStripProps {
   onHide: (category: ArrangedCategory) => void;
 }
 
-/** Brings the selected category into view. */
+/** Brings the selected category into view, after the one before it. No column is cut at the start. */
 export function showSelected(panel: HTMLElement): void {
-  panel
-    .querySelector('.vx-category-strip [data-selected="true"]')
-    ?.scrollIntoView({ block: 'nearest', inline: 'center' });
+  const strip = panel.querySelector<HTMLElement>('.vx-category-strip')!;
+  const columns = [...strip.children] as HTMLElement[];
+  const at = columns.findIndex(({ dataset }) => dataset.selected === 'true');
+  const column = columns[at];
+  if (!column || column.offsetLeft + column.offsetWidth <= strip.clientWidth) return;
+  strip.scrollLeft = columns[Math.max(0, at - 1)]!.offsetLeft - columns[0]!.offsetLeft;
 }
 
 /** The visible categories as columns that join their two pages: from left to right in every language, as on the map. */

@@ -27,20 +27,22 @@ export function MoreLooks({ onCreated }: { onCreated: (categoryId: string) => vo
     offerUndo(fillText(p(ARRANGE_TEXTS.created), { name: p(title) }), map.host().onUndo);
   };
   return (
-    <Fold title={p(ARRANGE_TEXTS.moreLooks)}>
-      <h3 className="k-group">{p(ARRANGE_TEXTS.looks)}</h3>
-      <TileSize />
-      <h3 className="k-group">{p(ARRANGE_TEXTS.addOwn)}</h3>
-      <div className="templates">
-        {PAGE_TEMPLATES.map((template) => (
-          <button key={template.id} type="button" className="k-chip" data-once onClick={() => create(template)}>
-            <MotifIcon name={template.motif} className="s" />
-            {p(template.title)}
-            <Icon name="plus" size={16} />
-          </button>
-        ))}
-      </div>
-    </Fold>
+    <>
+      <Fold title={p(ARRANGE_TEXTS.addOwn)}>
+        <div className="templates">
+          {PAGE_TEMPLATES.map((template) => (
+            <button key={template.id} type="button" className="k-chip" data-once onClick={() => create(template)}>
+              <MotifIcon name={template.motif} className="s" />
+              {p(template.title)}
+              <Icon name="plus" size={16} />
+            </button>
+          ))}
+        </div>
+      </Fold>
+      <Fold title={p(ARRANGE_TEXTS.moreLooks)} note={p(ARRANGE_TEXTS.tileSize)}>
+        <TileSize />
+      </Fold>
+    </>
   );
 }
 
