@@ -42,7 +42,6 @@ const WAYS: Readonly<Record<string, (page: Page, files: Files) => Promise<void>>
     await openPlace(page, 'Karte');
     for (const [at, kind] of ['Bild', 'PDF'].entries()) {
       await button(page, 'Element hinzufügen').click();
-      await button(page, 'Selbst erstellen').click();
       await pick(page, kind, [files[at]!]);
       await expect(page.locator('[data-vx-line]')).toHaveAccessibleName(/^(Foto|Blatt) Karte/);
       await page.keyboard.press('Escape');

@@ -119,7 +119,6 @@ test('files that don’t fit on the map lead to those that can be removed', asyn
   await expect(page.getByText('natur', { exact: true }).first()).toBeVisible();
   await openPlace(page, 'Karte');
   await press(page, 'Element hinzufügen');
-  await press(page, 'Selbst erstellen');
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'Video');
   await (await chooser).setFiles(films);

@@ -27,11 +27,9 @@ test('an element has one name and one place in every view and in both tabs, unti
   await page.goto('/?map=order');
   await openPlace(page, 'Karte');
   await press(page, 'Element hinzufügen');
-  await page.getByRole('button', { name: 'Selbst erstellen' }).click();
   await page.getByRole('button', { name: 'Beitrag' }).click();
   await page.getByLabel('Name').fill('Kompost');
   await press(page, 'Auf die Map legen');
-  await page.keyboard.press('Escape');
   await expect(button(page, 'Kompost')).toBeVisible();
   await expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
 

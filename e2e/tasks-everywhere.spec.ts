@@ -54,7 +54,6 @@ const PLACES: Readonly<Record<string, (page: Page, name: string) => Promise<void
   async Karte(page, name) {
     await openPlace(page, 'Karte');
     await button(page, 'Element hinzufügen').click();
-    await button(page, 'Selbst erstellen').click();
     await page.getByRole('button', { name: /^Aufgabe/ }).click();
     await page.getByLabel('Name').fill(name);
     await button(page, 'Auf die Map legen').click();

@@ -1,4 +1,4 @@
-import { basename } from 'node:path';
+import { basename, extname } from 'node:path';
 import { expect, type Page, test } from '@playwright/test';
 import { dragMouse } from '../drag-mouse.ts';
 import { untilStored } from '../stored-projects.ts';
@@ -12,25 +12,19 @@ async function openOwnMap(page: Page): Promise<void> {
   await button(page, 'Karte').click();
 }
 
-/** Creates something by hand. Its design opens. */
-async function createAndDesign(page: Page, kind: string, name: string, text = ''): Promise<void> {
+async function create(page: Page, kind: string, name: string, text = ''): Promise<void> {
   await button(page, 'Element hinzufügen').click();
-  await page.getByRole('button', { name: 'Selbst erstellen' }).click();
   await page.getByRole('button', { name: kind }).click();
   await page.getByLabel('Name').fill(name);
   await page.getByLabel('Inhalt').fill(text);
   await button(page, 'Auf die Map legen').click();
-  await expect(page.locator('.vx-mainmap')).toHaveAttribute('data-function', '@element-design');
-}
-
-async function create(page: Page, kind: string, name: string, text = ''): Promise<void> {
-  await createAndDesign(page, kind, name, text);
-  await page.keyboard.press('Escape');
+  await expect(button(page, name).first()).toBeVisible();
 }
 
 test('the design of an element is still about it when one returns from its map', async ({ page }) => {
   await openOwnMap(page);
-  await createAndDesign(page, 'Beitrag', 'Küche');
+  await create(page, 'Beitrag', 'Küche');
+  await button(page, 'Element gestalten').click();
   await button(page, 'Eigene Karte').click();
   await expect(line(page)).toBeHidden();
   await page.goBack();
@@ -112,13 +106,12 @@ test('a portrait photo and a film from a phone are shown whole, and the film pla
   await openOwnMap(page);
   const add = async (kind: string, path: string) => {
     await button(page, 'Element hinzufügen').click();
-    await page.getByRole('button', { name: 'Selbst erstellen' }).click();
     const chooser = page.waitForEvent('filechooser');
     await button(page, kind).click();
     await (await chooser).setFiles(path);
     await expect(line(page)).toBeVisible();
     await page.keyboard.press('Escape');
-    await button(page, basename(path)).click();
+    await button(page, basename(path, extname(path))).click();
   };
 
   await add('Bild', 'public/plexa/assets/rc1/elements.webp');

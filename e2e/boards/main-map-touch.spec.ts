@@ -188,10 +188,7 @@ test('nine notes and three photos are added, turned to, moved and taken back; th
   await finger.tap(button(page, 'Ebenen').first());
   await finger.tap(button(page, 'Karte'));
   const map = page.locator('.vx-mainmap');
-  const startAdding = async () => {
-    await finger.tap(button(page, 'Element hinzufügen'));
-    await finger.tap(page.getByRole('button', { name: 'Selbst erstellen' }));
-  };
+  const startAdding = () => finger.tap(button(page, 'Element hinzufügen'));
   /** The cell of each tile, whatever the camera shows. */
   const cells = () =>
     page
@@ -227,8 +224,6 @@ test('nine notes and three photos are added, turned to, moved and taken back; th
     await finger.tap(page.getByRole('button', { name: /^Beitrag/ }));
     await page.getByLabel('Name').fill(`Notiz ${count}`);
     await finger.tap(button(page, 'Auf die Map legen'));
-    await expect(map).toHaveAttribute('data-function', '@element-design');
-    await finger.tap(button(page, 'Zurück · Line schließen'));
     await expect(tile(page, `Notiz ${count}`)).toBeInViewport();
     const after = await cells();
     expect(after).toMatchObject(before);

@@ -60,14 +60,32 @@ test('an element with a board opens as a map, and every way back closes it', asy
   await expect(button(page, 'Omas Stuhl')).toBeFocused();
   await page.keyboard.press('Escape');
   await expect(map(page)).toBeHidden();
+});
 
-  await page.goBack();
-  await expect(map(page)).toBeVisible();
+test('a step back never leads into what one has just left', async ({ page }) => {
+  await openExample(page);
+  const up = button(page, 'Zurück · Übergeordnete Ordnung');
+  await button(page, 'Ordnung öffnen · Lesen').press('Enter');
+  await expect(map(page)).toHaveAttribute('aria-label', /Lesen$/);
+  // A card that was opened and closed inside leaves an entry of its own.
+  await page.locator('[data-tile-key]').last().click();
+  await button(page, 'Schließen').click();
+  await expect(map(page)).toHaveAttribute('data-reel', 'false');
+  await up.click();
+  await expect(map(page)).toHaveAttribute('aria-label', /Wohnung$/);
 
   await button(page, 'Omas Stuhl').click();
   await button(page, 'Schließen').click();
   await expect(map(page)).toHaveAttribute('data-reel', 'false');
   await page.goBack();
+  await expect(map(page)).toBeHidden();
+
+  await openDoor(page);
+  await button(page, 'Home').click();
+  await expect(map(page)).toBeHidden();
+  await button(page, 'Order Home').click();
+  await page.goBack();
+  await expect(page.locator('[data-workspace-page="order"]')).toBeVisible();
   await expect(map(page)).toBeHidden();
 });
 
@@ -98,10 +116,7 @@ test('with the keyboard alone, notes and photos are added, moved and taken back'
       .evaluateAll((tiles) =>
         Object.fromEntries(tiles.map((found) => [(found as HTMLElement).title, found.getAttribute('style')])),
       );
-  const startAdding = async () => {
-    await walkTo(page, /^Element hinzufügen$/);
-    await walkTo(page, /^Selbst erstellen$/);
-  };
+  const startAdding = () => walkTo(page, /^Element hinzufügen$/);
 
   await page.goto('/?lang=de&map=order');
   await walkTo(page, /^Ebenen$/);
@@ -113,8 +128,6 @@ test('with the keyboard alone, notes and photos are added, moved and taken back'
     await expect(page.getByLabel('Name')).toBeFocused();
     await page.keyboard.type(name);
     await press('Enter');
-    await expect(map(page)).toHaveAttribute('data-function', '@element-design');
-    await press('Escape');
     await expect(tile(name)).toBeFocused();
   }
 
@@ -124,13 +137,13 @@ test('with the keyboard alone, notes and photos are added, moved and taken back'
   await (await chooser).setFiles(photos('Fluss.png', 'Wald.png'));
   await expect(page.locator('[data-vx-line] :focus')).toBeVisible();
   await press('Escape');
-  await expect(tile('Fluss.png')).toBeFocused();
+  await expect(tile('Fluss')).toBeFocused();
 
   const before = await cells();
   await press('Shift+ArrowUp');
-  await expect.poll(async () => (await cells())['Fluss.png']).not.toBe(before['Fluss.png']);
-  await expect(tile('Fluss.png')).toBeFocused();
-  const { 'Fluss.png': _, ...others } = before;
+  await expect.poll(async () => (await cells()).Fluss).not.toBe(before.Fluss);
+  await expect(tile('Fluss')).toBeFocused();
+  const { Fluss: _, ...others } = before;
   expect(await cells()).toMatchObject(others);
   await press('Control+z');
   await expect.poll(cells).toEqual(before);

@@ -21,7 +21,6 @@ async function openOwnMap(page: Page, example = false): Promise<void> {
 test('a note made by hand lies on the map, and is still there after a reload', async ({ page, context }) => {
   await openOwnMap(page);
   await button(page, 'Element hinzufügen').click();
-  await button(page, 'Selbst erstellen').click();
   await panel(page).getByRole('button', { name: 'Beitrag' }).click();
   await panel(page).getByLabel('Name').fill('Blumen gießen');
   await panel(page).getByLabel('Inhalt').fill('Die Dahlien zuerst.');
@@ -32,22 +31,19 @@ test('a note made by hand lies on the map, and is still there after a reload', a
   const other = await context.newPage();
   await openOwnMap(other);
   await button(other, 'Element hinzufügen').click();
-  await button(other, 'Selbst erstellen').click();
   await panel(other).getByRole('button', { name: 'Beitrag' }).click();
   await panel(other).getByLabel('Name').fill('Rasen mähen');
 
   // What was typed is still there, also after a reload.
   await page.reload();
   await button(page, 'Element hinzufügen').click();
-  await button(page, 'Selbst erstellen').click();
+  await panel(page).getByRole('button', { name: 'Beitrag' }).click();
   await expect(panel(page).getByLabel('Name')).toHaveValue('Blumen gießen');
   await other.close();
   const saved = page.evaluate(
     () => new Promise<void>((resolve) => window.addEventListener('ruv-project-saved', () => resolve(), { once: true })),
   );
   await button(page, 'Auf die Map legen').click();
-  await expect(page.locator('[data-vx-line]')).toHaveAccessibleName(/Element/);
-  await page.keyboard.press('Escape');
 
   await button(page, 'Blumen gießen').click();
   await expect(page.locator('[data-vx-line]')).toContainText('Die Dahlien zuerst.');
@@ -206,15 +202,10 @@ test('with the keyboard alone, one reaches the tools, makes a note and hides a c
   await walkTo(page, 'Element hinzufügen');
   // The map moves aside.
   await expect.poll(async () => (await map(page).boundingBox())!.x).toBeGreaterThan(472);
-  await walkTo(page, 'Selbst erstellen');
   await walkTo(page, /^Beitrag/);
   await page.keyboard.type('Kompost');
   await walkTo(page, 'Auf die Map legen');
-  await expect(map(page)).toHaveAttribute('data-function', '@element-design');
-  await expect(page.locator('[data-vx-line]')).toBeFocused();
-  await press('Escape');
-  await expect(map(page)).toHaveAttribute('data-reel', 'false');
-  await expect(button(page, 'Kompost')).toBeVisible();
+  await expect(button(page, 'Kompost')).toBeFocused();
 
   await walkTo(page, 'Seiten gestalten');
   await walkTo(page, /^Kategorie anzeigen/);

@@ -16,7 +16,6 @@ async function openOwnMap(page: Page): Promise<void> {
 
 async function openImport(page: Page): Promise<void> {
   await button(page, 'Element hinzufügen').click();
-  await button(page, 'Selbst erstellen').click();
   await button(page, 'Website als Line vorbereiten').click();
 }
 

@@ -54,11 +54,9 @@ test('a public map is published, and a stranger finds and takes it', async ({ pa
   await button(page, 'Öffentliche Seite').click();
   const name = `Erdbeeren ${Date.now()}`;
   await button(page, 'Element hinzufügen').click();
-  await button(page, 'Selbst erstellen').click();
   await page.getByRole('button', { name: 'Beitrag Gedanke' }).click();
   await page.getByRole('dialog').getByRole('textbox').first().fill(name);
   await page.keyboard.press('Enter');
-  await button(page.getByRole('region', { name: 'Element · Line' }), 'Schließen').click();
   await button(page, 'Weitere Werkzeuge').click();
   await button(page, 'Öffentlich teilen').click();
   const panel = page.locator('.vx-public-map');

@@ -14,7 +14,6 @@ export type ToolPanelId =
   | 'interior-link'
   | 'account'
   | 'add'
-  | 'self-create'
   | 'search'
   | 'public'
   | 'filter'

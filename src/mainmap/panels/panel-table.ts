@@ -91,11 +91,6 @@ export const TOOL_PANELS: Readonly<Record<ToolPanelId, ToolPanel>> = {
     title: sameText('Hinzufügen'),
     body: lazyScreen(() => import('./create/add-panel').then((module) => module.AddPanel)),
   },
-  'self-create': {
-    name: MAP,
-    title: OWN_MAP,
-    body: lazyScreen(() => import('./create/self-create-panel').then((module) => module.SelfCreatePanel)),
-  },
   edit: {
     name: sameText('Element gestalten'),
     title: (state, host) => openItem(state, host)?.title,

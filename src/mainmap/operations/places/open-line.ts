@@ -115,11 +115,15 @@ export function closeLine(map: MapHandle): void {
   map.host().onInteraction?.({ type: 'leave' });
   // The line behind takes the focus itself.
   if (lineBehind !== null) return;
-  // The tile can only be focused when the line above it is gone. Without a tile the map gets the focus.
+  const isAboutElement = item && changesElement(item.id);
+  focusTile(map, () => (isAboutElement ? select(map, levelItems).find(({ node }) => node?.id === panelNodeId) : item));
+}
+
+/** Focuses a tile when what lies above it is gone. Without a tile the map gets the focus. */
+export function focusTile(map: MapHandle, find: () => MapItem | undefined): void {
   requestAnimationFrame(() => {
     const { root, tiles } = map.elements;
-    const isAboutElement = item && changesElement(item.id);
-    const shown = isAboutElement ? select(map, levelItems).find(({ node }) => node?.id === panelNodeId) : item;
+    const shown = find();
     const tile = shown && tiles.get(pageItemKey(shown));
     if (tile) tile.focus({ preventScroll: true });
     else if (document.activeElement === document.body) root?.focus({ preventScroll: true });

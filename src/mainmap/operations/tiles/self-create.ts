@@ -1,4 +1,4 @@
-import { localizedText } from '../../../base/languages';
+import { localizedText, textForLocale } from '../../../base/languages';
 import type { BoardNode } from '../../../model/board/types';
 import { addToElement } from '../../../model/canvas/add-to-element';
 import { selectElements } from '../../../model/edit/select-elements';
@@ -10,8 +10,11 @@ import { changeProject } from '../../../ui/change-project';
 import { showElement } from '../../camera/move-camera';
 import { isPaired } from '../../camera/view-keys';
 import { openItem } from '../../items/find-item';
+import { levelItems } from '../../items/level-items';
+import { MORE_TEXTS } from '../../panels/more-texts';
 import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';
+import { focusTile } from '../places/open-line';
 import { say } from '../say';
 import { closedLine } from '../view-steps';
 import { addMapNode } from './add-node';
@@ -44,8 +47,8 @@ export interface SelfCreated {
 const MOTIFS = { note: 'thought', map: 'order', task: 'task', link: 'link' } as const;
 
 /**
- * Creates what the person has typed: inside the open element if that holds others, else on the map, where its design
- * opens. False when the project refused it; then the form has to stay.
+ * Creates what the person has typed: inside the open element if that holds others, else on the map, where a notice
+ * leads to its design. False when the project refused it; then the form has to stay.
  */
 export function createFromSelfCreate(map: MapHandle, { kind, ...texts }: SelfCreated): boolean {
   const fields = { ...texts, customElement: true };
@@ -61,8 +64,8 @@ export function createFromSelfCreate(map: MapHandle, { kind, ...texts }: SelfCre
   }
   map.store.setState({ ...closedLine, toolPanel: null });
   showElement(map, nodeId);
-  openElementDesign(map, nodeId);
-  say(ADDED);
+  focusTile(map, () => select(map, levelItems).find(({ node }) => node?.id === nodeId));
+  say(ADDED, { label: textForLocale(MORE_TEXTS.element, pageLocale()), run: () => openElementDesign(map, nodeId) });
   return true;
 }
 

@@ -1,18 +1,20 @@
+import { useState } from 'react';
 import { localizedText } from '../../../base/languages';
 import { blockMotif } from '../../../content/looks/motif-names';
 import { BLOCK_GROUPS } from '../../../model/blocks/block-groups';
 import { searchBlocks } from '../../../model/blocks/registry';
 import { useLocale } from '../../../shell/language/locale';
+import { hasKeyboard } from '../../../ui/focus-ring';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { Row } from '../../../ui/pieces/row';
-import { openPanelAboveLine } from '../../operations/places/panels';
 import { createBlockNode } from '../../operations/tiles/add-node';
 import { useMap, useMapState } from '../../state/map-context';
 import { PanelFooter } from '../panel-footer';
 import { InlineSearch } from '../search/inline-search';
-import { SEARCH_TEXTS } from '../search/search-texts';
 import { useMapSearch } from '../search/use-map-search';
+import { CreateByHand, CreateChoices } from './create-choices';
+import { keepDraft } from './quick-add-draft';
 
 const CREATE = localizedText(
   'Selbst erstellen',
@@ -39,16 +41,24 @@ export function AddPanel() {
   const { p, locale } = useLocale();
   const search = useMapSearch();
   const isLoading = useMapState(({ packLoading }) => packLoading);
+  const [isWriting, setIsWriting] = useState(false);
   const create = (block: string) => {
     search.onQuery('');
     map.store.setState({ toolPanel: null });
     createBlockNode(map, block);
   };
+  /** The words for which nothing was found may be the name of something new. */
+  const createOwn = () => {
+    const draft = map.store.getState().quickAdd;
+    if (!draft?.name) keepDraft(map, { kind: 'note', body: '', ...draft, name: search.query.trim().slice(0, 120) });
+    search.onQuery('');
+  };
+  if (isWriting) return <CreateByHand onBack={() => setIsWriting(false)} />;
   return (
     <>
       <InlineSearch
         {...search}
-        takesFocus
+        takesFocus={hasKeyboard()}
         offers={searchBlocks(search.query, locale).map(({ id, title }) => (
           <Row
             key={id}
@@ -65,19 +75,15 @@ export function AddPanel() {
         ))}
       />
       {isLoading && <p role="status">{p(LOADING)}</p>}
-      <PanelFooter>
-        <button type="button" className="k-button quiet" onClick={() => map.host().onImport()}>
-          {p(SEARCH_TEXTS.importPack)}
-        </button>
-        <button
-          type="button"
-          className="k-button main"
-          disabled={isLoading}
-          onClick={() => openPanelAboveLine(map, 'self-create')}
-        >
-          {p(CREATE)} <Icon name="plus" size={20} />
-        </button>
-      </PanelFooter>
+      {search.query.trim() === '' ? (
+        <CreateChoices onWrite={() => setIsWriting(true)} />
+      ) : (
+        <PanelFooter>
+          <button type="button" className="k-button quiet" disabled={isLoading} onClick={createOwn}>
+            {p(CREATE)} <Icon name="plus" size={20} />
+          </button>
+        </PanelFooter>
+      )}
     </>
   );
 }

@@ -1,5 +1,6 @@
-import { type FormEvent, useState } from 'react';
+import { type FormEvent, type ReactNode, useState } from 'react';
 import { useLocale } from '../../../shell/language/locale';
+import { FormFoot } from '../../../ui/fields/form-foot';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
@@ -8,16 +9,6 @@ import { APP_DEPOT_TEXTS } from './app-depot-texts';
 import type { AddedKind, QuickAddDraft } from './quick-add-draft';
 
 export type AddedFile = 'image' | 'video' | 'file';
-
-interface QuickAddFormProps {
-  draft: QuickAddDraft | null;
-  onDraft(draft: QuickAddDraft | null): void;
-  onFiles(kind: AddedFile): void;
-  onCreate(draft: QuickAddDraft): void;
-  /** Leads to the apps of the device. */
-  onApps?(): void;
-  mediaOnly?: boolean;
-}
 
 interface Kind {
   kind: AddedKind;
@@ -68,12 +59,18 @@ function useWords() {
   return { lang, words: ([german, english]: Words) => (lang === 'de' ? german : english) };
 }
 
-/** Makes an element by hand: first its kind, then its name and content. */
-export function QuickAddForm(props: QuickAddFormProps) {
-  return props.draft ? <Form {...props} draft={props.draft} /> : <KindChoice {...props} />;
+interface KindChoiceProps {
+  onKind(kind: AddedKind): void;
+  onFiles(kind: AddedFile): void;
+  /** Leads to the apps of the device. */
+  onApps?(): void;
+  mediaOnly?: boolean;
+  /** Rows for further ways to get an element. */
+  children?: ReactNode;
 }
 
-function KindChoice({ onDraft, onFiles, onApps, mediaOnly = false }: QuickAddFormProps) {
+/** What can be made by hand, and the kinds of files that can be added. */
+export function KindChoice({ onKind, onFiles, onApps, mediaOnly = false, children }: KindChoiceProps) {
   const { p, locale } = useLocale();
   const { lang, words } = useWords();
   return (
@@ -86,7 +83,7 @@ function KindChoice({ onDraft, onFiles, onApps, mediaOnly = false }: QuickAddFor
               title={words(title)}
               note={words(hint)}
               start={<MotifIcon name={motif} />}
-              onClick={() => onDraft({ kind, name: '', body: '' })}
+              onClick={() => onKind(kind)}
             />
           ))}
           {onApps && (
@@ -102,26 +99,37 @@ function KindChoice({ onDraft, onFiles, onApps, mediaOnly = false }: QuickAddFor
       )}
       <div className="vx-quick-media">
         {FILES.map(({ kind, motif, title }) => (
-          <button key={kind} type="button" className="k-button quiet" onClick={() => onFiles(kind)}>
-            <MotifIcon name={motif} /> {words(title)}
+          <button key={kind} type="button" onClick={() => onFiles(kind)}>
+            <MotifIcon name={motif} />
+            {words(title)}
           </button>
         ))}
       </div>
-      <ul className="vx-quick-formats" lang="de" aria-label="Medienformate">
-        {MEDIA_FORMATS.map(({ id, width, height, label }) => (
-          <li key={id} title={`${width} × ${height}`} style={{ aspectRatio: `${width} / ${height}` }}>
-            <bdi dir="ltr">{label}</bdi>
-          </li>
-        ))}
-      </ul>
-      <p className="k-small">
+      <div className="k-small">
+        <ul className="vx-quick-formats" lang="de" aria-label="Medienformate">
+          {MEDIA_FORMATS.map(({ id, width, height, label }) => (
+            <li key={id} title={`${width} × ${height}`}>
+              <bdi dir="ltr">{label}</bdi>
+            </li>
+          ))}
+        </ul>
         <bdi>{words(KEEPS_FORMAT)}</bdi>
-      </p>
+      </div>
+      {children && <ul className="k-list">{children}</ul>}
     </div>
   );
 }
 
-function Form({ draft, onDraft, onCreate }: QuickAddFormProps & { draft: QuickAddDraft }) {
+interface QuickAddFormProps {
+  draft: QuickAddDraft;
+  onDraft(draft: QuickAddDraft): void;
+  onCreate(draft: QuickAddDraft): void;
+  /** Leads back to the kinds. */
+  onBack(): void;
+}
+
+/** The name and content of an element that is made by hand. */
+export function QuickAddForm({ draft, onDraft, onCreate, onBack }: QuickAddFormProps) {
   const { lang, words } = useWords();
   const [isBlank, setIsBlank] = useState(false);
   const submit = (event: FormEvent) => {
@@ -131,10 +139,7 @@ function Form({ draft, onDraft, onCreate }: QuickAddFormProps & { draft: QuickAd
     if (name) onCreate({ ...draft, name });
   };
   return (
-    <form className="vx-quick-add" lang={lang} noValidate onSubmit={submit}>
-      <button type="button" className="k-button" onClick={() => onDraft(null)}>
-        <Icon name="return" size={20} /> {words(['Auswahl', 'Choose'])}
-      </button>
+    <form className="k-form" lang={lang} noValidate onSubmit={submit}>
       <PanelField
         label={words(['Name', 'Name'])}
         wrong={isBlank ? words(['Gib dem Element einen Namen.', 'Give the element a name.']) : undefined}
@@ -158,9 +163,15 @@ function Form({ draft, onDraft, onCreate }: QuickAddFormProps & { draft: QuickAd
           onChange={(event) => onDraft({ ...draft, body: event.target.value })}
         />
       </PanelField>
-      <button type="submit" className="k-button main">
-        {words(['Auf die Map legen', 'Place on map'])}
-      </button>
+      <FormFoot
+        save={words(['Auf die Map legen', 'Place on map'])}
+        back={
+          <>
+            <Icon name="return" size={20} /> {words(['Auswahl', 'Choose'])}
+          </>
+        }
+        onBack={onBack}
+      />
     </form>
   );
 }
