@@ -55,3 +55,21 @@ test('what the killed browser had not written to the disk comes back, also that 
   await restoreStored(() => false);
   expect(await copies()).toEqual({});
 });
+
+test('an entry whose file the browser has lost doesn’t keep the others from coming back', async () => {
+  const database = await openEntryStore();
+  for (const key of ['letter', 'note']) await database.put('entries', { text: key, count: 9, at: Date.now() }, key);
+  const disk = openDisk({});
+  const { get, getAll } = IDBObjectStore.prototype;
+  vi.spyOn(IDBObjectStore.prototype, 'getAll').mockImplementation(function (this: IDBObjectStore) {
+    queueMicrotask(() => this.transaction.abort());
+    return getAll.call(this);
+  });
+  vi.spyOn(IDBObjectStore.prototype, 'get').mockImplementation(function (this: IDBObjectStore, key) {
+    if (key === 'letter') queueMicrotask(() => this.transaction.abort());
+    return get.call(this, key);
+  });
+  await restoreStored(() => false);
+  expect([disk.get('note'), disk.has('letter')]).toEqual(['note', false]);
+  await vi.waitFor(async () => expect(await database.getAllKeys('entries')).toEqual(['note']));
+});

@@ -45,13 +45,22 @@ async function write(): Promise<void> {
 export async function restoreStored(isLate: () => boolean): Promise<void> {
   const database = await openEntryStore();
   const { store } = database.transaction('entries');
-  const [keys, copies] = await Promise.all([store.getAllKeys(), store.getAll()]);
+  const [keys, copies] = await Promise.all([store.getAllKeys(), store.getAll()]).catch(async () => {
+    // Browsers keep long entries in files of their own, and sometimes lose one.
+    const keys = await database.getAllKeys('entries');
+    return [keys, await Promise.all(keys.map((key) => database.get('entries', key).catch(() => undefined)))];
+  });
   if (isLate()) return;
   const newest = readCount();
   const device = deviceStore();
   const written: IDBValidKey[] = [];
   for (const [index, key] of (keys as string[]).entries()) {
-    const { text, count, at } = copies[index] as StoredCopy;
+    const copy: StoredCopy | undefined = copies[index];
+    if (!copy) {
+      written.push(key);
+      continue;
+    }
+    const { text, count, at } = copy;
     if (count <= newest) {
       // After a reload the storage has it, but perhaps not the disk.
       if (!(Date.now() - at < ON_DISK)) written.push(key);

@@ -140,7 +140,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
 
   const openCopy = async (board: BoardDocument): Promise<void> => {
     const { id } = getRoot();
-    await leaveFor(() => withFreeNameSoon(copyProject(board)), false).catch(() => notify('copyFailed'));
+    await leaveFor(async () => withFreeNameSoon(copyProject(board)), false).catch(() => notify('copyFailed'));
     if (getRoot().id !== id) tellOpened(getRoot());
   };
 
