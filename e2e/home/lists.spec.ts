@@ -1,4 +1,5 @@
 import { expect, test } from '@playwright/test';
+import { choose } from '../people.ts';
 import { pressBack } from '../press-back.ts';
 
 test('the finances open from the first screen, and each step back leads to where one was', async ({ page }) => {
@@ -97,4 +98,22 @@ test('a reminder that was ticked off can be reopened in its list', async ({ page
   await page.getByRole('button', { name: /^Eingang/ }).click();
   await button('Wieder öffnen · Herberge anrufen').click();
   await expect(button('Erledigen · Herberge anrufen')).toBeVisible();
+});
+
+test('a text field is as high as its text, also when that is opened again', async ({ page }) => {
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  await page.goto('/?map=order');
+  await press('Ebenen');
+  await press('Listen');
+  await page.getByRole('button', { name: /^Notizen/ }).click();
+  await press('Hinzufügen');
+  await page.getByLabel('Titel').fill('Linsensuppe');
+  const text = page.getByRole('textbox', { name: 'Text', exact: true });
+  const hidden = () => text.evaluate((field) => field.scrollHeight - field.clientHeight);
+  await text.fill(['Linsen', 'Lauch', 'Karotten', 'Lorbeer', 'Essig', 'Brot', 'Salz'].join('\n'));
+  await expect.poll(hidden).toBeLessThan(2);
+  await press('Speichern');
+  await choose(page, 'Bearbeiten', 'Linsensuppe');
+  await expect(text).toHaveValue(/Salz$/);
+  await expect.poll(hidden).toBeLessThan(2);
 });

@@ -3,7 +3,7 @@ import { patched } from '../../base/patched';
 import { cutText } from '../../base/text';
 import { ELEMENT_KIND_LABELS } from '../../content/texts/kinds/element-kind-labels';
 import { KIND_LABELS } from '../../content/texts/kinds/kind-labels';
-import { shownTitle } from '../../content/texts/words';
+import { shownTitle, translatedTitle } from '../../content/texts/words';
 import { writtenTitle } from '../../content/vocabulary/intake-categories';
 import { type BoardPath, boardAtPath, nodesById } from '../board/board-path';
 import { isDefinitionBound } from '../board/node-definition';
@@ -48,6 +48,12 @@ export function elementDisplayName(node: BoardNode, board: BoardDocument): strin
 /** What stands for an element in sentences and lists: some have neither a name nor a text. */
 export const shownName = (node: BoardNode, board: BoardDocument, locale: Locale): string =>
   shownTitle(elementDisplayName(node, board), locale);
+
+/** The text on a card of the free canvas. It may be empty. */
+export function cardText(node: BoardNode, locale: Locale): string {
+  const title = writtenTitle(node);
+  return node.assetId && title ? shownTitle(title, locale) : translatedTitle(title, locale);
+}
 
 export function renameNode(board: BoardDocument, nodeId: string, typed: string): BoardDocument {
   const name = cleanLabel(typed);

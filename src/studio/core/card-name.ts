@@ -1,14 +1,15 @@
 import type { Locale } from '../../base/languages';
 import { studioLabel } from '../../content/texts/studio-labels';
-import { translatedTitle } from '../../content/texts/words';
+import { shownTitle } from '../../content/texts/words';
 import type { BoardEdge, BoardNode } from '../../model/board/types';
 import { elementTitle } from '../../model/edit/naming';
 
 /** What a card is called: its title, else its symbol or its kind. */
-export const cardName = (node: BoardNode, locale: Locale): string =>
-  translatedTitle(elementTitle(node), locale) ||
-  (node.kind === 'symbol' && node.symbol) ||
-  studioLabel(node.kind, locale);
+export function cardName(node: BoardNode, locale: Locale): string {
+  const title = elementTitle(node);
+  if (title.trim()) return shownTitle(title, locale);
+  return (node.kind === 'symbol' && node.symbol) || studioLabel(node.kind, locale);
+}
 
 /** Tells connections apart, most of which have the same label. */
 export function connectedNames(

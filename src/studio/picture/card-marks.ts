@@ -1,8 +1,7 @@
 import { type Locale, textForLocale } from '../../base/languages';
 import { isRightToLeft } from '../../base/text';
-import { translatedTitle } from '../../content/texts/words';
-import { writtenTitle } from '../../content/vocabulary/intake-categories';
 import type { BoardNode } from '../../model/board/types';
+import { cardText } from '../../model/edit/naming';
 import { definitionOfNode, definitionSummary } from '../../model/graph/function-definitions';
 import { structuredBodySummary, textBelowName } from '../../model/tool-records/structured-body';
 import { cardContent } from '../../ui/cards/card-content';
@@ -39,7 +38,7 @@ function wordsOf(node: BoardNode, locale: Locale): { text: string; body: string 
   const content = cardContent(node, true);
   if (content === 'structured') return { text: node.text, body: structuredBodySummary(node, locale) };
   const definition = content === 'concept' ? definitionOfNode(node) : undefined;
-  if (!definition) return { text: translatedTitle(writtenTitle(node), locale), body: textBelowName(node, locale) };
+  if (!definition) return { text: cardText(node, locale), body: textBelowName(node, locale) };
   return { text: textForLocale(definition.title, locale), body: definitionSummary(definition, locale) };
 }
 

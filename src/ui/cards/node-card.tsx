@@ -1,6 +1,5 @@
 import type { ComponentType } from 'react';
-import { translatedTitle } from '../../content/texts/words';
-import { writtenTitle } from '../../content/vocabulary/intake-categories';
+import { cardText } from '../../model/edit/naming';
 import { assetUrl } from '../../model/files/board-asset';
 import { type CardContent, cardContent } from './card-content';
 import type { NodeCardProps } from './card-props';
@@ -40,6 +39,6 @@ const CARDS: Record<CardContent, ComponentType<NodeCardProps>> = {
 export function NodeCard(props: NodeCardProps) {
   const { node, board, locale } = props;
   const Card = CARDS[cardContent(node, assetUrl(node.assetId, board) !== '')];
-  const text = translatedTitle(writtenTitle(node), locale);
+  const text = cardText(node, locale);
   return <Card {...props} node={text === node.text ? node : { ...node, text }} />;
 }
