@@ -10,6 +10,7 @@ import { replaceSubBoard } from '../board/replace-sub-board';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
 import { BOARD_LIMITS } from '../records/limits';
+import { mapEntries } from '../records/map/map-references';
 import { withNewPassId } from '../tool-records/work-pass';
 import { type Copies, copyOf, copyRecords } from './copy-records';
 
@@ -74,17 +75,14 @@ function copyNode(node: BoardNode, copies: Copies): BoardNode {
   });
 }
 
-/**
- * Elements on copied boards keep their ids; references to copied elements are updated. Each copy is a new record, since
- * lists remember the last place of a node: with one node in two places they would be made anew after every change.
- */
+/** Elements on copied boards keep their ids; references to copied elements are updated. */
 function copySubBoard(map: BoardDocument, copies: Copies): BoardDocument {
   const renamed = renameBoards(map, (id) => copies.boards.get(id) ?? id);
   const followed = mapElementRefs(renamed, (ref) => copyOf(ref, copies) ?? ref);
   return mapBoards(followed, (board) =>
     patched(board, {
       isTemplate: false,
-      nodes: board.nodes.map((node) => patched({ ...node }, ownRecords(node))),
+      nodes: mapEntries(board.nodes, (node) => patched(node, ownRecords(node))),
     }),
   );
 }

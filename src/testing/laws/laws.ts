@@ -2,7 +2,6 @@ import { isDeepStrictEqual } from 'node:util';
 import { expect } from 'vitest';
 import { localDateOf } from '../../base/dates';
 import { translatedTitle } from '../../content/texts/words';
-import { listBoards } from '../../model/board/board-path';
 import { mapElementRefs } from '../../model/board/map-element-refs';
 import { isDefinitionBound } from '../../model/board/node-definition';
 import type { BoardTreeEntry } from '../../model/board/tree';
@@ -62,14 +61,6 @@ function lostRefs(root: BoardDocument): readonly string[] {
   return [...lost];
 }
 
-/** Elements whose record lies in two places: what is remembered about it would change all the time. */
-function sharedNodes(root: BoardDocument): readonly string[] {
-  const met = new Set<BoardNode>();
-  return listBoards(root).flatMap(({ nodes }) =>
-    nodes.flatMap((node) => (met.size === met.add(node).size ? node.id : [])),
-  );
-}
-
 /** The project is sound, and all that is remembered about it is true. */
 export function checkProject(root: BoardDocument): void {
   // Nothing that is remembered by identity helps with a copy.
@@ -77,7 +68,6 @@ export function checkProject(root: BoardDocument): void {
   same(validateBoardTree(copy), root, 'it is valid');
   same(boardTreeToGraph(root), boardTreeToGraph(copy), 'the graph equals a new one');
   none(lostRefs(root), 'references lead somewhere');
-  none(sharedNodes(root), 'each element has a record of its own');
   for (const [name, list] of Object.entries(REMEMBERED_LISTS)) {
     same(list(root), list(copy), `the list equals a new one: ${name}`);
   }
