@@ -25,13 +25,16 @@ export class Hand {
   private readonly root: BoardDocument;
   private readonly chance: Chance;
   private readonly files: readonly PreparedFile[];
+  /** Ids of the elements with which the last step had to do. */
+  private readonly recent: ReadonlySet<string>;
   /** Everything that it has picked: all other elements have to stay as they are. */
   readonly chosen: ElementRef[] = [];
 
-  constructor(root: BoardDocument, chance: Chance, files: readonly PreparedFile[]) {
+  constructor(root: BoardDocument, chance: Chance, files: readonly PreparedFile[], recent: ReadonlySet<string>) {
     this.root = root;
     this.chance = chance;
     this.files = files;
+    this.recent = recent;
   }
 
   private choose(ref: ElementRef): ElementRef {
@@ -39,9 +42,11 @@ export class Hand {
     return ref;
   }
 
-  /** Any element. */
+  /** Any element. People often go on with the last one. */
   ref(): ElementRef {
-    const { node, board } = this.chance.pick(flattenBoardTree(this.root));
+    const all = flattenBoardTree(this.root);
+    const last = this.chance.next() < 0.4 ? all.filter(({ node }) => this.recent.has(node.id)) : [];
+    const { node, board } = this.chance.pick(last.length > 0 ? last : all);
     return this.choose({ boardId: board.id, nodeId: node.id });
   }
 

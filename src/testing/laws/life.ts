@@ -19,6 +19,8 @@ import { same, seen, stored } from './laws';
 export class Life {
   readonly store;
   readonly autosave;
+  /** Ids of the elements that the last change has made or was about. */
+  recent: ReadonlySet<string> = new Set();
   /** Why a save has failed, though it was no conflict. */
   private failure: unknown;
 

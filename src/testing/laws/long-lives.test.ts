@@ -21,8 +21,8 @@ import { checkLists, checkOthers, checkProject, checkStorage, same, seen } from 
 import { Life, MOVES } from './life';
 import { prepareFiles, STARTS } from './starts';
 
-// Long random lives of a project: what people do in any order, with undo, saves, reloads, a second window and files. After
-// each step everything must hold that is always true (`laws`).
+// Long random lives of a project: what people do in any order, with undo, saves, reloads, a second window and files. All the
+// time everything must hold that is always true (`laws`).
 //
 // - `LIVES=200 LIVES_FROM=1000 LIVES_STEPS=100 npm run unit -- src/testing/laws` lives more and longer ones than `npm test`.
 //   `LIVES_START` begins all with one project (`starts`), `LIVES_LOG=file` notes how each has ended.
@@ -34,14 +34,8 @@ import { prepareFiles, STARTS } from './starts';
 
 const { LIVES = '6', LIVES_FROM = '113', LIVES_STEPS = '40', LIVES_START, LIVES_LOG, LIVES_COUNT } = process.env;
 
-const CHANGES: Changes = {
-  ...CREATIONS,
-  ...CANVAS_CHANGES,
-  ...ELEMENT_CHANGES,
-  ...COLLECTION_CHANGES,
-  ...PLACE_CHANGES,
-  ...CHANGES_BY_ITSELF,
-};
+const SUBJECTS = [CREATIONS, CANVAS_CHANGES, ELEMENT_CHANGES, COLLECTION_CHANGES, PLACE_CHANGES, CHANGES_BY_ITSELF];
+const CHANGES: Changes = Object.assign({}, ...SUBJECTS);
 
 /** These also change what belongs to the chosen element. */
 const REACH_FURTHER = ['uninstall', 'unlist', 'readMagazine'];
@@ -65,14 +59,15 @@ function planLife(seed: number): { start: string; steps: readonly Step[] } {
   const chance = new Chance(seed);
   const start =
     LIVES_START ?? (seed % 12 === 0 ? 'rich' : chance.pick(['empty', 'empty', 'template', 'random', 'old']));
-  // A life with few kinds of steps meets more coincidences than one with all.
+  // A life with few kinds of steps, half of them about one subject, meets more coincidences than one with all.
   const all = [...Object.keys(CHANGES), ...Object.keys(MOVES)];
-  const kinds = [...OFTEN, ...Array.from({ length: 10 }, () => chance.pick(all))];
+  const subject = Object.keys(chance.pick(SUBJECTS));
+  const kinds = [...OFTEN, ...Array.from({ length: 14 }, (_, at) => chance.pick(at % 2 ? all : subject))];
   const steps = Array.from({ length: Number(LIVES_STEPS) }, (_, at) => ({
     name: chance.pick(at < 8 ? Object.keys(CREATIONS) : kinds),
     seed: chance.below(2 ** 30),
   }));
-  return { start, steps };
+  return { start, steps: [...steps, { name: 'reload', seed: 0 }] };
 }
 
 /** The same step makes the same ids. */
@@ -105,12 +100,15 @@ let files: readonly PreparedFile[] = [];
 /** Changes the project as a screen would, and saves it now or while the next steps are taken. */
 async function change(life: Life, name: string, chance: Chance): Promise<void> {
   const before = life.root;
-  const hand = new Hand(before, chance, files);
+  const hand = new Hand(before, chance, files, life.recent);
   const operation = flattenBoardTree(before).length > 0 ? CHANGES[name]! : CREATIONS.note!;
   const result = operation(before, hand);
   const root = 'format' in result ? result : result.root;
   const madeFor = 'format' in result ? undefined : result.madeFor;
   life.store.commit(root, name in CHANGES_BY_ITSELF ? noStep(madeFor) : '');
+  const former = new Set(flattenBoardTree(before).map(({ node }) => node.id));
+  const made = flattenBoardTree(life.root).flatMap(({ node }) => (former.has(node.id) ? [] : node.id));
+  life.recent = new Set([...made, ...hand.chosen.map(({ nodeId }) => nodeId)]);
   if (!REACH_FURTHER.includes(name)) checkOthers(before, life.root, hand.chosen);
   const pause = chance.next();
   if (pause < 0.3) await life.save();
@@ -137,10 +135,10 @@ async function take(life: Life, { name, seed }: Step): Promise<void> {
   if (life.root === before) return;
   count.done += 1;
   freezeBelow(life.root);
-  checkProject(life.root);
-  // These take longer.
-  if (seed % 4 === 0) checkStorage(before, life.root);
-  if (seed % 4 === 1) checkLists(life.root);
+  // Not after each step: what was remembered some changes ago has to be true, too.
+  if (seed % 2 === 0) checkProject(life.root);
+  if (seed % 4 === 1) checkStorage(before, life.root);
+  if (seed % 8 === 3) checkLists(life.root);
 }
 
 interface End {

@@ -1,11 +1,9 @@
 import { localTime } from '../../../base/dates';
-import { KNOWLEDGE_MANIFEST } from '../../../content/knowledge/manifest';
 import { ATLAS_VOLUMES } from '../../../content/library/volumes';
 import { INTAKE_ORDERS } from '../../../content/vocabulary/element-vocabulary';
 import { PLANES } from '../../../content/vocabulary/planes';
 import { catalogueHits } from '../../../model/catalogue/catalogue-index';
 import { collectAtlasHit } from '../../../model/catalogue-import/collect-atlas-hit';
-import { installKnowledgeItem } from '../../../model/catalogue-import/install-knowledge';
 import { ensureMagazineElement, scheduleMagazine } from '../../../model/catalogue-import/keep-magazine';
 import { importAtlasVolume } from '../../../model/catalogue-import/take-library';
 import { addCategoryMember, removeCategoryMember, setPackageParent } from '../../../model/collection/file-elements';
@@ -105,7 +103,6 @@ export const COLLECTION_CHANGES: Changes = {
     addLineToOrder(root, { elementId: `a${hand.below(9)}aaaaaaaaaaaaaaa`, title: hand.text(), url: '' }, 'de'),
 
   // What the app offers
-  knowledge: (root, hand) => installKnowledgeItem(root, hand.pick(...KNOWLEDGE_MANIFEST).id),
   volume: (root, hand) => importAtlasVolume(root, hand.pick(...ATLAS_VOLUMES)),
   hit: (root, hand) => collectAtlasHit(root, hand.pick(...catalogueHits('de').values()), [], 'de'),
   magazine: (root) => ensureMagazineElement(root),

@@ -1,6 +1,8 @@
+import { KNOWLEDGE_MANIFEST } from '../../../content/knowledge/manifest';
 import { LIBRARY_PACKETS } from '../../../content/library/packets';
 import { addNode } from '../../../model/canvas/add-node';
 import { insertMedia } from '../../../model/canvas/insert-media';
+import { installKnowledgeItem } from '../../../model/catalogue-import/install-knowledge';
 import { installLegalCatalogue } from '../../../model/catalogue-import/legal-catalogue';
 import { importLibraryPacket } from '../../../model/catalogue-import/take-library';
 import { createCategory } from '../../../model/categories/change-categories';
@@ -52,6 +54,7 @@ export const CREATIONS: Changes = {
     editRoot(root, (draft) =>
       insertMedia(draft, hand.board().id, [{ file: hand.file() }], hand.pick({ point }, { cell: CELL })),
     ),
+  knowledge: (root, hand) => installKnowledgeItem(root, hand.pick(...KNOWLEDGE_MANIFEST).id),
   packet: (root, hand) => importLibraryPacket(root, hand.pick(...LIBRARY_PACKETS), 'de'),
   legalModule: (root) => installLegalCatalogue(root, 'de'),
   topic: (root, hand) => saveSourceOrder(root, { data: { kind: 'topic' }, title: hand.text() }),
