@@ -11,10 +11,11 @@ interface Book {
   more?: Record<string, Uint8Array>;
 }
 
+const xml = (text: string) => strToU8(`<?xml version="1.0"?>${text}`);
+
 /** A workbook with prefixes and absolute paths, as some programs write them. */
 function workbook({ sheets = {}, strings, more = {} }: Book) {
   const names = Object.keys(sheets);
-  const xml = (text: string) => strToU8(`<?xml version="1.0"?>${text}`);
   const links = names.map(
     (_, at) => `<Relationship Id="r${at}" Type="http://x/worksheet" Target="/xl/worksheets/s${at}.xml"/>`,
   );
@@ -69,6 +70,28 @@ test('cells are read as programs write them', () => {
     [1, '\tMüller <b> &amp;\t\tin'],
     [3, '\t=SUM(A1)\t2'],
   ]);
+});
+
+test('days and hours are read as what their cells show', () => {
+  const styles = xml(`<styleSheet>
+    <numFmts><numFmt numFmtId="164" formatCode="dd/mm/yyyy\\ hh:mm"/><numFmt numFmtId="165" formatCode="[h]:mm"/>
+      <numFmt numFmtId="166" formatCode="#,##0.00\\ &quot;Stunden&quot;;[Red]0"/></numFmts>
+    <cellStyleXfs><xf numFmtId="14"/></cellStyleXfs>
+    <cellXfs>${[0, 14, 164, 20, 165, 166].map((id) => `<xf numFmtId="${id}"/>`).join('')}</cellXfs></styleSheet>`);
+  const cell = (style: number, value: string, type = '') => `<c s="${style}"${type}><v>${value}</v></c>`;
+  const row = [
+    cell(0, '46328'),
+    cell(1, '46328'),
+    cell(2, '46328.604166666664'),
+    cell(3, '0.604166666666'),
+    cell(4, '1.5'),
+    cell(5, '46328'),
+    cell(1, '46328', ' t="str"'),
+    cell(1, '-1'),
+  ];
+  const book = workbook({ sheets: { A: `<row>${row.join('')}</row>` }, more: { 'xl/styles.xml': styles } });
+  const [, part] = readXlsxParts(book);
+  expect(part).toMatchObject({ body: '46328\t2026-11-02\t2026-11-02 14:30\t14:30\t36:00\t46328\t46328\t-1' });
 });
 
 const entries = (count: number) =>

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { isIsoDate } from '../../base/dates';
 import { withoutNoise } from '../../base/numbers/decimal';
 import type { BoardAsset } from '../../model/board/types';
 import { decodeAssetBytes } from '../../model/files/board-asset';
@@ -65,12 +66,14 @@ function openAt(parts: readonly FilePart[], locator: string): View {
 }
 
 function Rows({ name, parts, locator }: { name: string; parts: readonly FilePart[]; locator: string }) {
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const [{ sheet, target, shown }, setView] = useState(() => openAt(parts, locator));
   const sheets = parts.filter((part) => part.kind === 'sheet');
   const rows = rowsOf(parts, sheet);
   const shownRows = rows.slice(0, shown);
   const columns = filledColumns(shownRows);
+  // Other files have days as somebody has written them.
+  const days = sheet && new Intl.DateTimeFormat(locale, { dateStyle: 'medium', timeZone: 'UTC' });
   const targetRow = useRef<HTMLTableRowElement>(null);
   useEffect(() => void targetRow.current?.scrollIntoView({ block: 'nearest' }), []);
 
@@ -100,7 +103,7 @@ function Rows({ name, parts, locator }: { name: string; parts: readonly FilePart
                   aria-current={row === target || undefined}
                 >
                   <th scope="row">{row.number}</th>
-                  <Cells row={row} columns={columns} />
+                  <Cells {...{ row, columns, days }} />
                 </tr>
               ))}
             </tbody>
@@ -120,13 +123,20 @@ function Rows({ name, parts, locator }: { name: string; parts: readonly FilePart
   );
 }
 
-function Cells({ row, columns }: { row: RowPart; columns: readonly number[] }) {
+interface CellsProps {
+  row: RowPart;
+  columns: readonly number[];
+  /** The form of days. */
+  days: Intl.DateTimeFormat | undefined;
+}
+
+function Cells({ row, columns, days }: CellsProps) {
   const cells = cellsOf(row);
   return columns
     .filter((column) => column < cells.length)
     .map((column) => (
       <td key={column} dir="auto">
-        {cellText(cells[column]!)}
+        {cellText(cells[column]!, days)}
       </td>
     ));
 }
@@ -135,4 +145,8 @@ function Cells({ row, columns }: { row: RowPart; columns: readonly number[] }) {
 const LONG_NUMBER = /^-?(?=[\d.]{17})\d+\.\d+(e[-+]?\d+)?$/i;
 
 /** Files store 1234.56 with the noise of its calculation. */
-const cellText = (cell: string): string => (LONG_NUMBER.test(cell) ? String(withoutNoise(Number(cell))) : cell);
+function cellText(cell: string, days: Intl.DateTimeFormat | undefined): string {
+  if (LONG_NUMBER.test(cell)) return String(withoutNoise(Number(cell)));
+  const day = cell.slice(0, 10);
+  return days && isIsoDate(day) ? days.format(new Date(day)) + cell.slice(10) : cell;
+}
