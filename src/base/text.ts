@@ -170,3 +170,6 @@ export function freeName(name: string, taken: Iterable<string>): string {
   while (others.has(`${begin} ${number}`)) number += 1;
   return `${begin} ${number}`;
 }
+
+/** Isolates the name, so that its text direction doesn't affect the sentence. */
+export const isolated = (name: string): string => `\u2068${name}\u2069`;

@@ -53,12 +53,12 @@ test('elements, connections and frames are a step each', () => {
   expect(getBoard().edges).toEqual([]);
 });
 
-test('a full board shows a message and isn’t changed', () => {
+test('a full board shows a message and isn’t changed', async () => {
   const { props, getRoot, openBoard } = propsFor(garden);
   openBoard('jungle');
   const before = getRoot();
   expect(props().onAdd('task')).toBeUndefined();
-  expect(noticeInSight(notices.getState())?.text).toMatch(/Urwald.*passt nicht mehr hinein/);
+  await expect.poll(() => noticeInSight(notices.getState())?.text).toMatch(/Urwald.*passt nicht mehr hinein/);
   expect(getRoot()).toBe(before);
 });
 

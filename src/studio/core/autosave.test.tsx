@@ -92,7 +92,7 @@ test('an immediate change is saved at once, and only once', async () => {
 
   const far = { ...getRoot(), nodes: [{ ...getRoot().nodes[0]!, x: 200_000 }] };
   await expect(autosave.saveChange(far)).rejects.toThrow();
-  expect(noticeInSight(notices.getState())?.text).toContain('bed');
+  await expect.poll(() => noticeInSight(notices.getState())?.text).toContain('bed');
 });
 
 test('the project is saved when the page is left', async () => {
@@ -181,7 +181,7 @@ test('a conflict stays visible after other notices', async () => {
   }
   await vi.waitFor(() => expect(notices.getState().waiting.map(({ id }) => id)).toEqual(['conflict']));
   await projects.openNew();
-  expect(noticeInSight(notices.getState())?.text).toContain('Exportiere es');
+  await expect.poll(() => noticeInSight(notices.getState())?.text).toContain('Exportiere es');
   await pass(7000);
   expect(noticeInSight(notices.getState())?.id).toBe('conflict');
 });

@@ -97,7 +97,7 @@ test.each([
   const { studio, getRoot } = openBed();
   const before = getRoot();
   await insertFiles(studio.store, 'bed', files.length > 0 ? files : [await picture('Rose.png')], request);
-  expect(said()).toContain(reason);
+  await expect.poll(said).toContain(reason);
   expect(getRoot()).toBe(before);
 });
 

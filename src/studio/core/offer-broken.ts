@@ -1,12 +1,11 @@
 import { localizedText, textForLocale } from '../../base/languages';
-import { fillText } from '../../base/text';
+import { fillText, isolated } from '../../base/text';
 import { studioLabel } from '../../content/texts/studio-labels';
 import type { BrokenProject } from '../../model/store/types';
 import { saveJson } from '../../shell/files/save-file';
 import { pageLocale } from '../../shell/language/page-locale';
 import { removeDamagedChanges } from '../../shell/projects';
 import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
-import { isolated } from '../../ui/notices/refusal';
 import { notify } from './notify';
 import { SAVE_AS_FILE } from './save-notices';
 

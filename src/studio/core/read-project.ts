@@ -1,6 +1,7 @@
 import { isPlainObject } from '../../base/json';
 import { textForLocale } from '../../base/languages';
 import { errorCode, refuse } from '../../base/refuse';
+import { isolated } from '../../base/text';
 import { SHOW_ON_CANVAS } from '../../content/texts/open-map-labels';
 import { INSTALLED_BEFORE, TAKEN_LABEL } from '../../content/texts/take-labels';
 import type { BoardDocument } from '../../model/board/types';
@@ -17,7 +18,7 @@ import { addPortals } from '../../model/script/portals';
 import { pageLocale } from '../../shell/language/page-locale';
 import { NOTICE_TIME, type NoticeAction, showNotice } from '../../ui/notices/notices';
 import { offerUndo } from '../../ui/notices/offer-undo';
-import { isolated, showRefusal } from '../../ui/notices/refusal';
+import { showRefusal } from '../../ui/notices/refusal';
 import { showOnCanvas } from './show-on-canvas';
 import type { StudioStore } from './store';
 

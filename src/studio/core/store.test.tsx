@@ -58,7 +58,7 @@ test('keeps 40 steps; a correction joins the previous step', () => {
   expect(getRoot().title).toBe('5');
 });
 
-test('an invalid root is never committed', () => {
+test('an invalid root is never committed', async () => {
   const { getRoot, getBoard, changeBoard } = studioFor(garden);
   const before = getRoot();
   const far = {
@@ -67,7 +67,7 @@ test('an invalid root is never committed', () => {
   };
   expect(changeBoard(far)).toBe(false);
   expect(getRoot()).toBe(before);
-  expect(noticeInSight(notices.getState())?.text).toContain('Beet');
+  await expect.poll(() => noticeInSight(notices.getState())?.text).toContain('Beet');
   expect(changeBoard({ ...getBoard(), title: 'Hof' })).toBeUndefined();
   expect(getRoot().title).toBe('Hof');
 });

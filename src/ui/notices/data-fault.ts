@@ -1,8 +1,7 @@
 import { type Locale, textForLocale } from '../../base/languages';
 import { errorCode } from '../../base/refuse';
-import { cutText, fillText } from '../../base/text';
+import { cutText, fillText, isolated } from '../../base/text';
 import { DATA_FAULTS } from '../../content/texts/data-faults';
-import { isolated } from './refusal';
 
 const LONGEST_NAME = 60;
 

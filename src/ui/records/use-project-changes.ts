@@ -9,7 +9,7 @@ import { changeProject } from '../change-project';
 import { confirmStored } from '../notices/confirm-stored';
 import { closeNotices } from '../notices/notices';
 import { offerUndo } from '../notices/offer-undo';
-import { refusalText } from '../notices/refusal';
+import { refusalText } from '../notices/refusal-text';
 import type { ProjectAccessWithUndo } from '../tiles-view-props';
 
 /** What helps when a form can't be read. */

@@ -1,7 +1,7 @@
 import { groupBy } from '../../base/group-by';
 import { joinWords, type LocalizedText, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
-import { fillText } from '../../base/text';
+import { fillText, isolated } from '../../base/text';
 import { countedElements } from '../../content/texts/kinds/counted-elements';
 import { REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
 import { TAKEN_LABEL } from '../../content/texts/take-labels';
@@ -11,7 +11,6 @@ import { pageLocale } from '../../shell/language/page-locale';
 import { makeRoomAction } from '../../ui/make-room';
 import { confirmStored } from '../../ui/notices/confirm-stored';
 import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
-import { isolated } from '../../ui/notices/refusal';
 import type { ProjectAccessWithUndo, TilesViewProps } from '../../ui/tiles-view-props';
 import {
   type ImportProgress,

@@ -1,0 +1,33 @@
+import { type Locale, languageOf, textForLocale } from '../../base/languages';
+import { ownValue } from '../../base/lookup';
+import { errorCode, ModelError } from '../../base/refuse';
+import { cutText, isolated } from '../../base/text';
+import { OTHER_REFUSAL, REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
+import { findBoard, nodesById } from '../../model/board/board-path';
+import type { BoardDocument } from '../../model/board/types';
+import { pageLocale } from '../../shell/language/page-locale';
+import { makeRoomAction } from '../make-room';
+import { NOTICE_TIME, showNotice } from './notices';
+
+/** The message for a refused change. It begins with the name of the element concerned, if known. */
+export function refusalText(refusal: unknown, refused: BoardDocument | undefined, locale: Locale): string {
+  const reason = textForLocale(reasonOf(refusal), locale);
+  const name = refused && nameOfPlace(refusal, refused);
+  return name ? `${isolated(cutText(name, 60))}: ${reason}` : reason;
+}
+
+export function tellRefusal(refusal: unknown, refused: BoardDocument | undefined): void {
+  const text = refusalText(refusal, refused, pageLocale());
+  const action = makeRoomAction(errorCode(refusal));
+  showNotice({ text, lang: languageOf(reasonOf(refusal)), action, stays: NOTICE_TIME });
+}
+
+const reasonOf = (refusal: unknown) => ownValue(REFUSAL_TEXTS, errorCode(refusal)) ?? OTHER_REFUSAL;
+
+function nameOfPlace(refusal: unknown, root: BoardDocument): string | undefined {
+  if (!(refusal instanceof ModelError) || refusal.boardId === undefined) return undefined;
+  const board = findBoard(root, refusal.boardId);
+  const node = refusal.nodeId === undefined ? undefined : board && nodesById(board.nodes).get(refusal.nodeId);
+  const name: unknown = node?.text ?? (board === root ? '' : board?.title);
+  return typeof name === 'string' ? name.trim() : undefined;
+}
