@@ -94,7 +94,7 @@ test('a work is written, read from the shelf, passed on, and removed but for the
   await page.locator('[data-personal-work-button]').click();
   await expect(editor(page)).toHaveAttribute('data-korvo-editor', 'read');
   await expect(blocks(page)).toHaveText([/pages/, /Kräuter/, /picture/]);
-  await press(page, 'Bearbeiten');
+  await editor(page).getByRole('button', { name: 'Bearbeiten', exact: true }).click();
   await expect(editor(page)).toHaveAttribute('data-korvo-editor', 'edit');
   await leaveEditor(page);
 
