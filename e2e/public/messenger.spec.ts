@@ -79,8 +79,8 @@ test('an author publishes a line, and a reader collects it and writes to them', 
   await ada.locator('input[name=blockTitle]').fill('Der Specht');
   for (const _ of [1, 2, 3]) await ada.keyboard.down('Enter');
   await ada.keyboard.up('Enter');
-  await expect(ada.locator('textarea')).toBeFocused();
-  await expect(ada.locator('textarea')).toHaveValue('');
+  await ada.keyboard.type('Er klopft.');
+  await expect(ada.locator('textarea')).toHaveValue('Er klopft.');
   await button(ada, 'Veröffentlichen').click();
   await tom.goto('/plexa/app?map=collected-lines&lang=de');
   const unread = tom.locator('.line-news [data-unread]');

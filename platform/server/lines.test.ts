@@ -317,6 +317,7 @@ it('asks before one window replaces what another has published', async () => {
   expect(page).toMatch(/Fenster eins.*<textarea[^>]*>Fenster zwei</s);
   // A new section replaces nothing.
   expect((await publish(cookie, { title: 'Vögel', text: 'Neu', revision })).status).toBe(303);
-  expect((await publish(cookie, { title: 'Tiere', text: 'Neu', revision })).status).toBe(400);
+  const other = await publish(cookie, { title: 'Tiere', text: 'Neu', revision });
+  expect([other.status, await other.text()]).toEqual([400, expect.stringMatching(/>Vögel<.*value="Tiere".*>Neu</s)]);
   expect((await change('Fenster zwei', { revision: revisionOf(page) })).status).toBe(303);
 });

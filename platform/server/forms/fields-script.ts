@@ -36,6 +36,7 @@ const faultOf = (files, { heic, type, size, largest }) => {
   if (files.some((file) => !/^(image[/]|application[/]pdf$)/.test(file.type))) return type;
   return files.reduce((sum, file) => sum + file.size, 0) > largest ? size : '';
 };
+let removed = -Infinity;
 for (const input of document.querySelectorAll('[type="file"]')) {
   const list = input.closest('.k-field').querySelector('ul');
   let chosen = [];
@@ -66,7 +67,10 @@ for (const input of document.querySelectorAll('[type="file"]')) {
     button.className = 'k-tool';
     button.ariaLabel = input.dataset.remove + ': ' + file.name;
     button.innerHTML = '<svg class="k-motif" viewBox="0 0 48 48" aria-hidden="true">${ICON_PATHS.close}</svg>';
-    button.onclick = () => {
+    button.onclick = ({ timeStamp }) => {
+      // The second press of a double tap would take out the next one.
+      if (timeStamp - removed < 700) return;
+      removed = timeStamp;
       choose(chosen.filter((other) => other !== file));
       input.focus();
     };

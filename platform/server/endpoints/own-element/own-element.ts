@@ -95,10 +95,13 @@ function sectionForm(call: Call<Account>, line: PublishedLine, section?: Publish
   const { title, text } = section ?? {};
   const heading = { name: 'blockTitle', label: TEXTS.blockTitle, most: LENGTHS.blockTitle, stored: title, next: true };
   const news = { name: 'summary', label: TEXTS.summary, most: LENGTHS.summary, hint: TEXTS.summaryHint, next: true };
-  const fields = html`${section ? picturesOf(line, section) : undefined}
+  // Another window has begun the line while this one was about to.
+  const hasTitle = call.returned?.fields.title !== undefined;
+  const fields = html`${hasTitle ? titleField(call) : undefined}${section ? picturesOf(line, section) : undefined}
 ${writtenField(call, heading)}${textField(call, text)}
 ${section ? undefined : fileField(call, 'files')}${writtenField(call, news)}`;
-  return html`${newerWords(call, [title, text].filter(Boolean).join('\n'))}${formFor(call, fields, line, section)}`;
+  const published = section ? [title, text].filter(Boolean).join('\n') : line.draft.title;
+  return html`${newerWords(call, published)}${formFor(call, fields, line, section)}`;
 }
 
 const hasSeenNewer = ({ returned }: Call) => returned?.code === 'newer' || returned?.code === 'gone';
