@@ -8,7 +8,7 @@ import { outcome } from '../../testing/outcome';
 import { describeInZones } from '../../testing/zones';
 import type { FormValues } from '../fields/use-kept-form';
 import { entryFigure } from './entry-meta';
-import { recordFieldsFromForm } from './record-fields';
+import { FIELDS_OF_ORDER, type FieldValue, recordFieldsFromForm } from './record-fields';
 import { capturedElement, editedNode, shownAmount, standardCategoryOf } from './record-form';
 
 const task = (fields: Partial<BoardNode>) => createNode('task', 0, 0, { text: 'Miete', ...fields });
@@ -79,6 +79,32 @@ test('only what was changed in a form is written, onto what is stored by then', 
   expect(changed({ waiting: 'on' }, 'tasks')).toEqual({ waiting: true });
   expect(changed({ latitude: '52.5', longitude: '' }, 'places')).toEqual({ place: { latitude: 52.5 } });
 });
+
+/** Something to type into each kind of field, and what it shows afterwards. */
+const TYPED: Readonly<Record<string, readonly [typed: string, shown: FieldValue]>> = {
+  check: ['on', true],
+  number: ['52.5', 52.5],
+  amount: ['790,50', 790.5],
+  currency: ['usd', 'USD'],
+};
+
+const { links: _, apps: __, ...WITH_FACTS } = FIELDS_OF_ORDER;
+
+test.each(Object.entries(WITH_FACTS))(
+  'each field of %s shows what was typed into it, and no other changes',
+  (key, fields) => {
+    const inRecord = fields.filter((field) => 'read' in field);
+    const valuesOf = (record: StandardRecord) =>
+      Object.fromEntries(inRecord.map(({ name, read }) => [name, read(record)]));
+    for (const { name, type, options } of inRecord) {
+      const other = options?.at(-1)?.value ?? 'Neu';
+      const [typed, shown] = TYPED[name] ?? TYPED[type] ?? [other, other];
+      const before: StandardRecord = { finance: { amount: 20, currency: 'CHF' } };
+      const after = { ...before, ...recordFieldsFromForm({ [name]: typed }, key as StandardOrderKey, before) };
+      expect(valuesOf(after)).toEqual({ ...valuesOf(before), [name]: shown });
+    }
+  },
+);
 
 test('an emptied address keeps the old one', () => {
   expect(editedNode({ url: '' }, task({ url: 'korvo:intern' }))).toEqual({});
