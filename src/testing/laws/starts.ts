@@ -1,11 +1,10 @@
 import { BOARD_TEMPLATE_IDS } from '../../content/texts/studio-texts';
 import { createNode } from '../../model/board/create';
-import { mapElementRefs } from '../../model/board/map-element-refs';
 import type { BoardAsset, BoardDocument } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
 import { boardFromTemplate } from '../../model/canvas/board-from-template';
 import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
-import { findElement } from '../../model/edit/element-index';
+import { withoutLostReferences } from '../../model/edit/lost-references';
 import { type PreparedFile, prepareAsset } from '../../model/files/prepare-file';
 import { boardOf } from '../boards';
 import december from '../projects/december-2026.json';
@@ -33,8 +32,7 @@ export const prepareFiles = (): Promise<readonly PreparedFile[]> => {
 };
 
 /** Random projects name elements that aren't there. */
-const sound = (root: BoardDocument) =>
-  validateBoardTree(mapElementRefs(root, (ref) => (findElement(root, ref) ? ref : null)));
+const sound = (root: BoardDocument) => validateBoardTree(withoutLostReferences(root));
 
 /** 4,000 elements, and 50 MB of files. */
 function fullProject(): BoardDocument {

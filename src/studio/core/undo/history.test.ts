@@ -5,7 +5,9 @@ import { expandPacket } from '../../../model/catalogue-import/packets';
 import { importLibraryPacket } from '../../../model/catalogue-import/take-library';
 import { elementEntries } from '../../../model/edit/element-index';
 import { removeElements } from '../../../model/edit/removing/removed-orders';
-import { boardOf } from '../../../testing/boards';
+import { updateFunctionalRecord } from '../../../model/edit/update-record';
+import { functionalWorkspaceOf } from '../../../model/records/functional-workspace';
+import { boardOf, element } from '../../../testing/boards';
 import { noStep } from '../../../ui/change-project';
 import { afterChange, NO_HISTORY, takeStep } from './history';
 
@@ -29,4 +31,13 @@ test.each<[what: string, steps: readonly BoardDocument[], opened: BoardDocument,
       .map(({ record }) => record.element?.importId)
       .sort();
   expect([root.title, origins(root)]).toEqual([expected.title, origins(expected)]);
+});
+
+test('what the app notes about an element goes with it when that is undone', () => {
+  const added = boardOf('root', [element('a')]);
+  const noted = updateFunctionalRecord(added, { boardId: 'root', nodeId: 'a' }, { orderTable: { day: '2026-03-01' } });
+  const changed = afterChange(NO_HISTORY, [empty, added], '', 0);
+  const history = afterChange(changed, [added, noted], noStep(), 5000);
+  const { root } = takeStep(history, 'undo', noted)!;
+  expect(functionalWorkspaceOf(root).records).toEqual({});
 });

@@ -2,6 +2,7 @@ import { withoutLostBoards } from '../../../model/board/tidy-project';
 import type { BoardDocument } from '../../../model/board/types';
 import { validateBoardTree } from '../../../model/board/validate-tree';
 import { elementEntries, findElement } from '../../../model/edit/element-index';
+import { withoutLostReferences } from '../../../model/edit/lost-references';
 import { parseElementKey } from '../../../model/records/element-ref';
 import { noStep } from '../../../ui/change-project';
 import { type Change, changeBetween, repeatChange } from './repeat-change';
@@ -97,8 +98,8 @@ export function takeStep(
 function withChanges(root: BoardDocument, others: readonly Other[]): BoardDocument {
   if (others.length === 0) return root;
   try {
-    // The element of a new board may be missing in this version.
-    return validateBoardTree(withoutLostBoards(others.reduce(withChange, root)));
+    // The element of a new board, or of a new place on the desk, may be missing in this version.
+    return validateBoardTree(withoutLostReferences(withoutLostBoards(others.reduce(withChange, root))));
   } catch {
     // It has no room for them.
     return root;
