@@ -20,8 +20,9 @@ const PARTS = [
 ];
 
 test('every form in which people write keeps it: use KeptForm or useKeptState', () => {
+  // The page of all pieces only shows how forms look.
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) =>
-    /(?<!\.test)\.tsx$/.test(file),
+    /^(?!pieces\/).*(?<!\.test)\.tsx$/.test(file),
   );
   const forgetful = files.filter((file) => {
     const code = readFileSync(`src/${file}`, 'utf8');
