@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { ElementEntry } from '../../model/edit/element-index';
-import { isPutAway, isStarred, setArchived, setFavorite } from '../../model/element/marks';
+import { isArchived, isPutAway, isStarred, setArchived, setFavorite } from '../../model/element/marks';
 import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
@@ -19,7 +19,7 @@ export function EntryMenu({ entry, title, onChange, onEdit }: EntryMenuProps) {
   const label = (name: StandardOrderLabel) => p(STANDARD_ORDER_LABELS[name]);
   const trigger = useRef<HTMLButtonElement>(null);
   const [isOpen, setOpen] = useState(false);
-  const [favorite, archived] = [isStarred(entry), isPutAway(entry)];
+  const favorite = isStarred(entry);
   const name = `${t('more')} · ${title}`;
   return (
     <>
@@ -41,12 +41,22 @@ export function EntryMenu({ entry, title, onChange, onEdit }: EntryMenuProps) {
         >
           {label(favorite ? 'favoriteRemove' : 'favoriteAdd')}
         </MenuItem>
-        <MenuItem
-          icon={archived ? <Icon name="undo" /> : <MotifIcon name="folder" />}
-          onSelect={() => onChange((newest) => setArchived(newest, entry.ref, !archived))}
-        >
-          {label(archived ? 'restore' : 'archive')}
-        </MenuItem>
+        {!isArchived(entry) && (
+          <MenuItem
+            icon={<MotifIcon name="folder" />}
+            onSelect={() => onChange((newest) => setArchived(newest, entry.ref, true))}
+          >
+            {label('archive')}
+          </MenuItem>
+        )}
+        {isPutAway(entry) && (
+          <MenuItem
+            icon={<Icon name="undo" />}
+            onSelect={() => onChange((newest) => setArchived(newest, entry.ref, false))}
+          >
+            {label('restore')}
+          </MenuItem>
+        )}
       </Menu>
     </>
   );
