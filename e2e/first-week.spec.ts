@@ -81,11 +81,13 @@ test('a person corrects and deletes a thought where they read it', async ({ page
   await press(page, 'Honig');
   const work = page.locator('[data-personal-work-button]');
   await work.press('Enter');
-  await button(page, 'Bearbeiten').press('Enter');
+  // The page below has such a button, too.
+  const foot = page.getByRole('contentinfo');
+  await button(foot, 'Bearbeiten').press('Enter');
   await page.getByLabel('Titel').fill('Waldhonig');
   await page.keyboard.press('Enter');
   await expect(page.locator('[data-personal-reader] h2')).toHaveText('Waldhonig');
-  await expect(button(page, 'Bearbeiten')).toBeFocused();
+  await expect(button(foot, 'Bearbeiten')).toBeFocused();
   await press(page, 'Entfernen');
   await expect(work).not.toContainText('Waldhonig');
   await press(page, 'Rückgängig');

@@ -80,7 +80,7 @@ test('undo takes back the last move, however much one has looked around', async 
 /** Opens the second of three slides. */
 async function readSlides(page: Page): Promise<Locator> {
   await openDeskWith(page, paper('Folien', slides));
-  await page.getByRole('button', { name: 'Lesen · Folien.pdf' }).click();
+  await page.getByRole('button', { name: 'Lesen · Folien' }).click();
   const reader = page.locator('.desk-reader');
   await page.getByRole('button', { name: 'Nächste Buchseite' }).click();
   await expect(reader.getByRole('img', { name: 'Seite 2' })).toBeVisible();
@@ -99,13 +99,13 @@ test('a marked area becomes a note beside the book, and leads back to its page',
   await expect(reader).toBeHidden();
 
   const note = page.locator('.desk-note');
-  await expect(note).toHaveText(/Ausschnitt.*Folien\.pdf · Seite 2/s);
+  await expect(note).toHaveText(/Ausschnitt.*Folien · Seite 2/s);
   const clip = note.locator('canvas');
   await expect(clip).toBeVisible();
   // Half of the width and a quarter of the height of a slide.
   const shape = await clip.evaluate((canvas: HTMLCanvasElement) => canvas.width / canvas.height);
   expect(shape).toBeCloseTo((2 * 800) / 450, 1);
-  await note.getByRole('button', { name: 'Folien.pdf · Seite 2' }).click();
+  await note.getByRole('button', { name: 'Folien · Seite 2' }).click();
   await expect(reader).toContainText('2 / 3');
 });
 
@@ -118,7 +118,7 @@ test('selected words become a note beside the book', async ({ page }) => {
   await reader.locator('.words p').selectText();
   await take.click();
   await page.goBack();
-  await expect(page.locator('.desk-note')).toHaveText(/Folien 2.*Folien\.pdf · Seite 2/s);
+  await expect(page.locator('.desk-note')).toHaveText(/Folien 2.*Folien · Seite 2/s);
 });
 
 test('with the keyboard words are selected, but not changed, and their note is moved', async ({ page }) => {
@@ -147,7 +147,7 @@ test('with the keyboard words are selected, but not changed, and their note is m
 test('selected books go into a folder, and each back closes one thing', async ({ page }) => {
   test.slow();
   await openDeskWith(page, paper('Gezeiten'), paper('Terrassen'), paper('Wachsen'));
-  await page.getByRole('button', { name: 'Optionen · Gezeiten.pdf' }).click();
+  await page.getByRole('button', { name: 'Optionen · Gezeiten' }).click();
   await books(page)
     .nth(1)
     .click({ position: { x: 60, y: 100 } });
@@ -160,7 +160,7 @@ test('selected books go into a folder, and each back closes one thing', async ({
 
   await folder.click({ position: { x: 60, y: 100 } });
   await expect(books(page)).toHaveText([/Gezeiten/, /Terrassen/]);
-  await page.getByRole('button', { name: 'Lesen · Gezeiten.pdf' }).click();
+  await page.getByRole('button', { name: 'Lesen · Gezeiten' }).click();
   await page.getByRole('button', { name: 'Seite als Element' }).click();
   for (const closed of ['.save-page', '.desk-reader']) {
     await expect(page.locator(closed)).toBeVisible();
@@ -195,7 +195,7 @@ test('a thought that one left with a step back is there when one goes on writing
 
 test('by keyboard, the actions for a book come after the cards, and the focus returns to it', async ({ page }) => {
   await openDeskWith(page, paper('Gezeiten'));
-  const options = page.getByRole('button', { name: 'Optionen · Gezeiten.pdf' });
+  const options = page.getByRole('button', { name: 'Optionen · Gezeiten' });
   await options.press('Enter');
   await page.keyboard.press('Tab');
   await expect(page.getByRole('button', { name: 'Ordner erstellen' })).toBeFocused();

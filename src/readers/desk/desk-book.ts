@@ -1,6 +1,7 @@
 import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { isPdfAddress, isPdfData } from '../../base/web-address';
 import { MAGAZINE_PDF_PATH } from '../../content/library/magazine';
+import { shownTitle } from '../../content/texts/words';
 import { DESK_FOLDER_SOURCE, PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardDocument } from '../../model/board/types';
 import type { CategoryItem } from '../../model/collection/category-items';
@@ -12,6 +13,7 @@ import { volumeForUrl } from '../../model/pictures/covers';
 import { isMagazineSource } from '../../model/pictures/magazine';
 import { type ElementKey, type ElementRef, elementKey } from '../../model/records/element-ref';
 import { resolveAssetUrl } from '../../shell/files/assets';
+import { pageLocale } from '../../shell/language/page-locale';
 
 /** What the desk shows of an element. */
 export interface DeskBook {
@@ -59,7 +61,7 @@ function describeDeskBook(root: BoardDocument, item: CategoryItem): DeskBook {
   return {
     key: elementKey(ref),
     ref,
-    title: node.text,
+    title: shownTitle(node.text, pageLocale()),
     kind,
     src,
     isPdf: kind === 'magazine' || isPdfData(src) || isPdfAddress(src),
