@@ -149,7 +149,7 @@ async function readSeparately(id: IDBValidKey): Promise<StoredRecord> {
   const row: Row = await database.get('catalog', id).catch(() => undefined);
   const record: unknown = await database.get('projects', id).catch(() => undefined);
   // Updates compare the row. They write it again with the record.
-  if (record && !row) await database.delete('catalog', id);
+  if (record && !row) await database.delete('catalog', id).catch(() => {});
   return { record, row, isKnown };
 }
 

@@ -75,12 +75,18 @@ async function writeRoot(root: BoardDocument, session: SaveSession): Promise<Sto
   };
   const stored = written.get(session);
   const isBefore = stored?.id === id && stored.revision === revision;
-  if (isBefore && (await addChange(stored, next))) updateLater(id);
+  if (isBefore && (await addChange(stored, next))) updateLater(id, () => rewrite(id, session));
   // Also when the person has deleted the browser's data: then this page has the only copy.
   else await runInWorker('writeProject', revision, next);
   session.revisions.set(id, next.revision);
   written.set(session, next);
   return next;
+}
+
+/** Writes the whole record as this page knows it, unless there is a newer version. */
+async function rewrite(id: string, session: SaveSession): Promise<void> {
+  const newest = written.get(session);
+  if (newest?.id === id) await runInWorker('writeProject', newest.revision, newest);
 }
 
 /** The longest change, in characters, that is written without blocking the page. */

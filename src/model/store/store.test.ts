@@ -112,6 +112,14 @@ test('of two windows that stay open when all data is deleted, the second to save
   expect((await loadProject('garden'))!.title).toBe('Von hier');
 });
 
+test('a record that the browser loses while its project is open is written again', async () => {
+  const session = newSession();
+  await saveProject(garden, session);
+  await (await openProjectStore()).delete('projects', 'garden');
+  await saveProject(titled('Beete'), session);
+  await vi.waitFor(async () => expect((await loadProject('garden'))!.title).toBe('Beete'));
+});
+
 test('waiting saves are merged, and a refused one doesn’t block others', async () => {
   const session = newSession();
   const refused = saveProject({ ...garden, updatedAt: 'soon' }, session);

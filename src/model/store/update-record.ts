@@ -1,3 +1,4 @@
+import { refuse } from '../../base/refuse';
 import { setDamageAside } from './damaged-changes';
 import { openProjectStore } from './databases';
 import { readProjectState, SAFELY } from './journal';
@@ -6,11 +7,12 @@ import type { StoredProject } from './types';
 
 /**
  * Moves a project's changes from the journal to its record. Resolves to the milliseconds that it took, or to undefined if
- * there was nothing to do.
+ * there was nothing to do. Refuses with "lost" when the record is gone or damaged.
  */
 export async function updateRecord(id: string): Promise<number | undefined> {
   const start = performance.now();
   const { record, row, lost, isBehind } = await readProjectState(id);
+  if (record && !(record as Partial<StoredProject>).graph) refuse('lost');
   if (lost.length > 0) await setDamageAside(id);
   if (lost.length > 0 || !isBehind) return undefined;
 
