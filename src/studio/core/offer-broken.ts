@@ -40,15 +40,16 @@ const LOST_CHANGES = localizedText(
 export function offerBroken(broken: readonly BrokenProject[]): void {
   const locale = pageLocale();
   const changes = broken.filter(({ from }) => from === 'versions');
-  const isProjectBroken = changes.length < broken.length;
-  const titles = new Set(broken.map(({ title }) => title || studioLabel('untitled', locale)));
+  const projects = broken.filter(({ from }) => from !== 'versions');
+  const [text, named] = projects.length > 0 ? [DAMAGED_PROJECTS, projects] : [LOST_CHANGES, changes];
+  const titles = new Set(named.map(({ title }) => title || studioLabel('untitled', locale)));
   const names = new Intl.ListFormat(locale, { type: 'unit' }).format([...titles].map(isolated));
   const save = async () => {
     await saveJson(broken, 'Korvo Ruv.json');
     await removeDamagedChanges(changes);
   };
   showNotice({
-    text: fillText(textForLocale(isProjectBroken ? DAMAGED_PROJECTS : LOST_CHANGES, locale), { names }),
+    text: fillText(textForLocale(text, locale), { names }),
     more: textForLocale(HELP, locale),
     action: { label: textForLocale(SAVE_AS_FILE, locale), run: () => void save().catch(() => notify('error')) },
     stays: NOTICE_TIME,
