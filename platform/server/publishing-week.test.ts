@@ -62,7 +62,8 @@ it.each([11, 22, 33, 44])('tells readers what its author means to say, for a wee
   };
 
   await send({ title });
-  const [{ id: line }] = (await read('/api/foundation/public', author)).lines;
+  const { lines } = await read('/api/foundation/public', author);
+  const line = lines.find(({ isOwner }: { isOwner: boolean }) => isOwner).id;
   await call('PUT', '/api/foundation/collection', { cookie: reader }, JSON.stringify({ elementId: line }));
 
   const tell = (about: Section | undefined, summary: string, heading = '') => {

@@ -2,7 +2,6 @@ import { createHash } from 'node:crypto';
 import { textForLocale } from '../../../src/base/languages';
 import { ownValue } from '../../../src/base/lookup';
 import { ModelError, refuse } from '../../../src/base/refuse';
-import { fillText } from '../../../src/base/text';
 import { serverErrorText } from '../../../src/shell/server/requests';
 import { readForm } from '../bodies';
 import { selectRow, write } from '../database/database';
@@ -11,7 +10,7 @@ import { logFault } from '../faults';
 import { localeOf } from '../page';
 import { redirect } from '../responses';
 import type { Call, Form } from '../rows';
-import { FORM_FIELDS, pageAddress, type ReturnedForm } from './form';
+import { FORM_FIELDS, pageAddress, type ReturnedForm, tooLong } from './form';
 import { FORM_TEXTS } from './form-texts';
 
 const DAY = 86_400_000;
@@ -39,11 +38,9 @@ export async function answerForm(
     const notice = account ? FORM_TEXTS.otherAccount : FORM_TEXTS.signedOut;
     return signInAgain(call, { ...returned, notice: textForLocale(notice, locale) });
   }
-  const excess = Object.entries(words).map(([name, most]) => String(form.get(name) ?? '').length - most);
-  const longest = Math.max(0, ...excess);
-  if (longest > 0) {
-    const notice = fillText(textForLocale(FORM_TEXTS.long, locale), { count: longest.toLocaleString(locale) });
-    return showPage({ ...returned, code: 'size', notice });
+  for (const [name, most] of Object.entries(words)) {
+    const text = String(form.get(name) ?? '');
+    if (text.length > most) return showPage({ ...returned, code: 'size', notice: tooLong(text, most, call) });
   }
   try {
     const accept = await send({ ...call, account, form, password });

@@ -2,9 +2,10 @@ import { generateId } from '../../../src/base/ids';
 import { asRecord } from '../../../src/base/json';
 import { type LocalizedText, textForLocale } from '../../../src/base/languages';
 import { ownValue } from '../../../src/base/lookup';
+import { fillText } from '../../../src/base/text';
 import { type Html, html, localeOf } from '../page';
 import type { Call } from '../rows';
-import { DONE, type DONE_TEXTS } from './form-texts';
+import { DONE, type DONE_TEXTS, FORM_TEXTS } from './form-texts';
 
 /** What was typed into a form that the server has not accepted. Its page shows it again. */
 export interface ReturnedForm {
@@ -98,7 +99,16 @@ export function writtenField(
   const field = rows
     ? html`<textarea name="${name}" style="--rows: ${rows}" dir="auto" data-most="${most}" ${required}>${value}</textarea>`
     : html`<input name="${name}" dir="auto" data-most="${most}" value="${value}" ${required} ${autocomplete} ${enter}>`;
-  return html`<label class="k-field"><span>${text(label)}</span>${field}${hint && html`<small>${text(hint)}</small>`}</label>`;
+  const fault =
+    value && value.length > most ? html`<small role="alert">${tooLong(value, most, call)}</small>` : undefined;
+  return html`<label class="k-field" ${fault && { html: 'data-wrong' }}><span>${text(label)}</span>${field}${hint && html`<small>${text(hint)}</small>`}${fault}</label>`;
+}
+
+/** Says by how much a text is too long. */
+export function tooLong(text: string, most: number, { request }: Pick<Call, 'request'>): string {
+  const locale = localeOf(request);
+  const count = (text.length - most).toLocaleString(locale);
+  return fillText(textForLocale(FORM_TEXTS.long, locale), { count });
 }
 
 /** The address of a page, without what it said when it was opened. */

@@ -40,7 +40,7 @@ function ownPage(call: Call<Account>): Response {
   if (asked === HEAD) return page(call, textOf(call, TEXTS.head), html`${wayToLine(call)}${headForm(call, line)}`);
   const section = line.draft.line.find(({ id }) => id === asked);
   // The words for a section that has gone meanwhile can become a new one.
-  const hasWords = call.returned?.fields.revision !== undefined;
+  const hasWords = Object.keys(LENGTHS).some((name) => call.returned?.fields[name] !== undefined);
   if (section || asked === NEW || hasWords) {
     const title = textOf(call, section ? TEXTS.changeBlock : TEXTS.block);
     return page(call, title, html`${wayToLine(call)}${sectionForm(call, line, section)}`);
