@@ -32,6 +32,9 @@ socket = None
 class Unsupported(Exception):
     pass
 
+class PageChanged(Exception):
+    """Playwright asks again, in the new page."""
+
 
 def send(**message):
     if socket: socket.send_text(json.dumps(message))
@@ -121,7 +124,7 @@ class Page:
     def begin_realm(self):
         # WebKit doesn't end what still runs in the page before.
         calls, self.calls = self.calls, []
-        for done in calls: done(failure('The page has changed.'))
+        for done in calls: done(PageChanged())
         if self.realm:
             for realm in (self.realm, self.realm + '-utility'): tell('script.realmDestroyed', realm=realm)
         self.realm = f'{self.id}/{next(numbers)}'
@@ -156,7 +159,7 @@ class Page:
 
     def on_chooser(self, view, request):
         self.chooser = request
-        found = lambda answer: tell('input.fileDialogOpened', context=self.id, element=answer['result'], multiple=request.get_select_multiple())
+        found = lambda answer: isinstance(answer, PageChanged) or tell('input.fileDialogOpened', context=self.id, element=answer['result'], multiple=request.get_select_multiple())
         self.call('() => window.__fileField')(found)
         return True
 
@@ -233,6 +236,10 @@ def traverse(params):
     view.go_back() if params['delta'] < 0 else view.go_forward()
 
 def perform_actions(params):
+    try: yield from act(params)
+    except PageChanged: pass  # a press may do that
+
+def act(params):
     page, sources = pages[params['context']], params['actions']
     if len(sources) > 1: raise Unsupported('two fingers')
     page.choose()
@@ -333,7 +340,7 @@ COMMANDS = {
 
 
 def go_on(id, work, value=None):
-    try: wait = work.send(value)
+    try: wait = work.throw(value) if isinstance(value, Exception) else work.send(value)
     except StopIteration as end: send(type='success', id=id, result=end.value or {})
     except Exception as error: fail(id, error)
     else: wait(lambda value=None: go_on(id, work, value))

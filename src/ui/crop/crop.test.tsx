@@ -5,7 +5,7 @@ import { show } from '../../testing/show';
 import '../styles/index.css';
 import { CropEditor } from './crop-editor';
 import { CroppedImage, type CropSizes } from './cropped-image';
-import type { PictureAsset } from './square-cover';
+import { type PictureAsset, renderSquareCover } from './square-cover';
 
 /** Three upright stripes: red, green, blue. */
 function stripes(width: number, height: number, name = 'photo.jpeg'): PictureAsset {
@@ -117,4 +117,18 @@ test('a cropped picture is positioned by its crop, measured or not', async () =>
   update(box({ ...DEFAULT_IMAGE_CROP, x: 1, fit: 'contain' }));
   expect(getComputedStyle(picture).objectPosition).toBe('50% 50%');
   expect(JSON.parse(place.querySelector<HTMLElement>('.vx-cropped-image')!.dataset.imageCrop!)).toMatchObject({ x: 1 });
+});
+
+test.each([
+  ['#2a6', 'Beet.jpg'],
+  ['transparent', 'Beet.png'],
+])('a browser that can’t write WebP stores a cover on %s as %s', async (ground, name) => {
+  const write = OffscreenCanvas.prototype.convertToBlob;
+  vi.spyOn(OffscreenCanvas.prototype, 'convertToBlob').mockImplementation(function (this: OffscreenCanvas, options) {
+    return write.call(this, options?.type === 'image/webp' ? {} : options);
+  });
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="200" height="100"><path fill="${ground}" d="M0 0h200v100H0z"/></svg>`;
+  const picture = { name: 'Beet.svg', src: `data:image/svg+xml,${encodeURIComponent(drawing)}`, mime: 'image/svg+xml' };
+  expect(await renderSquareCover(picture, DEFAULT_IMAGE_CROP)).toMatchObject({ name });
+  vi.restoreAllMocks();
 });

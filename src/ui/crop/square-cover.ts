@@ -25,14 +25,24 @@ export async function renderSquareCover<Asset extends PictureAsset>(asset: Asset
   context.imageSmoothingQuality = 'high';
   context.drawImage(picture, left - width / 2, top - height / 2, width, height);
 
-  // Platforms without WebP encoding return PNG.
-  const file = await canvas.convertToBlob({ type: 'image/webp', quality: 0.92 });
+  let file = await canvas.convertToBlob({ type: 'image/webp', quality: 0.92 });
+  // Browsers that can't write WebP return PNG, which is nine times as large as JPEG.
+  if (file.type === 'image/png' && isOpaque(canvas)) {
+    file = await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.92 });
+  }
   const data = encodeBase64(new Uint8Array(await file.arrayBuffer()));
-  const extension = file.type === 'image/webp' ? '.webp' : '.png';
   return {
     ...asset,
     src: `data:${file.type};base64,${data}`,
     mime: file.type,
-    name: asset.name.replace(/\.[^./]*$/, '') + extension,
+    name: `${asset.name.replace(/\.[^./]*$/, '')}.${file.type.slice('image/'.length).replace('jpeg', 'jpg')}`,
   };
+}
+
+/** Looks at a small copy, since a cover has two million pixels. */
+function isOpaque(picture: OffscreenCanvas): boolean {
+  const side = 64;
+  const copy = new OffscreenCanvas(side, side).getContext('2d')!;
+  copy.drawImage(picture, 0, 0, side, side);
+  return copy.getImageData(0, 0, side, side).data.every((value, index) => index % 4 !== 3 || value === 255);
 }

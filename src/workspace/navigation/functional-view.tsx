@@ -6,6 +6,7 @@ import { isLegalModule } from '../../model/records/legal-module';
 import { useLocale } from '../../shell/language/locale';
 import { useDocumentTitle } from '../../ui/document-title';
 import { lazyScreen } from '../../ui/lazy-screen';
+import { loadAhead } from '../../ui/load-ahead';
 import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import type { BackAction } from '../../ui/overlay/back-action';
 import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';
@@ -76,6 +77,8 @@ const EntryGateOverlay = lazyScreen(() =>
   import('../entry/entry-gate-overlay').then((module) => module.EntryGateOverlay),
 );
 
+const loadOpening = () => import('./open-element');
+
 /** The home workspace of a project: its pages on three planes. Use the project's id as key. */
 export function FunctionalView(props: FunctionalViewProps) {
   const {
@@ -112,6 +115,9 @@ export function FunctionalView(props: FunctionalViewProps) {
   if (gatePage !== undefined && gatePage !== view) setGatePage(undefined);
   const [offsets] = useState(() => new Map<ViewKey, number>());
 
+  // Safari only opens a web site right after the press.
+  useEffect(() => void loadAhead(loadOpening).catch(() => {}), []);
+
   const { works, work } = useWorks({
     root,
     view,
@@ -145,7 +151,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   const openEntryGate = () => setGatePage(view);
   const openElement = async (ref: ElementRef) => {
     const ways = { getRoot, onDocumentChange, locale, plane, hasPage, goToView, openLayer, openEntryGate };
-    const opening = import('./open-element').then((module) => module.openElement(ref, ways));
+    const opening = loadOpening().then((module) => module.openElement(ref, ways));
     await opening.catch(() => openLayer({ kind: 'element', ref }));
   };
   const actions = useStableCallbacks({
