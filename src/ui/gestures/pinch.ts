@@ -118,10 +118,12 @@ export function createWheelPinchRecognizer(element: HTMLElement, handlers: Pinch
   const listen = (event: WheelEvent) => {
     if (!event.ctrlKey && !event.metaKey) return;
     event.preventDefault();
-    const { clientX: x, clientY: y, deltaY } = event;
+    const { clientX: x, clientY: y, deltaY, deltaMode } = event;
     if (!pinch && handlers.start?.() === false) return;
     pinch ??= { anchor: { x, y, distance: 1 }, ratio: 1 };
-    pinch.ratio *= Math.exp(-clamp(deltaY, -LARGEST_TURN, LARGEST_TURN) / 100);
+    // Some browsers count in lines.
+    const step = deltaMode === WheelEvent.DOM_DELTA_PIXEL ? 1 : 16;
+    pinch.ratio *= Math.exp(-clamp(deltaY * step, -LARGEST_TURN, LARGEST_TURN) / 100);
     handlers.move(pinch.anchor, { x, y, distance: pinch.ratio }, pinch.ratio);
     clearTimeout(timer);
     timer = setTimeout(finish, PAUSE);
