@@ -308,7 +308,7 @@ test('a date is that of the person’s own day', () => {
   expect(chair().start).toBe('');
 });
 
-test('a task is ticked off on whichever board it lies, and a notice says when it is locked', () => {
+test('a task is ticked off on whichever board it lies, and a notice says when it is locked', async () => {
   const task = (changes: Partial<BoardNode>) =>
     openMap({}, (root) => ({
       ...root,
@@ -323,5 +323,5 @@ test('a task is ticked off on whichever board it lies, and a notice says when it
   const locked = task({ locked: true });
   tick(locked);
   expect(locked.root().nodes[0]!.status).toBe('open');
-  expect(noticeInSight(notices.getState())?.text).toContain('fixiert');
+  await expect.poll(() => noticeInSight(notices.getState())?.text).toContain('fixiert');
 });
