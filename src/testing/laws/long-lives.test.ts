@@ -1,6 +1,6 @@
 import 'fake-indexeddb/auto';
 import { appendFileSync } from 'node:fs';
-import { expect, test, vi } from 'vitest';
+import { test, vi } from 'vitest';
 import { ModelError } from '../../base/refuse';
 import { flattenBoardTree } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
@@ -24,15 +24,14 @@ import { prepareFiles, STARTS } from './starts';
 // Long random lives of a project: what people do in any order, with undo, saves, reloads, a second window and files. All the
 // time everything must hold that is always true (`laws`).
 //
-// - `LIVES=200 LIVES_FROM=1000 LIVES_STEPS=100 npm run unit -- src/testing/laws` lives more and longer ones than `npm test`.
+// - `LIVES=200 LIVES_FROM=1000 npm run unit -- src/testing/laws` lives more than `npm test`, `LIVES_STEPS` makes them longer.
 //   `LIVES_START` begins all with one project (`starts`), `LIVES_LOG=file` notes how each has ended.
-// - A failure names its seed and the shortest series that still breaks the law. `LIVES_FROM=<seed> LIVES=1` with the same
-//   number of steps repeats it.
+// - A failure names its seed and the shortest series that still breaks the law. `LIVES_FROM=<seed> LIVES=1` repeats it.
 // - A new operation of the model gets a row in `changes/`. What it picks with the hand may change, all other elements have to
 //   stay as they are. `LIVES_COUNT=1` tells how often each row has changed something, and how often it was refused.
 // - What is newly remembered from one change to the next gets a row in `lists`.
 
-const { LIVES = '6', LIVES_FROM = '113', LIVES_STEPS = '40', LIVES_START, LIVES_LOG, LIVES_COUNT } = process.env;
+const { LIVES = '5', LIVES_FROM = '71000', LIVES_STEPS = '100', LIVES_START, LIVES_LOG, LIVES_COUNT } = process.env;
 
 const SUBJECTS = [CREATIONS, CANVAS_CHANGES, ELEMENT_CHANGES, COLLECTION_CHANGES, PLACE_CHANGES, CHANGES_BY_ITSELF];
 const CHANGES: Changes = Object.assign({}, ...SUBJECTS);
@@ -97,22 +96,25 @@ const counts = new Map<string, { done: number; refused: number; code: string }>(
 
 let files: readonly PreparedFile[] = [];
 
-/** Changes the project as a screen would, and saves it now or while the next steps are taken. */
-async function change(life: Life, name: string, chance: Chance): Promise<void> {
+/** Changes the project as a screen would. Returns the code when it was refused. */
+function change(life: Life, name: string, chance: Chance): string | undefined {
   const before = life.root;
   const hand = new Hand(before, chance, files, life.recent);
   const operation = flattenBoardTree(before).length > 0 ? CHANGES[name]! : CREATIONS.note!;
-  const result = operation(before, hand);
-  const root = 'format' in result ? result : result.root;
-  const madeFor = 'format' in result ? undefined : result.madeFor;
-  life.store.commit(root, name in CHANGES_BY_ITSELF ? noStep(madeFor) : '');
+  try {
+    const result = operation(before, hand);
+    const [root, madeFor] = 'format' in result ? [result] : [result.root, result.madeFor];
+    life.store.commit(root, name in CHANGES_BY_ITSELF ? noStep(madeFor) : '');
+  } catch (error) {
+    if (!(error instanceof ModelError) && (error as Error).name !== 'ProgramError') throw error;
+    same(life.root, before, 'a refused change leaves the project as it is');
+    return (error as Error).message;
+  }
+  if (!REACH_FURTHER.includes(name)) checkOthers(before, life.root, hand.chosen);
   const former = new Set(flattenBoardTree(before).map(({ node }) => node.id));
   const made = flattenBoardTree(life.root).flatMap(({ node }) => (former.has(node.id) ? [] : node.id));
   life.recent = new Set([...made, ...hand.chosen.map(({ nodeId }) => nodeId)]);
-  if (!REACH_FURTHER.includes(name)) checkOthers(before, life.root, hand.chosen);
-  const pause = chance.next();
-  if (pause < 0.3) await life.save();
-  else if (pause < 0.7) void life.autosave.saveNow();
+  return undefined;
 }
 
 async function take(life: Life, { name, seed }: Step): Promise<void> {
@@ -122,14 +124,14 @@ async function take(life: Life, { name, seed }: Step): Promise<void> {
   const before = life.root;
   const count = counts.get(name) ?? { done: 0, refused: 0, code: '' };
   counts.set(name, count);
-  try {
-    await (name in MOVES ? MOVES[name]!(life, chance) : change(life, name, chance));
-  } catch (error) {
-    const isRefused = error instanceof ModelError || (error as Error).name === 'ProgramError';
-    if (!isRefused || name in MOVES) throw error;
-    count.refused += 1;
-    count.code = (error as Error).message;
-    expect(life.root).toBe(before);
+  if (name in MOVES) await MOVES[name]!(life, chance);
+  else {
+    const code = change(life, name, chance);
+    if (code !== undefined) Object.assign(count, { refused: count.refused + 1, code });
+    // Some saves are still running while the next steps are taken.
+    const pause = chance.next();
+    if (pause < 0.3) await life.save();
+    else if (pause < 0.7) void life.autosave.saveNow();
   }
   life.checkSaves();
   if (life.root === before) return;
@@ -210,7 +212,7 @@ test.each(seeds)('life %i breaks no law', async (seed) => {
     note(report);
     throw new Error(report);
   }
-  if (seed % 8 === 0) same(seen((await live(start, steps)).root), seen(root), 'the same seed gives the same end');
+  if (seed % 20 === 10) same(seen((await live(start, steps)).root), seen(root), 'the same seed gives the same end');
 });
 
 test.runIf(LIVES_COUNT)('how often each step was taken', () => {
