@@ -16,6 +16,7 @@ import { type SourceOrderEntry, sourceOrderAt } from '../../model/sources/source
 import { readUpload } from '../../shell/files/read-upload';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
+import { FormFoot } from '../../ui/fields/form-foot';
 import { type FormValues, forgetForm, useKeptForm } from '../../ui/fields/use-kept-form';
 import { makeRoomAction } from '../../ui/make-room';
 import { confirmStored } from '../../ui/notices/confirm-stored';
@@ -104,7 +105,7 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
       onSubmit={(event) => void save(event)}
       onChange={({ currentTarget }) => keepForm(currentTarget)}
     >
-      <fieldset disabled={isBusy}>
+      <fieldset className="k-form" disabled={isBusy}>
         <TextField
           name="title"
           label={kind === 'fact' ? 'claim' : 'title'}
@@ -115,23 +116,15 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
         />
         {kind === 'event' && <EventFields initial={initial} />}
         {kind === 'fact' && <FactFields {...{ root, initial }} original={edited?.original} />}
-        {failure !== undefined && <p role="alert">{p(ownValue(REFUSAL_TEXTS, failure) ?? LABELS.error)}</p>}
         {isGone && <GoneElement />}
-        <footer>
-          <button
-            type="button"
-            className="k-button"
-            onClick={() => {
-              forgetForm(name);
-              onCancel();
-            }}
-          >
-            {p(LABELS.cancel)}
-          </button>
-          <button type="submit" className="k-button main">
-            {isBusy ? '…' : p(LABELS.save)}
-          </button>
-        </footer>
+        <FormFoot
+          save={isBusy ? '…' : p(LABELS.save)}
+          onBack={() => {
+            forgetForm(name);
+            onCancel();
+          }}
+          trouble={failure === undefined ? undefined : p(ownValue(REFUSAL_TEXTS, failure) ?? LABELS.error)}
+        />
       </fieldset>
     </form>
   );

@@ -71,7 +71,6 @@ export const SOURCE_ORDER_LABELS = {
   ),
   edit: WORDS.edit,
   topics: localizedText('Themen', 'Topics', 'Sujets', 'المواضيع', 'Konular', 'Temas'),
-  cancel: WORDS.cancel,
   back: WORDS.back,
   openOriginal: WORDS.openOriginal,
   timeline: localizedText('Zeitlinie', 'Timeline', 'Ligne du temps', 'الخط الزمني', 'Zaman çizgisi', 'Línea de tiempo'),
