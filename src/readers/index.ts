@@ -33,7 +33,7 @@ export const DeskPageElement = lazyScreen(() =>
 export const SourceOrderView = lazyScreen(() =>
   import('./sources/source-order-view').then((module) => module.SourceOrderView),
 );
-export const CitedSource = lazyScreen(() => import('./sources/source-details').then((module) => module.CitedSource));
+export const LoneSource = lazyScreen(() => import('./sources/source-details').then((module) => module.LoneSource));
 export const PacketReader = lazyScreen(() => import('./packet/packet-reader').then((module) => module.PacketReader));
 export const ReferenceLine = lazyScreen(() =>
   import('./reference-line/reference-line').then((module) => module.ReferenceLine),

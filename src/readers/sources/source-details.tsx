@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { SourceEvent, SourceFact } from '../../model/records/source-order';
+import type { SourceEvent, SourceFact, SourceOrder } from '../../model/records/source-order';
 import type { SourceOriginal } from '../../model/sources/open-source-original';
 import type { SourceOrderEntry } from '../../model/sources/source-orders';
 import { useLocale } from '../../shell/language/locale';
@@ -33,22 +33,28 @@ function Fields({ fields }: { fields: readonly Field[] }) {
 }
 
 export function EventDetails({ entry, data }: { entry: SourceOrderEntry; data: SourceEvent }) {
-  const { p } = useLocale();
-  const { participant, context, level, direction, effect } = data;
   return (
     <>
       <EventTime entry={entry} />
-      <Fields
-        fields={[
-          ['participant', participant],
-          ['action', entry.node.body],
-          ['context', context],
-          ['level', level],
-          ['direction', p(LABELS[direction])],
-          ['effect', effect],
-        ]}
-      />
+      <EventFields data={data} action={entry.node.body} />
     </>
+  );
+}
+
+function EventFields({ data, action }: { data: SourceEvent; action?: string }) {
+  const { p } = useLocale();
+  const { participant, context, level, direction, effect } = data;
+  return (
+    <Fields
+      fields={[
+        ['participant', participant],
+        ['action', action],
+        ['context', context],
+        ['level', level],
+        ['direction', p(LABELS[direction])],
+        ['effect', effect],
+      ]}
+    />
   );
 }
 
@@ -68,11 +74,15 @@ function FactFields({ data }: { data: SourceFact }) {
   );
 }
 
-/** What is known about a source that belongs to no event, such as one that came with a work. */
-export function CitedSource({ data }: { data: SourceFact }) {
+/**
+ * What is known about a source that has nothing above it: it came with a work, or its event or topic was deleted. The
+ * day and the text of an event stand beside it.
+ */
+export function LoneSource({ data }: { data: SourceOrder }) {
+  if (data.kind === 'topic') return null;
   return (
     <div className="source-order">
-      <FactFields data={data} />
+      {data.kind === 'fact' ? <FactFields data={data} /> : <EventFields data={data} />}
     </div>
   );
 }

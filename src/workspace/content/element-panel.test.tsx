@@ -242,7 +242,7 @@ test('a saved page says that its work is gone', async () => {
   await expect.element(page.getByRole('alert')).toHaveTextContent('Die Quelle dieser Seite ist nicht verfügbar.');
 });
 
-test('a source that came with a work says what is known about it', async () => {
+test('a source without anything above it says what is known about it', async () => {
   const sourceOrder = {
     kind: 'fact',
     review: 'checked',
@@ -251,9 +251,22 @@ test('a source that came with a work says what is known about it', async () => {
     sourceDate: '2024-03-01',
     medium: 'document',
   } as const;
-  const root = projectOf({ chronik: { record: { sourceOrder } } });
-  const ref = { boardId: 'root', nodeId: 'chronik' };
-  show(<ElementPanel {...unused} root={root} element={ref} onOpen={() => {}} onClose={() => {}} />);
+  const event = {
+    kind: 'event',
+    end: '',
+    participant: 'Die Stadt',
+    context: '',
+    level: '',
+    direction: 'open',
+    effect: 'Mehr Schiffe',
+  } as const;
+  const root = projectOf({ chronik: { record: { sourceOrder } }, bau: { record: { sourceOrder: event } } });
+  const panel = (nodeId: string) => (
+    <ElementPanel {...unused} root={root} element={{ boardId: 'root', nodeId }} onOpen={() => {}} onClose={() => {}} />
+  );
+  const { update } = show(panel('chronik'));
   await expect.element(page.getByText('Hafenverlag')).toBeVisible();
   await expect.element(page.getByText('S. 12')).toBeVisible();
+  update(panel('bau'));
+  await expect.element(page.getByText('Mehr Schiffe')).toBeVisible();
 });

@@ -11,7 +11,7 @@ import { editStandardElement } from '../../model/element/edit-element';
 import { resolveOpenTarget } from '../../model/pages/open-target';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
-import { CitedSource, PdfViewer, SaveFileButton } from '../../readers';
+import { LoneSource, PdfViewer, SaveFileButton } from '../../readers';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { NodeCard } from '../../ui/cards/node-card';
@@ -104,7 +104,7 @@ function ContentSheet({
       <KnownFacts {...{ root, item, project }}>
         <ElementDate {...{ root, item }} />
       </KnownFacts>
-      {sourceOrder?.kind === 'fact' && <CitedSource data={sourceOrder} />}
+      {sourceOrder && <LoneSource data={sourceOrder} />}
       <FunctionControls node={item.node} board={item.board} />
       {medium?.kind === 'page' && words}
       {medium && <MediumView {...{ root, medium, title }} element={refOf(item)} />}

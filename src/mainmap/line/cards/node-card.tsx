@@ -6,7 +6,7 @@ import { pageBehind } from '../../../model/desk/page-behind';
 import { elementPresentationOf } from '../../../model/records/element-presentation';
 import { functionalRecordOf } from '../../../model/records/functional-workspace';
 import { structuredBodySummary } from '../../../model/tool-records/structured-body';
-import { CitedSource, DeskPageElement, PdfDisclosure } from '../../../readers';
+import { DeskPageElement, LoneSource, PdfDisclosure } from '../../../readers';
 import { useLocale } from '../../../shell/language/locale';
 import { WorkPassCard } from '../../../tools';
 import { NodeCard } from '../../../ui/cards/node-card';
@@ -222,7 +222,7 @@ function OwnCard({ item, node, board }: ElementProps) {
           <NodeCard {...{ node, board, locale }} selected onPatch={(patch) => patchItem(map, item, patch)} />
         </div>
       )}
-      {sourceOrder?.kind === 'fact' && <CitedSource data={sourceOrder} />}
+      {sourceOrder && <LoneSource data={sourceOrder} />}
       {behind?.quote && <QuotedText text={behind.quote} />}
       {behind?.page && <DeskPageElement root={root} standard={behind.page} title={item.title} />}
       <KnownFacts root={root} item={{ node, board }} project={map.host()}>
