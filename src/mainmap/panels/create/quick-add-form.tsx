@@ -105,6 +105,7 @@ export function KindChoice({ onKind, onFiles, onApps, mediaOnly = false, childre
           </button>
         ))}
       </div>
+      {children && <ul className="k-list">{children}</ul>}
       <div className="k-small">
         <ul className="vx-quick-formats" lang="de" aria-label="Medienformate">
           {MEDIA_FORMATS.map(({ id, width, height, label }) => (
@@ -115,7 +116,6 @@ export function KindChoice({ onKind, onFiles, onApps, mediaOnly = false, childre
         </ul>
         <bdi>{words(KEEPS_FORMAT)}</bdi>
       </div>
-      {children && <ul className="k-list">{children}</ul>}
     </div>
   );
 }
