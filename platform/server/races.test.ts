@@ -52,6 +52,12 @@ it('keeps the words of a section that another window removes while its new cover
   // Told about it, one may publish it as a new section.
   expect((await publish({ title: 'Garten', text: 'Neues Beet', block: '' })).status).toBe(303);
   expect(await read()).toMatchObject({ line: [{ text: 'Neues Beet', materialIds: [] }], materials: [] });
+
+  const { lines } = await (await call('GET', '/api/foundation/public', { cookie })).json();
+  const own = lines.find(({ isOwner }: { isOwner: boolean }) => isOwner);
+  await call('POST', '/konto/entfernen', { cookie }, new URLSearchParams({ kind: 'line', id: own.id }));
+  const alone = await publish({ block: id, blockTitle: 'Hochbeet', text: 'Noch da', summary: 'Neu' });
+  expect(await alone.text()).toMatch(/value="Hochbeet".*>Noch da<.*value="Neu"/s);
 });
 
 it('adds nothing when the same comes again because its answer got lost', async () => {

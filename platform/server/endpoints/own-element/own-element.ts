@@ -82,10 +82,28 @@ const titleField = (call: Call, stored?: string) =>
 const textField = (call: Call, stored?: string) =>
   writtenField(call, { name: 'text', label: WORDS.text, most: LENGTHS.text, stored, rows: 8 });
 
+const headingField = (call: Call, stored?: string) =>
+  writtenField(call, { name: 'blockTitle', label: TEXTS.blockTitle, most: LENGTHS.blockTitle, stored, next: true });
+
+const newsField = (call: Call) =>
+  writtenField(call, {
+    name: 'summary',
+    label: TEXTS.summary,
+    most: LENGTHS.summary,
+    hint: TEXTS.summaryHint,
+    next: true,
+  });
+
+/** Another window may have begun or removed the line meanwhile. What was typed into other fields stays then, too. */
+const isTyped = ({ returned }: Call, name: keyof typeof LENGTHS): boolean => Boolean(returned?.fields[name]);
+
 /** A first publication is a picture, a title and a text. */
-const firstForm = (call: Call<Account>): Html => html`<p>${textOf(call, TEXTS.intro)}</p>
-${formFor(call, html`${fileField(call, 'cover')}${titleField(call)}${textField(call)}${fileField(call, 'files')}`)}
-${accountLink(call)}`;
+function firstForm(call: Call<Account>): Html {
+  const fields = html`${fileField(call, 'cover')}${titleField(call)}
+${isTyped(call, 'blockTitle') ? headingField(call) : undefined}${textField(call)}${fileField(call, 'files')}
+${isTyped(call, 'summary') ? newsField(call) : undefined}`;
+  return html`<p>${textOf(call, TEXTS.intro)}</p>${formFor(call, fields)}${accountLink(call)}`;
+}
 
 const headForm = (call: Call<Account>, line: PublishedLine): Html =>
   html`${newerWords(call, line.draft.title)}
@@ -93,13 +111,9 @@ ${formFor(call, html`${fileField(call, 'cover', lineCoverAsset(line)?.url)}${tit
 
 function sectionForm(call: Call<Account>, line: PublishedLine, section?: PublishedBlock): Html {
   const { title, text } = section ?? {};
-  const heading = { name: 'blockTitle', label: TEXTS.blockTitle, most: LENGTHS.blockTitle, stored: title, next: true };
-  const news = { name: 'summary', label: TEXTS.summary, most: LENGTHS.summary, hint: TEXTS.summaryHint, next: true };
-  // Another window has begun the line while this one was about to.
-  const hasTitle = call.returned?.fields.title !== undefined;
-  const fields = html`${hasTitle ? titleField(call) : undefined}${section ? picturesOf(line, section) : undefined}
-${writtenField(call, heading)}${textField(call, text)}
-${section ? undefined : fileField(call, 'files')}${writtenField(call, news)}`;
+  const fields = html`${isTyped(call, 'title') ? titleField(call) : undefined}
+${section ? picturesOf(line, section) : undefined}${headingField(call, title)}${textField(call, text)}
+${section ? undefined : fileField(call, 'files')}${newsField(call)}`;
   const published = section ? [title, text].filter(Boolean).join('\n') : line.draft.title;
   return html`${newerWords(call, published)}${formFor(call, fields, line, section)}`;
 }
