@@ -9,7 +9,7 @@ import type { CatalogueFilter } from '../../model/public-map/catalogue-filter';
 import type { SiteLineItem } from '../../model/public-map/site-line';
 import type { ElementPresentation } from '../../model/records/element-presentation';
 import type { MapItem } from '../items/map-item';
-import type { MapSearchResult } from '../operations/places/search-results';
+import type { MapSearchResult } from '../items/search-result';
 import type { QuickAddDraft } from '../panels/create/quick-add-draft';
 import type { ToolPanelId } from '../panels/panel-ids';
 import type { GlobalView } from '../standard/list-filters';

@@ -48,9 +48,7 @@ const lookup =
     findElement(root, ref) ?? refuse(code);
 
 export const locateElement = lookup('element-reference');
-export const locateFunctionalElement = lookup('functional-reference');
 export const locateMaplineElement = lookup('mapline-reference');
-export const locateFunctionalMapEntry = lookup('functional-map-reference');
 
 export function maplineOf(root: BoardDocument, ref: ElementRef): MaplineData {
   locateMaplineElement(root, ref);

@@ -156,9 +156,3 @@ export const moveElementToOrder = (
   targetId: string,
   surface?: Surface,
 ): BoardDocument => moveElements(root, [{ boardId, nodeId }], targetId, surface).root;
-
-export const moveElementsToOrder = (
-  root: BoardDocument,
-  refs: readonly ElementRef[],
-  targetId: string,
-): BoardDocument => moveElements(root, refs, targetId).root;

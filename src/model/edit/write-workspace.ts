@@ -1,5 +1,4 @@
 import { listOf, withoutRepeats } from '../../base/checks';
-import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
 import {
@@ -7,8 +6,7 @@ import {
   type FunctionalCategory,
   isFunctionalCategory,
 } from '../../content/categories/functional-categories';
-import { type FunctionalWorkspace, functionalWorkspaceOf } from '../records/functional-workspace';
-import { patchMainmap } from '../records/map/mainmap-document';
+import { functionalWorkspaceOf } from '../records/functional-workspace';
 import { type Draft, onRoot } from './edit-root';
 
 const isCategoryList = listOf(isFunctionalCategory, FUNCTIONAL_CATEGORIES.length);
@@ -21,9 +19,3 @@ export function showCategories(draft: Draft, categories: readonly FunctionalCate
 }
 
 export const setVisibleCategories = onRoot(showCategories);
-
-/** Replaces the project's functional workspace. */
-export const writeFunctionalWorkspace = onRoot((draft: Draft, functionalWorkspace: FunctionalWorkspace) => {
-  const { root } = draft;
-  draft.replaceRoot(patched(root, { mainmap: patchMainmap(root.mainmap, { functionalWorkspace }) }));
-});

@@ -1,7 +1,6 @@
 import { isReadableTime } from '../../base/dates';
 import { ownValue } from '../../base/lookup';
 import { memoizeWeak } from '../../base/memoize';
-import { refuse } from '../../base/refuse';
 import {
   MY_ELEMENTS_SORT_SCOPE,
   type StandardOrderKey,
@@ -10,18 +9,14 @@ import {
 import { MAGAZINE_PDF_PATH, MAGAZINE_SOURCE } from '../../content/library/magazine';
 import type { BoardTreeEntry } from '../board/tree';
 import type { BoardAsset, BoardDocument, NodeKind } from '../board/types';
-import { type ElementEntry, elementEntries, findElement } from '../edit/element-index';
+import { type ElementEntry, elementEntries } from '../edit/element-index';
 import { isStorageFrame, storageBoardIds } from '../edit/storage-boards';
 import { isArchived } from '../element/marks';
 import { isTask } from '../element/task';
-import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
+import { type ElementKey, elementKey } from '../records/element-ref';
 import { isRecognizedRecord } from '../records/functional-record';
 import type { PriorityScope } from '../records/map/mainmap-document';
 import type { StandardRecord } from '../records/standard-record';
-
-export function locateStandardElement(root: BoardDocument, ref: ElementRef): BoardTreeEntry {
-  return findElement(root, ref) ?? refuse('standard-reference-missing');
-}
 
 /** An element with the data that the rules of the orders use. */
 interface Candidate extends BoardTreeEntry {

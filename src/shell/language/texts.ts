@@ -11,24 +11,6 @@ export const LOCALE_NAMES: Readonly<Record<Locale, string>> = {
   es: 'Español',
 };
 
-export const APP_TAGLINE = localizedText(
-  'Korvo Ruv · Deine Welt. Deine Ordnung.',
-  'Korvo Ruv · Your world. Your order.',
-  'Korvo Ruv · Ton monde. Ton organisation.',
-  'Korvo Ruv · عالمك. نظامك.',
-  'Korvo Ruv · Senin dünyan. Senin düzenin.',
-  'Korvo Ruv · Tu mundo. Tu orden.',
-);
-
-export const APP_DESCRIPTION = localizedText(
-  'Bring zusammen, womit du arbeitest: Dokumente, Gedanken, Links und Medien in einem visuellen Arbeitsraum. Korvo Ruv als Web- und Android-Beta erleben.',
-  'Bring together what you work with: documents, thoughts, links and media in a visual workspace. Explore the Korvo Ruv web and Android beta.',
-  'Réunis tes documents, idées, liens et médias dans un espace de travail visuel. Découvre la bêta web et Android de Korvo Ruv.',
-  'اجمع مستنداتك وأفكارك وروابطك ووسائطك في مساحة عمل مرئية. جرّب Korvo Ruv على الويب وأندرويد.',
-  'Belgelerini, düşüncelerini, bağlantılarını ve medyanı görsel bir çalışma alanında bir araya getir. Korvo Ruv web ve Android betasını keşfet.',
-  'Reúne documentos, ideas, enlaces y medios en un espacio de trabajo visual. Descubre la beta web y Android de Korvo Ruv.',
-);
-
 /** Texts shared by many screens. Texts of a single screen belong in its own table. */
 export const UI_TEXTS = {
   account: localizedText('Konto', 'Account', 'Compte', 'الحساب', 'Hesap', 'Cuenta'),

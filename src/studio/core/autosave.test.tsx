@@ -95,12 +95,14 @@ test('an immediate change is saved at once, and only once', async () => {
   await expect.poll(() => noticeInSight(notices.getState())?.text).toContain('bed');
 });
 
-test('the project is saved when the page is left', async () => {
+test.each([
+  ['the phone hides the page', () => document.dispatchEvent(new Event('visibilitychange'))],
+  ['the page is left', () => window.dispatchEvent(new Event('pagehide'))],
+])('the project is saved when %s', async (_, leave) => {
   const { call } = openGarden();
   call('Beete');
   vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
-  document.dispatchEvent(new Event('visibilitychange'));
-  window.dispatchEvent(new Event('pagehide'));
+  leave();
   await pass(0);
   expect(saved).toEqual(['Beete']);
 });

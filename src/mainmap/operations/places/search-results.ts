@@ -4,7 +4,6 @@ import { findTwins } from '../../../model/board/tree';
 import type { Draft } from '../../../model/edit/edit-root';
 import { addToPriorityScope, addToScope } from '../../../model/edit/select-elements';
 import { pageItemKey } from '../../../model/map/map-grid';
-import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { changeProject } from '../../../ui/change-project';
 import { showTile } from '../../camera/move-camera';
@@ -12,6 +11,7 @@ import { pageKey } from '../../camera/view-keys';
 import { findItem } from '../../items/find-item';
 import { type MapItem, refOfItem } from '../../items/map-item';
 import { nodeItem } from '../../items/node-item';
+import type { MapSearchResult } from '../../items/search-result';
 import { publicElementItem } from '../../items/system-items';
 import type { MapHandle } from '../../state/map-handle';
 import { say } from '../say';
@@ -21,18 +21,6 @@ import { openPublicEntry } from './catalogue';
 import { openItemLine } from './open-line';
 import { openPanel, openPdf } from './panels';
 import { openWebsite } from './websites';
-
-/** A search result. The first field that is set determines its kind. */
-export interface MapSearchResult {
-  systemId?: string;
-  nodeId?: string;
-  boardId?: string;
-  element?: CatalogueEntry;
-  pdf?: string;
-  url?: string;
-  title: string;
-  body?: string;
-}
 
 /** The item behind a result, if it is one. */
 export function itemOfResult({ store, host }: MapHandle, result: MapSearchResult): MapItem | undefined {

@@ -1,8 +1,9 @@
 import { onRoot } from '../../../model/edit/edit-root';
 import { chooseForMap, unchooseForMap } from '../../../model/edit/select-elements';
 import { changeProject } from '../../../ui/change-project';
+import type { MapSearchResult } from '../../items/search-result';
 import type { MapHandle } from '../../state/map-handle';
-import { itemOfResult, type MapSearchResult } from '../places/search-results';
+import { itemOfResult } from '../places/search-results';
 import { changeSettings } from '../settings';
 
 /** Whether an item is among those that the elements plane shows first. */
