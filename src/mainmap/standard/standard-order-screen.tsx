@@ -182,6 +182,8 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
     if (event.key.startsWith('Arrow')) event.stopPropagation();
   };
 
+  /** Somebody has asked for a form, and sees nothing else. It says itself why it can't be saved. */
+  const isWriting = capture === 'asked' || editedKey !== null;
   const planeButton = isCollecting ? 'toOrder' : 'toElements';
   const emptyText = emptyTextOf(filter, wanted);
   return (
@@ -192,7 +194,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
       data-vx-control
       data-standard-order={categoryKey}
       data-plane={plane}
-      data-writing={capture === 'asked' || editedKey !== null ? 'alone' : capture !== null || undefined}
+      data-writing={isWriting ? 'alone' : capture !== null || undefined}
       onKeyDown={onKeyDown}
       onInput={clearTrouble}
       {...swipe}
@@ -246,7 +248,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
               category={categoryKey}
               day={day}
               isFocused={capture === 'asked'}
-              trouble={trouble}
+              trouble={isWriting || trouble?.field ? trouble : undefined}
               onChange={(operation, name) => change(operation, STANDARD_ORDER_LABELS.captured, name)}
               onSaved={(form) => {
                 if (MARKED_VIEWS[view]) onGlobalViewChange?.('all');
@@ -300,7 +302,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
         </div>
       </div>
       <p className="trouble" role="alert">
-        {!trouble?.field && trouble?.text}
+        {!isWriting && !trouble?.field && trouble?.text}
       </p>
     </section>
   );
