@@ -126,7 +126,8 @@ function createPageHistory() {
   function write(): void {
     if (base < here || place.number === here) put('replaceState', here);
     else if (readPlace(history.state, '').number === undefined) mark();
-    if (here < place.number && isLateForEntry()) {
+    // A page gets its entry at once, since its address has to be right.
+    if (onlyOpeningsAbove(place, here) && isLateForEntry()) {
       base = here;
       if (here < highest) step(1, 'entering');
       return;
