@@ -4,7 +4,14 @@ import './debian/adapt-playwright.mjs';
 
 export type Engine = 'firefox' | 'webkit';
 
-/** Runs tests in Firefox or WebKit. Where it isn't installed, it has no path. */
+/**
+ * Runs tests in Firefox or WebKit. Where it isn't installed, it has no path. With Debian's packages, these fail for no
+ * fault of the app:
+ * - `home/start`, "loads little script", and `public/community`, "a project has a page": WebKit's driver doesn't tell when
+ *   a request has ended, nor the status of an answer.
+ * - `home/lost-files`: neither can be started with a stored profile.
+ * - Whatever scrolls with a finger: touches of a driver don't scroll.
+ */
 export function engineProject(name: Engine): Project {
   // Each process of Playwright reads the configuration, and only the first one has to search.
   const variable = `KORVO_${name.toUpperCase()}`;

@@ -89,6 +89,7 @@ class Page:
         view.connect('load-changed', self.on_load)
         view.connect('load-failed', self.on_failure)
         view.get_back_forward_list().connect('changed', self.on_step)
+        view.connect('notify::uri', self.on_step)
         view.connect('create', lambda *_: Page(context, self).view)
         view.connect('close', lambda _: self.close())
         view.connect('run-file-chooser', self.on_chooser)
@@ -149,7 +150,7 @@ class Page:
         return True
 
     def on_step(self, *_):
-        """The page has added an entry to its history, or a step has led to one."""
+        """The page has changed its address or its history, or a step has led through it."""
         if not self.navigation: tell('browsingContext.historyUpdated', context=self.id, url=self.view.get_uri())
 
     def on_message(self, type, text):
