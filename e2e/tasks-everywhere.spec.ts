@@ -95,6 +95,7 @@ test('a weekly task moves on by a week, wherever it is ticked off', async ({ pag
   const inAgenda = page.getByRole('button', { name: 'Aufgabe · Blumen gießen' });
   await page.goto('/?map=agenda');
   await expect(inAgenda).toContainText('8. Jan. 2035');
+  await pauseAfterTap(page);
   await button(page, 'Erledigt · Blumen gießen').click();
   await expect(inAgenda).toContainText('15. Jan. 2035');
   await saved(page);
