@@ -4,13 +4,13 @@ test.skip(({ launchOptions }) => !launchOptions.executablePath, "This browser is
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first().click();
 
-async function openCanvas(page: Page): Promise<void> {
+async function openPlace(page: Page, name: string): Promise<void> {
   await press(page, 'Ebenen');
-  await press(page, 'Freie Fläche');
+  await press(page, name);
 }
 
-async function upload(page: Page, kind: string, file: string): Promise<void> {
-  await page.goto(`/?map=upload-${kind}`);
+async function upload(page: Page, place: string, file: string): Promise<void> {
+  await openPlace(page, place);
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'Dateien hochladen');
   await (await chooser).setFiles(file);
@@ -35,16 +35,17 @@ test.beforeEach(async ({ page }, { project }) => {
 /** Where engines differ most: storage, PDFs, pictures, fields for dates, and what lies above the page. */
 test('a note, an appointment, a photo, an invoice and a public line', async ({ page }) => {
   await page.goto('/');
-  await openCanvas(page);
+  await openPlace(page, 'Freie Fläche');
   await press(page, 'Überspringen');
   await page.getByPlaceholder('Etwas festhalten').fill('Brot');
   await page.keyboard.press('Enter');
   await expect(page.locator('.vx-save-saved')).toBeVisible();
   await page.reload();
-  await openCanvas(page);
+  await openPlace(page, 'Freie Fläche');
   await expect(page.locator('[data-node-id][aria-label="Brot"]')).toBeVisible();
 
-  await page.goto('/?map=agenda');
+  await press(page, 'Kacheln');
+  await openPlace(page, 'Agenda');
   await press(page, 'Eintrag anlegen');
   await press(page, 'Termin');
   await page.getByLabel('Titel').fill('Zahnarzt');
@@ -54,12 +55,12 @@ test('a note, an appointment, a photo, an invoice and a public line', async ({ p
   await expect(page.getByText('Eingetragen · Zahnarzt')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Termin · Zahnarzt' })).toContainText('29. Dez. 2099 · 08:15');
 
-  await upload(page, 'media', 'art/screens/map.jpg');
+  await upload(page, 'Medien', 'art/screens/map.jpg');
   const photo = page.locator('[data-workspace-uploads] img').first();
   await expect.poll(() => photo.evaluate((picture: HTMLImageElement) => picture.naturalWidth)).toBeGreaterThan(1);
 
   // Its name comes from the text inside.
-  await upload(page, 'documents', 'src/testing/papers/rechnung.pdf');
+  await upload(page, 'Dokumente', 'src/testing/papers/rechnung.pdf');
   await expect(page.getByRole('button', { name: /^Rechnung 2026/ })).toBeVisible();
 
   await page.goto('/plexa/app?lang=de&map=public-lines');
