@@ -72,23 +72,7 @@ export const OWN_ELEMENT_TEXTS = {
     'Line’ını toplayan herkes için bir cümle.',
     'Una frase para quienes han reunido tu Line.',
   ),
-  accept: t(
-    'Ich halte mich an die Regeln.',
-    'I will keep to the rules.',
-    'Je respecterai les règles.',
-    'سألتزم بالقواعد.',
-    'Kurallara uyacağım.',
-    'Respetaré las normas.',
-  ),
   rules: t('Regeln lesen', 'Read the rules', 'Lire les règles', 'اقرأ القواعد', 'Kuralları oku', 'Leer las normas'),
-  age16: t(
-    'Ich bin mindestens 16 Jahre alt.',
-    'I am at least 16 years old.',
-    'J’ai au moins 16 ans.',
-    'عمري 16 سنة على الأقل.',
-    'En az 16 yaşındayım.',
-    'Tengo al menos 16 años.',
-  ),
   publish: t('Veröffentlichen', 'Publish', 'Publier', 'نشر', 'Yayımla', 'Publicar'),
   blocks: t('Veröffentlicht', 'Published', 'Publié', 'منشور', 'Yayımlanmış', 'Publicado'),
   noBlocks: t(

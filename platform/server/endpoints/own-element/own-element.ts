@@ -3,6 +3,7 @@ import { WORDS } from '../../../../src/content/texts/words';
 import { YOUR_ELEMENT_LABEL } from '../../../../src/content/texts/workspace-labels';
 import { isPicture, lineCoverAsset, lineUrl, resolveMaterials } from '../../../../src/model/lines/line-reference';
 import type { LinePublication, PublishedBlock, PublishedLine } from '../../../../src/model/lines/published-line';
+import { MODERATION_TEXTS } from '../../../../src/online/community/community-texts';
 import { LINE_READER_LABELS } from '../../../../src/online/lines/reader-texts';
 import { sanitizeReturnPath, WORKSPACE_APP_PATH } from '../../../../src/online/return-path';
 import { localizeLink } from '../../../../src/shell/language/locale';
@@ -141,8 +142,8 @@ ${fields}${termsAccepted ? undefined : termsBoxes(call)}
 
 const termsBoxes = (
   call: Call,
-): Html => html`<label><input type="checkbox" name="accept" value="1" required> ${textOf(call, TEXTS.accept)}</label>
-<label><input type="checkbox" name="age16" value="1" required> ${textOf(call, TEXTS.age16)}</label>
+): Html => html`<label><input type="checkbox" name="accept" value="1" required> ${textOf(call, MODERATION_TEXTS.accept)}</label>
+<label><input type="checkbox" name="age16" value="1" required> ${textOf(call, MODERATION_TEXTS.age)}</label>
 <a href="${localizeLink('/regeln', localeOf(call.request))}">${textOf(call, TEXTS.rules)}</a>`;
 
 /** What is published, as its readers see it, with the ways to change it. */
