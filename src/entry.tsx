@@ -11,7 +11,7 @@ import { detectInitialLocale } from './shell/language/initial-locale';
 import { LocaleProvider } from './shell/language/locale';
 import { applyNativeInsets } from './shell/native/native-insets';
 import { RecoveryBoundary } from './shell/recovery-boundary';
-import { loadActiveEarly } from './studio/core/active-project';
+import { loadActiveEarly } from './studio/core/projects/active-project';
 import { Studio } from './studio/studio';
 import { lazyScreen } from './ui/lazy-screen';
 import { applyPageRules } from './ui/page-rules';

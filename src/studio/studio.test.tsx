@@ -8,7 +8,7 @@ import { boardOf, element } from '../testing/boards';
 import { startAt } from '../testing/history-steps';
 import { show } from '../testing/show';
 import { pageHistory } from '../ui/overlay/history';
-import { activeProject, isUsableEarly, setActiveProject } from './core/active-project';
+import { activeProject, isUsableEarly, setActiveProject } from './core/projects/active-project';
 import { Studio } from './studio';
 
 /** Ends the wait for the database in which each test begins. */

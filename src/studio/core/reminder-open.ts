@@ -1,6 +1,6 @@
 import { isPlainObject } from '../../base/json';
 import { findTreeEntry } from '../../model/board/tree';
-import type { Projects } from './projects';
+import type { Projects } from './projects/projects';
 import type { StudioStore } from './store';
 
 declare global {

@@ -7,14 +7,14 @@ import { loadAhead } from '../../ui/load-ahead';
 import { tellMissingParts } from '../../ui/notices/missing-part';
 import { closeNotices } from '../../ui/notices/notices';
 import type { DocumentChangeMode } from '../../ui/tiles-view-props';
-import { activeProject } from './active-project';
-import { createAutosave, type SaveBoard } from './autosave';
-import { createCapture } from './capture';
-import { followTimeZone } from './follow-time-zone';
+import { createCapture } from './adding/capture';
 import { layOutCanvas } from './lay-out-canvas';
-import { createProjectFiles } from './project-files';
-import { createProjects } from './projects';
+import { activeProject } from './projects/active-project';
+import { createProjectFiles } from './projects/project-files';
+import { createProjects } from './projects/projects';
 import { openReminders } from './reminder-open';
+import { createAutosave, type SaveBoard } from './saving/autosave';
+import { followTimeZone } from './saving/follow-time-zone';
 import { createStudioStore } from './store';
 
 export type Studio = ReturnType<typeof createStudio>;
@@ -102,7 +102,7 @@ export function createStudio(save?: SaveBoard) {
 }
 
 /** Loaded ahead, since the connection may be gone when they are needed. */
-const loadSaveNotices = () => import('./save-notices');
+const loadSaveNotices = () => import('./saving/save-notices');
 
 /** An empty project for the first page while the last one is loading. With its id, the page stays when that is there. */
 function standIn(): BoardDocument {

@@ -18,7 +18,7 @@ import { hasPanelsBeside } from '../canvas/commands/camera';
 import { keepSelectionInSight } from '../canvas/commands/keep-in-sight';
 import { arrangeSelection, changeEdge, nestSelection, patchCard, patchSelection } from '../canvas/commands/selection';
 import { useBoard, useCanvas, useSelectedEdge, useSelectedNodes, useSelection } from '../canvas/use-canvas';
-import { frameSelection } from '../core/additions';
+import { frameSelection } from '../core/adding/additions';
 import { connectedNames } from '../core/card-name';
 import { openSubBoard } from '../core/open-sub-board';
 import { useStudio } from '../view/studio-context';

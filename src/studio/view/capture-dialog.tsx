@@ -3,9 +3,9 @@ import { CAPTURE_DIALOG_TEXTS as TEXTS } from '../../content/texts/studio-texts'
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { Modal } from '../../ui/overlay/modal';
-import type { CaptureRequest } from '../core/capture';
-import { type Recording, recordSound } from '../core/record-sound';
-import { takePhoto } from '../core/take-photo';
+import type { CaptureRequest } from '../core/adding/capture';
+import { type Recording, recordSound } from '../core/adding/record-sound';
+import { takePhoto } from '../core/adding/take-photo';
 
 export function CaptureDialog({ device, stream, onDone, onCancel }: CaptureRequest) {
   const { p } = useLocale();

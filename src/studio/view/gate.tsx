@@ -2,7 +2,7 @@ import { studioLabel } from '../../content/texts/studio-labels';
 import { useLocale } from '../../shell/language/locale';
 import { Loading } from '../../ui/pieces/loading';
 import { OpeningGround } from '../../workspace';
-import { activeProject } from '../core/active-project';
+import { activeProject } from '../core/projects/active-project';
 
 /** Shown until the project is loaded. After an error it offers to try again. */
 export function Gate({ failed, onRetry }: { failed: boolean; onRetry(): void }) {

@@ -11,9 +11,9 @@ import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject } from '../../ui/change-project';
 import { offerUndo } from '../../ui/notices/offer-undo';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
-import { addRecording } from '../core/add-recording';
-import { addToBoard, connectOnBoard } from '../core/additions';
-import { acceptedTypes, pickMedia } from '../core/media';
+import { addRecording } from '../core/adding/add-recording';
+import { addToBoard, connectOnBoard } from '../core/adding/additions';
+import { acceptedTypes, pickMedia } from '../core/adding/media';
 import { openSubBoard } from '../core/open-sub-board';
 import { patchNodeByHand } from '../core/patch-node';
 import type { Studio } from '../core/studio';
@@ -65,7 +65,8 @@ export const mapActions = memoizeWeak((studio: Studio) => {
       else if (node) openSubBoard(studio, node);
     },
     onPublicDesign: () => void import('../core/open-map').then((module) => module.openPublicDesign(studio)),
-    onPinPublic: (entry) => import('../core/pin-public-entry').then((module) => module.pinPublicEntry(studio, entry)),
+    onPinPublic: (entry) =>
+      import('../core/adding/pin-public-entry').then((module) => module.pinPublicEntry(studio, entry)),
     onSelection(selection) {
       const now = store.getState().selection;
       const isSame = now.length === selection.length && now.every((id, at) => id === selection[at]);

@@ -3,7 +3,7 @@ import { useStore } from 'zustand';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { useLocale } from '../../shell/language/locale';
 import { NoticeRegion } from '../../ui/notices/notice-region';
-import type { Autosave } from '../core/autosave';
+import type { Autosave } from '../core/saving/autosave';
 import type { StudioStore } from '../core/store';
 
 /** Waits shorter than this, in milliseconds, aren't shown. */

@@ -1,6 +1,6 @@
 import { useStore } from 'zustand';
 import { lazyScreen } from '../../ui/lazy-screen';
-import type { Capture } from '../core/capture';
+import type { Capture } from '../core/adding/capture';
 
 const CaptureDialog = lazyScreen(() => import('./capture-dialog').then((module) => module.CaptureDialog));
 

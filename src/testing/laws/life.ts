@@ -8,10 +8,10 @@ import { loadProject } from '../../model/store/load-project';
 import { continueProject, saveProject } from '../../model/store/save-project';
 import type { SaveSession } from '../../model/store/types';
 import { updateRecord } from '../../model/store/update-record';
-import { createAutosave } from '../../studio/core/autosave';
 import { layOutCanvas } from '../../studio/core/lay-out-canvas';
+import { tidied } from '../../studio/core/projects/tidied';
+import { createAutosave } from '../../studio/core/saving/autosave';
 import { createStudioStore } from '../../studio/core/store';
-import { tidied } from '../../studio/core/tidied';
 import type { Chance } from '../random-project';
 import { same, seen, stored } from './laws';
 

@@ -6,7 +6,7 @@ import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { NOTICE_TIME } from '../../../ui/notices/notices';
-import { connectOnBoard } from '../../core/additions';
+import { connectOnBoard } from '../../core/adding/additions';
 import { cardName } from '../../core/card-name';
 import type { Canvas } from '../canvas';
 import { CANVAS_LABELS } from '../canvas-labels';

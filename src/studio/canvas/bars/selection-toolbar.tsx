@@ -4,7 +4,7 @@ import { isStorageFrame } from '../../../model/edit/storage-boards';
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
-import { frameSelection } from '../../core/additions';
+import { frameSelection } from '../../core/adding/additions';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { openPanel } from '../commands/panels';
 import { deleteSelection, duplicateSelection, toggleLock } from '../commands/selection';

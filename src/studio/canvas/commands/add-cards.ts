@@ -10,7 +10,7 @@ import { type Draft, editRoot } from '../../../model/edit/edit-root';
 import { BOARD_LIMITS } from '../../../model/records/limits';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
-import { insertFiles } from '../../core/media';
+import { insertFiles } from '../../core/adding/media';
 import type { Canvas } from '../canvas';
 import { middleOf } from './camera';
 import { growCards } from './grow-cards';

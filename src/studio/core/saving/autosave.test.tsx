@@ -1,12 +1,12 @@
 import { flushSync } from 'react-dom';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { BoardDocument } from '../../model/board/types';
-import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
-import { boardOf, element } from '../../testing/boards';
-import { show } from '../../testing/show';
-import { TextInput } from '../../ui/fields/text-input';
-import { noticeInSight, notices } from '../../ui/notices/notices';
-import { createStudio } from './studio';
+import type { BoardDocument } from '../../../model/board/types';
+import { boardTreeToGraph } from '../../../model/convert/board-tree-to-graph';
+import { boardOf, element } from '../../../testing/boards';
+import { show } from '../../../testing/show';
+import { TextInput } from '../../../ui/fields/text-input';
+import { noticeInSight, notices } from '../../../ui/notices/notices';
+import { createStudio } from '../studio';
 
 /** Titles of the saved projects, in order. */
 let saved: string[];

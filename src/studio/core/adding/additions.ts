@@ -1,13 +1,13 @@
-import type { Point } from '../../base/geometry';
-import { studioLabel } from '../../content/texts/studio-labels';
-import type { BoardNode, BoardView, NodeKind } from '../../model/board/types';
-import { addNode } from '../../model/canvas/add-node';
-import { connectNodes } from '../../model/canvas/connect-nodes';
-import { frameNodes } from '../../model/canvas/frame-nodes';
-import { editRoot } from '../../model/edit/edit-root';
-import { pageLocale } from '../../shell/language/page-locale';
-import { changeProject } from '../../ui/change-project';
-import type { Studio } from './studio';
+import type { Point } from '../../../base/geometry';
+import { studioLabel } from '../../../content/texts/studio-labels';
+import type { BoardNode, BoardView, NodeKind } from '../../../model/board/types';
+import { addNode } from '../../../model/canvas/add-node';
+import { connectNodes } from '../../../model/canvas/connect-nodes';
+import { frameNodes } from '../../../model/canvas/frame-nodes';
+import { editRoot } from '../../../model/edit/edit-root';
+import { pageLocale } from '../../../shell/language/page-locale';
+import { changeProject } from '../../../ui/change-project';
+import type { Studio } from '../studio';
 
 /** Counts the requests for the map's note editor. */
 let notesAsked = 0;

@@ -1,26 +1,26 @@
-import { isPlainObject } from '../../base/json';
-import { textForLocale } from '../../base/languages';
-import { errorCode, refuse } from '../../base/refuse';
-import { isolated } from '../../base/text';
-import { SHOW_ON_CANVAS } from '../../content/texts/open-map-labels';
-import { INSTALLED_BEFORE, TAKEN_LABEL } from '../../content/texts/take-labels';
-import type { BoardDocument } from '../../model/board/types';
-import { validateBoardTree } from '../../model/board/validate-tree';
-import { newCards } from '../../model/canvas/new-cards';
-import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
-import { findElement } from '../../model/edit/element-index';
-import type { ProjectGraph } from '../../model/graph/types';
-import { validateGraph } from '../../model/graph/validate-graph';
-import { installElementPackage } from '../../model/packages/install-package';
-import { separateNewCards } from '../../model/script/free-places';
-import { makeRoom } from '../../model/script/make-room';
-import { addPortals } from '../../model/script/portals';
-import { pageLocale } from '../../shell/language/page-locale';
-import { NOTICE_TIME, type NoticeAction, showNotice } from '../../ui/notices/notices';
-import { offerUndo } from '../../ui/notices/offer-undo';
-import { showRefusal } from '../../ui/notices/refusal';
-import { showOnCanvas } from './show-on-canvas';
-import type { StudioStore } from './store';
+import { isPlainObject } from '../../../base/json';
+import { textForLocale } from '../../../base/languages';
+import { errorCode, refuse } from '../../../base/refuse';
+import { isolated } from '../../../base/text';
+import { SHOW_ON_CANVAS } from '../../../content/texts/open-map-labels';
+import { INSTALLED_BEFORE, TAKEN_LABEL } from '../../../content/texts/take-labels';
+import type { BoardDocument } from '../../../model/board/types';
+import { validateBoardTree } from '../../../model/board/validate-tree';
+import { newCards } from '../../../model/canvas/new-cards';
+import { graphToBoardTree } from '../../../model/convert/graph-to-board-tree';
+import { findElement } from '../../../model/edit/element-index';
+import type { ProjectGraph } from '../../../model/graph/types';
+import { validateGraph } from '../../../model/graph/validate-graph';
+import { installElementPackage } from '../../../model/packages/install-package';
+import { separateNewCards } from '../../../model/script/free-places';
+import { makeRoom } from '../../../model/script/make-room';
+import { addPortals } from '../../../model/script/portals';
+import { pageLocale } from '../../../shell/language/page-locale';
+import { NOTICE_TIME, type NoticeAction, showNotice } from '../../../ui/notices/notices';
+import { offerUndo } from '../../../ui/notices/offer-undo';
+import { showRefusal } from '../../../ui/notices/refusal';
+import { showOnCanvas } from '../show-on-canvas';
+import type { StudioStore } from '../store';
 
 /** Reads our own boards and graphs, and packs from the maker's tool. */
 export async function readProject(value: unknown): Promise<BoardDocument> {
@@ -36,7 +36,7 @@ export async function readProject(value: unknown): Promise<BoardDocument> {
 async function readBoards(value: unknown): Promise<BoardDocument> {
   if (isPlainObject(value) && value.format === 'plexa') return validateBoardTree(value);
   if (isPlainObject(value) && value.schemaVersion !== undefined) {
-    const { boardFromElementPack } = await import('../../model/packages/studio-pack');
+    const { boardFromElementPack } = await import('../../../model/packages/studio-pack');
     return boardFromElementPack(value);
   }
   if (isLaidOut(value)) {

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
-import { boardOf, element } from '../../testing/boards';
-import { outcome } from '../../testing/outcome';
-import { propsFor } from '../../testing/studio-for';
-import { noticeInSight, notices } from '../../ui/notices/notices';
+import { boardOf, element } from '../../../testing/boards';
+import { outcome } from '../../../testing/outcome';
+import { propsFor } from '../../../testing/studio-for';
+import { noticeInSight, notices } from '../../../ui/notices/notices';
 import { frameSelection } from './additions';
 
 beforeEach(() => {

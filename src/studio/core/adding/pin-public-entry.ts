@@ -1,8 +1,8 @@
-import { refuse } from '../../base/refuse';
-import { importPublicMapEntry } from '../../model/catalogue-import/copy-public-entry';
-import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
-import { loadPicture } from '../../shell/files/load-picture';
-import type { Studio } from './studio';
+import { refuse } from '../../../base/refuse';
+import { importPublicMapEntry } from '../../../model/catalogue-import/copy-public-entry';
+import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
+import { loadPicture } from '../../../shell/files/load-picture';
+import type { Studio } from '../studio';
 
 /** Copies a public entry into the open project. Throws "media" for missing pictures, "conflict" after other changes. */
 export async function pinPublicEntry({ store, host }: Studio, entry: CatalogueEntry): Promise<void> {

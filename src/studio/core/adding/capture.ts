@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla';
-import { ModelError, refuse } from '../../base/refuse';
-import type { CaptureOutcome } from '../../ui/tiles-view-props';
+import { ModelError, refuse } from '../../../base/refuse';
+import type { CaptureOutcome } from '../../../ui/tiles-view-props';
 
 export type CaptureDevice = CaptureOutcome['action'];
 

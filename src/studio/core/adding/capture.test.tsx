@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { boardOf } from '../../testing/boards';
-import { propsFor, studioFor } from '../../testing/studio-for';
-import { requestBack } from '../../ui/overlay/layers';
-import { Inert } from '../view/inert';
+import { boardOf } from '../../../testing/boards';
+import { propsFor, studioFor } from '../../../testing/studio-for';
+import { requestBack } from '../../../ui/overlay/layers';
+import { Inert } from '../../view/inert';
 
 /** The permission prompt, with functions to answer it. */
 let prompts: { allow(stream: MediaStream): void; refuse(reason: Error): void }[];

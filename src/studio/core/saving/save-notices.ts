@@ -1,12 +1,12 @@
-import { localizedText, textForLocale } from '../../base/languages';
-import { errorCode } from '../../base/refuse';
-import { fillText } from '../../base/text';
-import { pageLocale } from '../../shell/language/page-locale';
-import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
+import { localizedText, textForLocale } from '../../../base/languages';
+import { errorCode } from '../../../base/refuse';
+import { fillText } from '../../../base/text';
+import { pageLocale } from '../../../shell/language/page-locale';
+import { NOTICE_TIME, showNotice } from '../../../ui/notices/notices';
+import type { ProjectFiles } from '../projects/project-files';
+import type { Projects } from '../projects/projects';
+import type { StudioStore } from '../store';
 import type { Autosave } from './autosave';
-import type { ProjectFiles } from './project-files';
-import type { Projects } from './projects';
-import type { StudioStore } from './store';
 
 // Loads after the first screen, as soon as the page is idle.
 

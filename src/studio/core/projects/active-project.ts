@@ -1,8 +1,8 @@
-import type { BoardDocument } from '../../model/board/types';
-import { openProject, PROJECT_KEY } from '../../shell/open-project';
-import { loadProject } from '../../shell/projects';
-import { pageStore, readStoredText, writeStoredText } from '../../shell/stored';
-import { opensOnSearch } from '../../workspace';
+import type { BoardDocument } from '../../../model/board/types';
+import { openProject, PROJECT_KEY } from '../../../shell/open-project';
+import { loadProject } from '../../../shell/projects';
+import { pageStore, readStoredText, writeStoredText } from '../../../shell/stored';
+import { opensOnSearch } from '../../../workspace';
 
 /** Each tab opens its own last project again after a reload, even if another project was opened elsewhere since. */
 export const activeProject = (): string | undefined =>

@@ -1,23 +1,23 @@
-import { refuse } from '../../base/refuse';
-import { freeName } from '../../base/text';
-import { studioLabel } from '../../content/texts/studio-labels';
-import { createBoard } from '../../model/board/create';
-import type { BoardDocument } from '../../model/board/types';
-import { withViewsOf } from '../../model/board/with-views';
-import { copyProject } from '../../model/convert/copy-project';
-import { rowOf } from '../../model/store/list-projects';
-import { recordBehind } from '../../model/store/open-record';
-import type { ProjectRow } from '../../model/store/types';
-import { pageLocale } from '../../shell/language/page-locale';
-import { listProjects, loadProject } from '../../shell/projects';
-import { pageStore, readStoredText, writeStoredText } from '../../shell/stored';
-import { NOTICE_TIME, type NoticeAction, showNotice } from '../../ui/notices/notices';
-import { pageHistory } from '../../ui/overlay/history';
+import { refuse } from '../../../base/refuse';
+import { freeName } from '../../../base/text';
+import { studioLabel } from '../../../content/texts/studio-labels';
+import { createBoard } from '../../../model/board/create';
+import type { BoardDocument } from '../../../model/board/types';
+import { withViewsOf } from '../../../model/board/with-views';
+import { copyProject } from '../../../model/convert/copy-project';
+import { rowOf } from '../../../model/store/list-projects';
+import { recordBehind } from '../../../model/store/open-record';
+import type { ProjectRow } from '../../../model/store/types';
+import { pageLocale } from '../../../shell/language/page-locale';
+import { listProjects, loadProject } from '../../../shell/projects';
+import { pageStore, readStoredText, writeStoredText } from '../../../shell/stored';
+import { NOTICE_TIME, type NoticeAction, showNotice } from '../../../ui/notices/notices';
+import { pageHistory } from '../../../ui/overlay/history';
+import { notify } from '../notify';
+import type { Autosave } from '../saving/autosave';
+import type { StudioStore } from '../store';
 import { activeProject, loadActive, setActiveProject } from './active-project';
 import { addToolOutputs } from './add-tool-outputs';
-import type { Autosave } from './autosave';
-import { notify } from './notify';
-import type { StudioStore } from './store';
 import { tidied } from './tidied';
 
 /** Storage key of the first project, which this tab has created. */
@@ -205,7 +205,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
       const own = getRoot();
       if (!newer || own.id !== id) return;
       show(newer);
-      const { tellNewerLoaded } = await import('./save-notices');
+      const { tellNewerLoaded } = await import('../saving/save-notices');
       tellNewerLoaded(() => void openCopy(own));
     },
   };

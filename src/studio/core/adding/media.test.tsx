@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { boardOf, element } from '../../testing/boards';
-import { propsFor } from '../../testing/studio-for';
-import { noticeInSight, notices } from '../../ui/notices/notices';
+import { boardOf, element } from '../../../testing/boards';
+import { propsFor } from '../../../testing/studio-for';
+import { noticeInSight, notices } from '../../../ui/notices/notices';
 import { insertFiles } from './media';
 
 beforeEach(() => {

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
-import type { BoardDocument } from '../../model/board/types';
-import { boardOf } from '../../testing/boards';
+import type { BoardDocument } from '../../../model/board/types';
+import { boardOf } from '../../../testing/boards';
+import type { Studio } from '../studio';
 import { pinPublicEntry } from './pin-public-entry';
-import type { Studio } from './studio';
 
 const PNG = new Uint8Array([137, 80, 78, 71, 13, 10, 26, 10]);
 const ENTRY = { id: 'public-x', title: 'Eiche', body: '', source: '', image: '/eiche.png' };

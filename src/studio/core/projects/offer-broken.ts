@@ -1,13 +1,13 @@
-import { localizedText, textForLocale } from '../../base/languages';
-import { fillText, isolated } from '../../base/text';
-import { studioLabel } from '../../content/texts/studio-labels';
-import type { BrokenProject } from '../../model/store/types';
-import { saveJson } from '../../shell/files/save-file';
-import { pageLocale } from '../../shell/language/page-locale';
-import { removeDamagedChanges } from '../../shell/projects';
-import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
-import { notify } from './notify';
-import { SAVE_AS_FILE } from './save-notices';
+import { localizedText, textForLocale } from '../../../base/languages';
+import { fillText, isolated } from '../../../base/text';
+import { studioLabel } from '../../../content/texts/studio-labels';
+import type { BrokenProject } from '../../../model/store/types';
+import { saveJson } from '../../../shell/files/save-file';
+import { pageLocale } from '../../../shell/language/page-locale';
+import { removeDamagedChanges } from '../../../shell/projects';
+import { NOTICE_TIME, showNotice } from '../../../ui/notices/notices';
+import { notify } from '../notify';
+import { SAVE_AS_FILE } from '../saving/save-notices';
 
 const DAMAGED_PROJECTS = localizedText(
   'Nicht alle Projekte lassen sich öffnen. Beschädigt: {names}',

@@ -1,4 +1,4 @@
-import { hasUnsavedTasks } from '../../ui/pending-changes';
+import { hasUnsavedTasks } from '../../../ui/pending-changes';
 import type { Autosave } from './autosave';
 
 const zoneNow = (): string => new Intl.DateTimeFormat().resolvedOptions().timeZone;

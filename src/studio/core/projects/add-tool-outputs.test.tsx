@@ -1,9 +1,9 @@
 import { deleteDB } from 'idb';
 import { expect, test, vi } from 'vitest';
-import { updateFunctionalRecord } from '../../model/edit/update-record';
-import { newSaveSession, saveBoard } from '../../shell/projects';
-import { boardOf, element } from '../../testing/boards';
-import { createStudio } from './studio';
+import { updateFunctionalRecord } from '../../../model/edit/update-record';
+import { newSaveSession, saveBoard } from '../../../shell/projects';
+import { boardOf, element } from '../../../testing/boards';
+import { createStudio } from '../studio';
 
 test('a project opens with the outputs of its tools', async () => {
   await deleteDB('korvo-ruv-core');

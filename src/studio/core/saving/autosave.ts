@@ -1,12 +1,12 @@
-import { clamp } from '../../base/clamp';
-import type { BoardDocument } from '../../model/board/types';
-import { projectCore } from '../../model/convert/strip-core';
-import { validateGraph } from '../../model/graph/validate-graph';
-import { continueProject } from '../../model/store/save-project';
-import { newSaveSession, saveBoard } from '../../shell/projects';
-import { showRefusal } from '../../ui/notices/refusal';
-import { flushPendingChanges, hasUnsavedTasks } from '../../ui/pending-changes';
-import type { StudioStore } from './store';
+import { clamp } from '../../../base/clamp';
+import type { BoardDocument } from '../../../model/board/types';
+import { projectCore } from '../../../model/convert/strip-core';
+import { validateGraph } from '../../../model/graph/validate-graph';
+import { continueProject } from '../../../model/store/save-project';
+import { newSaveSession, saveBoard } from '../../../shell/projects';
+import { showRefusal } from '../../../ui/notices/refusal';
+import { flushPendingChanges, hasUnsavedTasks } from '../../../ui/pending-changes';
+import type { StudioStore } from '../store';
 
 /**
  * Successive changes are saved together, this many milliseconds after the last one. Preparing a save blocks the page, for

@@ -1,25 +1,31 @@
-import { textForLocale } from '../../base/languages';
-import { ownValue } from '../../base/lookup';
-import { refuse } from '../../base/refuse';
-import { ACCEPTED_FILE_EXTENSIONS, ACCEPTED_MEDIA_TYPES } from '../../content/files/uploads';
-import { REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
-import type { BoardDocument, GridCell } from '../../model/board/types';
-import { insertMedia, type MediaPlace, type ReadMedia, setBackground, setCover } from '../../model/canvas/insert-media';
-import { type Draft, editRoot } from '../../model/edit/edit-root';
-import { fileRefusalCode } from '../../model/files/board-asset';
-import { checkProjectRoom } from '../../model/files/project-room';
-import { uploadMimeType } from '../../model/files/uploads';
-import type { ElementRef } from '../../model/records/element-ref';
-import { BOARD_LIMITS } from '../../model/records/limits';
-import { mediaDimensions } from '../../shell/files/media-dimensions';
-import { pickFiles } from '../../shell/files/pick-files';
-import { readUpload } from '../../shell/files/read-upload';
-import { pageLocale } from '../../shell/language/page-locale';
-import { showRefusal } from '../../ui/notices/refusal';
-import { whileUnsaved } from '../../ui/pending-changes';
-import type { MediaRequest } from '../../ui/tiles-view-props';
-import { notify } from './notify';
-import type { StudioStore } from './store';
+import { textForLocale } from '../../../base/languages';
+import { ownValue } from '../../../base/lookup';
+import { refuse } from '../../../base/refuse';
+import { ACCEPTED_FILE_EXTENSIONS, ACCEPTED_MEDIA_TYPES } from '../../../content/files/uploads';
+import { REFUSAL_TEXTS } from '../../../content/texts/refusal-texts';
+import type { BoardDocument, GridCell } from '../../../model/board/types';
+import {
+  insertMedia,
+  type MediaPlace,
+  type ReadMedia,
+  setBackground,
+  setCover,
+} from '../../../model/canvas/insert-media';
+import { type Draft, editRoot } from '../../../model/edit/edit-root';
+import { fileRefusalCode } from '../../../model/files/board-asset';
+import { checkProjectRoom } from '../../../model/files/project-room';
+import { uploadMimeType } from '../../../model/files/uploads';
+import type { ElementRef } from '../../../model/records/element-ref';
+import { BOARD_LIMITS } from '../../../model/records/limits';
+import { mediaDimensions } from '../../../shell/files/media-dimensions';
+import { pickFiles } from '../../../shell/files/pick-files';
+import { readUpload } from '../../../shell/files/read-upload';
+import { pageLocale } from '../../../shell/language/page-locale';
+import { showRefusal } from '../../../ui/notices/refusal';
+import { whileUnsaved } from '../../../ui/pending-changes';
+import type { MediaRequest } from '../../../ui/tiles-view-props';
+import { notify } from '../notify';
+import type { StudioStore } from '../store';
 
 /** Where new elements appear: on the map from a cell on, or on the free canvas around a point. */
 type NewMediaPlace = Pick<MediaPlace, 'cell' | 'point' | 'flatness'>;

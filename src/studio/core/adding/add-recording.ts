@@ -1,8 +1,8 @@
-import { refuse } from '../../base/refuse';
-import type { CaptureOutcome } from '../../ui/tiles-view-props';
+import { refuse } from '../../../base/refuse';
+import type { CaptureOutcome } from '../../../ui/tiles-view-props';
+import type { Studio } from '../studio';
 import type { CaptureDevice } from './capture';
 import { insertFiles } from './media';
-import type { Studio } from './studio';
 
 /**
  * Takes a photo or records sound, and adds it to the open board. Rejects like `capture.record`, or with

@@ -1,8 +1,8 @@
-import { tidyProject } from '../../model/board/tidy-project';
-import type { BoardDocument } from '../../model/board/types';
-import { worksAsNotes } from '../../model/collection/works-as-notes';
-import { withoutDistantCards } from '../../model/edit/distant-cards';
-import { gatherLostContents } from '../../model/edit/removing/removed-orders';
+import { tidyProject } from '../../../model/board/tidy-project';
+import type { BoardDocument } from '../../../model/board/types';
+import { worksAsNotes } from '../../../model/collection/works-as-notes';
+import { withoutDistantCards } from '../../../model/edit/distant-cards';
+import { gatherLostContents } from '../../../model/edit/removing/removed-orders';
 
 /**
  * A project as it opens. What lay in removed orders comes back first. In a project without any room left it stays where

@@ -1,23 +1,23 @@
-import { isReadableTime } from '../../base/dates';
-import { errorCode, refuse } from '../../base/refuse';
-import { cutText } from '../../base/text';
-import type { StudioLabelKey } from '../../content/texts/studio-labels';
-import type { BoardDocument } from '../../model/board/types';
-import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
-import { copyProject } from '../../model/convert/copy-project';
-import type { ProjectGraph } from '../../model/graph/types';
-import { STORED_LIMITS } from '../../model/records/limits';
-import { embedBuiltinAssets } from '../../shell/files/embed-builtin-assets';
-import { saveJson } from '../../shell/files/save-file';
-import { pageLocale } from '../../shell/language/page-locale';
-import { hasNativeBridge } from '../../shell/native/router';
-import { shareFileNatively } from '../../shell/native/share-file';
-import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
-import type { ExportOutcome, ShareOutcome } from '../../ui/tiles-view-props';
-import type { Autosave } from './autosave';
-import { notify } from './notify';
+import { isReadableTime } from '../../../base/dates';
+import { errorCode, refuse } from '../../../base/refuse';
+import { cutText } from '../../../base/text';
+import type { StudioLabelKey } from '../../../content/texts/studio-labels';
+import type { BoardDocument } from '../../../model/board/types';
+import { boardTreeToGraph } from '../../../model/convert/board-tree-to-graph';
+import { copyProject } from '../../../model/convert/copy-project';
+import type { ProjectGraph } from '../../../model/graph/types';
+import { STORED_LIMITS } from '../../../model/records/limits';
+import { embedBuiltinAssets } from '../../../shell/files/embed-builtin-assets';
+import { saveJson } from '../../../shell/files/save-file';
+import { pageLocale } from '../../../shell/language/page-locale';
+import { hasNativeBridge } from '../../../shell/native/router';
+import { shareFileNatively } from '../../../shell/native/share-file';
+import { NOTICE_TIME, showNotice } from '../../../ui/notices/notices';
+import type { ExportOutcome, ShareOutcome } from '../../../ui/tiles-view-props';
+import { notify } from '../notify';
+import type { Autosave } from '../saving/autosave';
+import type { StudioStore } from '../store';
 import { type Projects, tellOpened } from './projects';
-import type { StudioStore } from './store';
 
 /** Longer texts aren't copied to the clipboard. */
 const LONGEST_COPY = 1_000_000;
@@ -52,7 +52,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
     exportBoard(): Promise<boolean> {
       return exportAs('ruvLimit', async () => {
         const board = store.getBoard();
-        const { boardToLegacyGraph } = await import('../../model/convert/board-to-legacy-graph');
+        const { boardToLegacyGraph } = await import('../../../model/convert/board-to-legacy-graph');
         await saveJson(boardToLegacyGraph(board), fileName(board.title));
       });
     },
@@ -86,7 +86,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
           await projects.openImported({ ...project, title, createdAt, updatedAt });
           if (store.getRoot().id === project.id) tellOpened(store.getRoot(), leadToCards(store, value));
         } catch (error) {
-          const { dataFaultText } = await import('../../ui/notices/data-fault');
+          const { dataFaultText } = await import('../../../ui/notices/data-fault');
           const fault = dataFaultText(error, pageLocale());
           if (fault) showNotice({ text: fault, stays: NOTICE_TIME });
           else notify(errorCode(error) === 'limit' ? 'importTooLarge' : 'invalid');

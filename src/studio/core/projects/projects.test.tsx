@@ -1,20 +1,20 @@
 import { deleteDB } from 'idb';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { overlaps } from '../../model/board/geometry';
-import { flattenBoardTree } from '../../model/board/tree';
-import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
-import { elementEntries } from '../../model/edit/element-index';
-import { emptyStructure } from '../../model/graph/structure';
-import { STORED_LIMITS } from '../../model/records/limits';
-import { openLegacyBoardStore, openProjectStore } from '../../model/store/databases';
-import { loadProject, newSaveSession, saveBoard } from '../../shell/projects';
-import { boardOf, element } from '../../testing/boards';
-import december from '../../testing/projects/december-2026.json';
-import { noticeInSight, notices } from '../../ui/notices/notices';
-import { createStudio } from './studio';
+import { overlaps } from '../../../model/board/geometry';
+import { flattenBoardTree } from '../../../model/board/tree';
+import { boardTreeToGraph } from '../../../model/convert/board-tree-to-graph';
+import { elementEntries } from '../../../model/edit/element-index';
+import { emptyStructure } from '../../../model/graph/structure';
+import { STORED_LIMITS } from '../../../model/records/limits';
+import { openLegacyBoardStore, openProjectStore } from '../../../model/store/databases';
+import { loadProject, newSaveSession, saveBoard } from '../../../shell/projects';
+import { boardOf, element } from '../../../testing/boards';
+import december from '../../../testing/projects/december-2026.json';
+import { noticeInSight, notices } from '../../../ui/notices/notices';
+import { createStudio } from '../studio';
 
-vi.mock('../../model/convert/board-tree-to-graph', { spy: true });
-vi.mock('../../model/store/load-project', { spy: true });
+vi.mock('../../../model/convert/board-tree-to-graph', { spy: true });
+vi.mock('../../../model/store/load-project', { spy: true });
 
 const ACTIVE = 'korvo_plexa_active';
 
