@@ -1,5 +1,5 @@
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
-import { shownTitle } from '../../content/texts/words';
+import { shownTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
 import { buildCollectionTree, treeReaches } from '../../model/collection/element-tree';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';

@@ -2,7 +2,7 @@ import { useMemo, useRef, useState } from 'react';
 import { groupBy } from '../../base/group-by';
 import { EMPTY_ORDER_TEXTS } from '../../content/texts/empty-list-texts';
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
-import { shownTitle } from '../../content/texts/words';
+import { shownTitle } from '../../model/board/shown-title';
 import { findLibraryPacket, packetShortLabel, packetSiteLink } from '../../model/catalogue/library';
 import { elementMediaKind, referenceLineKind } from '../../model/collection/element-art';
 import { buildCollectionTree, treeItems } from '../../model/collection/element-tree';

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
-import { shownTitle } from '../../content/texts/words';
 import type { Plane } from '../../content/vocabulary/planes';
+import { shownTitle } from '../../model/board/shown-title';
 import { fileIcon, itemCover } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { useLocale } from '../../shell/language/locale';

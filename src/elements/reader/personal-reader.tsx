@@ -1,7 +1,7 @@
 import { type KeyboardEvent, type PointerEvent, useEffect, useRef } from 'react';
 import { isIsoDate, timeOf } from '../../base/dates';
 import { directionOf } from '../../base/languages';
-import { shownTitle } from '../../content/texts/words';
+import { shownTitle } from '../../model/board/shown-title';
 import { findAtlasVolume } from '../../model/catalogue/library';
 import { elementMediaKind, itemImage, referenceLineKind } from '../../model/collection/element-art';
 import { PdfViewer, SaveFileButton } from '../../readers';

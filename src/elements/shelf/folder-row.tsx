@@ -2,7 +2,7 @@ import { type CSSProperties, useLayoutEffect, useRef } from 'react';
 import { readableTextColor } from '../../base/colours';
 import { ICON_PICKER_IMAGES } from '../../content/looks/icon-picker-images';
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
-import { shownTitle, translatedTitle } from '../../content/texts/words';
+import { shownTitle, translatedTitle } from '../../model/board/shown-title';
 import { packetShortLabel } from '../../model/catalogue/library';
 import { elementMediaKind, itemCover, referenceLineKind, titleInitials } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';

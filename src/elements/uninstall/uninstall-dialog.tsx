@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { shownTitle } from '../../content/texts/words';
+import { shownTitle } from '../../model/board/shown-title';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { changeCollection, type RemovalMode } from '../../model/packages/remove-package';
 import type { ElementKey } from '../../model/records/element-ref';

@@ -2,7 +2,7 @@ import { clamp } from '../../base/clamp';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
-import { translatedTitle } from '../../content/texts/words';
+import { translatedTitle } from '../../model/board/shown-title';
 import type { BoardNode } from '../../model/board/types';
 import { elementDisplayName, renameNode } from '../../model/edit/naming';
 import { type ElementPresentation, elementPresentationOf } from '../../model/records/element-presentation';

@@ -1,9 +1,9 @@
 import { describe, expect, test } from 'vitest';
 import { SITE_ORIGIN } from '../../content/settings';
-import { shownTitle } from '../../content/texts/words';
 import type { IntakeOrder } from '../../content/vocabulary/element-vocabulary';
 import { boardOf, type ElementRow, projectOf } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
+import { shownTitle } from '../board/shown-title';
 import type { BoardDocument } from '../board/types';
 import { editRoot } from '../edit/edit-root';
 import { findElement } from '../edit/element-index';

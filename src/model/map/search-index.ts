@@ -1,7 +1,7 @@
 import type { Locale } from '../../base/languages';
 import { memoizeLatest, memoizeWeak, once } from '../../base/memoize';
 import { readQuery, searchForm } from '../../base/text';
-import { translatedTitle } from '../../content/texts/words';
+import { translatedTitle } from '../board/shown-title';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
 import { refOf } from '../edit/element-index';

@@ -1,8 +1,8 @@
 import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { isPdfAddress, isPdfData } from '../../base/web-address';
 import { MAGAZINE_PDF_PATH } from '../../content/library/magazine';
-import { shownTitle } from '../../content/texts/words';
 import { DESK_FOLDER_SOURCE, PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
+import { shownTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
 import type { CategoryItem } from '../../model/collection/category-items';
 import { resolveElementCover } from '../../model/collection/element-cover';

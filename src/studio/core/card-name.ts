@@ -1,6 +1,6 @@
 import type { Locale } from '../../base/languages';
 import { studioLabel } from '../../content/texts/studio-labels';
-import { shownTitle } from '../../content/texts/words';
+import { shownTitle } from '../../model/board/shown-title';
 import type { BoardEdge, BoardNode } from '../../model/board/types';
 import { elementTitle } from '../../model/edit/naming';
 

@@ -1,7 +1,7 @@
-import { keepEndingsOf } from '../../content/texts/words';
 import { createBoard } from '../../model/board/create';
+import { namesAlike } from '../../model/board/names-alike';
+import { keepEndingsOf } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
-import { namesAlike } from '../../model/files/names-alike';
 import { onSavedInOtherTab } from '../../shell/projects';
 import { loadAhead } from '../../ui/load-ahead';
 import { tellMissingParts } from '../../ui/notices/missing-part';

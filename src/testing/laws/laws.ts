@@ -1,9 +1,9 @@
 import { isDeepStrictEqual } from 'node:util';
 import { expect } from 'vitest';
 import { localDateOf } from '../../base/dates';
-import { translatedTitle } from '../../content/texts/words';
 import { mapElementRefs } from '../../model/board/map-element-refs';
 import { isDefinitionBound } from '../../model/board/node-definition';
+import { translatedTitle } from '../../model/board/shown-title';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';

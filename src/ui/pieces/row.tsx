@@ -1,5 +1,5 @@
 import type { HTMLAttributes, MouseEventHandler, ReactNode } from 'react';
-import { shownTitle } from '../../content/texts/words';
+import { shownTitle } from '../../model/board/shown-title';
 import { useLocale } from '../../shell/language/locale';
 import { SafeLink } from '../links/safe-link';
 

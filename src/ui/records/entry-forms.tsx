@@ -10,8 +10,8 @@ import {
 import { cutText } from '../../base/text';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_DEFINITIONS } from '../../content/categories/standard-orders';
-import { translatedTitle } from '../../content/texts/words';
 import { writtenTitle } from '../../content/vocabulary/intake-categories';
+import { translatedTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
 import { type Draft, onRoot } from '../../model/edit/edit-root';
 import { type ElementEntry, findElement } from '../../model/edit/element-index';

@@ -1,5 +1,5 @@
 import { readableTextColor } from '../../base/colours';
-import { translatedTitle } from '../../content/texts/words';
+import { translatedTitle } from '../../model/board/shown-title';
 import { customImageOnly, elementMediaKind, itemCover, titleInitials } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { useLocale } from '../../shell/language/locale';

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { shownTitle } from '../../content/texts/words';
+import { shownTitle } from '../../model/board/shown-title';
 import { useLocale } from '../../shell/language/locale';
 import { breakableName } from './breakable-name';
 import { folderStyle } from './folder-style';

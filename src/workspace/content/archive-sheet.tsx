@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
-import { shownTitle } from '../../content/texts/words';
+import { shownTitle } from '../../model/board/shown-title';
 import { loneItem } from '../../model/collection/element-tree';
 import { elementEntries } from '../../model/edit/element-index';
 import { isPutAway, setArchived } from '../../model/element/marks';

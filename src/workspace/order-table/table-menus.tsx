@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { OPEN_AS_MAP } from '../../content/texts/open-map-labels';
-import { shownTitle } from '../../content/texts/words';
 import { LIBRARY_MATERIALS, type LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
+import { shownTitle } from '../../model/board/shown-title';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';

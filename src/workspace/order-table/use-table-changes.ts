@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { flushSync } from 'react-dom';
 import { fillText } from '../../base/text';
-import { shownTitle } from '../../content/texts/words';
 import type { LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
+import { shownTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
 import { addToOrderFolder, createOrderFolder } from '../../model/order-table/fill-folders';
 import { buildOrderRows } from '../../model/order-table/order-rows';

@@ -1,7 +1,7 @@
 import { type CSSProperties, useLayoutEffect, useRef } from 'react';
 import { readableTextColor } from '../../base/colours';
-import { shownTitle } from '../../content/texts/words';
 import { ORDERS_LABEL } from '../../content/texts/workspace-labels';
+import { shownTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
 import type { ViewKey } from '../../model/pages/view-keys';
 import type { ElementRef } from '../../model/records/element-ref';

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { blockMotif } from '../../../content/looks/motif-names';
 import { KIND_LABELS } from '../../../content/texts/kinds/kind-labels';
-import { shownTitle } from '../../../content/texts/words';
+import { shownTitle } from '../../../model/board/shown-title';
 import type { BoardDocument } from '../../../model/board/types';
 import { elementTitle } from '../../../model/edit/naming';
 import type { LexicalSnapshot } from '../../../model/graph/word-model';

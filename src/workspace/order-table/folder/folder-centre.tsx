@@ -1,4 +1,4 @@
-import { shownTitle } from '../../../content/texts/words';
+import { shownTitle } from '../../../model/board/shown-title';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';

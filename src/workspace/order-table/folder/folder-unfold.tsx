@@ -4,7 +4,7 @@ import { luminance } from '../../../base/colours';
 import { fillText } from '../../../base/text';
 import { countedElements } from '../../../content/texts/kinds/counted-elements';
 import { OPEN_AS_MAP } from '../../../content/texts/open-map-labels';
-import { shownTitle, translatedTitle } from '../../../content/texts/words';
+import { shownTitle, translatedTitle } from '../../../model/board/shown-title';
 import { findLibraryPacket } from '../../../model/catalogue/library';
 import { packageColors } from '../../../model/collection/element-art';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';

@@ -1,7 +1,7 @@
 import { useId, useMemo, useRef, useState } from 'react';
 import { countedElements } from '../../../content/texts/kinds/counted-elements';
-import { shownTitle } from '../../../content/texts/words';
 import type { LibraryMaterial } from '../../../content/vocabulary/element-vocabulary';
+import { shownTitle } from '../../../model/board/shown-title';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import type { OrderBoardView } from '../../../model/order-table/order-board';
 import { type ElementKey, elementKey } from '../../../model/records/element-ref';

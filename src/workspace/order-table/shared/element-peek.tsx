@@ -1,5 +1,6 @@
 import { type CSSProperties, type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
-import { shownTitle, WORDS } from '../../../content/texts/words';
+import { WORDS } from '../../../content/texts/words';
+import { shownTitle } from '../../../model/board/shown-title';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { useLocale } from '../../../shell/language/locale';
 import { FolderPicture, ItemFace } from './item-tile';

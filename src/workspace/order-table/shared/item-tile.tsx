@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { translatedTitle } from '../../../content/texts/words';
+import { translatedTitle } from '../../../model/board/shown-title';
 import { elementMediaKind, fileIcon, itemCover } from '../../../model/collection/element-art';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { folderColour } from '../../../model/collection/folder-colour';

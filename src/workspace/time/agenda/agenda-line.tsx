@@ -1,6 +1,6 @@
 import { timeOf } from '../../../base/dates';
 import { shortDay, timeFormats } from '../../../base/time-formats';
-import { shownTitle } from '../../../content/texts/words';
+import { shownTitle } from '../../../model/board/shown-title';
 import type { AgendaRow } from '../../../model/order-table/agenda-rows';
 import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';

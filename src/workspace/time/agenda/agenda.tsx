@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { localClockOf } from '../../../base/dates';
-import { shownTitle } from '../../../content/texts/words';
+import { shownTitle } from '../../../model/board/shown-title';
 import { completeInAgenda } from '../../../model/element/done';
 import { type AgendaRow, buildAgendaModel, compareAgendaRows } from '../../../model/order-table/agenda-rows';
 import { useLocale } from '../../../shell/language/locale';

@@ -1,6 +1,6 @@
 import { memo, useState } from 'react';
 import { timeFormats } from '../../../base/time-formats';
-import { shownTitle } from '../../../content/texts/words';
+import { shownTitle } from '../../../model/board/shown-title';
 import type { BoardDocument } from '../../../model/board/types';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { type TickUnit, timeFormats } from '../../../base/time-formats';
 import { STUDIO_LABELS } from '../../../content/texts/studio-labels';
-import { shownTitle } from '../../../content/texts/words';
+import { shownTitle } from '../../../model/board/shown-title';
 import type { TimelineEntry } from '../../../model/time/dated-entries';
 import { useLocale } from '../../../shell/language/locale';
 import { elementMarks } from '../../../ui/schedule-source';

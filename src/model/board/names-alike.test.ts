@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
-import { keepEndingsOf, shownTitle } from '../../content/texts/words';
-import { createBoard, createNode } from '../board/create';
+import { keepEndingsOf, shownTitle } from '../board/shown-title';
+import { createBoard, createNode } from './create';
 import { namesAlike } from './names-alike';
 
 afterEach(() => keepEndingsOf(new Set()));
