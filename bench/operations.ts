@@ -12,7 +12,7 @@ import { addElement } from '../src/model/edit/create-element';
 import { editRoot } from '../src/model/edit/edit-root';
 import { updateElementFields } from '../src/model/edit/element-fields';
 import { elementEntries } from '../src/model/edit/element-index';
-import { moveElements } from '../src/model/edit/move-elements';
+import { moveElementsToOrder } from '../src/model/edit/move-elements';
 import { updateFunctionalRecord } from '../src/model/edit/update-record';
 import { editStandardElement } from '../src/model/element/edit-element';
 import { prepareFile } from '../src/model/files/prepare-file';
@@ -62,10 +62,10 @@ async function moveFifty(project: BoardDocument): Promise<number[]> {
     const boardId = `board-${4 + (at % 2)}`;
     return { boardId, nodeId: `${boardId}-node-${10 + Math.floor(at / 2)}` };
   });
-  let moved: ReturnType<typeof moveElements> = { root: project, refs };
+  let moved: ReturnType<typeof moveElementsToOrder> = { root: project, refs };
   return Array.from({ length: EDITS }, (_, count) => {
     const start = performance.now();
-    moved = moveElements(moved.root, moved.refs, count % 2 === 0 ? 'board-6' : 'board-3');
+    moved = moveElementsToOrder(moved.root, moved.refs, count % 2 === 0 ? 'board-6' : 'board-3');
     return performance.now() - start;
   });
 }

@@ -7,7 +7,7 @@ import { MAGAZINE_PAGE_COUNT, MAGAZINE_PDF_PATH } from '../src/content/library/m
 import printed from '../src/content/library/printed.json';
 import { ATLAS_VOLUMES } from '../src/content/library/volumes';
 import { magazinePageImage } from '../src/model/pictures/magazine';
-import { comparable } from '../src/readers/pdf/text/find-pages';
+import { comparable } from '../src/readers/pdf/text/find-pdf-pages';
 import { readPageText } from '../src/shell/pdf/page-text';
 import { ROOT } from './press/manuscript-files.mjs';
 import { manuscriptHash, readTexts } from './press/texts.mjs';

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { launchDeviceApp, listDeviceApps } from '../../src/shell/native/device';
-import { requestNative } from '../../src/shell/native/router';
+import { requestDevice } from '../../src/shell/native/router';
 import { type AndroidControls, installAndroid } from './stand-in';
 
 let android: AndroidControls;
@@ -18,12 +18,12 @@ test('the device answers what the page asks for', async () => {
   await launchDeviceApp(apps[0]!.package);
   await expect(launchDeviceApp('example.device.missing')).rejects.toThrow('app-unavailable');
 
-  const page = await requestNative('device-source', { url: 'https://chronik.example/alles' });
+  const page = await requestDevice('device-source', { url: 'https://chronik.example/alles' });
   expect((page.data as string).length).toBeGreaterThan(1_000_000);
-  expect(await requestNative('device-source', { url: 'https://nirgends.example/' })).toMatchObject({ ok: false });
+  expect(await requestDevice('device-source', { url: 'https://nirgends.example/' })).toMatchObject({ ok: false });
 
-  await requestNative('reminder-sync', { scope: 'home', items: [{ id: 'a' }, { id: 'b' }] });
-  await requestNative('reminder-plan', {
+  await requestDevice('reminder-sync', { scope: 'home', items: [{ id: 'a' }, { id: 'b' }] });
+  await requestDevice('reminder-plan', {
     scope: 'home',
     id: 'b',
     at: 5,
@@ -36,10 +36,10 @@ test('the device answers what the page asks for', async () => {
 
 test('answers in reverse order reach their own requests, and silence ends as a timeout', async () => {
   android.holding = true;
-  const apps = requestNative('device-apps');
-  const file = requestNative('export', { name: 'Plan.txt', mime: 'text/plain', base64: btoa('Plan') });
-  const page = requestNative('device-source', { url: 'https://backstube.example/roggenbrot' });
-  const reminder = requestNative('reminder-sync', { scope: 'home', items: [] });
+  const apps = requestDevice('device-apps');
+  const file = requestDevice('export', { name: 'Plan.txt', mime: 'text/plain', base64: btoa('Plan') });
+  const page = requestDevice('device-source', { url: 'https://backstube.example/roggenbrot' });
+  const reminder = requestDevice('reminder-sync', { scope: 'home', items: [] });
   const download = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(() => {});
 
   for (const message of [...android.requests].reverse()) android.answer(message);
@@ -50,7 +50,7 @@ test('answers in reverse order reach their own requests, and silence ends as a t
   expect(await reminder).toMatchObject({ ok: true });
 
   vi.useFakeTimers();
-  const unanswered = requestNative('device-apps');
+  const unanswered = requestDevice('device-apps');
   await vi.advanceTimersByTimeAsync(24_999);
   const ended = vi.fn();
   unanswered.then(ended);

@@ -81,7 +81,7 @@ export const tableOf =
 
 export const isBoolean: Test = (value) => typeof value === 'boolean';
 
-export const isHexColour: Test = (value) => typeof value === 'string' && /^#[0-9a-f]{6}$/i.test(value);
+export const isHexColor: Test = (value) => typeof value === 'string' && /^#[0-9a-f]{6}$/i.test(value);
 
 /** Rule for one field of a record: its test, the error code when the test fails, and the steps that normalize it. */
 export interface FieldRule {

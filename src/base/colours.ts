@@ -1,4 +1,4 @@
-import { isHexColour } from './checks';
+import { isHexColor } from './checks';
 
 /** Relative luminance as WCAG defines it: 0 for black, 1 for white. */
 export function luminance(colour: string): number {
@@ -19,9 +19,9 @@ export const LIGHT_INK = '#fffaf3';
 
 /** The preferred colour if it is readable on the background, else our own dark or light text colour. */
 export function readableTextColor(background: string, preferred: string): string {
-  if (!isHexColour(background)) return LIGHT_INK;
+  if (!isHexColor(background)) return LIGHT_INK;
   const ground = luminance(background);
-  const ink = isHexColour(preferred) ? luminance(preferred) : ground;
+  const ink = isHexColor(preferred) ? luminance(preferred) : ground;
   const contrast = (Math.max(ground, ink) + 0.05) / (Math.min(ground, ink) + 0.05);
   if (contrast >= 4.5) return preferred;
   return ground > 0.4 ? DARK_INK : LIGHT_INK;

@@ -18,7 +18,7 @@ export function firstCharacter(text: string): string {
 }
 
 /** The characters as a person sees them: letters keep their marks. */
-export const splitCharacters = (text: string): string[] =>
+export const splitGraphemes = (text: string): string[] =>
   Array.from(segmenter().segment(text), ({ segment }) => segment);
 
 const segmenter = once(() => new Intl.Segmenter());

@@ -1,6 +1,6 @@
 import type { ImgHTMLAttributes } from 'react';
 import type { Plane } from '../content/vocabulary/planes';
-import { landscapeOf, wideLandscapeOf } from './files/assets';
+import { landscapeImage, wideLandscapeImage } from './files/assets';
 
 interface LandscapePictureProps extends ImgHTMLAttributes<HTMLImageElement> {
   plane: Plane;
@@ -10,8 +10,8 @@ interface LandscapePictureProps extends ImgHTMLAttributes<HTMLImageElement> {
 
 /** The landscape of a plane, behind a whole page. */
 export function LandscapePicture({ plane, isSmall, ...attributes }: LandscapePictureProps) {
-  const { src, srcSet, sizes } = landscapeOf(plane);
-  const wide = wideLandscapeOf(plane);
+  const { src, srcSet, sizes } = landscapeImage(plane);
+  const wide = wideLandscapeImage(plane);
   return (
     // Neither has a box, which would take a row of the page's layout.
     <picture style={{ display: 'contents' }}>

@@ -1,7 +1,7 @@
 import { deleteDB } from 'idb';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { BoardDocument } from '../model/board/types';
-import { continueProject } from '../model/store/save-project';
+import { continueProject } from '../model/store/save-project-graph';
 import { boardOf, element } from '../testing/boards';
 import { listProjects, loadProject, newSaveSession, saveBoard } from './projects';
 import { readRecentActivity } from './recent-activity';

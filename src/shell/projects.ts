@@ -1,7 +1,7 @@
 import { once } from '../base/memoize';
 import type { BoardDocument } from '../model/board/types';
 import { runInWorker } from '../model/store/run-in-worker';
-import { saveProject } from '../model/store/save-project';
+import { saveProjectGraph } from '../model/store/save-project-graph';
 import type { ProjectList, ProjectRow, SaveSession, StoredProject } from '../model/store/types';
 import { recordRecentActivity } from './recent-activity';
 
@@ -19,7 +19,7 @@ export const newSaveSession = (): SaveSession => ({ revisions: new Map() });
 
 /** Saves a project. Refuses with "conflict" when another window has saved it since; then nothing is written. */
 export async function saveBoard(root: BoardDocument, session: SaveSession): Promise<StoredProject> {
-  const project = await saveProject(root, session);
+  const project = await saveProjectGraph(root, session);
   tell('ruv-project-saved', { id: project.id, revision: project.revision, client: 'plexa' });
   otherTabs().postMessage(project.id);
   recordRecentActivity('board', root.id, root.title);

@@ -136,7 +136,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
         accept=".json,application/json"
         onChange={({ target }) => {
           const file = target.files?.[0];
-          if (file) void studio.files.importFile(file);
+          if (file) void studio.files.importProjectFile(file);
           // Allows choosing the same file again.
           target.value = '';
         }}

@@ -1,8 +1,8 @@
 // Stored marks that tell which part of the app created an element, a relation or a fact.
 
 /** In `originSource` of an element. */
-export const ELEMENT_EDITOR_SOURCE = 'korvo:element-editor:v1';
-export const ELEMENT_IMPORT_SOURCE = 'korvo:element-import:v1';
+export const ELEMENT_EDITOR_ORIGIN = 'korvo:element-editor:v1';
+export const ELEMENT_IMPORT_ORIGIN = 'korvo:element-import:v1';
 export const PACKAGE_CITATION_SOURCE = 'korvo:package-citation';
 export const FUNCTIONAL_MAP_SOURCE = 'korvo:functional-map:v1';
 export const DESK_FOLDER_SOURCE = 'korvo:desk-folder:v1';
@@ -34,7 +34,7 @@ export const INTAKE_ORDER_LOCATOR = 'korvo:standard-order:';
 /** Prefixes of `source` of a node. */
 export const SYSTEM_SOURCE = 'korvo:system:';
 /** Marks the frame for the elements of a public category; the id of that category follows. */
-export const CATALOGUE_ORDER_SOURCE = 'korvo:catalogue-order:';
+export const CATALOGUE_ORDER_PREFIX = 'korvo:catalogue-order:';
 
 /** Id prefix of packaged example boards. */
 export const EXAMPLE_BOARD_PREFIX = 'korvo-example-';

@@ -2,7 +2,7 @@ import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import { PLANES, type Plane } from '../../content/vocabulary/planes';
 import { layWallpaper } from '../../model/editor/plane-wallpaper';
 import { planeWallpaperSource } from '../../model/editor/plane-wallpaper-source';
-import { landscapeOf } from '../../shell/files/assets';
+import { landscapeImage } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { ElementImage } from '../../ui/tiles/element-image';
 import { useEditor } from './editor-context';
@@ -14,7 +14,7 @@ export function TabsPage() {
   const { state, send, root, change, pick } = useEditor();
   const { p } = useLocale();
   const { tabPlane } = state;
-  const pictureOf = (plane: Plane) => planeWallpaperSource(root, plane) ?? landscapeOf(plane).src;
+  const pictureOf = (plane: Plane) => planeWallpaperSource(root, plane) ?? landscapeImage(plane).src;
   return (
     <div className="ked-tabs">
       <div className="choice">

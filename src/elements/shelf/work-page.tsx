@@ -20,7 +20,7 @@ import { TileArt } from '../../ui/tiles/tile-art';
 import { ItemTile } from '../reader/item-tile';
 import { WorkShelf } from '../reader/work-shelf';
 import type { BindRemoval } from '../screen-props';
-import { useWorkGestures } from './use-work-gestures';
+import { useShelfGestures } from './use-shelf-gestures';
 
 interface WorkPageProps {
   work: ElementTreeItem;
@@ -53,7 +53,7 @@ export function WorkPage(props: WorkPageProps) {
     surface.current!.querySelector<HTMLElement>('.work')!.focus({ preventScroll: true });
     open();
   };
-  useWorkGestures(surface, isActive, { onStep, onOpen: open });
+  useShelfGestures(surface, isActive, { onStep, onOpen: open });
 
   // The focused row disappears with the overview, so the work takes over the focus.
   useEffect(() => {

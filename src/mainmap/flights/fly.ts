@@ -11,7 +11,7 @@ import { centreTileRect, mapViewportRect } from '../camera/move-camera';
 import type { MapItem } from '../items/map-item';
 import type { MapHandle } from '../state/map-handle';
 import { select } from '../state/selector';
-import { snapshotTiles } from './snapshot-tiles';
+import { snapshotMapTiles } from './snapshot-map-tiles';
 
 export const FLIGHT_TIME = 240;
 
@@ -25,7 +25,7 @@ export function flyOut(map: MapHandle): void {
     direction: 'out',
     from: mapViewportRect(map),
     to: centreTileRect(map),
-    tiles: snapshotTiles(root),
+    tiles: snapshotMapTiles(root),
     background: select(map, pageBackground),
     duration: FLIGHT_TIME,
   });

@@ -1,5 +1,5 @@
 import { refuse } from '../../base/refuse';
-import { CATALOGUE_ORDER_SOURCE } from '../../content/vocabulary/element-provenance';
+import { CATALOGUE_ORDER_PREFIX } from '../../content/vocabulary/element-provenance';
 import { findBoard } from '../board/board-path';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument } from '../board/types';
@@ -25,7 +25,7 @@ export function ensureCatalogueOrder(
 
 function gatherEntry(draft: Draft, entry: CatalogueEntry): string {
   if (entry.contentType !== 'category') refuse('catalogue-order');
-  const source = CATALOGUE_ORDER_SOURCE + entry.id;
+  const source = CATALOGUE_ORDER_PREFIX + entry.id;
   const categoryId = findFrame(draft.tree, source) ?? addFrame(draft, entry.title, source);
   const links = new Set(flattenEntries([entry]).map(publicEntryLink));
   const scope = `korvo-scope:${entry.id}`;
@@ -54,9 +54,9 @@ function addFrame(draft: Draft, title: string, source: string): string {
 /** The id of the public category for which a category of the person stands. */
 export function catalogueOrderIdOf(root: BoardDocument, categoryId: string): string | undefined {
   const portal = rootEntries(root).find(
-    ({ node }) => node.submapId === categoryId && node.source.startsWith(CATALOGUE_ORDER_SOURCE),
+    ({ node }) => node.submapId === categoryId && node.source.startsWith(CATALOGUE_ORDER_PREFIX),
   );
-  return portal?.node.source.slice(CATALOGUE_ORDER_SOURCE.length);
+  return portal?.node.source.slice(CATALOGUE_ORDER_PREFIX.length);
 }
 
 /** Adds elements to the person's category for a public one, which is created if there is none. */

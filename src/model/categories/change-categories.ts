@@ -1,4 +1,4 @@
-import { isHexColour } from '../../base/checks';
+import { isHexColor } from '../../base/checks';
 import { refuse } from '../../base/refuse';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { cutText } from '../../base/text';
@@ -40,7 +40,7 @@ const MOST_BOARDS_ON_ROOT = 40;
 const cleanTitle = (title: string): string => cutText(title.trim(), 120);
 
 const areSoundLooks = ({ color, motif }: CategoryLooks): boolean =>
-  (color === undefined || isHexColour(color)) && (motif === undefined || isMotifName(motif));
+  (color === undefined || isHexColor(color)) && (motif === undefined || isMotifName(motif));
 
 /** Creates a personal category: a frame that is listed at the end of the strip. */
 export function createCategory(root: BoardDocument, title: string, looks: CategoryLooks = {}): CreatedCategory {

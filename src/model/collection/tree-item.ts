@@ -1,4 +1,4 @@
-import { isHexColour } from '../../base/checks';
+import { isHexColor } from '../../base/checks';
 import { isSameTime, momentOrStart } from '../../base/dates';
 import { once } from '../../base/memoize';
 import { httpUrlOrEmpty } from '../../base/web-address';
@@ -104,7 +104,7 @@ function itemOf(entry: ElementEntry, file: BoardAsset | undefined): ElementTreeI
     sourceId,
     source: readableSource(element?.originSource ?? node.source),
     url,
-    authorColor: isOwn && isHexColour(node.fill) ? node.fill : undefined,
+    authorColor: isOwn && isHexColor(node.fill) ? node.fill : undefined,
     isBib: isOfLibrary || categories.includes('bib'),
     isMapline: !!record.personalMapline,
     cover: coverOf(entry, kind, sourceId, url),

@@ -14,7 +14,7 @@ import {
 } from './desk-drop';
 import { deskStateOf } from './desk-store';
 import { addThoughtNote } from './desk-thoughts';
-import { deskExtent, fitDesk, revealOnDesk } from './desk-view';
+import { deskExtent, fitDeskView, revealOnDesk } from './desk-view';
 import { showOnDesk } from './show-on-desk';
 
 const refOf = (nodeId: string) => ({ boardId: 'root', nodeId });
@@ -132,10 +132,10 @@ test('the view shows everything, or one card by the shortest way', () => {
   const size = { width: 400, height: 600 };
   const desk = deskOf({ books: { [a]: card(12, 12), [b]: card(1300, 12) }, notes: [note(12, 838)] });
   expect(deskExtent(desk, [a])).toEqual({ width: 156, height: 1188 });
-  expect(fitDesk(deskExtent(desk, [a, b]), size).scale).toBe(0.35);
-  expect(fitDesk(deskExtent(desk, [a]), size)).toEqual({ x: 0, y: 0, scale: 600 / 1188 });
+  expect(fitDeskView(deskExtent(desk, [a, b]), size).scale).toBe(0.35);
+  expect(fitDeskView(deskExtent(desk, [a]), size)).toEqual({ x: 0, y: 0, scale: 600 / 1188 });
   // On a phone, a few books fill the width, in the first view too.
-  const few = [412, 360, 1280].map((width) => fitDesk({ width: 324, height: 300 }, { width, height: 800 }).scale);
+  const few = [412, 360, 1280].map((width) => fitDeskView({ width: 324, height: 300 }, { width, height: 800 }).scale);
   expect(few).toEqual([412 / 336, 360 / 336, 1]);
 
   const book = { x: 500, y: 900, width: 144, height: 260 };

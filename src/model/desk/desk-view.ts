@@ -36,7 +36,7 @@ export function firstDeskCamera(width: number): DeskCamera {
 }
 
 /** A camera that shows the whole area, no nearer than the first view. */
-export function fitDesk(content: Size, view: Size): DeskCamera {
+export function fitDeskView(content: Size, view: Size): DeskCamera {
   const [width, height] = [Math.max(312, content.width), Math.max(336, content.height)];
   const { scale } = firstDeskCamera(view.width);
   return clampDeskCamera({ x: 0, y: 0, scale: Math.min(scale, view.width / width, view.height / height) });

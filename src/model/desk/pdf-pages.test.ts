@@ -3,7 +3,7 @@ import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import type { BoardDocument } from '../board/types';
 import { updateElementFields } from '../edit/element-fields';
-import { moveElements } from '../edit/move-elements';
+import { moveElementsToOrder } from '../edit/move-elements';
 import { updateFunctionalRecord } from '../edit/update-record';
 import type { ElementRef } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
@@ -48,7 +48,7 @@ test('a saved page stores its work, its file and its position', () => {
 
   const replaced = updateElementFields(next, refTo('file'), { assetId: 'BBBB' });
   expect(resolvePageSource(replaced, standardOf(replaced, ref))).toEqual(source);
-  const moved = moveElements(next, [refTo('file')], 'below').root;
+  const moved = moveElementsToOrder(next, [refTo('file')], 'below').root;
   expect(resolvePageSource(moved, standardOf(moved, ref))).toEqual(source);
 });
 

@@ -7,7 +7,7 @@ import type { BoardDocument } from '../board/types';
 import { duplicateNodes } from '../canvas/duplicate-nodes';
 import { createOrderFrame } from '../categories/create-order-frame';
 import { functionalRecordOf } from '../records/functional-workspace';
-import { moveElements, moveElementToOrder, moveTargetBoards } from './move-elements';
+import { moveElementsToOrder, moveElementToOrder, moveTargetBoards } from './move-elements';
 import { updateFunctionalRecord } from './update-record';
 
 const refTo = (nodeId: string, boardId = 'root') => ({ boardId, nodeId });
@@ -53,7 +53,11 @@ function project(): BoardDocument {
 
 describe('moving elements', () => {
   test('keeps their files, records and all references to them', () => {
-    const { root, refs } = moveElements(project(), [refTo('picture'), refTo('task'), refTo('picture')], 'garden');
+    const { root, refs } = moveElementsToOrder(
+      project(),
+      [refTo('picture'), refTo('task'), refTo('picture')],
+      'garden',
+    );
     expect(refs).toEqual([refTo('picture', 'garden'), refTo('task', 'garden')]);
     const garden = findBoard(root, 'garden')!;
     expect(garden).toMatchObject({ assets: { photo }, edges: [{ from: 'picture', to: 'task' }] });
@@ -72,9 +76,9 @@ describe('moving elements', () => {
   });
 
   test('keeps their connections until both ends are on one board again', () => {
-    const apart = moveElements(project(), [refTo('picture')], 'shed');
+    const apart = moveElementsToOrder(project(), [refTo('picture')], 'shed');
     expect(apart.root.edges).toEqual([]);
-    const { edges } = moveElements(apart.root, apart.refs, 'root').root;
+    const { edges } = moveElementsToOrder(apart.root, apart.refs, 'root').root;
     expect(edges).toMatchObject([{ from: 'picture', to: 'task', color: '#000000' }]);
   });
 
@@ -86,7 +90,7 @@ describe('moving elements', () => {
       element('a', { elementPresentation: large }),
       element('b'),
     ];
-    const { root } = moveElements(boardOf('root', nodes, { maps: [below] }), [refTo('a'), refTo('b')], 'below');
+    const { root } = moveElementsToOrder(boardOf('root', nodes, { maps: [below] }), [refTo('a'), refTo('b')], 'below');
     const cells = new Map(findBoard(root, 'below')!.nodes.map(({ id, reactiveCell }) => [id, reactiveCell!]));
     const { col, row } = cells.get('a')!;
     const covered = [0, 1].flatMap((right) => [0, 1].map((down) => `${col + right},${row + down}`));
@@ -105,14 +109,18 @@ describe('moving elements', () => {
       const cells = findBoard(root, 'below')!.nodes.map((node) => ({ id: node.id, slot: node.reactiveCell! }));
       return new Map(packGridSlots(cells, [{ col: 0, row: 0 }, planner]).map(({ id, slot }) => [id, slot]));
     };
-    const moved = moveElements(board, [refTo('a')], 'below').root;
+    const moved = moveElementsToOrder(board, [refTo('a')], 'below').root;
     expect(shown(moved).get('aside')).toEqual(shown(board).get('aside'));
   });
 
   test('puts them below the others on the canvas, wherever they lay before', () => {
     const below = boardOf('below', [element('there')]);
     const nodes = [element('portal', { submapId: 'below' }, 'map'), element('far', { y: 8400 }), element('b')];
-    const { root } = moveElements(boardOf('root', nodes, { maps: [below] }), [refTo('far'), refTo('b')], 'below');
+    const { root } = moveElementsToOrder(
+      boardOf('root', nodes, { maps: [below] }),
+      [refTo('far'), refTo('b')],
+      'below',
+    );
     const tops = findBoard(root, 'below')!.nodes.map(({ y }) => y);
     expect(tops).toEqual([0, 204, 408]);
   });
@@ -128,7 +136,7 @@ describe('moving elements', () => {
     const start = project();
     const copied = duplicateNodes(start, 'root', ['toGarden']);
     const copy = copied.root.nodes.find(({ id }) => id === copied.ids[0])!.submapId!;
-    const { root, refs } = moveElements(copied.root, [refTo('bed', copy)], 'garden');
+    const { root, refs } = moveElementsToOrder(copied.root, [refTo('bed', copy)], 'garden');
     expect(idsOn(root, copy)).not.toContain('bed');
     expect(findBoard(root, 'garden')!.nodes[0]).toBe(findBoard(start, 'garden')!.nodes[0]);
     expect(refs[0]!.boardId).toBe('garden');
@@ -159,7 +167,7 @@ describe('moving elements', () => {
   test('is refused if the board is full', () => {
     const nodes = [element('portal', { submapId: 'below' }, 'map'), element('a'), element('b')];
     const root = boardOf('root', nodes, { maps: [boardOf('below', elements(199))] });
-    expect(outcome(() => moveElements(root, [refTo('a'), refTo('b')], 'below'))).toBe('limit');
+    expect(outcome(() => moveElementsToOrder(root, [refTo('a'), refTo('b')], 'below'))).toBe('limit');
     expect(idsOn(moveElementToOrder(root, 'root', 'a', 'below'), 'below')).toHaveLength(200);
   });
 

@@ -139,7 +139,7 @@ export interface MovedElements {
   refs: readonly ElementRef[];
 }
 
-export function moveElements(
+export function moveElementsToOrder(
   root: BoardDocument,
   refs: readonly ElementRef[],
   boardId: string,
@@ -155,4 +155,4 @@ export const moveElementToOrder = (
   nodeId: string,
   targetId: string,
   surface?: Surface,
-): BoardDocument => moveElements(root, [{ boardId, nodeId }], targetId, surface).root;
+): BoardDocument => moveElementsToOrder(root, [{ boardId, nodeId }], targetId, surface).root;

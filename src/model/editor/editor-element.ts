@@ -1,5 +1,5 @@
 import { refuse } from '../../base/refuse';
-import { ELEMENT_EDITOR_SOURCE } from '../../content/vocabulary/element-provenance';
+import { ELEMENT_EDITOR_ORIGIN } from '../../content/vocabulary/element-provenance';
 import type { ElementKind } from '../../content/vocabulary/element-vocabulary';
 import { WORK_PAPER } from '../board/create';
 import type { BoardTreeEntry } from '../board/tree';
@@ -22,7 +22,7 @@ export const isEditorElement = (root: BoardDocument, ref: ElementRef): boolean =
   isOfEditor(elementsOf(root).record(ref));
 
 export const isEditorMade = (root: BoardDocument, ref: ElementRef): boolean =>
-  elementOriginSource(root, ref) === ELEMENT_EDITOR_SOURCE;
+  elementOriginSource(root, ref) === ELEMENT_EDITOR_ORIGIN;
 
 export const findElementNode = (root: BoardDocument, ref: ElementRef): BoardTreeEntry =>
   findElement(root, ref) ?? refuse('element-missing');
@@ -43,7 +43,7 @@ export interface EditorElementSpec {
 /** Adds a work, or a part of one. One that is made for an intake order is listed there, and at the top level too. */
 export function addEditorElement(
   draft: Draft,
-  { id, title, parent, isFolder, kind = 'text', origin = ELEMENT_EDITOR_SOURCE }: EditorElementSpec,
+  { id, title, parent, isFolder, kind = 'text', origin = ELEMENT_EDITOR_ORIGIN }: EditorElementSpec,
 ): ElementRef {
   const isForOrder = parent !== null && intakeOrderIdOf(draft.record(parent)) !== undefined;
   const ref = addEntry(draft, isFolder ? { id, title } : { id, title, kind }, isForOrder ? null : parent, isFolder);

@@ -1,6 +1,6 @@
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
-import { ELEMENT_EDITOR_SOURCE } from '../../content/vocabulary/element-provenance';
+import { ELEMENT_EDITOR_ORIGIN } from '../../content/vocabulary/element-provenance';
 import type { BoardAsset, BoardDocument, BoardNode, NodeKind } from '../board/types';
 import { validateBoardAsset } from '../board/validation/validate-asset';
 import { type Draft, onRoot } from '../edit/edit-root';
@@ -64,7 +64,7 @@ export function soundFile(asset: BoardAsset, code: string): BoardAsset {
 /** Sets whether an element's PDF is kept when its package is uninstalled. */
 export function keepPdf(draft: Draft, ref: ElementRef, keeps: boolean): void {
   const { node, board } = entryOf(draft, ref);
-  const isOwn = draft.record(ref).element?.originSource === ELEMENT_EDITOR_SOURCE;
+  const isOwn = draft.record(ref).element?.originSource === ELEMENT_EDITOR_ORIGIN;
   if (!isOwn || ownValue(board.assets, node.assetId)?.mime !== PDF_TYPE) refuse('pdf-retention');
   writeStandard(draft, ref, { retainPdfOnUninstall: keeps || undefined });
 }

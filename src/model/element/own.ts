@@ -3,7 +3,7 @@ import { memoizeWeak } from '../../base/memoize';
 import {
   ATLAS_DERIVED_LOCATOR,
   ATLAS_VISIT_LOCATOR,
-  CATALOGUE_ORDER_SOURCE,
+  CATALOGUE_ORDER_PREFIX,
   CATEGORY_MEMBERSHIP_SOURCE,
   EXAMPLE_BOARD_PREFIX,
   PRODUCER_ITEM_LOCATOR,
@@ -98,7 +98,7 @@ function isPartOfSystem(root: BoardDocument, { node, board, record }: ElementEnt
   return (
     (board === root && (node.id === profileElementId || node.id === centerId)) ||
     !!record.functionalMap ||
-    node.source.startsWith(CATALOGUE_ORDER_SOURCE) ||
+    node.source.startsWith(CATALOGUE_ORDER_PREFIX) ||
     node.source.startsWith('korvo-system:') ||
     !!node.submapId?.startsWith(EXAMPLE_BOARD_PREFIX)
   );

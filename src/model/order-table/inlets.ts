@@ -1,4 +1,4 @@
-import { ELEMENT_EDITOR_SOURCE } from '../../content/vocabulary/element-provenance';
+import { ELEMENT_EDITOR_ORIGIN } from '../../content/vocabulary/element-provenance';
 import type { IntakeOrder, LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import { elementMediaKind } from '../collection/element-art';
 import type { ElementTreeItem } from '../collection/element-tree-item';
@@ -64,4 +64,4 @@ export function fillInlets(rows: readonly Pick<OrderRow, 'item' | 'record' | 'ar
 }
 
 const isHolder = ({ isCategory, kind, children }: ElementTreeItem, { element }: FunctionalRecord): boolean =>
-  isCategory || kind === 'collection' || (children.length > 0 && element?.originSource === ELEMENT_EDITOR_SOURCE);
+  isCategory || kind === 'collection' || (children.length > 0 && element?.originSource === ELEMENT_EDITOR_ORIGIN);

@@ -1,4 +1,4 @@
-import { isHexColour } from '../../base/checks';
+import { isHexColor } from '../../base/checks';
 import { groupBy } from '../../base/group-by';
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
@@ -127,7 +127,7 @@ function itemOf(
     body: node.body || cutText(quoteOf(element), LONGEST_BODY),
     folder: !!record.personalCategory,
     kind: element?.kind ?? 'text',
-    color: isHexColour(node.fill) ? node.fill : WORK_PAPER,
+    color: isHexColor(node.fill) ? node.fill : WORK_PAPER,
     ...(element?.retainPdfOnUninstall && file?.mime === PDF_TYPE && { retainPdfOnUninstall: true }),
     ...(asset && { asset }),
     ...(coverId && { cover: coverId }),

@@ -4,7 +4,7 @@ import { ownValue } from '../../base/lookup';
 import { errorCode, refuse } from '../../base/refuse';
 import {
   EDITOR_CITATION_SOURCE,
-  ELEMENT_IMPORT_SOURCE,
+  ELEMENT_IMPORT_ORIGIN,
   PACKAGE_CITATION_SOURCE,
 } from '../../content/vocabulary/element-provenance';
 import type { BoardAsset, BoardDocument } from '../board/types';
@@ -63,7 +63,7 @@ export function installElementPackage(
 function findInstalled(draft: Draft, { root }: ElementPackageFile): ElementRef | undefined {
   const locator = packageLocator(root);
   const [ref] = draft.records
-    .find(({ element }) => element?.originSource === ELEMENT_IMPORT_SOURCE && element.sourceLocator === locator)
+    .find(({ element }) => element?.originSource === ELEMENT_IMPORT_ORIGIN && element.sourceLocator === locator)
     .filter((found) => draft.find(found));
   if (ref) archive(draft, ref, false);
   return ref;
@@ -106,7 +106,7 @@ function addItems(draft: Draft, { root, items, assets }: ElementPackageFile, par
 function keptFiles(draft: Draft): (locator: string, file: BoardAsset) => ElementRef | undefined {
   const refs = draft.records.find(
     ({ collectionState, element }) =>
-      collectionState === 'installed' && element?.originSource === ELEMENT_IMPORT_SOURCE,
+      collectionState === 'installed' && element?.originSource === ELEMENT_IMPORT_ORIGIN,
   );
   const byLocator = new Map(refs.map((ref) => [draft.record(ref).element?.sourceLocator, ref]));
   return (locator, file) => {
@@ -126,7 +126,7 @@ function addItem(
   const { title, body, color, folder, kind, asset, cover, wallpaper, retainPdfOnUninstall } = item;
   // The board would refuse it too, but without saying why.
   if (body.length > LONGEST_BODY) refuse('element-body');
-  const ref = addEditorElement(draft, { title, parent, isFolder: folder, kind, origin: ELEMENT_IMPORT_SOURCE });
+  const ref = addEditorElement(draft, { title, parent, isFolder: folder, kind, origin: ELEMENT_IMPORT_ORIGIN });
   editElement(draft, ref, { text: title, body, fill: color, ...recoverWorkPass(body) });
   if (wallpaper) attachMedia(draft, ref, files.get(wallpaper)!, 'wallpaper');
   if (cover) attachMedia(draft, ref, files.get(cover)!, true);

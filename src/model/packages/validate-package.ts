@@ -1,4 +1,4 @@
-import { isBoolean, isHexColour, listOf, numberIn, oneOf, type Test, text } from '../../base/checks';
+import { isBoolean, isHexColor, listOf, numberIn, oneOf, type Test, text } from '../../base/checks';
 import { groupBy } from '../../base/group-by';
 import { isPlainObject, type PlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
@@ -84,7 +84,7 @@ function checkItem(item: unknown, types: FileTypes, before: ReadonlyMap<unknown,
     isBoolean(folder) &&
     isName(title) &&
     isBody(body) &&
-    isHexColour(color) &&
+    isHexColor(color) &&
     isKind(kind) &&
     isList(line) &&
     isListOrAbsent(related) &&

@@ -1,4 +1,4 @@
-import { isHexColour, tableKey } from '../../base/checks';
+import { isHexColor, tableKey } from '../../base/checks';
 import { clamp } from '../../base/clamp';
 import { asRecord, isPlainObject } from '../../base/json';
 
@@ -39,7 +39,7 @@ export function normalizePageLayout(value: unknown): PageLayout {
 
 function pageColours(colors: Readonly<Record<string, unknown>>): Record<string, string> {
   const entries = Object.entries(colors).slice(0, MOST_PAGES);
-  const valid = entries.filter(([id, colour]) => isPageId(id) && isHexColour(colour));
+  const valid = entries.filter(([id, colour]) => isPageId(id) && isHexColor(colour));
   return Object.fromEntries(valid.map(([id, colour]) => [id, (colour as string).toLowerCase()]));
 }
 
@@ -90,6 +90,6 @@ export function setPageHidden(
 }
 
 export function setPageColor(layout: PageLayout, id: string, colour: string): PageLayout {
-  if (!isPageId(id) || !isHexColour(colour)) return layout;
+  if (!isPageId(id) || !isHexColor(colour)) return layout;
   return { ...layout, colors: { ...layout.colors, [id]: colour.toLowerCase() } };
 }

@@ -1,7 +1,7 @@
 import {
   integerIn,
   isBoolean,
-  isHexColour,
+  isHexColor,
   listOf,
   matching,
   oneOf,
@@ -119,7 +119,7 @@ const LAYOUT_RULES: RulesFor<LineBlockLayout> = {
   height: required(integerIn(0, 160), 'line-block-layout'),
   gap: required(integerIn(0, 160), 'line-block-layout'),
   free: optional(isBoolean, 'line-block-layout', onlyTrue),
-  background: optional(isHexColour, 'line-block-layout'),
+  background: optional(isHexColor, 'line-block-layout'),
 };
 
 export function validateLineBlockLayout(value: unknown): LineBlockLayout {

@@ -29,8 +29,8 @@ import {
 } from '../../content/categories/functional-categories';
 import {
   CONTENT_RECOGNITION_SOURCE,
-  ELEMENT_EDITOR_SOURCE,
-  ELEMENT_IMPORT_SOURCE,
+  ELEMENT_EDITOR_ORIGIN,
+  ELEMENT_IMPORT_ORIGIN,
 } from '../../content/vocabulary/element-provenance';
 import {
   COLLECTION_STATES,
@@ -206,7 +206,7 @@ export function isRecognizedRecord({ element }: FunctionalRecord): boolean {
 
 /** Whether an element was written in the editor, or installed from a package. */
 export const isOfEditor = ({ element }: FunctionalRecord): boolean =>
-  element?.originSource === ELEMENT_EDITOR_SOURCE || element?.originSource === ELEMENT_IMPORT_SOURCE;
+  element?.originSource === ELEMENT_EDITOR_ORIGIN || element?.originSource === ELEMENT_IMPORT_ORIGIN;
 
 const TABLE_RULES: RulesFor<OrderTableEntry> = {
   day: optional(isIsoDate, 'order-table-entry'),

@@ -1,7 +1,7 @@
 import {
   anything,
   integerIn,
-  isHexColour,
+  isHexColor,
   listOf,
   numberIn,
   oneOf,
@@ -48,7 +48,7 @@ const FURTHEST = { x: 90, y: 96 };
 
 const WEBSITE_RULES: RulesFor<LineWebsite> = {
   screens: required(integerIn(1, MOST_LINE_SCREENS), 'line-website'),
-  background: required(isHexColour, 'line-website'),
+  background: required(isHexColor, 'line-website'),
   sections: required(listOf(anything, MOST_LINE_SECTIONS), 'line-website', readSections),
 };
 
@@ -91,7 +91,7 @@ export function lineSectionUrl(value: unknown): string {
 export function defaultLineWebsite({ text: title, body, fill }: BoardNode): LineWebsite {
   return {
     screens: 2,
-    background: isHexColour(fill) ? fill : '#fffaf3',
+    background: isHexColor(fill) ? fill : '#fffaf3',
     sections: [{ id: 'line-title', kind: 'text', title: cutText(title, LONGEST_TITLE), body, x: 7, y: 5, width: 86 }],
   };
 }

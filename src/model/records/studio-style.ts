@@ -1,4 +1,4 @@
-import { isHexColour } from '../../base/checks';
+import { isHexColor } from '../../base/checks';
 import { clamp } from '../../base/clamp';
 import { isBase64 } from '../../base/files/base64';
 import { generateId } from '../../base/ids';
@@ -108,7 +108,7 @@ const numberField =
 const colourField =
   (fallback: string): Repair<string> =>
   (value) =>
-    isHexColour(value) ? (value as string) : fallback;
+    isHexColor(value) ? (value as string) : fallback;
 
 const exactlyTrue: Repair<boolean> = (value) => value === true;
 

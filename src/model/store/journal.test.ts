@@ -8,7 +8,7 @@ import { openProjectStore } from './databases';
 import type { JournalEntry } from './journal';
 import { listProjects, rowOf } from './list-projects';
 import { loadProject } from './load-project';
-import { continueProject, saveProject } from './save-project';
+import { continueProject, saveProjectGraph } from './save-project-graph';
 import type { SaveSession, StoredProject } from './types';
 import { noteDuration } from './update-later';
 import { updateRecord } from './update-record';
@@ -33,7 +33,7 @@ let garden: BoardDocument;
 
 async function note(text: string): Promise<void> {
   garden = withFirst(garden, text);
-  await saveProject(garden, session);
+  await saveProjectGraph(garden, session);
 }
 
 /** The project's record without the journal. */
@@ -44,7 +44,7 @@ async function expectSafe(shown = texts(garden)): Promise<void> {
   const opened = (await loadProject('garden'))!;
   expect(texts(opened)).toBe(shown);
   const next = withFirst(opened, `Neu ${opened.nodes.length}`);
-  await saveProject(next, sessionFrom(opened));
+  await saveProjectGraph(next, sessionFrom(opened));
   expect(texts(await loadProject('garden'))).toBe(texts(next));
   await updateRecord('garden');
   expect((await record()).graph.nodes.map(({ label }) => label).join(' ')).toBe(texts(next));
@@ -108,7 +108,7 @@ test('a start doesn’t wait for a pause to update the record when many changes 
     'garden',
     expect.toSatisfy((duration) => duration > 0),
   );
-  for (let count = 0; count < 200; count += 1) await saveProject({ ...garden, title: `${count}` }, session);
+  for (let count = 0; count < 200; count += 1) await saveProjectGraph({ ...garden, title: `${count}` }, session);
   await loadProject('garden');
   expect(noteDuration).toHaveBeenLastCalledWith('garden', 0);
 });
@@ -128,7 +128,7 @@ test('changes are saved and stay when there is no room for the whole record', as
 test('pages save during updates, also when two pages update at once', async () => {
   await Promise.all([updateRecord('garden'), note('Zaun'), updateRecord('garden')]);
   await Promise.all([note('Tor').then(() => updateRecord('garden')), updateRecord('garden')]);
-  await expect(saveProject(garden, { revisions: new Map([['garden', 3]]) })).rejects.toThrow('conflict');
+  await expect(saveProjectGraph(garden, { revisions: new Map([['garden', 3]]) })).rejects.toThrow('conflict');
   await expectSafe();
 });
 
@@ -211,14 +211,14 @@ describe('an earlier version of the app, in another window', () => {
     await (await openProjectStore()).clear('versions');
     const [opened, former] = [(await loadProject('garden'))!, (await loadProject('garden'))!];
     await saveAsBefore(await record(), 'Teiche');
-    await expect(saveProject(former, newSession())).rejects.toThrow('conflict');
+    await expect(saveProjectGraph(former, newSession())).rejects.toThrow('conflict');
     const newest = (await loadProject('garden'))!;
     session = sessionFrom(newest);
     // Moving elements to another board replaces the graph, too.
     garden = { ...newest, ruvCore: { ...newest.ruvCore! } };
     await note('Zaun');
     expect((await record()).revision).toBe(4);
-    await expect(saveProject(opened, newSession())).rejects.toThrow('conflict');
+    await expect(saveProjectGraph(opened, newSession())).rejects.toThrow('conflict');
     await expectSafe('Zaun Teiche Rasen Beet');
   });
 

@@ -6,7 +6,7 @@ import type { BoardDocument } from '../board/types';
 import { openLegacyBoardStore, openProjectStore } from './databases';
 import { listProjects } from './list-projects';
 import { loadProject } from './load-project';
-import { saveProject } from './save-project';
+import { saveProjectGraph } from './save-project-graph';
 import type { SaveSession } from './types';
 import { updateRecord } from './update-record';
 
@@ -22,10 +22,10 @@ beforeEach(async () => {
   const session = newSession();
   const nodes = ['Beet', 'Rasen', 'Teich', 'Zaun'].map((id) => element(id));
   for (const count of [1, 2, 3, 4]) {
-    await saveProject(boardOf('garden', nodes.slice(0, count), { title: 'Garten' }), session);
+    await saveProjectGraph(boardOf('garden', nodes.slice(0, count), { title: 'Garten' }), session);
     if (count === 2) await updateRecord('garden');
   }
-  await saveProject(boardOf('kitchen', [element('Herd')], { title: 'Küche' }), newSession());
+  await saveProjectGraph(boardOf('kitchen', [element('Herd')], { title: 'Küche' }), newSession());
   await (await openLegacyBoardStore()).put('boards', boardOf('attic', [element('Truhe')], { title: 'Dach' }));
 });
 

@@ -16,7 +16,7 @@ test.each([
   vi.resetModules();
   vi.stubGlobal('indexedDB', new IDBFactory());
   const { loadProject } = await import('./load-project');
-  const { saveProject } = await import('./save-project');
+  const { saveProjectGraph } = await import('./save-project-graph');
   const started = vi.fn();
   class LostWorker {
     onerror?: () => void;
@@ -29,10 +29,10 @@ test.each([
   }
   vi.stubGlobal('Worker', LostWorker);
   const session = { revisions: new Map() };
-  const saved = saveProject(boardOf('garden', [], { title: 'Garten' }), session);
+  const saved = saveProjectGraph(boardOf('garden', [], { title: 'Garten' }), session);
   await vi.advanceTimersByTimeAsync(10_000);
   await saved;
-  await saveProject(boardOf('garden', [], { title: 'Beete' }), session);
+  await saveProjectGraph(boardOf('garden', [], { title: 'Beete' }), session);
   expect((await loadProject('garden', true))!.title).toBe('Beete');
   expect(started).toHaveBeenCalledTimes(1);
 });

@@ -8,7 +8,7 @@ import { openLegacyBoardStore, openProjectStore } from './databases';
 import { readProjectState } from './journal';
 import { listProjects } from './list-projects';
 import { loadProject } from './load-project';
-import { continueProject, saveProject } from './save-project';
+import { continueProject, saveProjectGraph } from './save-project-graph';
 import type { ProjectCatalogRow, SaveSession, StoredProject } from './types';
 
 // Node has no worker, so jobs run on this thread.
@@ -30,12 +30,12 @@ test('any project is equal after loading, and the next page can continue with it
   const session = newSession();
   for (let seed = 1; seed <= 8; seed += 1) {
     const root = { ...randomProject(seed, 15 * seed), id: 'board-0' };
-    await saveProject(root, session);
+    await saveProjectGraph(root, session);
     const loaded = await loadProject(root.id);
     expect(seen(loaded)).toBe(seen(root));
 
     const before = await storedRecord(root.id);
-    await saveProject(loaded!, newSession());
+    await saveProjectGraph(loaded!, newSession());
     const after = await storedRecord(root.id);
     expect(seen(await loadProject(root.id))).toBe(seen(root));
     expect(after.graph.project!.links).toEqual(before.graph.project!.links);
@@ -55,76 +55,76 @@ test('projects that are read in pieces are the same, each with its own files, an
     return boardOf(id, [portal, element('chair')], { assets: { a: shared, b: fileOf('b', `${id} 2`) }, maps: [below] });
   });
   const session = newSession();
-  for (const root of roots) await saveProject(root, session);
+  for (const root of roots) await saveProjectGraph(root, session);
   // This change is only in the journal.
-  await saveProject({ ...roots[0]!, title: 'Boden' }, session);
+  await saveProjectGraph({ ...roots[0]!, title: 'Boden' }, session);
   const loaded = await Promise.all(roots.map(({ id }) => loadProject(id, true)));
   const whole = await Promise.all(roots.map(({ id }) => loadProject(id)));
   expect(loaded.map(seen)).toEqual(whole.map(seen));
   expect(loaded.map((root) => root!.assets)).toEqual(roots.map((root) => root.assets));
   expect(loaded[0]!.title).toBe('Boden');
 
-  await saveProject({ ...loaded[1]!, title: 'Keller' }, newSession());
+  await saveProjectGraph({ ...loaded[1]!, title: 'Keller' }, newSession());
   expect((await loadProject('cellar'))!.maps).toEqual(whole[1]!.maps);
 });
 
 test('a removed function block stays removed', async () => {
   const operation = { version: 1, type: 'countdown', params: {}, state: {}, outputs: {} } as const;
-  await saveProject(boardOf('garden', [element('bed', { operation })]), newSession());
+  await saveProjectGraph(boardOf('garden', [element('bed', { operation })]), newSession());
   const loaded = (await loadProject('garden'))!;
   const { operation: _, ...bed } = loaded.nodes[0]!;
-  await saveProject({ ...loaded, nodes: [bed] }, newSession());
+  await saveProjectGraph({ ...loaded, nodes: [bed] }, newSession());
   expect((await loadProject('garden'))!.nodes[0]).not.toHaveProperty('operation');
 });
 
 test('of two windows that change one project, the second gets a conflict and overwrites nothing', async () => {
   const [first, second] = [newSession(), newSession()];
-  await saveProject(garden, first);
+  await saveProjectGraph(garden, first);
   second.revisions.set('garden', 1);
-  await saveProject(titled('Beete'), first);
-  await expect(saveProject(titled('Rasen'), second)).rejects.toThrow('conflict');
-  await expect(saveProject(titled('Rasen'), second)).rejects.toThrow('conflict');
+  await saveProjectGraph(titled('Beete'), first);
+  await expect(saveProjectGraph(titled('Rasen'), second)).rejects.toThrow('conflict');
+  await expect(saveProjectGraph(titled('Rasen'), second)).rejects.toThrow('conflict');
   expect((await loadProject('garden'))!.title).toBe('Beete');
 
   second.revisions.set('garden', 2);
-  await saveProject(titled('Rasen'), second);
+  await saveProjectGraph(titled('Rasen'), second);
   expect((await loadProject('garden'))!.title).toBe('Rasen');
 });
 
 test('a project whose record was deleted while it is open is stored again as a whole', async () => {
   const session = newSession();
-  await saveProject(garden, session);
+  await saveProjectGraph(garden, session);
   await deleteDB('korvo-ruv-core');
-  expect((await saveProject(titled('Beete'), session)).revision).toBe(2);
+  expect((await saveProjectGraph(titled('Beete'), session)).revision).toBe(2);
   expect((await loadProject('garden'))!.nodes).toMatchObject([{ id: 'bed', body: 'Im Mai' }]);
-  await saveProject(titled('Rasen'), session);
+  await saveProjectGraph(titled('Rasen'), session);
   expect(await storedRecord('garden')).toMatchObject({ revision: 3, graph: { title: 'Rasen' } });
 });
 
 test('of two windows that stay open when all data is deleted, the second to save gets a conflict, too', async () => {
   const [first, second] = [newSession(), newSession()];
-  await saveProject(garden, first);
+  await saveProjectGraph(garden, first);
   continueProject((await loadProject('garden'))!, second);
-  for (const title of ['Beete', 'Rasen', 'Teich']) await saveProject(titled(title), second);
+  for (const title of ['Beete', 'Rasen', 'Teich']) await saveProjectGraph(titled(title), second);
   await deleteDB('korvo-ruv-core');
-  await saveProject(titled('Von hier'), first);
-  await expect(saveProject(titled('Von dort'), second)).rejects.toThrow('conflict');
+  await saveProjectGraph(titled('Von hier'), first);
+  await expect(saveProjectGraph(titled('Von dort'), second)).rejects.toThrow('conflict');
   expect((await loadProject('garden'))!.title).toBe('Von hier');
 });
 
 test('a record that the browser loses while its project is open is written again', async () => {
   const session = newSession();
-  await saveProject(garden, session);
+  await saveProjectGraph(garden, session);
   await (await openProjectStore()).delete('projects', 'garden');
-  await saveProject(titled('Beete'), session);
+  await saveProjectGraph(titled('Beete'), session);
   await vi.waitFor(async () => expect((await loadProject('garden'))!.title).toBe('Beete'));
 });
 
 test('waiting saves are merged, and a refused one doesn’t block others', async () => {
   const session = newSession();
-  const refused = saveProject({ ...garden, updatedAt: 'soon' }, session);
-  const saves = ['Beete', 'Rasen', 'Teich'].map((title) => saveProject(titled(title), session));
-  const other = saveProject(boardOf('kitchen', []), session);
+  const refused = saveProjectGraph({ ...garden, updatedAt: 'soon' }, session);
+  const saves = ['Beete', 'Rasen', 'Teich'].map((title) => saveProjectGraph(titled(title), session));
+  const other = saveProjectGraph(boardOf('kitchen', []), session);
   await expect(refused).rejects.toThrow('invalid-date');
   expect((await Promise.all(saves)).map(({ revision, graph }) => [revision, graph.title])).toEqual(
     Array(3).fill([1, 'Teich']),
@@ -133,7 +133,7 @@ test('waiting saves are merged, and a refused one doesn’t block others', async
 });
 
 test('the list contains every project, and damaged records aren’t changed', async () => {
-  const save = (root: BoardDocument) => saveProject(root, newSession());
+  const save = (root: BoardDocument) => saveProjectGraph(root, newSession());
   await save({ ...garden, updatedAt: '2026-05-01T10:00:00.000Z' });
   await save({ ...boardOf('pattern', []), isTemplate: true, updatedAt: '2026-05-02T12:00:00+02:00' });
   const database = await openProjectStore();
@@ -171,7 +171,7 @@ test('the list contains every project, and damaged records aren’t changed', as
 
 test('each save stores the search data', async () => {
   const nodes = Array.from({ length: 7 }, (_, index) => element(`n${index}`, { body: 'x'.repeat(9000) }));
-  await saveProject(boardOf('garden', nodes, { title: 'Garten' }), newSession());
+  await saveProjectGraph(boardOf('garden', nodes, { title: 'Garten' }), newSession());
   const row: ProjectCatalogRow = await (await openProjectStore()).get('catalog', 'garden');
   expect(row).toMatchObject({ title: 'Garten', count: 7, relations: 0 });
   expect(row.text).toHaveLength(30_000);

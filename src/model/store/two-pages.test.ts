@@ -26,14 +26,14 @@ vi.mock('./databases', async (importOriginal) => {
 async function newPage() {
   vi.resetModules();
   const { openProjectStore } = await import('./databases');
-  const { continueProject, saveProject } = await import('./save-project');
+  const { continueProject, saveProjectGraph } = await import('./save-project-graph');
   const { loadProject } = await import('./load-project');
   const { updateRecord } = await import('./update-record');
   const { listProjects } = await import('./list-projects');
   return {
     connection: unwrap(await openProjectStore()),
     continueProject,
-    saveProject,
+    saveProjectGraph,
     loadProject,
     updateRecord,
     listProjects,
@@ -65,7 +65,7 @@ test('two pages that save, update and close at random moments lose and double no
         if (random(2)) await page.updateRecord('garden');
         const note: BoardNode = root.nodes[0]!;
         root = { ...root, nodes: [{ ...note, text: `${note.text} ${name}${step}` }] };
-        await page.saveProject(root, session);
+        await page.saveProjectGraph(root, session);
         saved.push(`${name}${step}`);
       } catch (error) {
         expect((error as Error).message).toMatch(/^(closed|conflict)$/);
@@ -79,7 +79,7 @@ test('two pages that save, update and close at random moments lose and double no
   };
 
   const [first, second] = [await newPage(), await newPage()];
-  await first.saveProject(boardOf('garden', [element('Beet')]), { revisions: new Map() });
+  await first.saveProjectGraph(boardOf('garden', [element('Beet')]), { revisions: new Map() });
   await Promise.all([writeNotes('a', first), writeNotes('b', second)]);
 
   const shown = (await first.loadProject('garden'))!.nodes[0]!.text.split(' ');

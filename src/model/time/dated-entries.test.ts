@@ -12,7 +12,7 @@ import { createPersonalCategory } from '../collection/collection-entries';
 import { addCategoryMember } from '../collection/file-elements';
 import { updateElementFields } from '../edit/element-fields';
 import { elementEntries, findElement } from '../edit/element-index';
-import { moveElements } from '../edit/move-elements';
+import { moveElementsToOrder } from '../edit/move-elements';
 import type { ElementFact } from '../records/element-fact';
 import type { ElementStandard } from '../records/element-standard';
 import { functionalRecordOf } from '../records/functional-workspace';
@@ -173,7 +173,7 @@ test('an event from elsewhere is listed once it lies in a category of the person
   const project = boardOf('home', [order], { maps: [boardOf('order', [])] });
   const { root: known, ref: shelf } = createPersonalCategory(installKnowledgeItem(project, 'wall-built'), 'Regal');
   const event = elementEntries(known).find(({ node }) => node.text === 'Bau der Berliner Mauer')!;
-  const { root, refs } = moveElements(known, [event.ref], 'order');
+  const { root, refs } = moveElementsToOrder(known, [event.ref], 'order');
   expect(datedTimelineEntries(root)).toEqual([]);
   expect(datedTimelineEntries(addCategoryMember(root, refs[0]!, shelf))).toHaveLength(1);
 });

@@ -4,7 +4,7 @@ import { addDeskFrame, changeCard, dropOnDesk, itemOnDesk, pileOnDesk } from '..
 import { DESK_LAYOUT } from '../../model/desk/desk-layout';
 import { deskStateOrEmpty } from '../../model/desk/desk-store';
 import { addThoughtNote, type DeskScene, type Thought } from '../../model/desk/desk-thoughts';
-import { deskExtent, fitDesk } from '../../model/desk/desk-view';
+import { deskExtent, fitDeskView } from '../../model/desk/desk-view';
 import type { DeskState } from '../../model/records/desk-state';
 import { type ElementKey, elementKey } from '../../model/records/element-ref';
 import { storeMagazinePage } from '../../shell/magazine-page';
@@ -176,7 +176,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
     if (action === 'desk-frame') open({ kind: 'frame' });
     if (action !== 'desk-fit') return;
     const { look, size } = surface.current!;
-    look(fitDesk(extent, size()));
+    look(fitDeskView(extent, size()));
   });
   useEffect(() => {
     const listener = (event: Event) => onAction(event);

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { pictureScale } from '../../shell/pdf/draw-page';
 import { pageInView } from './page-in-view';
-import { comparable } from './text/find-pages';
+import { comparable } from './text/find-pdf-pages';
 
 test.each([
   ['as sharp as the display', { width: 600, height: 800 }, 300, 1.5, 450],

@@ -1,6 +1,6 @@
 import { refuse } from '../../base/refuse';
 import { LONGEST_PAGE, readWebsiteMetadata, type WebsiteReading } from '../../model/public-map/website-reading';
-import { hasNativeBridge, requestNative } from '../native/router';
+import { hasNativeBridge, requestDevice } from '../native/router';
 import { readLimited } from '../server/read-limited';
 
 /**
@@ -16,7 +16,7 @@ export async function fetchWebsiteReading(address: string, signal: AbortSignal):
 
 async function askDevice(url: string, signal: AbortSignal): Promise<string> {
   // The device goes on loading for longer than anybody wants to wait.
-  const { ok, data } = await Promise.race([requestNative('device-source', { url }), whenAborted(signal)]);
+  const { ok, data } = await Promise.race([requestDevice('device-source', { url }), whenAborted(signal)]);
   return ok && typeof data === 'string' ? data : refuse('source');
 }
 

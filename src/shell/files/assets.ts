@@ -42,7 +42,7 @@ export function resolveAssetUrl(source: string): string {
 const landscapeFile = (name: string) => resolveAssetUrl(`/plexa/assets/rc1/landscapes/${name}.webp`);
 
 /** Attributes for the landscape picture of a plane. It is at least as high as the window. */
-export function landscapeOf(plane: Plane) {
+export function landscapeImage(plane: Plane) {
   const source = (height: number) => landscapeFile(`${plane}-${height}`);
   return {
     src: source(1672),
@@ -52,7 +52,7 @@ export function landscapeOf(plane: Plane) {
 }
 
 /** The same landscape with more land on both sides, for windows that are wider than high. */
-export function wideLandscapeOf(plane: Plane) {
+export function wideLandscapeImage(plane: Plane) {
   const source = (height: number) => landscapeFile(`${plane}-wide-${height}`);
   return {
     src: source(500),

@@ -2,17 +2,17 @@ import { refuse } from '../../base/refuse';
 import { readAddress } from '../../base/web-address';
 import { ANDROID_ASSET_ORIGIN, SITE_ORIGIN } from '../../content/settings';
 import { type DeviceApp, isDeviceApp } from '../../model/map/device-app';
-import { hasNativeBridge, requestNative } from './router';
+import { hasNativeBridge, requestDevice } from './router';
 
 /** Installed apps by name; an empty list when the device doesn't respond. */
 export async function listDeviceApps(): Promise<DeviceApp[]> {
-  const { ok, data } = await requestNative('device-apps');
+  const { ok, data } = await requestDevice('device-apps');
   if (!ok || !Array.isArray(data)) return [];
   return data.filter(isDeviceApp).sort((a, b) => a.name.localeCompare(b.name));
 }
 
 export async function launchDeviceApp(packageName: string): Promise<void> {
-  const { ok } = await requestNative('device-launch', { package: packageName });
+  const { ok } = await requestDevice('device-launch', { package: packageName });
   if (!ok) refuse('app-unavailable');
 }
 
@@ -33,7 +33,7 @@ export interface WebsiteOrigin {
 export async function openWebsiteNatively(address: string, origin: WebsiteOrigin = {}): Promise<boolean> {
   const url = checkExternalUrl(address);
   if (!url || !hasNativeBridge()) return false;
-  const { ok } = await requestNative('website-open', {
+  const { ok } = await requestDevice('website-open', {
     url,
     ...origin,
     viewport: { width: window.innerWidth, height: window.innerHeight },

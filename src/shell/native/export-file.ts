@@ -2,7 +2,7 @@ import { readBase64 } from '../../base/files/base64';
 import { safeFileName } from '../../base/files/file-name';
 import { generateId } from '../../base/ids';
 import { refuse } from '../../base/refuse';
-import { hasNativeBridge, requestNative } from './router';
+import { hasNativeBridge, requestDevice } from './router';
 
 /** Provided by desktop hosts. Resolves to false when the person cancels. */
 export interface DesktopCommands {
@@ -29,6 +29,6 @@ export async function exportToNativeHost(file: Blob, fileName: string): Promise<
     KorvoNative!.postMessage(JSON.stringify({ type: 'export', requestId: generateId(), ...request }));
     return true;
   }
-  const { ok, reason } = await requestNative('export', request);
+  const { ok, reason } = await requestDevice('export', request);
   return reason === 'timeout' ? refuse('native-timeout') : ok;
 }

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ANDROID_ASSET_ORIGIN, SITE_ORIGIN } from '../../content/settings';
 import { checkExternalUrl, listDeviceApps, openWebsiteNatively } from './device';
-import { type NativeBridge, requestNative } from './router';
+import { type NativeBridge, requestDevice } from './router';
 import { clearNativeSelection } from './selection';
 
 interface Sent extends Record<string, unknown> {
@@ -39,9 +39,9 @@ afterEach(() => {
 });
 
 test('responses in any order and of all kinds reach their requests', async () => {
-  const apps = requestNative('device-apps');
-  const file = requestNative('export', { name: 'a.txt' });
-  const source = requestNative('device-source', { url: 'https://example.org/' });
+  const apps = requestDevice('device-apps');
+  const file = requestDevice('export', { name: 'a.txt' });
+  const source = requestDevice('device-source', { url: 'https://example.org/' });
   const [appsSent, fileSent, sourceSent] = sent;
   expect(fileSent).toMatchObject({ type: 'export', name: 'a.txt' });
 
@@ -57,7 +57,7 @@ test('responses in any order and of all kinds reach their requests', async () =>
 });
 
 test('unknown messages go to the previous handler, except late responses to our own requests', async () => {
-  const late = requestNative('device-apps');
+  const late = requestDevice('device-apps');
   await vi.advanceTimersByTimeAsync(25_000);
   expect(await late).toEqual({ ok: false, reason: 'timeout' });
 
@@ -69,10 +69,10 @@ test('unknown messages go to the previous handler, except late responses to our 
 });
 
 test('a new bridge object is used as well', async () => {
-  requestNative('device-apps');
+  requestDevice('device-apps');
   bridge = newBridge();
   window.KorvoNative = bridge;
-  const apps = requestNative('device-apps');
+  const apps = requestDevice('device-apps');
   answer(sent[1], 'device-result');
   expect(await apps).toMatchObject({ ok: true });
 });
@@ -81,10 +81,10 @@ test('without the bridge a request fails at once, and a refused message rejects'
   bridge.postMessage = () => {
     throw new Error('too large');
   };
-  await expect(requestNative('share')).rejects.toThrow('too large');
+  await expect(requestDevice('share')).rejects.toThrow('too large');
   expect(await clearNativeSelection()).toBe(false);
   window.KorvoNative = undefined;
-  expect(await requestNative('device-apps')).toEqual({ ok: false, reason: 'android' });
+  expect(await requestDevice('device-apps')).toEqual({ ok: false, reason: 'android' });
   expect(await openWebsiteNatively('https://example.org/')).toBe(false);
 });
 

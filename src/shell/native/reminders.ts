@@ -2,7 +2,7 @@ import { timeOf } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { collectReminderItems, reminderTitle } from '../../model/standard-orders/reminder-items';
-import { type BridgeResult, requestNative } from './router';
+import { type BridgeResult, requestDevice } from './router';
 
 /**
  * Reasons for a failure that screens explain: "permission" (notifications aren't allowed) and "android" (only the app
@@ -11,7 +11,7 @@ import { type BridgeResult, requestNative } from './router';
 export type ReminderResult = Pick<BridgeResult, 'ok' | 'reason'>;
 
 const requestReminder = (type: 'reminder-plan' | 'reminder-sync', payload: object): Promise<ReminderResult> =>
-  requestNative(type, payload).catch(() => ({ ok: false }));
+  requestDevice(type, payload).catch(() => ({ ok: false }));
 
 /**
  * Schedules a reminder on the device. This may ask the person for permission, so it can take two minutes. `scope` is

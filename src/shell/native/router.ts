@@ -46,7 +46,7 @@ const connected = new WeakSet<NativeBridge>();
 export const hasNativeBridge = (): boolean => window.__PLEXA_ANDROID__ === true && Boolean(window.KorvoNative);
 
 /** Only rejects when the bridge refuses the message itself. */
-export function requestNative(type: NativeRequest, payload: object = {}): Promise<BridgeResult> {
+export function requestDevice(type: NativeRequest, payload: object = {}): Promise<BridgeResult> {
   const bridge = window.KorvoNative;
   if (!bridge || !hasNativeBridge()) return Promise.resolve({ ok: false, reason: 'android' });
   connect(bridge);

@@ -1,4 +1,4 @@
-import { requestNative } from './router';
+import { requestDevice } from './router';
 
 let running: Promise<boolean> | undefined;
 
@@ -6,7 +6,7 @@ let running: Promise<boolean> | undefined;
  * After a long press, the app's selection handles stay visible when the page has cleared its selection. Never rejects.
  */
 export function clearNativeSelection(): Promise<boolean> {
-  running ??= requestNative('selection-clear')
+  running ??= requestDevice('selection-clear')
     .then(
       (result) => result.ok,
       () => false,

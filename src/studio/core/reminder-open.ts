@@ -26,7 +26,7 @@ export function openReminders(store: StudioStore, projects: Projects): () => voi
     pending = undefined;
     delete window.__PLEXA_REMINDER_OPEN__;
 
-    await projects.switchTo(scope);
+    await projects.switchProject(scope);
     const root = store.getRoot();
     const entry = root.id === scope ? findTreeEntry(root, node) : undefined;
     if (!entry) return;

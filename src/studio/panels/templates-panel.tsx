@@ -6,7 +6,7 @@ import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { Row } from '../../ui/pieces/row';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
-import { openOwnTemplate, openTemplate, saveAsTemplate } from '../canvas/commands/templates';
+import { newProjectFromTemplate, openOwnTemplate, saveAsTemplate } from '../canvas/commands/templates';
 import { useCanvas } from '../canvas/use-canvas';
 import { useStudioState } from '../view/studio-context';
 
@@ -20,7 +20,7 @@ export function TemplatesPanel() {
       <p className="k-small">{p(C.templateHint)}</p>
       <div className="vx-template-gallery">
         {BOARD_TEMPLATE_IDS.map((id, index) => (
-          <button key={id} type="button" onClick={() => void openTemplate(canvas, id)}>
+          <button key={id} type="button" onClick={() => void newProjectFromTemplate(canvas, id)}>
             <TemplateArt id={id} />
             <span>{p(id === 'empty' ? C.empty : BOARD_TEMPLATES[id].title)}</span>
             <small className="k-num">{String(index + 1).padStart(2, '0')}</small>

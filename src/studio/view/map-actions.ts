@@ -11,11 +11,11 @@ import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject } from '../../ui/change-project';
 import { offerUndo } from '../../ui/notices/offer-undo';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
-import { addRecording } from '../core/adding/add-recording';
-import { addToBoard, connectOnBoard } from '../core/adding/additions';
+import { connectOnBoard, createNodeOfKind } from '../core/adding/additions';
+import { captureMedia } from '../core/adding/capture-media';
 import { acceptedTypes, pickMedia } from '../core/adding/media';
 import { openSubBoard } from '../core/open-sub-board';
-import { patchNodeByHand } from '../core/patch-node';
+import { patchNodeById } from '../core/patch-node';
 import type { Studio } from '../core/studio';
 
 export type MapActions = ReturnType<typeof mapActions>;
@@ -29,16 +29,16 @@ export const mapActions = memoizeWeak((studio: Studio) => {
     onChange: store.changeBoard,
     setCapture: (capture) => setState({ capture }),
 
-    onAdd: (kind, fields) => addToBoard(studio, kind, fields),
+    onAdd: (kind, fields) => createNodeOfKind(studio, kind, fields),
     onConnect: (from, to, label, effect) => connectOnBoard(studio, from, to, label, effect),
     onFiles: (kind, cell, surface, catalogue, categoryId) =>
       pickMedia(store, { kind: 'element', surface, catalogue, categoryId }, acceptedTypes(kind), cell),
     onImageRequest: (request) => void pickMedia(store, request),
-    onCapture: (device) => addRecording(studio, device),
+    onCapture: (device) => captureMedia(studio, device),
     onTransfer: (nodeId, boardId, surface) =>
       store.commit(moveElementToOrder(getRoot(), getBoard().id, nodeId, boardId, surface)),
 
-    onPatch: (nodeId, changes) => patchNodeByHand(studio, nodeId, changes),
+    onPatch: (nodeId, changes) => patchNodeById(studio, nodeId, changes),
     onPatchEdge(edgeId, changes) {
       const board = getBoard();
       const edges = mapEntries(board.edges, (edge) => (edge.id === edgeId ? patchEdge(edge, changes) : edge));
@@ -73,7 +73,7 @@ export const mapActions = memoizeWeak((studio: Studio) => {
       if (!isSame) setState({ selection });
     },
 
-    onSwitchWorld: (id) => void projects.switchTo(id),
+    onSwitchWorld: (id) => void projects.switchProject(id),
     onNewWorld: () => void projects.openNew(),
     onExport: files.exportProject,
     onShare: files.shareProject,

@@ -128,7 +128,7 @@ function OtherProjects() {
             key={id}
             title={title}
             note={`${countedElements(count, locale)} · ${changedAt(updatedAt, locale)}`}
-            onClick={() => void projects.switchTo(id)}
+            onClick={() => void projects.switchProject(id)}
           />
         ))}
       </ul>

@@ -5,7 +5,7 @@ import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { copyProject } from '../../model/convert/copy-project';
 import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
 import { loadProject } from '../../model/store/load-project';
-import { continueProject, saveProject } from '../../model/store/save-project';
+import { continueProject, saveProjectGraph } from '../../model/store/save-project-graph';
 import type { SaveSession } from '../../model/store/types';
 import { updateRecord } from '../../model/store/update-record';
 import { layOutCanvas } from '../../studio/core/lay-out-canvas';
@@ -27,7 +27,7 @@ export class Life {
   constructor(root: BoardDocument) {
     this.store = createStudioStore(root);
     this.autosave = createAutosave(this.store, {
-      save: saveProject,
+      save: saveProjectGraph,
       onFailed: (error) => {
         if ((error as Error).message !== 'conflict') this.failure = error;
       },
@@ -78,7 +78,7 @@ export class Life {
     const session: SaveSession = { revisions: new Map() };
     const other = await this.load();
     continueProject(other, session);
-    await saveProject({ ...other, title: `${other.title.slice(0, 60)}!` }, session);
+    await saveProjectGraph({ ...other, title: `${other.title.slice(0, 60)}!` }, session);
   }
 
   /** Shows what another window has saved. */
@@ -126,7 +126,7 @@ export const MOVES: Readonly<Record<string, (life: Life, chance: Chance) => Prom
   throughFile: (life) => life.open(copyProject(graphToBoardTree(stored(boardTreeToGraph(life.root)))), false),
   async asTemplate(life) {
     const template = { ...copyProject(life.root), isTemplate: true };
-    await saveProject(template, { revisions: new Map() });
+    await saveProjectGraph(template, { revisions: new Map() });
     life.open(copyProject((await loadProject(template.id))!), false);
   },
   /** The free canvas lays out new cards, and notes its camera. */

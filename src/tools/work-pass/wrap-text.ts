@@ -1,5 +1,5 @@
 import { refuse } from '../../base/refuse';
-import { splitCharacters } from '../../base/text';
+import { splitGraphemes } from '../../base/text';
 
 /** The width of a text in the current font. */
 export type Measure = (text: string) => number;
@@ -22,7 +22,7 @@ function wrapParagraph(paragraph: string, width: number, measure: Measure): stri
     if (line.trim()) lines.push(line.trimEnd());
     line = '';
     if (!token.trim()) continue;
-    for (const character of splitCharacters(token)) {
+    for (const character of splitGraphemes(token)) {
       if (measure(character) > width) refuse('workpass-pdf-glyph');
       if (measure(line + character) > width) {
         lines.push(line);

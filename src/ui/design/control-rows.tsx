@@ -1,4 +1,4 @@
-import { isHexColour } from '../../base/checks';
+import { isHexColor } from '../../base/checks';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { useLocale } from '../../shell/language/locale';
 import { CheckField } from '../fields/check-field';
@@ -58,7 +58,7 @@ function Control<Subject>({
         <FieldLabel name={label}>
           {/* The browser's colour field can't show "transparent" and would be black. */}
           <ColourInput
-            value={isHexColour(colour) ? colour : '#ffffff'}
+            value={isHexColor(colour) ? colour : '#ffffff'}
             onChange={(value) => onChange(control.write(value, subject))}
           />
         </FieldLabel>

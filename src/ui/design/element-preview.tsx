@@ -5,7 +5,7 @@ import { nodeSpan, spanPixelSize } from '../../model/board/tile-grid';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { shownName } from '../../model/edit/naming';
 import type { ImageCrop } from '../../model/records/image-crop';
-import { landscapeOf } from '../../shell/files/assets';
+import { landscapeImage } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { nodeBoxStyle } from '../cards/box-style';
 import { CroppedImage } from '../crop/cropped-image';
@@ -28,7 +28,7 @@ export function ElementPreview({ node, board, tileScale, picture, crop }: Elemen
   const style: CSSProperties = { ...nodeBoxStyle(node), aspectRatio: w / h, rotate: `${node.rotation}deg` };
   return (
     <div className="vx-design-stage" style={{ background: ground }}>
-      {!ground && <img alt="" {...landscapeOf('order')} sizes="420px" />}
+      {!ground && <img alt="" {...landscapeImage('order')} sizes="420px" />}
       <div className="vx-design-element-preview" style={style}>
         {picture ? (
           <CroppedImage src={picture} crop={crop} alt={name} style={mediaFilterStyle(node)} />

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import { luminance } from '../../base/colours';
-import { ELEMENT_EDITOR_SOURCE } from '../../content/vocabulary/element-provenance';
+import { ELEMENT_EDITOR_ORIGIN } from '../../content/vocabulary/element-provenance';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { boardOf, projectOf } from '../../testing/boards';
 import { rest, startAt } from '../../testing/history-steps';
@@ -122,7 +122,7 @@ test('a plane keeps its background colour, and its controls adapt to it', async 
 test.each(['#17343d', '#d8232a', '#808080', '#f08a24', '#e9dcc0'])(
   'controls around a work table with the colour %s are readable',
   async (fill) => {
-    const element = { version: 1, kind: 'text', visibility: 'personal', originSource: ELEMENT_EDITOR_SOURCE } as const;
+    const element = { version: 1, kind: 'text', visibility: 'personal', originSource: ELEMENT_EDITOR_ORIGIN } as const;
     const project = projectOf({ garden: { node: { customElement: true, fill }, record: { element } } });
     await startAt(`?map=work-table&work=${encodeURIComponent('["root","garden"]')}`);
     const { view } = open({}, project);

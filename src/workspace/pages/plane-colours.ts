@@ -1,4 +1,4 @@
-import { isHexColour } from '../../base/checks';
+import { isHexColor } from '../../base/checks';
 import { isDarkPaper } from '../../base/colours';
 import { PAPER_KEY } from '../../content/settings';
 import { DEFAULT_PLANE_PAPERS, PLANES, type Plane } from '../../content/vocabulary/planes';
@@ -12,7 +12,7 @@ const keyOf = (projectId: string, plane: Plane) => `${scopeOf(projectId)}:color:
 export function readPlaneColours(projectId: string): PlaneColours {
   const colourOf = (plane: Plane) => {
     const stored = readStoredText(keyOf(projectId, plane));
-    return stored && isHexColour(stored) ? stored : DEFAULT_PLANE_PAPERS[plane];
+    return stored && isHexColor(stored) ? stored : DEFAULT_PLANE_PAPERS[plane];
   };
   return { atlas: colourOf('atlas'), elements: colourOf('elements'), order: colourOf('order') };
 }

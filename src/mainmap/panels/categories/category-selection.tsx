@@ -1,5 +1,5 @@
 import type { CSSProperties, Ref } from 'react';
-import { isHexColour } from '../../../base/checks';
+import { isHexColor } from '../../../base/checks';
 import { COLOUR_NAMES } from '../../../content/looks/colour-names';
 import { PAGE_COLOR_PALETTE } from '../../../content/looks/page-designs';
 import { useLocale } from '../../../shell/language/locale';
@@ -181,7 +181,7 @@ function ColourChoice({ value, onChange }: { value: string; onChange: (colour: s
         <span className="own">
           <Icon name="plus" size={18} />
           <ColourInput
-            value={isHexColour(value) ? value : PAGE_COLOR_PALETTE[0]}
+            value={isHexColor(value) ? value : PAGE_COLOR_PALETTE[0]}
             aria-label={p(ARRANGE_TEXTS.ownColour)}
             onChange={onChange}
           />

@@ -1,4 +1,4 @@
-import { isHexColour, numberIn, text } from '../../../base/checks';
+import { isHexColor, numberIn, text } from '../../../base/checks';
 import { isIsoDate } from '../../../base/dates';
 import { memoizeValidator } from '../../../base/memoize-validator';
 import { refuse } from '../../../base/refuse';
@@ -8,7 +8,7 @@ import type { Colour, Day } from '../types';
 // Boards don't convert values: a number given as text is refused.
 
 export function isNodeColor(value: unknown): value is Colour {
-  return value === 'transparent' || isHexColour(value);
+  return value === 'transparent' || isHexColor(value);
 }
 
 export function requireText(value: unknown, max = 10_000): string {

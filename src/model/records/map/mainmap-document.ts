@@ -1,6 +1,6 @@
 import {
   anything,
-  isHexColour,
+  isHexColor,
   listOf,
   matching,
   oneOf,
@@ -128,7 +128,7 @@ const whenSet = (value: unknown) => value || undefined;
 
 const SPATIAL_RULES: RulesFor<SpatialLayout> = {
   origin: optional(ifSet(isGridCell), 'spatial-origin', whenSet),
-  background: optional(ifSet(isHexColour), 'spatial-background', whenSet),
+  background: optional(ifSet(isHexColor), 'spatial-background', whenSet),
   hidden: optional(ifSet(listOf(isItemId, 500)), 'spatial-hidden', (ids) => (ids ? withoutRepeats(ids) : undefined)),
   positions: optional(ifSet(tableOf(isItemId, isGridCell, 5000)), 'spatial-position', whenSet),
 };

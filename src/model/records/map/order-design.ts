@@ -1,6 +1,6 @@
 import {
   anything,
-  isHexColour,
+  isHexColor,
   numberIn,
   optional,
   type RulesFor,
@@ -30,10 +30,10 @@ export interface OrderDesign {
 }
 
 const RULES: RulesFor<OrderDesign> = {
-  background: required(isHexColour, 'order-design'),
-  foreground: required(isHexColour, 'order-design'),
-  accent: required(isHexColour, 'order-design'),
-  tileFill: required(isHexColour, 'order-design'),
+  background: required(isHexColor, 'order-design'),
+  foreground: required(isHexColor, 'order-design'),
+  accent: required(isHexColor, 'order-design'),
+  tileFill: required(isHexColor, 'order-design'),
   tileOpacity: required(numberIn(0, 1), 'order-design'),
   radius: required(numberIn(0, 48), 'order-design'),
   tileScale: required(numberIn(0.5, 0.88), 'order-design'),

@@ -1,6 +1,6 @@
 import {
   isBoolean,
-  isHexColour,
+  isHexColor,
   listOf,
   matching,
   optional,
@@ -41,7 +41,7 @@ const RULES: RulesFor<Partial<PairedCategories>> = {
   order: ids('paired-categories-order'),
   hidden: ids('paired-categories-hidden'),
   titles: byId(matching(/\S/, 120), 'paired-categories-titles'),
-  colors: byId(isHexColour, 'paired-categories-colors'),
+  colors: byId(isHexColor, 'paired-categories-colors'),
   motifs: byId(isMotifName, 'paired-categories-motifs'),
 };
 

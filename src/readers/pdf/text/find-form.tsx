@@ -3,7 +3,7 @@ import { useLocale } from '../../../shell/language/locale';
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
 import { Icon } from '../../../ui/icons/icon';
 import { PDF_TEXTS } from '../pdf-texts';
-import { findPages } from './find-pages';
+import { findPdfPages } from './find-pdf-pages';
 
 interface FindFormProps {
   pdf: PDFDocumentProxy;
@@ -24,7 +24,7 @@ export function FindForm({ pdf, onPage }: FindFormProps) {
     const life = new AbortController();
     setSearch(life);
     try {
-      const pages = await findPages(pdf, query, life.signal);
+      const pages = await findPdfPages(pdf, query, life.signal);
       setHits(pages);
       setSearch(undefined);
       if (pages.length > 0) onPage(pages[0]!);

@@ -20,7 +20,7 @@ import { askAboutContents } from '../../../ui/ask-about-contents';
 import { changeProject } from '../../../ui/change-project';
 import { offerUndo } from '../../../ui/notices/offer-undo';
 import { cardName } from '../../core/card-name';
-import { patchNodeByHand } from '../../core/patch-node';
+import { patchNodeById } from '../../core/patch-node';
 import type { Canvas } from '../canvas';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { fitToView } from './camera';
@@ -131,7 +131,7 @@ export const toggleLock = (canvas: Canvas): void =>
 const WORDS = ['text', 'body', 'tags', 'font', 'fontSize', 'bold'] as const satisfies readonly (keyof BoardNode)[];
 
 export function patchCard(canvas: Canvas, id: string, patch: Partial<BoardNode>): void {
-  patchNodeByHand(canvas.studio, id, patch);
+  patchNodeById(canvas.studio, id, patch);
   if (WORDS.some((field) => field in patch)) growCards(canvas, [id]);
 }
 

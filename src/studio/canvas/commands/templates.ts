@@ -8,7 +8,7 @@ import { notify } from '../../core/notify';
 import type { Canvas } from '../canvas';
 import { tell } from './tell';
 
-export const openTemplate = ({ studio }: Canvas, id: BoardTemplateId): Promise<void> =>
+export const newProjectFromTemplate = ({ studio }: Canvas, id: BoardTemplateId): Promise<void> =>
   studio.projects.openNew(boardFromTemplate(id, pageLocale()));
 
 /** Begins a project with a template of the person's own. */

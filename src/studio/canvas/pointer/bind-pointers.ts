@@ -6,7 +6,7 @@ import { type PendingTap, stepTap } from '../../../ui/gestures/tap';
 import { createPageCoalescer } from '../../../ui/motion/frame-coalescer';
 import type { Canvas } from '../canvas';
 import { openPanel } from '../commands/panels';
-import { openCard } from '../surface/canvas-card';
+import { openCard } from '../surface/canvas-node';
 import type { MovingLayer } from '../surface/moving-layer';
 import { applyEffect, sceneOf } from './effects';
 import { canvasPreview, NO_POINTERS, stepPointer, TAP_DISTANCE } from './model';

@@ -3,7 +3,7 @@ import type { BoardNode } from '../../../model/board/types';
 import { isNodeActiveOn } from '../../../model/edit/node-patch';
 import { openPanel } from '../commands/panels';
 import { useBoard, useCanvas, useCanvasState, useSelectedEdge, useSelection } from '../use-canvas';
-import { CanvasCard } from './canvas-card';
+import { CanvasNode } from './canvas-node';
 import { cardSearch } from './card-search';
 import { ConnectionLayer } from './connection-layer';
 import { InkLayer } from './ink-layer';
@@ -39,7 +39,7 @@ export function World() {
   useLayoutEffect(() => canvas.parts.look?.(), [canvas, boardId, nodes, edges, strokes]);
 
   const cardOf = (node: BoardNode) => (
-    <CanvasCard
+    <CanvasNode
       key={node.id}
       node={node}
       files={files}

@@ -16,7 +16,7 @@ let notesAsked = 0;
  * Adds an element to the open board. Returns its id, or undefined when it was refused or the map's note editor opens
  * instead.
  */
-export function addToBoard(
+export function createNodeOfKind(
   { store, host }: Studio,
   kind: NodeKind,
   fields: Partial<BoardNode> = {},

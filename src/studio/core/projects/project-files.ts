@@ -64,7 +64,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
     },
 
     /** Opens a file as a new project; a package goes into the open one. The file may come from any source. */
-    async importFile(file: File): Promise<void> {
+    async importProjectFile(file: File): Promise<void> {
       // The project that is still loading would replace the imported one.
       await store.whenReady();
       await store.whileBusy(async () => {

@@ -54,7 +54,7 @@ test.each([
 
 test('a reload opens what was open in this tab, not in another one', async () => {
   const { projects } = await start();
-  await projects.switchTo('garden');
+  await projects.switchProject('garden');
   localStorage.setItem(ACTIVE, 'kitchen');
   expect((await start()).getRoot().id).toBe('garden');
 });
@@ -121,9 +121,9 @@ test('a project file of the maximum size can be imported', async () => {
   const { getRoot, files } = await start();
   const text = JSON.stringify(boardTreeToGraph(boardOf('attic', [], { title: 'Speicher' })));
   const fileOf = (size: number) => Object.defineProperty(new File([text], 'a.json'), 'size', { value: size });
-  await files.importFile(fileOf(STORED_LIMITS.bytes + 1));
+  await files.importProjectFile(fileOf(STORED_LIMITS.bytes + 1));
   expect(getRoot().id).toBe('kitchen');
-  await files.importFile(fileOf(STORED_LIMITS.bytes));
+  await files.importProjectFile(fileOf(STORED_LIMITS.bytes));
   expect(getRoot().title).toBe('Speicher');
   expect(noticeInSight(notices.getState())?.text).toMatch(/ · Speicher$/);
 });
@@ -132,13 +132,13 @@ test('a file that is chosen while the last project still loads stays open, and c
   const { files, projects, store: studio } = createStudio();
   const times = { createdAt: '2026-01-02T10:00:00.000Z', updatedAt: '2026-01-03T10:00:00.000Z' };
   const text = JSON.stringify(boardTreeToGraph(boardOf('attic', [], { title: 'garden', ...times })));
-  await Promise.all([files.importFile(new File([text], 'a.json')), projects.load()]);
+  await Promise.all([files.importProjectFile(new File([text], 'a.json')), projects.load()]);
   expect(studio.getRoot()).toMatchObject({ title: 'garden 2', ...times });
 });
 
 test('what is changed while another project is loading isn’t lost', async () => {
   const { getRoot, changeDocument, projects } = await start();
-  const switching = projects.switchTo('garden');
+  const switching = projects.switchProject('garden');
   await vi.waitFor(() => expect(vi.mocked(loadProject)).toHaveBeenCalledWith('garden'));
   changeDocument({ ...getRoot(), title: 'Küche' });
   await switching;
@@ -150,12 +150,12 @@ test('a pack opens as a project', async () => {
   const { getRoot, files } = await start();
   const bed = { name: 'Beet', type: 'map', children: [{ name: 'Tomate', type: 'note', due: '2026-05-01' }] };
   const pack = { schemaVersion: 1, name: 'Garten', elements: [bed] };
-  await files.importFile(new File([JSON.stringify(pack)], 'a.json'));
+  await files.importProjectFile(new File([JSON.stringify(pack)], 'a.json'));
   expect(getRoot()).toMatchObject({
     title: 'Garten',
     maps: [{ title: 'Beet', nodes: [{ text: 'Tomate', start: '2026-05-01' }] }],
   });
-  await files.importFile(new File([JSON.stringify({ ...pack, elements: [{ name: '' }] })], 'b.json'));
+  await files.importProjectFile(new File([JSON.stringify({ ...pack, elements: [{ name: '' }] })], 'b.json'));
   expect(getRoot().title).toBe('Garten');
 });
 
@@ -164,7 +164,7 @@ const words = (count: number) => Array.from({ length: count }, (_, at) => ({ id:
 
 test('a file with more elements than a board can take opens with all of them', async () => {
   const { getRoot, files } = await start();
-  await files.importFile(new File([JSON.stringify({ ...LIST, nodes: words(450) })], 'a.json'));
+  await files.importProjectFile(new File([JSON.stringify({ ...LIST, nodes: words(450) })], 'a.json'));
   const added = flattenBoardTree(getRoot()).filter(({ node }) => node.text.startsWith('Wort'));
   expect([getRoot().title, added.length]).toEqual(['Wörter', 450]);
 });
@@ -187,7 +187,7 @@ test('a package that is picked as a project goes into the open one, once', async
     items: [{ ...lamp, line: [] }],
     assets: [],
   });
-  const pick = () => files.importFile(new File([text], 'Lampe.korvo.json'));
+  const pick = () => files.importProjectFile(new File([text], 'Lampe.korvo.json'));
   const names = () => getRoot().nodes.map((node) => node.text);
   await pick();
   await pick();
@@ -225,7 +225,7 @@ test.each([
   ['another file', { title: 'P' }, 'There is no project in this file'],
 ])('a notice names the fault of %s', async (_, content, sentence) => {
   const { files } = await start();
-  await files.importFile(new File([JSON.stringify(content)], 'a.json'));
+  await files.importProjectFile(new File([JSON.stringify(content)], 'a.json'));
   expect(noticeInSight(notices.getState())?.text).toContain(sentence);
 });
 
@@ -241,13 +241,13 @@ test('when a fault of the app keeps a project from being saved, its file has all
   await vi.waitFor(() => expect(written).toHaveBeenCalled());
   // Now the project can be left.
   await vi.waitFor(() => expect(studio.getState().tasks).toBe(0));
-  await studio.projects.switchTo('garden');
+  await studio.projects.switchProject('garden');
   expect(studio.getRoot().id).toBe('garden');
   stop();
   vi.mocked(boardTreeToGraph).mockRestore();
 
   const next = await start();
-  await next.files.importFile(new File([written.mock.calls[0]![0] as Blob], 'kitchen.ruv.json'));
+  await next.files.importProjectFile(new File([written.mock.calls[0]![0] as Blob], 'kitchen.ruv.json'));
   expect(next.getRoot()).toMatchObject({ title: 'kitchen 2', nodes: [{ text: 'Lampe' }] });
 });
 
@@ -255,10 +255,10 @@ test('a project that can’t be saved is only closed after it was exported', asy
   localStorage.setItem(ACTIVE, 'garden');
   const { getRoot, changeDocument, projects, autosave } = await start(() => Promise.reject(new Error('storage')));
   changeDocument({ ...getRoot(), title: 'Beete' });
-  await projects.switchTo('kitchen');
+  await projects.switchProject('kitchen');
   expect(getRoot().title).toBe('Beete');
   autosave.noteExport(getRoot());
-  await projects.switchTo('kitchen');
+  await projects.switchProject('kitchen');
   expect(getRoot().id).toBe('kitchen');
 });
 
@@ -268,11 +268,11 @@ test('on a full device one can leave a project that was only looked at, since it
     Promise.reject(new Error('storage')),
   );
   const text = JSON.stringify(boardTreeToGraph(boardOf('attic', [element('box')], { title: 'Dach' })));
-  await files.importFile(new File([text], 'a.json'));
+  await files.importProjectFile(new File([text], 'a.json'));
   expect(getRoot().title).toBe('Dach');
   // Something that the app adds by itself.
   changeDocument({ ...getRoot(), nodes: [...getRoot().nodes, element('home')] }, 'join');
-  await projects.switchTo('garden');
+  await projects.switchProject('garden');
   expect(getRoot().id).toBe('garden');
   expect(getState().projects.map(({ title }) => title)).not.toContain('Dach');
 });
@@ -311,7 +311,7 @@ test('what another tab saves is shown here, and the person’s own changes are k
 test('the elements of a file that says nothing about their places lie side by side', async () => {
   const { getRoot, files } = await start();
   const nodes = Array.from({ length: 12 }, (_, index) => ({ id: `n${index}`, label: `Ding ${index}` }));
-  await files.importFile(new File([JSON.stringify({ title: 'Haus', nodes, relations: [] })], 'a.json'));
+  await files.importProjectFile(new File([JSON.stringify({ title: 'Haus', nodes, relations: [] })], 'a.json'));
   const cards = getRoot().nodes;
   expect(cards).toHaveLength(12);
   const covered = cards.filter((card, index) => cards.slice(index + 1).some((other) => overlaps(card, other)));
@@ -323,7 +323,7 @@ test('a file with only elements and orders opens with ways into its orders and t
   await projects.load();
   const cellar = boardOf('cellar', [element('box'), element('wine')]);
   const { project: _, ...graph } = boardTreeToGraph(boardOf('home', [], { title: 'Umzug', maps: [cellar] }));
-  await files.importFile(new File([JSON.stringify(graph)], 'umzug.json'));
+  await files.importProjectFile(new File([JSON.stringify(graph)], 'umzug.json'));
   const root = store.getRoot();
   expect(root.nodes.map(({ text, submapId }) => [text, submapId])).toEqual([['cellar', root.maps![0]!.id]]);
 

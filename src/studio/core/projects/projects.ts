@@ -162,7 +162,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
       }
     },
 
-    async switchTo(id: string): Promise<void> {
+    async switchProject(id: string): Promise<void> {
       if (id === getRoot().id) return;
       await leaveFor(() => loadProject(id), true).catch(() => notify('projectDamaged'));
     },

@@ -2,7 +2,7 @@ import { clamp } from '../../../base/clamp';
 import type { BoardDocument } from '../../../model/board/types';
 import { projectCore } from '../../../model/convert/strip-core';
 import { validateGraph } from '../../../model/graph/validate-graph';
-import { continueProject } from '../../../model/store/save-project';
+import { continueProject } from '../../../model/store/save-project-graph';
 import { newSaveSession, saveBoard } from '../../../shell/projects';
 import { showRefusal } from '../../../ui/notices/refusal';
 import { flushPendingChanges, hasUnsavedTasks } from '../../../ui/pending-changes';

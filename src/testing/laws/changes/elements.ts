@@ -5,7 +5,7 @@ import { editRoot } from '../../../model/edit/edit-root';
 import { updateElementFields } from '../../../model/edit/element-fields';
 import { elementEntry } from '../../../model/edit/element-index';
 import { updateMapline } from '../../../model/edit/mapline';
-import { moveElements } from '../../../model/edit/move-elements';
+import { moveElementsToOrder } from '../../../model/edit/move-elements';
 import { addMaplineRelation } from '../../../model/edit/relate-elements';
 import { removeNodesEverywhere } from '../../../model/edit/removing/remove-nodes';
 import { removeElements } from '../../../model/edit/removing/removed-orders';
@@ -50,7 +50,7 @@ export const ELEMENT_CHANGES: Changes = {
     ),
 
   // Moving and deleting
-  move: (root, hand) => moveElements(root, hand.refs(), hand.board().id, hand.pick('inner', 'profile')),
+  move: (root, hand) => moveElementsToOrder(root, hand.refs(), hand.board().id, hand.pick('inner', 'profile')),
   orderFrame: (root, hand) => createOrderFrame(root, hand.board().id, hand.refs(), hand.text(), CELL),
   remove: (root, hand) => removeElements(root, hand.refs(), hand.pick('remove', 'keep')),
   removeOnly: (root, hand) => removeNodesEverywhere(root, [hand.ref()]),

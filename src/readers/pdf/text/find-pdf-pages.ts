@@ -10,7 +10,7 @@ export const comparable = (text: string): string => searchForm(withWholeWords(te
 const PAGES_AT_ONCE = 8;
 
 /** The numbers of all pages that contain a text. Rejects when aborted. */
-export async function findPages(pdf: PDFDocumentProxy, query: string, signal: AbortSignal): Promise<number[]> {
+export async function findPdfPages(pdf: PDFDocumentProxy, query: string, signal: AbortSignal): Promise<number[]> {
   const wanted = comparable(query);
   const hits: number[] = [];
   for (let number = 1; number <= pdf.numPages; number++) {

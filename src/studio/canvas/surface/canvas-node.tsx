@@ -16,7 +16,7 @@ import { applyTool } from '../pointer/effects';
 import { useCanvas, useCanvasState } from '../use-canvas';
 import { FAR, NEAR } from './paint-camera';
 
-interface CanvasCardProps {
+interface CanvasNodeProps {
   node: BoardNode;
   /** A board with the files of the card. It may be older than the card. */
   files: BoardDocument;
@@ -30,7 +30,7 @@ const MEDIA: readonly string[] = ['video', 'audio', 'file'];
 const WITH_CONTROLS: readonly string[] = [...MEDIA, 'list', 'task', 'link', 'map'];
 
 /** A card on the free canvas. Gestures are handled by the viewport. */
-export const CanvasCard = memo(({ node, files, background, isSelected, isStart, isDimmed }: CanvasCardProps) => {
+export const CanvasNode = memo(({ node, files, background, isSelected, isStart, isDimmed }: CanvasNodeProps) => {
   const canvas = useCanvas();
   const { locale, p } = useLocale();
   const isMarked = isSelected || isStart;

@@ -8,7 +8,7 @@ const USUAL_COLOUR = '#926748';
 const USUAL_RADIUS = 12;
 
 /** A picture of the tiles on show, for a flight: what they look like and where, in shares of the map. */
-export function snapshotTiles(root: HTMLElement): FlightTile[] {
+export function snapshotMapTiles(root: HTMLElement): FlightTile[] {
   const plane = root.querySelector('.vx-mm-plane');
   if (!plane) return [];
   const surface = (root.querySelector('.vx-mm-surface') ?? plane).getBoundingClientRect();

@@ -24,7 +24,7 @@ let last: Promise<StoredProject> | undefined;
  * Saves a project, or refuses with "conflict" when the store has another revision than the session. Saves run one after
  * another; waiting saves of one project are merged into one with the newest root.
  */
-export function saveProject(root: BoardDocument, session: SaveSession): Promise<StoredProject> {
+export function saveProjectGraph(root: BoardDocument, session: SaveSession): Promise<StoredProject> {
   for (const save of waiting) {
     if (save.session !== session || save.root.id !== root.id) continue;
     save.root = root;

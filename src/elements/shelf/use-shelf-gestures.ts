@@ -19,7 +19,7 @@ const OPENING_DISTANCE = 22;
 const LARGEST = 1.09;
 
 /** Swipes and arrow keys lead from the shown work to the next one or to another plane; spreading two fingers opens it. */
-export function useWorkGestures(surface: RefObject<HTMLElement | null>, isEnabled: boolean, gestures: WorkGestures) {
+export function useShelfGestures(surface: RefObject<HTMLElement | null>, isEnabled: boolean, gestures: WorkGestures) {
   const step = useEffectEvent(gestures.onStep);
   const open = useEffectEvent(gestures.onOpen);
   useEffect(() => {

@@ -8,7 +8,7 @@ import { insertFiles } from './media';
  * Takes a photo or records sound, and adds it to the open board. Rejects like `capture.record`, or with
  * "capture-storage" when no element was created.
  */
-export async function addRecording({ store, capture }: Studio, device: CaptureDevice): Promise<CaptureOutcome> {
+export async function captureMedia({ store, capture }: Studio, device: CaptureDevice): Promise<CaptureOutcome> {
   const boardId = store.getBoard().id;
   const file = await capture.record(device);
   const refs = await insertFiles(store, boardId, [file], { kind: 'element' });
