@@ -1,3 +1,5 @@
+import { joinNames } from './text';
+
 /** One text in all languages. A new language begins here: the compiler then names every text that it lacks. */
 export type LocalizedText = readonly [de: string, en: string, fr: string, ar: string, tr: string, es: string];
 
@@ -25,7 +27,7 @@ export const colonIn = (locale: Locale): string => (locale === 'fr' ? '\u00a0: '
 
 /** Names or words in a row. */
 export const joinWords = (words: readonly string[], locale: Locale): string =>
-  words.join(locale === 'ar' ? '، ' : ', ');
+  joinNames(words, locale === 'ar' ? '، ' : ', ');
 
 export function textForLocale(text: LocalizedText, locale: Locale): string;
 export function textForLocale(text: LocalizedText, locale: string): string | undefined;

@@ -3,8 +3,10 @@ import {
   checkFieldLength,
   cleanTagList,
   cutText,
+  fillText,
   foldText,
   freeName,
+  isolateParts,
   isVisible,
   readQuery,
   searchForm,
@@ -131,4 +133,11 @@ test.each([
   ['x'.repeat(120), ['x'.repeat(120)], `${'x'.repeat(110)} 2`],
 ])('"%s" beside %j gets the free name "%s"', (name, taken, free) => {
   expect(freeName(name, taken)).toBe(free);
+});
+
+test('names keep their places in a sentence of another script', () => {
+  expect(fillText('{name} liegt in {folder}', { name: 'Brot (2)', folder: 'Küche' })).toBe('Brot (2) liegt in Küche');
+  expect(fillText('{name} liegt hier', { name: 'خبز (2)' })).toBe('\u2068خبز (2)\u2069 liegt hier');
+  expect(fillText('{name} هنا', { name: 'Brot (2)' })).toBe('\u2068Brot (2)\u2069 هنا');
+  expect(isolateParts('خبز · 2 Elemente')).toBe('\u2068خبز\u2069 · \u20682 Elemente\u2069');
 });

@@ -149,8 +149,22 @@ export function significantWords(text: string): Set<string> {
 
 /** Replaces placeholders such as "{name}" by values. */
 export function fillText(text: string, values: Readonly<Record<string, unknown>>): string {
-  return text.replace(/\{(\w+)\}/g, (_, name: string) => String(values[name]));
+  return text.replace(/\{(\w+)\}/g, (_, name: string) => {
+    const value = String(values[name]);
+    return HAS_RIGHT.test(text + value) ? isolated(value) : value;
+  });
 }
+
+/** Joins names. Where one is written from right to left, the others keep their places. */
+export function joinNames(names: readonly string[], mark: string): string {
+  const joined = names.join(mark);
+  return HAS_RIGHT.test(joined) ? names.map(isolated).join(mark) : joined;
+}
+
+/** Keeps the places of the parts in texts such as "Gespeichert · Brot kaufen". */
+export const isolateParts = (text: string): string => joinNames(text.split(' · '), ' · ');
+
+const HAS_RIGHT = /[\p{Script=Arabic}\p{Script=Hebrew}]/u;
 
 const STARTS_RIGHT = /^\P{L}*[\p{Script=Arabic}\p{Script=Hebrew}]/u;
 

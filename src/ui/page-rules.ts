@@ -1,6 +1,6 @@
 import { completeAddresses } from './fields/complete-addresses';
-import { acceptDecimalComma } from './fields/decimal-comma';
 import { expectFourDigitYears } from './fields/four-digit-years';
+import { acceptTypedNumbers } from './fields/typed-numbers';
 import { showFocusRingForKeys } from './focus-ring';
 import { correctTouches } from './gestures/correct-touches';
 import { scrollRowsByWheel } from './gestures/wheel-rows';
@@ -10,7 +10,7 @@ export function applyPageRules(): void {
   showFocusRingForKeys();
   correctTouches();
   scrollRowsByWheel();
-  acceptDecimalComma();
+  acceptTypedNumbers();
   completeAddresses();
   expectFourDigitYears();
 }

@@ -13,6 +13,7 @@ test.each([
   ['1 000', undefined],
   ['1e3', undefined],
   ['--1', undefined],
+  ['٨٦٫٤', 86.4],
   [',', undefined],
   ['', undefined],
   [Number.NaN, undefined],

@@ -1,3 +1,5 @@
+import { westernDigits } from '../text';
+
 /** The largest number that forms accept, and with a minus the smallest. */
 export const LARGEST_DECIMAL = 1e12;
 
@@ -10,7 +12,7 @@ export function parseDecimal(value: string | number): number | undefined {
 /** The same without a limit, to tell a number that is too large from a text that is none. */
 export function parseAnyDecimal(value: string | number): number | undefined {
   if (typeof value === 'number') return value;
-  const text = value.trim();
+  const text = westernDigits(value.trim());
   return /^[+-]?(\d+([.,]\d*)?|[.,]\d+)$/.test(text) ? Number(text.replace(',', '.')) : undefined;
 }
 

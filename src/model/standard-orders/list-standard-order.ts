@@ -2,7 +2,7 @@ import { isOnDays, localDateOf } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { memoizeWeak } from '../../base/memoize';
-import { readQuery, searchForm } from '../../base/text';
+import { readQuery, searchForm, westernDigits } from '../../base/text';
 import { standardOrderKeyOf } from '../../content/categories/standard-order-keys';
 import type { BoardDocument, BoardNode } from '../board/types';
 import type { ElementEntry } from '../edit/element-index';
@@ -95,7 +95,7 @@ export const recordWords = memoizeWeak(({ goal, contact, place, inventory, messa
   const words = [
     ...[goal, organization, email, place?.address],
     // A number is also found without its blanks.
-    ...[phone, phone?.replace(/[^+\d]/g, '')],
+    ...[phone, westernDigits(phone ?? '').replace(/[^+\d]/g, '')],
     ...[inventory?.serial, inventory?.loanTo, message?.channel, message?.contact],
   ];
   return searchForm(words.join(' '));

@@ -1,4 +1,5 @@
 import { clamp } from '../../base/clamp';
+import { westernDigits } from '../../base/text';
 import type { FilePart, RowPart, SheetPart } from '../../model/files/file-part';
 
 const ROW = /(?:row|zeile|ligne|fila|satır|صف)[:.\s]+(\d+)/i;
@@ -21,7 +22,7 @@ export const rowsOf = (parts: readonly FilePart[], sheet: SheetPart | undefined)
 
 /** The row of a locator such as "row:12" or "Zeile 12". */
 export function rowAt(rows: readonly RowPart[], locator: string): RowPart | undefined {
-  const number = Number(ROW.exec(locator)?.[1]);
+  const number = Number(ROW.exec(westernDigits(locator))?.[1]);
   return rows.find((row) => row.number === number);
 }
 

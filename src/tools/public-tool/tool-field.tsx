@@ -1,7 +1,7 @@
 import { type ComponentProps, useState } from 'react';
 import { parseDecimal } from '../../base/numbers/decimal';
 import { exactNumber } from '../../base/numbers/number-format';
-import { fillText } from '../../base/text';
+import { fillText, westernDigits } from '../../base/text';
 import { TOOL_LABELS } from '../../content/workshop/tool-labels';
 import { useLocale } from '../../shell/language/locale';
 import { DateInput } from '../../ui/fields/date-input';
@@ -74,4 +74,4 @@ export function ToolField({
 }
 
 /** "1.000" is 1 here, which not everybody expects. */
-const couldBeThousands = (value: string | number): boolean => /[.,]\d{3}$/.test(String(value).trim());
+const couldBeThousands = (value: string | number): boolean => /[.,]\d{3}$/.test(westernDigits(String(value).trim()));

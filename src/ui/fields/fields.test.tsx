@@ -7,13 +7,13 @@ import { flushPendingChanges } from '../pending-changes';
 import { ColourInput } from './colour-input';
 import { completeAddresses } from './complete-addresses';
 import { DateInput } from './date-input';
-import { acceptDecimalComma } from './decimal-comma';
 import { FieldLabel } from './field-label';
 import { expectFourDigitYears } from './four-digit-years';
 import { NumberInput } from './number-input';
 import { PanelField, RangeField } from './panel-field';
 import { tellCutPastes } from './tell-cut-pastes';
 import { TextInput } from './text-input';
+import { acceptTypedNumbers } from './typed-numbers';
 import { UndoRedoButtons } from './undo-redo-buttons';
 
 /** Stores the reported values of a field, and logs each report. */
@@ -214,18 +214,20 @@ describe('a date', () => {
   });
 });
 
-test('a comma marks the decimals of a number in every browser', async () => {
-  acceptDecimalComma();
+test('numbers are typed with a comma or in Arabic digits in every browser', async () => {
+  acceptTypedNumbers();
   const report = vi.fn();
   show(
     <Kept<number | null> start={1} report={report}>
       {(value, set) => <NumberInput value={value} onChange={set} />}
     </Kept>,
   );
-  await field().click();
-  await userEvent.keyboard('{Control>}a{/Control}-86,40');
-  await leave();
-  expect(report.mock.calls).toEqual([[-86.4]]);
+  for (const typed of ['-86,40', '٨٦٫٤', '۱۲']) {
+    await field().click();
+    await userEvent.keyboard(`{Control>}a{/Control}${typed}`);
+    await leave();
+  }
+  expect(report.mock.calls).toEqual([[-86.4], [86.4], [12]]);
 });
 
 function AddressForm({ onSend }: { onSend: (address: string) => void }) {

@@ -2,9 +2,9 @@ import { expect, test } from 'vitest';
 import { dataFaultText } from './data-fault';
 
 test.each([
-  ['Film: Medien-Link fehlt.', 'Film: Medien-Link fehlt.', '\u2068Film\u2069: falta el enlace del medio.'],
-  ['Doppelte Element-ID: {id}', 'Doppelte Element-ID: {id}', /: \u2068\{id\}\u2069$/],
-  [`${'x'.repeat(59)}😀: Medien-Link fehlt.`, `${'x'.repeat(59)}: Medien-Link fehlt.`, /x\u2069: falta/],
+  ['Film: Medien-Link fehlt.', 'Film: Medien-Link fehlt.', 'Film: falta el enlace del medio.'],
+  ['Doppelte Element-ID: {id}', 'Doppelte Element-ID: {id}', /: \{id\}$/],
+  [`${'x'.repeat(59)}😀: Medien-Link fehlt.`, `${'x'.repeat(59)}: Medien-Link fehlt.`, /x: falta/],
   ['Das Datum ist ungültig.', 'Das Datum ist ungültig.', 'La fecha no es válida.'],
 ])('the fault "%s" is shown in the person’s language', (message, german, spanish) => {
   expect(dataFaultText(new Error(message), 'de')).toBe(german);

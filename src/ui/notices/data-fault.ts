@@ -1,6 +1,6 @@
 import { type Locale, textForLocale } from '../../base/languages';
 import { errorCode } from '../../base/refuse';
-import { cutText, fillText, isolated } from '../../base/text';
+import { cutText, fillText } from '../../base/text';
 import { DATA_FAULTS } from '../../content/texts/data-faults';
 
 const LONGEST_NAME = 60;
@@ -12,8 +12,7 @@ export function dataFaultText(error: unknown, locale: Locale): string | undefine
     const [before, name, after] = text[0].split(/\{(\w+)\}/) as [string, string?, string?];
     if (name === undefined ? message !== before : !(message.startsWith(before) && message.endsWith(after!))) continue;
     const value = cutText(message.slice(before.length, message.length - (after?.length ?? 0)), LONGEST_NAME);
-    // The German sentence stays as the model has it.
-    return fillText(textForLocale(text, locale), { [name ?? '']: locale === 'de' ? value : isolated(value) });
+    return fillText(textForLocale(text, locale), { [name ?? '']: value });
   }
   return undefined;
 }

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { useStore } from 'zustand';
+import { isolateParts } from '../../base/text';
 import { topmostDialog } from '../overlay/layers';
 import { Notice } from '../pieces/notice';
 import { Progress } from '../pieces/progress';
@@ -24,7 +25,8 @@ export function NoticeRegion({ urgent, standing }: NoticeRegionProps) {
 
   const said = urgent ?? notice ?? standing;
   const { lang, more, progress, action, otherAction, ...words } = said ?? { text: '' };
-  const text = lang ? <span lang={lang}>{words.text}</span> : words.text;
+  const sentence = typeof words.text === 'string' ? isolateParts(words.text) : words.text;
+  const text = lang ? <span lang={lang}>{sentence}</span> : sentence;
   const answers = [action, otherAction].flatMap((answer) =>
     answer
       ? {

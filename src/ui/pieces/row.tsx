@@ -1,4 +1,5 @@
 import type { HTMLAttributes, MouseEventHandler, ReactNode } from 'react';
+import { isolateParts } from '../../base/text';
 import { shownTitle } from '../../model/board/shown-title';
 import { useLocale } from '../../shell/language/locale';
 import { SafeLink } from '../links/safe-link';
@@ -29,7 +30,7 @@ export function Row({ title, note, start, leadsOn, end, isCurrent, href, onClick
       {start}
       <span className="words">
         <b dir="auto">{shownTitle(title, locale)}</b>
-        {note && <span className="k-small">{note}</span>}
+        {note && <span className="k-small">{typeof note === 'string' ? isolateParts(note) : note}</span>}
       </span>
       {leadsOn && (
         <span className="on" aria-hidden="true">

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { clockOfNode, daysOfNode, timeOf } from '../../base/dates';
 import { type Locale, textForLocale } from '../../base/languages';
 import { DEFAULT_CURRENCY, formatCurrency } from '../../base/numbers/money';
+import { westernDigits } from '../../base/text';
 import { clockText, shortDay } from '../../base/time-formats';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { BoardNode } from '../../model/board/types';
@@ -80,9 +81,9 @@ export function recordFacts(
 
 /** The papers of a thing that one owns. Lists have no room for them. */
 export function inventoryFacts({ inventory = {} }: StandardRecord, locale: Locale): readonly string[] {
-  const { serial, purchased = '', warranty = '', maintenance = '' } = inventory;
+  const { serial = '', purchased = '', warranty = '', maintenance = '' } = inventory;
   const facts: Partial<Record<StandardOrderLabel, string>> = {
-    serial,
+    serial: westernDigits(serial),
     purchased: shortDay(purchased, '', locale),
     warrantyDate: shortDay(warranty, '', locale),
     maintenance: shortDay(maintenance, '', locale),

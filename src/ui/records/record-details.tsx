@@ -1,4 +1,5 @@
 import type { CSSProperties } from 'react';
+import { westernDigits } from '../../base/text';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { ElementEntry } from '../../model/edit/element-index';
@@ -31,10 +32,11 @@ export function RecordDetails({ shown, record, isProject, members = [], set }: R
   const total = milestones.length + tasks.length;
   const done = milestones.filter((step) => step.done).length + tasks.filter(({ node }) => isDone(node)).length;
   const map = place && mapAddress(place);
-  const phone = contact?.phone?.replace(/[^+\d]/g, '');
+  const phone = westernDigits(contact?.phone ?? '');
+  const dialled = phone.replace(/[^+\d]/g, '');
   const isPlace = place || shown === 'places';
   const isMessage = message || shown === 'messages';
-  const hasLinks = contact?.email || phone || isPlace || isMessage;
+  const hasLinks = contact?.email || dialled || isPlace || isMessage;
   return (
     <>
       {isProject && goal && (
@@ -75,9 +77,9 @@ export function RecordDetails({ shown, record, isProject, members = [], set }: R
               {label('email')} <bdi dir="ltr">{contact.email}</bdi>
             </a>
           )}
-          {phone && (
-            <a className="k-chip" href={`tel:${phone}`}>
-              {label('phone')} <bdi dir="ltr">{contact!.phone}</bdi>
+          {dialled && (
+            <a className="k-chip" href={`tel:${dialled}`}>
+              {label('phone')} <bdi dir="ltr">{phone}</bdi>
             </a>
           )}
           {map && (

@@ -1,6 +1,7 @@
 import { isPlainObject, RESERVED_MEMBERS } from '../../../base/json';
 import { exactSum } from '../../../base/numbers/decimal';
 import { refuse } from '../../../base/refuse';
+import { westernDigits } from '../../../base/text';
 import type { BlockOperation, PlainRecord, PlainValue } from '../../graph/operation';
 import type { BlockBehaviour, BlockContext, BlockResult } from '../block';
 import { choiceField, textField } from '../fields';
@@ -72,7 +73,7 @@ function transform({ mode, key }: PlainRecord, value: PlainValue): PlainValue {
 const requireText = (value: PlainValue): string => (typeof value === 'string' ? value : refuse('text-required'));
 
 function readNumber(value: PlainValue): number {
-  const text = typeof value === 'string' ? value.trim() : '';
+  const text = typeof value === 'string' ? westernDigits(value.trim()) : '';
   return /^[+-]?(\d+(\.\d*)?|\.\d+)(e[+-]?\d+)?$/i.test(text) ? Number(text) : refuse('number-required');
 }
 

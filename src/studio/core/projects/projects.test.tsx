@@ -202,7 +202,7 @@ test.each([
   [
     'an element pack',
     { schemaVersion: 2, name: 'P', elements: [{ name: 'Film', type: 'video' }] },
-    '\u2068Film\u2069: the media link is missing.',
+    'Film: the media link is missing.',
   ],
   [
     'a project',
