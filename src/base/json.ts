@@ -11,7 +11,7 @@ export function isPlainObject(value: unknown): value is PlainObject {
 export const asRecord = (value: unknown): PlainObject => (isPlainObject(value) ? value : {});
 
 /** Member names that could reach an object's prototype. */
-export const RESERVED_MEMBERS: ReadonlySet<string> = new Set(['__proto__', 'prototype', 'constructor']);
+export const RESERVED_KEYS: ReadonlySet<string> = new Set(['__proto__', 'prototype', 'constructor']);
 const MOST_VALUES = 1_000_000;
 
 /** Dates, maps, files and other class instances have a prototype of their own. */
@@ -50,7 +50,7 @@ function readJson(value: unknown, depthLimit: number, fresh: boolean): unknown {
     } else {
       const record: PlainObject = {};
       for (const [key, entry] of Object.entries(source)) {
-        if (RESERVED_MEMBERS.has(key)) refuse('invalid');
+        if (RESERVED_KEYS.has(key)) refuse('invalid');
         if (entry === undefined) changed = true;
         else record[key] = readMember(entry);
       }
@@ -74,7 +74,7 @@ export function withChecked<T extends object>(record: PlainObject, checked: T): 
   const result: PlainObject = {};
   let changed = false;
   for (const [key, entry] of Object.entries(record)) {
-    if (RESERVED_MEMBERS.has(key)) refuse('invalid');
+    if (RESERVED_KEYS.has(key)) refuse('invalid');
     const kept = Object.hasOwn(checked, key)
       ? checked[key as keyof T]
       : entry === undefined

@@ -58,8 +58,7 @@ export interface WorkspaceActions {
   stepView(axis: 'X' | 'Y', step: 1 | -1): void;
   /** Opens the search results. */
   searchAtlas(text: string): void;
-  openLayer(layer: WorkspaceLayer): void;
-  closeLayer(): void;
+  openWorkspaceLayer(layer: WorkspaceLayer): void;
   /** Shows the product's front page over the workspace. */
   openEntryGate(): void;
 }

@@ -15,7 +15,7 @@ interface WorkShelfPositionNotice {
   next: ShelfPosition;
 }
 
-const CHANGED = 'korvo:work-shelf-position';
+const WORK_SHELF_POSITION_EVENT = 'korvo:work-shelf-position';
 const START: ShelfPosition = { group: '', materials: {} };
 
 export const shelfStorageKey = ({ boardId, nodeId }: ElementRef): string =>
@@ -40,8 +40,8 @@ export function useShelfPosition(work: ElementRef, preview: boolean) {
       const { storage: changed, next } = (event as CustomEvent<WorkShelfPositionNotice>).detail;
       if (changed === storage) setPosition(next);
     };
-    window.addEventListener(CHANGED, hear);
-    return () => window.removeEventListener(CHANGED, hear);
+    window.addEventListener(WORK_SHELF_POSITION_EVENT, hear);
+    return () => window.removeEventListener(WORK_SHELF_POSITION_EVENT, hear);
   }, [storage, preview]);
 
   const choose = (group: string, material?: ElementKey) => {
@@ -50,7 +50,9 @@ export function useShelfPosition(work: ElementRef, preview: boolean) {
       materials: material ? { ...position.materials, [group]: material } : position.materials,
     };
     writeStoredJson(storage, next);
-    window.dispatchEvent(new CustomEvent<WorkShelfPositionNotice>(CHANGED, { detail: { storage, next } }));
+    window.dispatchEvent(
+      new CustomEvent<WorkShelfPositionNotice>(WORK_SHELF_POSITION_EVENT, { detail: { storage, next } }),
+    );
   };
   return { position, choose };
 }

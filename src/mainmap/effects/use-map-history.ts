@@ -4,7 +4,7 @@ import { projectWithSlug } from '../../content/projects/profiles';
 import { validateFolderPath } from '../../model/map/folder-path';
 import { buildFolderRegistry } from '../../model/map/folder-registry';
 import { resolvePublicPath } from '../../model/public-map/public-tree';
-import { type MapEntry, mapEntryOf } from '../../ui/links/map-entry';
+import { type MainMapHistoryState, mapEntryOf } from '../../ui/links/map-entry';
 import { pageHistory } from '../../ui/overlay/history';
 import { flyOut } from '../flights/fly';
 import { flyIntoOrder } from '../flights/fly-into';
@@ -34,7 +34,7 @@ function viewOf({
   folderPath,
   publicPath,
   projectSlug,
-}: MapEntry): Partial<MapState> {
+}: MainMapHistoryState): Partial<MapState> {
   const isOpen = typeof functionId === 'string';
   return {
     ...clearedView,
@@ -51,7 +51,7 @@ function viewOf({
   };
 }
 
-function restore(map: MapHandle, entry: MapEntry): void {
+function restore(map: MapHandle, entry: MainMapHistoryState): void {
   map.store.setState(viewOf(entry));
   closeLostLine(map);
   const item = select(map, openItem);

@@ -9,11 +9,11 @@ import { ROOT_FRAME } from '../surface/map-frames';
 import type { FlickedCard, Pressed, PressedTile, ReadOffsets } from './map-gesture';
 
 /** Controls that handle presses and clicks themselves. */
-const CONTROLS = `[data-vx-control], [data-kfw-no-gesture], a, audio, dialog, ${FIELD_SELECTOR}`;
+const MAP_CONTROL_SELECTOR = `[data-vx-control], [data-kfw-no-gesture], a, audio, dialog, ${FIELD_SELECTOR}`;
 
 /** Controls around the map don't count, such as the dialog of the tutorial. */
 export function isControl({ elements: { root } }: MapHandle, target: Element): boolean {
-  const control = target.closest(CONTROLS);
+  const control = target.closest(MAP_CONTROL_SELECTOR);
   return control !== null && control !== root && !!root?.contains(control);
 }
 

@@ -16,7 +16,7 @@ import { standardToolItem } from './standard-tools';
 import { findSystemItem, profileItem, publicElementItem } from './system-items';
 
 /** The tiles of one category of the root board, as the tutorial shows them. */
-export function categoryItems(source: ItemSource, level: MapLevel, categoryId: string): Candidate[] {
+export function pairedCategoryItems(source: ItemSource, level: MapLevel, categoryId: string): Candidate[] {
   const category = listCategories(source.root, true, source.locale).find(({ id }) => id === categoryId);
   if (!category) return [];
   const items = itemsOfCategory(source, category)[level];

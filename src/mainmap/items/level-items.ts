@@ -5,7 +5,7 @@ import { pageItemKey } from '../../model/map/map-grid';
 import { currentCategory, isPaired, pageKey } from '../camera/view-keys';
 import type { MapLevel, MapSettings } from '../state/map-state';
 import { derived } from '../state/selector';
-import { categoryItems } from './category-items';
+import { pairedCategoryItems } from './category-items';
 import { appItems, chosenItems, folderItems, publicItems } from './element-items';
 import { type ItemSource, itemSource } from './item-source';
 import type { MapItem } from './map-item';
@@ -42,7 +42,8 @@ export const levelItems = derived(
         .filter(isShown)
         .map((item) => named(source, item));
 
-    const candidates = categoryId === undefined ? viewItems(source, level) : categoryItems(source, level, categoryId);
+    const candidates =
+      categoryId === undefined ? viewItems(source, level) : pairedCategoryItems(source, level, categoryId);
     const shown = candidates.filter(({ item }) => isShown(item));
     const isApps = source.folderPath.at(-1) === 'apps';
     const apps = isApps

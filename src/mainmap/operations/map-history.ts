@@ -1,10 +1,10 @@
-import { type MapEntry, mapEntryOf, withMapEntry } from '../../ui/links/map-entry';
+import { type MainMapHistoryState, mapEntryOf, withMapEntry } from '../../ui/links/map-entry';
 import { pageHistory } from '../../ui/overlay/history';
 import type { MapHandle } from '../state/map-handle';
 import { changesElement } from './view-steps';
 
 /** What the map shows now, for its step in the history. */
-export function entryNow({ store, host }: MapHandle): MapEntry {
+export function entryNow({ store, host }: MapHandle): MainMapHistoryState {
   const {
     level,
     facet,

@@ -5,7 +5,7 @@ import type { StandardOrderKey } from '../../content/categories/standard-order-k
 import { standardOrderDefinition } from '../../content/categories/standard-orders';
 import type { BoardDocument } from '../../model/board/types';
 import { findMagazineElement } from '../../model/collection/magazine-element';
-import { type ElementEntry, elementEntry, refOf } from '../../model/edit/element-index';
+import { type ElementEntry, elementEntry, entryRef } from '../../model/edit/element-index';
 import { awaitsTick, comingDay, isOverdue } from '../../model/element/due';
 import { isPutAway } from '../../model/element/marks';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
@@ -122,7 +122,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   }, [entries, rowCount, edited]);
 
   const magazine = useMemo(() => findMagazineElement(root), [root]);
-  const isMagazineKept = magazine !== undefined && !isPutAway(elementEntry(root, refOf(magazine))!);
+  const isMagazineKept = magazine !== undefined && !isPutAway(elementEntry(root, entryRef(magazine))!);
   const offersMagazine = categoryKey === 'knowledge' && isCollecting && onSittra !== undefined && !isMagazineKept;
 
   /** An appointment that was written for another day is shown there, or on the next day that repeats it. */

@@ -12,7 +12,7 @@ import { mediaOf, storedSize } from './validation/stored-size';
 import { validateBoard } from './validation/validate-board';
 
 /** Totals of one validation. */
-interface Tally {
+interface ValidationCounters {
   boards: Set<BoardDocument>;
   ids: Set<string>;
   nodes: number;
@@ -32,7 +32,7 @@ export function validateBoardTree(value: unknown): BoardDocument {
   return root;
 }
 
-function readBranch(value: unknown, depth: number, tally: Tally): BoardDocument {
+function readBranch(value: unknown, depth: number, tally: ValidationCounters): BoardDocument {
   if (!isBoardShaped(value)) return refuse('invalid');
   return checkAt({ boardId: value.id }, () => {
     countBoard(value, depth, tally);
@@ -60,7 +60,7 @@ function isBoardShaped(value: unknown): value is BoardDocument {
 }
 
 /** Counts first, so that a project that is too large is refused before its content is read. */
-function countBoard(board: BoardDocument, depth: number, tally: Tally): void {
+function countBoard(board: BoardDocument, depth: number, tally: ValidationCounters): void {
   const { boards } = tally;
   if (boards.has(board) || depth > BOARD_TREE_LIMITS.depth || boards.size === BOARD_TREE_LIMITS.maps) refuse('limit');
   boards.add(board);

@@ -8,7 +8,7 @@ import { createNode } from '../board/create';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
 import type { Draft } from '../edit/edit-root';
-import { refOf } from '../edit/element-index';
+import { entryRef } from '../edit/element-index';
 import type { CatalogueEntry } from '../public-map/catalogue-entry';
 import { fullAddress, publicEntryLink } from '../public-map/entry-link';
 import { entryImage } from '../public-map/entry-tree';
@@ -86,7 +86,7 @@ export function findInstalled(root: BoardDocument, entry: CatalogueEntry, boardI
   const found = flattenBoardTree(root).find(
     ({ node, board }) => node.source === source && (boardId === undefined || board.id === boardId),
   );
-  return found && refOf(found);
+  return found && entryRef(found);
 }
 
 /** Puts an entry onto a board, with a board of its own for what lies in it. One that is there already stays. */

@@ -6,7 +6,7 @@ import type { BoardDocument } from '../board/types';
 import { putIntoCategory } from '../categories/category-members';
 import { findMagazineElement } from '../collection/magazine-element';
 import { type Draft, onRoot } from '../edit/edit-root';
-import { refOf } from '../edit/element-index';
+import { entryRef } from '../edit/element-index';
 import { patchElement } from '../edit/patch-element';
 import { createAtEnd, placeNode } from '../edit/place-node';
 import { archive } from '../element/marks';
@@ -19,7 +19,7 @@ export const MAGAZINE_ITEM = '@public:sittra';
 /** Finds or creates the element of the magazine and files it as requested. */
 export function keepMagazine(draft: Draft, addToHome = false, categoryId?: string): ElementRef {
   const known = findMagazineElement(draft.tree);
-  const ref = known ? refOf(known) : placeNode(draft, magazineNode);
+  const ref = known ? entryRef(known) : placeNode(draft, magazineNode);
   archive(draft, ref, false);
   if (categoryId !== undefined) putIntoCategory(draft, categoryId, [ref]);
   const homeItems = draft.tree.mainmap?.homeItems ?? [];

@@ -3,7 +3,7 @@ import { once } from '../../base/memoize';
 import { foldText } from '../../base/text';
 
 /** Stop words in the languages of the app. */
-const STOP_WORDS =
+const CUE_STOP_WORDS =
   'ab als am an auch auf aus bei beim bin bis da das dass dein deine dem den der des die dies diese dieses du ein eine ' +
   'einem einen einer eines er es für hat ich im in ins ist man mit nach noch oder sein seine sich sie sind so und ' +
   'unser unter vom von vor war was wenn werden wie wir zu zum zur ' +
@@ -11,7 +11,7 @@ const STOP_WORDS =
   'de del des du el en et la le les los las ou par pour un une y ' +
   've bir için ile في من على إلى';
 
-const stopWords = once(() => new Set(STOP_WORDS.split(' ').map(foldText)));
+const stopWords = once(() => new Set(CUE_STOP_WORDS.split(' ').map(foldText)));
 
 /** The words of a text, folded for comparison. */
 export const cueWords = (text: string): string[] => foldText(text).match(/[\p{L}\p{N}]+/gu) ?? [];

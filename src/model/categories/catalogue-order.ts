@@ -4,7 +4,7 @@ import { findBoard } from '../board/board-path';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
-import { refOf } from '../edit/element-index';
+import { entryRef } from '../edit/element-index';
 import { rootEntries } from '../edit/storage-boards';
 import type { CatalogueEntry } from '../public-map/catalogue-entry';
 import { publicEntryLink } from '../public-map/entry-link';
@@ -32,7 +32,7 @@ function gatherEntry(draft: Draft, entry: CatalogueEntry): string {
   const gathered = flattenBoardTree(draft.tree).filter(
     ({ node }) => node.submapId !== categoryId && (links.has(node.source) || node.tags.split(/\s+/).includes(scope)),
   );
-  putIntoCategory(draft, categoryId, gathered.map(refOf));
+  putIntoCategory(draft, categoryId, gathered.map(entryRef));
   if (listCategories(draft.tree, true).some(({ id, hidden }) => id === categoryId && hidden)) {
     draft.replaceRoot(setCategoryHidden(draft.root, categoryId, false));
   }
@@ -47,7 +47,7 @@ function findFrame(root: BoardDocument, source: string): string | undefined {
 function addFrame(draft: Draft, title: string, source: string): string {
   const { categoryId } = addCategory(draft, title);
   const portal = rootEntries(draft.tree).find(({ node }) => node.submapId === categoryId)!;
-  draft.changeNode(refOf(portal), { source });
+  draft.changeNode(entryRef(portal), { source });
   return categoryId;
 }
 

@@ -146,7 +146,7 @@ const UNREADABLE_SOURCE =
 const readableSource = (source: string): string | undefined =>
   source === '' || UNREADABLE_SOURCE.test(source) ? undefined : source;
 
-const DATE_FACTS: readonly FactProperty[] = [
+const DATE_FACT_PROPERTIES: readonly FactProperty[] = [
   'publishedAt',
   'eventAt',
   'dueAt',
@@ -162,7 +162,7 @@ function timesOf(entry: ElementEntry): ElementTreeItem['times'] {
   const { node, record } = entry;
   const { element, mapline } = record;
   const times = (element?.facts ?? []).flatMap(({ property, value }) =>
-    DATE_FACTS.includes(property) && typeof value === 'string' ? { kind: property, value } : [],
+    DATE_FACT_PROPERTIES.includes(property) && typeof value === 'string' ? { kind: property, value } : [],
   );
   const own = momentOrStart(node);
   // The person may have moved an event that was recognised in a file.

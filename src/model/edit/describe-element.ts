@@ -12,7 +12,7 @@ import type { ElementFact } from '../records/element-fact';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import { type ElementStandard, elementAddress, MOST_FACTS, recordSource } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
-import { type Elements, elementsOf, refOf } from './element-index';
+import { type Elements, elementsOf, entryRef } from './element-index';
 
 export type ElementCapability = 'read' | 'view' | 'play' | 'open' | 'group' | 'schedule' | 'task' | 'calculate';
 
@@ -52,7 +52,7 @@ function makeView(
   sourceNode: BoardNode,
   sourceBoard: BoardDocument,
 ): ElementView {
-  const ref = refOf({ node, board });
+  const ref = entryRef({ node, board });
   const id = elementKey(ref);
   const asset = assetOf({ node, board });
   const stored = record.element;
@@ -100,7 +100,7 @@ function originOf(entry: Place): Pick<ElementStandard, 'sourceURI' | 'originSour
   const { node } = entry;
   const asset = assetOf(entry);
   const url = node.url.length <= 1200 ? node.url : '';
-  const sourceURI = asProvenance(url || (asset ? `korvo:asset:${asset.id}` : elementAddress(refOf(entry))));
+  const sourceURI = asProvenance(url || (asset ? `korvo:asset:${asset.id}` : elementAddress(entryRef(entry))));
   return { sourceURI, originSource: cutText(asProvenance(node.source) || sourceURI, 500) };
 }
 

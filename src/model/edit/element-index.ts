@@ -37,7 +37,7 @@ export function findElement(root: BoardDocument, ref: ElementRef): BoardTreeEntr
   return node && { node, board, path };
 }
 
-export const refOf = ({ node, board }: Pick<BoardTreeEntry, 'node' | 'board'>): ElementRef => ({
+export const entryRef = ({ node, board }: Pick<BoardTreeEntry, 'node' | 'board'>): ElementRef => ({
   boardId: board.id,
   nodeId: node.id,
 });

@@ -4,7 +4,7 @@ import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
 import type { ElementRef } from '../records/element-ref';
 import { onRoot } from './edit-root';
-import { refOf } from './element-index';
+import { entryRef } from './element-index';
 import { removeNodesEverywhere } from './removing/remove-nodes';
 
 /** How many elements lie inside an element. */
@@ -19,7 +19,7 @@ export const leadToWebsite = onRoot((draft, ref: ElementRef, url: string) => {
   if (node.locked) refuse('locked');
   const insideRefs = () => {
     const inner = node.submapId && findBoard(draft.tree, node.submapId);
-    return inner ? flattenBoardTree(inner).map(refOf) : [];
+    return inner ? flattenBoardTree(inner).map(entryRef) : [];
   };
   const inside = insideRefs();
   if (inside.length > 0) draft.replaceRoot(removeNodesEverywhere(draft.root, inside));

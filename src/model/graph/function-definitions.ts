@@ -24,7 +24,7 @@ export interface FunctionDefinition {
 }
 
 /** Alternating background and text colours for the tiles of definitions. */
-const COLOR_PAIRS = [
+const DEFINITION_COLOR_PAIRS = [
   ['#e4eddf', '#345743'],
   ['#e5e2f1', '#67538d'],
   ['#f0e3d3', '#93633b'],
@@ -33,7 +33,7 @@ const COLOR_PAIRS = [
   ['#eadfe7', '#80556f'],
 ] as const;
 
-const colorsAt = (index: number) => COLOR_PAIRS[index % COLOR_PAIRS.length]!;
+const colorsAt = (index: number) => DEFINITION_COLOR_PAIRS[index % DEFINITION_COLOR_PAIRS.length]!;
 
 /** The official concepts, followed by the models that belong to no concept. */
 export const functionDefinitions = once((): readonly FunctionDefinition[] => {
@@ -73,7 +73,7 @@ export function definitionOfNode({
 }
 
 /** Search terms for definitions, beside their titles. */
-const ALIASES: Readonly<Record<string, readonly string[]>> = {
+const DEFINITION_ALIASES: Readonly<Record<string, readonly string[]>> = {
   rekursion: ['Rekursion', 'Recursion', 'Récursion', 'Özyineleme', 'التكرار', 'Recursión'],
   entwicklung: ['Entwicklung', 'Development', 'Développement', 'Gelişim', 'التطور', 'Desarrollo'],
   rueckkopplung: ['Rückkopplung', 'Feedback', 'Geri bildirim'],
@@ -82,7 +82,9 @@ const ALIASES: Readonly<Record<string, readonly string[]>> = {
 const searchTexts = once(() =>
   functionDefinitions().map((definition) => ({
     definition,
-    text: searchForm([...definition.title, definition.key, ...(ownValue(ALIASES, definition.key) ?? [])].join(' ')),
+    text: searchForm(
+      [...definition.title, definition.key, ...(ownValue(DEFINITION_ALIASES, definition.key) ?? [])].join(' '),
+    ),
   })),
 );
 

@@ -1,6 +1,6 @@
 import { checkFields, integerIn, oneOf, optional, type RulesFor, type Test, text } from '../../base/checks';
 import { isReadableTime } from '../../base/dates';
-import { cloneJson, isPlainObject, RESERVED_MEMBERS } from '../../base/json';
+import { cloneJson, isPlainObject, RESERVED_KEYS } from '../../base/json';
 import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
 
@@ -63,7 +63,7 @@ function checkPlainValue(value: unknown, depth: number): void {
     const members = Object.entries(value).filter(([, entry]) => entry !== undefined);
     if (members.length > 64) refuse('block-limit');
     for (const [name, entry] of members) {
-      if (name.length > 100 || RESERVED_MEMBERS.has(name)) refuse('block-schema');
+      if (name.length > 100 || RESERVED_KEYS.has(name)) refuse('block-schema');
       checkPlainValue(entry, depth + 1);
     }
   } else if (!isPlainScalar(value)) {

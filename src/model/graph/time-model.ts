@@ -1,5 +1,5 @@
 import { also, anything, isBoolean, listOf, numberIn, oneOf, required, type Test, text } from '../../base/checks';
-import { isPlainObject, RESERVED_MEMBERS, withChecked } from '../../base/json';
+import { isPlainObject, RESERVED_KEYS, withChecked } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import type { ProjectVariable } from './project-records';
 import { indexById, readList, recordReader } from './record-list';
@@ -71,7 +71,7 @@ export function emptyDynamics(): TimeModel {
 const isModelText =
   (max: number): Test =>
   (value) =>
-    text(max)(value) && !RESERVED_MEMBERS.has(value as string);
+    text(max)(value) && !RESERVED_KEYS.has(value as string);
 
 const isName = isModelText(150);
 const isNumber = numberIn(-MOST, MOST);

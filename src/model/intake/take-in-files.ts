@@ -7,7 +7,7 @@ import type { BoardAsset, BoardDocument, NodeKind } from '../board/types';
 import { assignCategory } from '../edit/assign-category';
 import { createElement } from '../edit/create-element';
 import { type Draft, editRoot, type ImportResult } from '../edit/edit-root';
-import { locateElement, refOf } from '../edit/element-index';
+import { entryRef, locateElement } from '../edit/element-index';
 import { archive } from '../element/marks';
 import { type ImportOptions, type PreparedFile, prepareAsset } from '../files/prepare-file';
 import { cleanFileText } from '../files/recognition/clean-text';
@@ -103,10 +103,10 @@ function findKnown(
   if (importId) return draft.records.find(({ element }) => element?.importId === importId)[0];
   const known = flattenBoardTree(draft.tree).find((entry) => {
     const file = entry.node.assetId && ownValue(entry.board.assets, entry.node.assetId);
-    if (!file || sameElementRef(refOf(entry), given)) return false;
-    return file.src === asset.src || draft.record(refOf(entry)).element?.versions?.some((v) => v.sha256 === sha256);
+    if (!file || sameElementRef(entryRef(entry), given)) return false;
+    return file.src === asset.src || draft.record(entryRef(entry)).element?.versions?.some((v) => v.sha256 === sha256);
   });
-  return known && refOf(known);
+  return known && entryRef(known);
 }
 
 function createFileElement(draft: Draft, file: PreparedFile, category: FunctionalCategory): ElementRef {

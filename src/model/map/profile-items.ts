@@ -8,7 +8,7 @@ import { renameFilesOfNode } from '../board/files/element-files';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
 import { onRoot } from '../edit/edit-root';
-import { refOf } from '../edit/element-index';
+import { entryRef } from '../edit/element-index';
 import { withoutPlace } from '../files/passed-on/without-place';
 import { elementPresentationOf } from '../records/element-presentation';
 import { type ElementRef, elementItemId, elementRefId, sameElementRef } from '../records/element-ref';
@@ -30,7 +30,7 @@ export function listProfileItems(root: BoardDocument): BoardTreeEntry[] {
   return listMediaNodes(root).filter((entry) => {
     const { node, board } = entry;
     if (!profileItems) return elementPresentationOf(node).surface === 'profile' || board.id === publicMapId;
-    return profileItems.includes(node.id) || profileItems.includes(elementRefId(refOf(entry)));
+    return profileItems.includes(node.id) || profileItems.includes(elementRefId(entryRef(entry)));
   });
 }
 
@@ -39,12 +39,12 @@ export const showOnProfile = onRoot((draft, ref: ElementRef, isShown: boolean) =
   const media = listMediaNodes(draft.tree);
   const shown = new Set(listProfileItems(draft.tree));
   const profileItems = media
-    .filter((entry) => (sameElementRef(refOf(entry), ref) ? isShown : shown.has(entry)))
+    .filter((entry) => (sameElementRef(entryRef(entry), ref) ? isShown : shown.has(entry)))
     .map((entry) => {
       const { id } = entry.node;
       // Copied boards repeat the ids of their elements.
       const isCopied = media.some((other) => other !== entry && other.node.id === id);
-      return (isCopied && elementItemId(refOf(entry))) || id;
+      return (isCopied && elementItemId(entryRef(entry))) || id;
     });
   draft.changeMainmap({ profileItems });
 });

@@ -4,7 +4,7 @@ import { readQuery, searchForm } from '../../base/text';
 import { translatedTitle } from '../board/shown-title';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
-import { refOf } from '../edit/element-index';
+import { entryRef } from '../edit/element-index';
 import { elementDisplayName } from '../edit/naming';
 import { isStorageFrame } from '../edit/storage-boards';
 import { quoteOf } from '../element/place-of-thought';
@@ -71,7 +71,7 @@ const localEntries = memoizeLatest((root: BoardDocument, locale: Locale): readon
     .filter(
       ({ node, board }) => !isStorageFrame(node) && !isCleanStartHidden(root, { boardId: board.id, nodeId: node.id }),
     )
-    .map((entry) => elementEntry(entry, quoteOf(functionalRecordOf(root, refOf(entry)).element), locale));
+    .map((entry) => elementEntry(entry, quoteOf(functionalRecordOf(root, entryRef(entry)).element), locale));
   const { cleanStart } = root.mainmap ?? {};
   return cleanStart && cleanStart.active !== false ? elements : [...elements, ...systemEntries()];
 });

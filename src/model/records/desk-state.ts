@@ -14,7 +14,7 @@ import {
   type Test,
   tableOf,
 } from '../../base/checks';
-import { isPlainObject, type PlainObject, RESERVED_MEMBERS } from '../../base/json';
+import { isPlainObject, type PlainObject, RESERVED_KEYS } from '../../base/json';
 import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
@@ -113,7 +113,7 @@ const isPlace = numberIn(0, DESK_REACH);
 const isPage = numberIn(1, 100_000);
 
 /** Ids may become keys of a table, so those that reach a prototype are refused. */
-const isTableKey: Test = (id) => id !== '' && !RESERVED_MEMBERS.has(id as string);
+const isTableKey: Test = (id) => id !== '' && !RESERVED_KEYS.has(id as string);
 const ID_RULE = required(plainText(150), 'desk-text', also(isTableKey, 'desk-id'));
 
 const CARD_RULES: RulesFor<DeskCard> = {

@@ -4,7 +4,7 @@ import { filesInUse } from '../board/files/element-files';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
 import { type Draft, withResult } from '../edit/edit-root';
-import { refOf } from '../edit/element-index';
+import { entryRef } from '../edit/element-index';
 import { updateRecord } from '../edit/update-record';
 import { archive } from '../element/marks';
 import { changeStandardRecord } from '../element/standard-record';
@@ -58,7 +58,7 @@ export const writeToolResult = withResult(putToolResult);
 /** The first element with the source, in tree order. Copies may have the same. */
 function elementOfSource(root: BoardDocument, source: string): ElementRef | undefined {
   const entry = flattenBoardTree(root).find(({ node }) => node.source === source);
-  return entry && refOf(entry);
+  return entry && entryRef(entry);
 }
 
 function createElement(draft: Draft, result: ToolResult): ElementRef {

@@ -6,7 +6,7 @@ import { closeNotices, NOTICE_TIME, showNotice } from '../../ui/notices/notices'
 import type { OverlayAnnouncement } from '../../ui/overlay/layers';
 import type { ScreenProps } from './use-tiles-props';
 
-const OUTCOME_KEY = 'korvo_standard_orders_onboarding_v7';
+const ONBOARDING_STORAGE_KEY = 'korvo_standard_orders_onboarding_v7';
 const OFFERED_KEY = 'korvo_map_tutorial_offered';
 const NOTICE_ID = 'map-tutorial';
 
@@ -38,7 +38,7 @@ export function useTutorial(props: ScreenProps) {
     return () => window.removeEventListener('korvo-workspace-overlay', look);
   }, []);
   const offer = () => {
-    if ([OUTCOME_KEY, OFFERED_KEY].some((key) => readStoredText(key) !== undefined)) return;
+    if ([ONBOARDING_STORAGE_KEY, OFFERED_KEY].some((key) => readStoredText(key) !== undefined)) return;
     // It would cover the tiles. There is another first time, and the tool in the map's menu.
     if (matchMedia('(max-height: 480px)').matches) return;
     writeStoredText(OFFERED_KEY, 'true');
@@ -58,7 +58,7 @@ export function useTutorial(props: ScreenProps) {
       },
     } satisfies ScreenProps,
     dismiss(status: 'completed' | 'skipped') {
-      writeStoredJson(OUTCOME_KEY, { version: 2, status });
+      writeStoredJson(ONBOARDING_STORAGE_KEY, { version: 2, status });
       setOpen(false);
       requestAnimationFrame(() => document.querySelector<HTMLElement>('.vx-mainmap')?.focus({ preventScroll: true }));
     },

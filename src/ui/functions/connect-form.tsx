@@ -3,7 +3,7 @@ import { fieldForInput } from '../../model/blocks/input-fields';
 import { outputPorts } from '../../model/blocks/output-ports';
 import { nodesById } from '../../model/board/board-path';
 import type { BoardNode } from '../../model/board/types';
-import { refOf } from '../../model/edit/element-index';
+import { entryRef } from '../../model/edit/element-index';
 import { shownName } from '../../model/edit/naming';
 import { elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
@@ -22,7 +22,7 @@ export function ConnectForm({ node, host }: { node: BoardNode; host: Host }) {
   const { p, locale } = useLocale();
   const portName = usePortName();
   const { board } = host;
-  const [draft, setDraft] = useKeptState(`connect:${elementKey(refOf({ node, board }))}`, NOTHING);
+  const [draft, setDraft] = useKeptState(`connect:${elementKey(entryRef({ node, board }))}`, NOTHING);
   const source = nodesById(board.nodes).get(draft.from);
   const name = draft.name.trim();
 

@@ -2,7 +2,7 @@ import { isPlainObject } from '../../base/json';
 import type { EntryState } from '../overlay/trail';
 
 /** The main map's part of a history entry. Entries of the workspace have none. */
-export interface MapEntry {
+export interface MainMapHistoryState {
   /** Id of the open board. */
   board: string;
   /** The other fields are missing until the map is mounted. */
@@ -26,14 +26,16 @@ export interface MapEntry {
 }
 
 /** Reads the map's part of an entry. Its other fields aren't validated. */
-export function mapEntryOf({ plexa }: EntryState): MapEntry | undefined {
-  return isPlainObject(plexa) && typeof plexa.board === 'string' ? (plexa as unknown as MapEntry) : undefined;
+export function mapEntryOf({ plexa }: EntryState): MainMapHistoryState | undefined {
+  return isPlainObject(plexa) && typeof plexa.board === 'string'
+    ? (plexa as unknown as MainMapHistoryState)
+    : undefined;
 }
 
 /** The same entry with another map, or without one. */
 export function withMapEntry(
   { plexa: _, [LEFT_MAP]: _left, ...state }: EntryState,
-  entry: MapEntry | undefined,
+  entry: MainMapHistoryState | undefined,
 ): EntryState {
   return entry ? { ...state, plexa: entry } : state;
 }

@@ -2,7 +2,7 @@ import { timeOf } from '../../base/dates';
 import { timeFormats } from '../../base/time-formats';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
-import { refOf } from '../../model/edit/element-index';
+import { entryRef } from '../../model/edit/element-index';
 import { entryToday } from '../../model/element/due';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { useLocale } from '../../shell/language/locale';
@@ -15,7 +15,7 @@ interface ElementDateProps {
 /** When an opened element is due or takes place, if it has a date. */
 export function ElementDate({ root, item }: ElementDateProps) {
   const { locale } = useLocale();
-  const ref = refOf(item);
+  const ref = entryRef(item);
   const { orderTable } = functionalRecordOf(root, ref);
   const { moment = '', start = '' } = entryToday(root, ref)?.node ?? {};
   const date = orderTable?.at ?? (moment || start || orderTable?.day);

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
 import { projectMemberEntries } from '../../model/categories/project-orders';
-import { elementEntry, refOf } from '../../model/edit/element-index';
+import { elementEntry, entryRef } from '../../model/edit/element-index';
 import { boardBehind } from '../../model/edit/naming';
 import { setStandardRecord, standardRecordOf } from '../../model/element/standard-record';
 import { useLocale } from '../../shell/language/locale';
@@ -24,7 +24,7 @@ interface KnownFactsProps {
 /** What the record of an opened element knows: how to reach somebody, what it costs, where it is. */
 export function KnownFacts({ root, item, project, children }: KnownFactsProps) {
   const { locale, p } = useLocale();
-  const ref = refOf(item);
+  const ref = entryRef(item);
   const record = standardRecordOf(root, ref);
   const entry = elementEntry(root, ref);
   const shown = entry ? standardCategoryOf('inbox', entry) : 'inbox';

@@ -6,7 +6,7 @@ import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardAsset, BoardDocument } from '../../model/board/types';
 import { type PageBehind, pageBehind } from '../../model/desk/page-behind';
-import { findElement, refOf } from '../../model/edit/element-index';
+import { entryRef, findElement } from '../../model/edit/element-index';
 import { assetUrl, decodeAssetBytes } from '../../model/files/board-asset';
 import { isTableFile } from '../../model/files/file-type';
 import { decodeText } from '../../model/files/read-text-parts';
@@ -57,7 +57,7 @@ const ENDINGS = {
 const PICTURE_PAGE = /\/wiki\/File:/i;
 
 export function elementContent(root: BoardDocument, item: BoardTreeEntry, locale: Locale): ElementContent {
-  const { element } = functionalRecordOf(root, refOf(item));
+  const { element } = functionalRecordOf(root, entryRef(item));
   const { url } = item.node;
   const behind = element && pageBehind(root, item.node, element);
   if (behind) return { medium: { kind: 'page', ...behind }, text: textBelowName(item.node, locale), url };
@@ -84,7 +84,7 @@ const beginningOf = memoizeWeak((file: BoardAsset): string => cleanText(decodeTe
 
 /** The file of an element's source, in the version from which the element was created. */
 function sourceFile(root: BoardDocument, source: BoardTreeEntry, versionId: string | undefined): BoardTreeEntry {
-  const { versions = [] } = functionalRecordOf(root, refOf(source)).element ?? {};
+  const { versions = [] } = functionalRecordOf(root, entryRef(source)).element ?? {};
   const { assetId } = versions.find(({ id }) => id === versionId) ?? {};
   return assetId ? { ...source, node: { ...source.node, assetId } } : source;
 }

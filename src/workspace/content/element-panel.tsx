@@ -5,7 +5,7 @@ import { OPEN_AS_MAP } from '../../content/texts/open-map-labels';
 import { shownTitle } from '../../model/board/shown-title';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument, NodeKind } from '../../model/board/types';
-import { findElement, refOf } from '../../model/edit/element-index';
+import { entryRef, findElement } from '../../model/edit/element-index';
 import { boardBehind, elementTitle } from '../../model/edit/naming';
 import { editStandardElement } from '../../model/element/edit-element';
 import { resolveOpenTarget } from '../../model/pages/open-target';
@@ -63,7 +63,7 @@ export function ElementPanel({ element, ...props }: ElementPanelProps) {
   useEffect(() => {
     if (isGone) close();
   }, [isGone]);
-  return item && <OpenElement key={elementKey(refOf(item))} {...props} item={item} />;
+  return item && <OpenElement key={elementKey(entryRef(item))} {...props} item={item} />;
 }
 
 interface OpenElementProps extends Omit<ElementPanelProps, 'element'> {
@@ -73,7 +73,7 @@ interface OpenElementProps extends Omit<ElementPanelProps, 'element'> {
 function OpenElement(props: OpenElementProps) {
   useEffect(closeConfirmation, []);
   const { root, item, project, onEdit } = props;
-  const ref = refOf(item);
+  const ref = entryRef(item);
   const ownActions = isChangeable(root, ref) && <OwnActions element={ref} {...{ project, onEdit }} />;
   return <ContentSheet {...props} ownActions={ownActions} />;
 }
@@ -88,7 +88,7 @@ function ContentSheet({
   const { root, item, project, onOpen, onOpenMap, onOrder, onClose } = props;
   const { p, locale } = useLocale();
   const { medium, text, url, catalogueId } = elementContent(root, item, locale);
-  const { sourceOrder } = functionalRecordOf(root, refOf(item));
+  const { sourceOrder } = functionalRecordOf(root, entryRef(item));
   const title = shownTitle(elementTitle(item.node), locale);
   const heading = <bdi>{breakableName(title)}</bdi>;
   if (medium?.kind === 'pdf') {
@@ -107,21 +107,23 @@ function ContentSheet({
       {sourceOrder && <LoneSource data={sourceOrder} />}
       <FunctionControls node={item.node} board={item.board} />
       {medium?.kind === 'page' && words}
-      {medium && <MediumView {...{ root, medium, title }} element={refOf(item)} />}
+      {medium && <MediumView {...{ root, medium, title }} element={entryRef(item)} />}
       {DRAWN_KINDS.has(item.node.kind) ? (
         <NodeCard
           {...{ node: item.node, board: item.board, locale }}
           selected
-          onPatch={({ body }) => changeProject(project, (newest) => editStandardElement(newest, refOf(item), { body }))}
+          onPatch={({ body }) =>
+            changeProject(project, (newest) => editStandardElement(newest, entryRef(item), { body }))
+          }
         />
       ) : (
         medium?.kind !== 'page' && words
       )}
-      {!medium && <FolderList root={root} folder={refOf(item)} onOpen={onOpen} />}
+      {!medium && <FolderList root={root} folder={entryRef(item)} onOpen={onOpen} />}
     </>
   );
   const file = medium && 'file' in medium ? medium.file : undefined;
-  const target = resolveOpenTarget(root, refOf(item));
+  const target = resolveOpenTarget(root, entryRef(item));
   const product = target?.kind === 'product' ? target.product : undefined;
   // The address of a tool only leads to its entry in the atlas, which shows the same.
   const page = product ? '' : url;

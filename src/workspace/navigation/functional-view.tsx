@@ -107,7 +107,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   const { row, plane } = locateView(view);
   const isHome = isPlaneCenterView(view);
   const layers = useOverlayStack<WorkspaceLayer>(layersKey(root.id));
-  const { open: openLayer, close } = layers;
+  const { open: openWorkspaceLayer } = layers;
   const isCovered = useCovered(surface);
   const [colours, setColours] = useState(() => readPlaneColours(root.id));
   /** The page above which the product's front page shows. It may load only after the person has left that page. */
@@ -150,9 +150,9 @@ export function FunctionalView(props: FunctionalViewProps) {
   const { isImporting, pickFiles, takeFiles } = useFileIntake({ getRoot, onDocumentChange, onUndo });
   const openEntryGate = () => setGatePage(view);
   const openElement = async (ref: ElementRef) => {
-    const ways = { getRoot, onDocumentChange, locale, plane, hasPage, goToView, openLayer, openEntryGate };
+    const ways = { getRoot, onDocumentChange, locale, plane, hasPage, goToView, openWorkspaceLayer, openEntryGate };
     const opening = loadOpening().then((module) => module.openElement(ref, ways));
-    await opening.catch(() => openLayer({ kind: 'element', ref }));
+    await opening.catch(() => openWorkspaceLayer({ kind: 'element', ref }));
   };
   const actions = useStableCallbacks({
     onOpen: openElement,
@@ -161,8 +161,7 @@ export function FunctionalView(props: FunctionalViewProps) {
     forgetEntry: store.forgetEntry,
     searchAtlas,
     stepView,
-    openLayer,
-    closeLayer: () => void close(),
+    openWorkspaceLayer,
     openEntryGate,
     pickFiles,
     takeFiles,
@@ -196,7 +195,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   useLineOrder({ root, getRoot, onDocumentChange, isUsable: interactive && !isLoading, goToView: actions.goToView });
   const isInert = busy || !interactive;
   useStepBack(place, () => !isInert && (backActionRef.current?.() || store.back(isCovered)));
-  const openOverview = () => openLayer({ kind: 'levels' });
+  const openOverview = () => openWorkspaceLayer({ kind: 'levels' });
   const quickIndex = useWorkspaceGestures({
     view,
     steps,
@@ -245,7 +244,7 @@ export function FunctionalView(props: FunctionalViewProps) {
           onLevel={(step) => stepView('Y', step)}
           onOverview={openOverview}
           onSearch={store.askForSearch}
-          onColor={isHome ? () => openLayer({ kind: 'colors' }) : undefined}
+          onColor={isHome ? () => openWorkspaceLayer({ kind: 'colors' }) : undefined}
           tool={tool?.(page, workspace, view)}
         />
         {!juvraActive && <WorkspaceDock {...{ root, view, works, work }} onGo={goToView} />}
@@ -253,7 +252,7 @@ export function FunctionalView(props: FunctionalViewProps) {
       {quickIndex}
       <WorkspaceClock
         {...{ root, getRoot, onDocumentChange, onUndo }}
-        onOpen={(ref) => openLayer({ kind: 'element', ref })}
+        onOpen={(ref) => openWorkspaceLayer({ kind: 'element', ref })}
         timelineSuppressed={juvraActive}
       />
       <LayerPanels

@@ -8,7 +8,7 @@ const ref = { boardId: 'root', nodeId: 'site' };
 
 function open() {
   const root = projectOf({ site: { node: { url: SITE } } });
-  const [openLayer, goToView] = [vi.fn(), vi.fn()];
+  const [openWorkspaceLayer, goToView] = [vi.fn(), vi.fn()];
   const ways = {
     getRoot: () => root,
     onDocumentChange: vi.fn(),
@@ -16,8 +16,8 @@ function open() {
     plane: 'elements',
     hasPage: () => true,
   } as const;
-  const opened = openElement(ref, { ...ways, openLayer, goToView, openEntryGate: vi.fn() });
-  return { openLayer, opened };
+  const opened = openElement(ref, { ...ways, openWorkspaceLayer, goToView, openEntryGate: vi.fn() });
+  return { openWorkspaceLayer, opened };
 }
 
 afterEach(() => {
@@ -28,10 +28,10 @@ afterEach(() => {
 
 test('a web site opens in a new tab without access to the app', async () => {
   const openTab = vi.spyOn(window, 'open').mockReturnValue(null);
-  const { opened, openLayer } = open();
+  const { opened, openWorkspaceLayer } = open();
   await opened;
   expect(openTab).toHaveBeenCalledWith(SITE, '_blank', 'noopener,noreferrer');
-  expect(openLayer).not.toHaveBeenCalled();
+  expect(openWorkspaceLayer).not.toHaveBeenCalled();
 });
 
 test('the host app shows it; if that fails, the element opens', async () => {
@@ -39,11 +39,11 @@ test('the host app shows it; if that fails, the element opens', async () => {
   const android = installAndroid();
   android.holding = true;
   for (const ok of [true, false]) {
-    const { opened, openLayer } = open();
+    const { opened, openWorkspaceLayer } = open();
     const request = android.requests.at(-1)!;
     expect(request).toMatchObject({ type: 'website-open', url: SITE, sourceId: 'site' });
     android.answer(request, { ok });
     await opened;
-    expect(openLayer.mock.calls).toEqual(ok ? [] : [[{ kind: 'element', ref }]]);
+    expect(openWorkspaceLayer.mock.calls).toEqual(ok ? [] : [[{ kind: 'element', ref }]]);
   }
 });

@@ -61,7 +61,7 @@ export function openingOf(
   return website === OWN_SITE_ENTRY.url ? { in: 'gate' } : { in: 'browser', url: website };
 }
 
-interface Ways extends ProjectAccess, Pick<WorkspaceActions, 'goToView' | 'openLayer' | 'openEntryGate'> {
+interface Ways extends ProjectAccess, Pick<WorkspaceActions, 'goToView' | 'openWorkspaceLayer' | 'openEntryGate'> {
   locale: Locale;
   hasPage(view: ViewKey): boolean;
   plane: Plane;
@@ -79,7 +79,7 @@ export async function openElement(ref: ElementRef, ways: Ways): Promise<void> {
     return;
   }
   if (opening.in === 'layer') {
-    ways.openLayer(opening.layer);
+    ways.openWorkspaceLayer(opening.layer);
     return;
   }
   if (opening.in === 'page') {
@@ -91,7 +91,7 @@ export async function openElement(ref: ElementRef, ways: Ways): Promise<void> {
     return;
   }
   if (opening.in === 'browser' && (await openWebsite(opening.url, { sourceId: ref.nodeId }))) return;
-  ways.openLayer({ kind: 'element', ref });
+  ways.openWorkspaceLayer({ kind: 'element', ref });
 }
 
 /** Nothing may be lost with the app. When saving fails it stays, and the studio has said why. */

@@ -61,8 +61,8 @@ const linesPage = (view: FoundationMap): PageRow => ({
 
 const uploadsPage = (kind: 'documents' | 'media'): PageRow => ({
   view: `upload-${kind}`,
-  render: ({ root }, { openLayer }) => (
-    <UploadsGrid root={root} kind={kind} onOpen={(ref) => openLayer({ kind: 'element', ref })} />
+  render: ({ root }, { openWorkspaceLayer }) => (
+    <UploadsGrid root={root} kind={kind} onOpen={(ref) => openWorkspaceLayer({ kind: 'element', ref })} />
   ),
   action: (intake) => <UploadButton kind={kind} {...intake} />,
   prepare: UploadsGrid.prepare,
@@ -70,10 +70,10 @@ const uploadsPage = (kind: 'documents' | 'media'): PageRow => ({
 
 const elementsPage = (view: 'elements' | 'element-map'): PageRow => ({
   view,
-  render: (props, { work, entry, goToView, forgetEntry, stepView, openLayer }) => (
+  render: (props, { work, entry, goToView, forgetEntry, stepView, openWorkspaceLayer }) => (
     <MyElements
       {...props}
-      onEdit={(ref) => openLayer({ kind: 'edit', ref })}
+      onEdit={(ref) => openWorkspaceLayer({ kind: 'edit', ref })}
       collectionView={view === 'elements' ? 'overview' : 'work'}
       work={work}
       arrived={(!props.preview && entry) || undefined}
@@ -86,7 +86,7 @@ const elementsPage = (view: 'elements' | 'element-map'): PageRow => ({
   ),
   action:
     view === 'elements'
-      ? ({ openLayer }) => <NewElementButton onLists={() => openLayer({ kind: 'lists' })} />
+      ? ({ openWorkspaceLayer }) => <NewElementButton onLists={() => openWorkspaceLayer({ kind: 'lists' })} />
       : undefined,
   prepare: MyElements.prepare,
 });
@@ -94,13 +94,13 @@ const elementsPage = (view: 'elements' | 'element-map'): PageRow => ({
 /** A list of what lies in one order of the elements. */
 const orderedElements = (
   props: WorkspacePageProps,
-  { goToView, openLayer }: Workspace,
+  { goToView, openWorkspaceLayer }: Workspace,
   scope: Pick<MyElementsProps, 'scopeRef' | 'orderId'>,
 ): ReactNode => (
   <MyElements
     {...props}
     {...scope}
-    onEdit={(ref) => openLayer({ kind: 'edit', ref })}
+    onEdit={(ref) => openWorkspaceLayer({ kind: 'edit', ref })}
     onOrder={(ref) => goToView('order', ref)}
     onTable={() => goToView('order')}
   />
@@ -143,7 +143,7 @@ const importFiles =
     void (dropped ? takeFiles(dropped, material) : pickFiles(material));
 
 function orderTable(props: WorkspacePageProps, workspace: Workspace, view: ViewKey): ReactNode {
-  const { stepView, openLayer } = workspace;
+  const { stepView, openWorkspaceLayer } = workspace;
   const entry = props.preview ? null : workspace.entry;
   const table = shownTable(props.root, view, { ...workspace, entry });
   const module = shownLegalModule(props.root, table);
@@ -154,7 +154,7 @@ function orderTable(props: WorkspacePageProps, workspace: Workspace, view: ViewK
       {...props}
       {...table}
       onImportFiles={importFiles(workspace)}
-      onEditSources={() => openLayer({ kind: 'tool', name: 'sources' })}
+      onEditSources={() => openWorkspaceLayer({ kind: 'tool', name: 'sources' })}
       onLevel={(step) => stepView('Y', step)}
       onReturn={() => void requestBack()}
     />
@@ -209,21 +209,23 @@ const PAGES: readonly PageRow[] = [
       <MyFilesPage
         {...props}
         onImportFiles={importFiles(workspace)}
-        onEditSources={() => workspace.openLayer({ kind: 'tool', name: 'sources' })}
+        onEditSources={() => workspace.openWorkspaceLayer({ kind: 'tool', name: 'sources' })}
       />
     ),
     prepare: MyFilesPage.prepare,
   },
   {
     view: 'timeline',
-    render: (props, { openLayer }) => (
-      <PersonalTimeline {...props} onOpen={(ref) => openLayer({ kind: 'element', ref })} />
+    render: (props, { openWorkspaceLayer }) => (
+      <PersonalTimeline {...props} onOpen={(ref) => openWorkspaceLayer({ kind: 'element', ref })} />
     ),
     prepare: PersonalTimeline.prepare,
   },
   {
     view: 'agenda',
-    render: (props, { openLayer }) => <Agenda {...props} onOpen={(ref) => openLayer({ kind: 'element', ref })} />,
+    render: (props, { openWorkspaceLayer }) => (
+      <Agenda {...props} onOpen={(ref) => openWorkspaceLayer({ kind: 'element', ref })} />
+    ),
     tool: ({ root }) => <AddEntryButton rootId={root.id} />,
   },
   { view: 'source-order', render: (props) => <SourcesPage {...props} />, prepare: SourcesPage.prepare },
@@ -240,7 +242,7 @@ const PAGES: readonly PageRow[] = [
     derive: deriveOrderTable,
     tool({ root }, workspace, view) {
       const packet = shownPacket(root, view, workspace);
-      return packet && <ReadPacketButton packet={packet} openLayer={workspace.openLayer} />;
+      return packet && <ReadPacketButton packet={packet} openWorkspaceLayer={workspace.openWorkspaceLayer} />;
     },
   },
   { view: 'ordered:', render: orderTable },

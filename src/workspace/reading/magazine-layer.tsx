@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import type { BoardDocument } from '../../model/board/types';
 import { ensureMagazineElement } from '../../model/catalogue-import/keep-magazine';
 import { findMagazineElement } from '../../model/collection/magazine-element';
-import { refOf } from '../../model/edit/element-index';
+import { entryRef } from '../../model/edit/element-index';
 import { keepTilesInPlace } from '../../model/order-table/keep-tiles';
 import { placeOnOrderTable } from '../../model/order-table/placements';
 import { planMagazine } from '../../model/time/plan-magazine';
@@ -36,11 +36,11 @@ export function MagazineLayer({ root, onClose, ...project }: MagazineLayerProps)
 
 function liesOnTable(root: BoardDocument): boolean {
   const magazine = findMagazineElement(root);
-  return magazine !== undefined && placeOnTable(root, refOf(magazine)).isOnTable;
+  return magazine !== undefined && placeOnTable(root, entryRef(magazine)).isOnTable;
 }
 
 function layOntoTable(root: BoardDocument): BoardDocument {
   if (liesOnTable(root)) return root;
   const kept = ensureMagazineElement(root, false, root.id);
-  return keepTilesInPlace(root, placeOnOrderTable(kept, refOf(findMagazineElement(kept)!)));
+  return keepTilesInPlace(root, placeOnOrderTable(kept, entryRef(findMagazineElement(kept)!)));
 }

@@ -8,7 +8,7 @@ import { atlasVolumeId, findAtlasVolume, findLibraryPacket, libraryPacketId } fr
 import { expandPacket } from '../../model/catalogue-import/packets';
 import { importAtlasVolume } from '../../model/catalogue-import/take-library';
 import { showOnDesk } from '../../model/desk/show-on-desk';
-import { elementEntries, refOf } from '../../model/edit/element-index';
+import { elementEntries, entryRef } from '../../model/edit/element-index';
 import { collectCatalogueHit } from '../../model/order-table/collect-hit';
 import { keepTilesInPlace } from '../../model/order-table/keep-tiles';
 import type { ElementRef } from '../../model/records/element-ref';
@@ -103,5 +103,5 @@ export function PacketLayer({ root, element, onOpen, onDesk, onClose, ...project
 function elementOfEntry(root: BoardDocument | undefined, entryId: string): ElementRef | undefined {
   const entry =
     root && elementEntries(root).find(({ record }) => record.element?.importId === importIdOfEntry(entryId));
-  return entry && refOf(entry);
+  return entry && entryRef(entry);
 }

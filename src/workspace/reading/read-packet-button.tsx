@@ -14,9 +14,16 @@ const READ_PACKET_LABEL = localizedText(
 );
 
 /** A button in the title bar of a packet's table. */
-export function ReadPacketButton({ packet, openLayer }: Pick<WorkspaceActions, 'openLayer'> & { packet: ElementRef }) {
+export function ReadPacketButton({
+  packet,
+  openWorkspaceLayer,
+}: Pick<WorkspaceActions, 'openWorkspaceLayer'> & { packet: ElementRef }) {
   const { p } = useLocale();
   return (
-    <IconButton name="book" label={p(READ_PACKET_LABEL)} onClick={() => openLayer({ kind: 'packet', ref: packet })} />
+    <IconButton
+      name="book"
+      label={p(READ_PACKET_LABEL)}
+      onClick={() => openWorkspaceLayer({ kind: 'packet', ref: packet })}
+    />
   );
 }

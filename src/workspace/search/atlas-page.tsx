@@ -47,7 +47,7 @@ export function AtlasPage({ view, page, workspace }: AtlasPageProps) {
     onSearch: workspace.searchAtlas,
     onNavigate: workspace.goToView,
     onOpenHomepage: workspace.openEntryGate,
-    onOrder: (order: StandardOrderKey) => workspace.openLayer({ kind: 'standard-order', order }),
+    onOrder: (order: StandardOrderKey) => workspace.openWorkspaceLayer({ kind: 'standard-order', order }),
     onInvalidPage: () => workspace.replaceView('categories'),
     onCollect(hit: CatalogueHit) {
       const taken = take(hit);
@@ -69,7 +69,7 @@ interface SearchPageProps extends Pick<AtlasPageProps, 'page' | 'workspace'> {
 /** The search results of the atlas, together with the person's own elements. */
 function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
   const { root, onOpen } = page;
-  const { query, openLayer } = workspace;
+  const { query, openWorkspaceLayer } = workspace;
   const { locale, p } = useLocale();
   const elements = useMemo(() => {
     const hits = searchCatalogueHits(catalogueHits(locale).values(), query);
@@ -87,7 +87,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
           <StandardOrderRow
             key={order.key}
             order={order}
-            onOpen={() => openLayer({ kind: 'standard-order', order: order.key })}
+            onOpen={() => openWorkspaceLayer({ kind: 'standard-order', order: order.key })}
           />
         )}
       </BestRows>
@@ -114,7 +114,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
           const item = taken.get(hit.id);
           return item && (() => onOpen(item.ref));
         },
-        readerOf: (hit) => (isMagazineHit(hit.id) ? () => openLayer({ kind: 'magazine' }) : undefined),
+        readerOf: (hit) => (isMagazineHit(hit.id) ? () => openWorkspaceLayer({ kind: 'magazine' }) : undefined),
         onTake,
       }}
     />

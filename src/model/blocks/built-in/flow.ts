@@ -1,4 +1,4 @@
-import { isPlainObject, RESERVED_MEMBERS } from '../../../base/json';
+import { isPlainObject, RESERVED_KEYS } from '../../../base/json';
 import { exactSum } from '../../../base/numbers/decimal';
 import { refuse } from '../../../base/refuse';
 import { westernDigits } from '../../../base/text';
@@ -78,6 +78,6 @@ function readNumber(value: PlainValue): number {
 }
 
 function readMember(value: PlainValue, name: string): PlainValue {
-  const isThere = isPlainObject(value) && Object.hasOwn(value, name) && !RESERVED_MEMBERS.has(name);
+  const isThere = isPlainObject(value) && Object.hasOwn(value, name) && !RESERVED_KEYS.has(name);
   return isThere ? (value[name] as PlainValue) : refuse('field-required');
 }

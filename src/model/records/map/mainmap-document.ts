@@ -13,7 +13,7 @@ import {
   text,
   withoutRepeats,
 } from '../../../base/checks';
-import { isPlainObject, type PlainObject, RESERVED_MEMBERS } from '../../../base/json';
+import { isPlainObject, type PlainObject, RESERVED_KEYS } from '../../../base/json';
 import { memoizeValidator } from '../../../base/memoize-validator';
 import { patched } from '../../../base/patched';
 import { refuse } from '../../../base/refuse';
@@ -93,7 +93,7 @@ const readIds = memoizeValidator((ids): readonly string[] =>
 );
 
 /** Names that reach an object's prototype can't be stored. */
-export const isScopeKey = (key: string): boolean => text(320, 1)(key) && !RESERVED_MEMBERS.has(key);
+export const isScopeKey = (key: string): boolean => text(320, 1)(key) && !RESERVED_KEYS.has(key);
 
 /** The board of a scope: the scope of a folder is named "<board>/<folder>". */
 export const boardOfScope = (key: string): string => key.split('/', 1)[0]!;

@@ -13,13 +13,13 @@ import {
 } from './state';
 import { tapEffects } from './taps';
 
-interface Pinch {
+interface PinchState {
   distance: number;
   centre: Point;
   view: BoardView;
 }
 
-interface Gesture {
+interface CanvasGesture {
   press: Press;
   drag: Drag;
   /** The press has become a drag. */
@@ -29,8 +29,8 @@ interface Gesture {
 export interface CanvasPointerState {
   /** The last place of every finger or button that is down, in the order in which they came. */
   fingers: ReadonlyMap<number, Point>;
-  pinch?: Pinch;
-  gesture?: Gesture;
+  pinch?: PinchState;
+  gesture?: CanvasGesture;
 }
 
 type Step = [state: CanvasPointerState, ...effects: CanvasEffect[]];
@@ -127,14 +127,20 @@ const shifted = (view: BoardView, from: Point, to: Point): BoardView => ({
 });
 
 /** The first two fingers count; more are ignored. */
-function measure(fingers: ReadonlyMap<number, Point>): Omit<Pinch, 'view'> {
+function measure(fingers: ReadonlyMap<number, Point>): Omit<PinchState, 'view'> {
   const [one, other] = [...fingers.values()] as [Point, Point];
   return { distance: distanceBetween(one, other), centre: { x: (one.x + other.x) / 2, y: (one.y + other.y) / 2 } };
 }
 
-const beginPinch = (fingers: ReadonlyMap<number, Point>, view: BoardView): Pinch => ({ ...measure(fingers), view });
+const beginPinch = (fingers: ReadonlyMap<number, Point>, view: BoardView): PinchState => ({
+  ...measure(fingers),
+  view,
+});
 
-function pinchedView({ distance: start, centre: from, view }: Pinch, fingers: ReadonlyMap<number, Point>): BoardView {
+function pinchedView(
+  { distance: start, centre: from, view }: PinchState,
+  fingers: ReadonlyMap<number, Point>,
+): BoardView {
   const { distance, centre } = measure(fingers);
   return shifted(zoomViewAt(view, from, (view.zoom * distance) / Math.max(1, start)), from, centre);
 }

@@ -4,7 +4,7 @@ import { ADD_ENTRY_LABEL } from '../../../content/texts/workspace-labels';
 import { AGENDA_KINDS } from '../../../content/vocabulary/agenda-kinds';
 import type { BoardTreeEntry } from '../../../model/board/tree';
 import type { BoardDocument } from '../../../model/board/types';
-import { refOf } from '../../../model/edit/element-index';
+import { entryRef } from '../../../model/edit/element-index';
 import { entryToday } from '../../../model/element/due';
 import { type ElementRef, parseElementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
@@ -55,11 +55,11 @@ export function AgendaEditor({ editor, root, preview, backActionRef, onOpen, ...
       tools={
         edited ? (
           <>
-            <IconButton name="open" label={p(WORDS.open)} onClick={() => leaveTo(refOf(edited))} />
+            <IconButton name="open" label={p(WORDS.open)} onClick={() => leaveTo(entryRef(edited))} />
             <IconButton
               name="remove"
               label={p(WORDS.remove)}
-              onClick={() => removeElement(form, refOf(edited), () => void close())}
+              onClick={() => removeElement(form, entryRef(edited), () => void close())}
             />
           </>
         ) : (

@@ -7,7 +7,7 @@ import type { AgendaKind } from '../../../content/vocabulary/agenda-kinds';
 import type { BoardTreeEntry } from '../../../model/board/tree';
 import type { BoardDocument } from '../../../model/board/types';
 import { updateElementFields } from '../../../model/edit/element-fields';
-import { findElement, refOf } from '../../../model/edit/element-index';
+import { entryRef, findElement } from '../../../model/edit/element-index';
 import { createDayPlanEntry } from '../../../model/order-table/day-plan';
 import { elementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
@@ -50,7 +50,7 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
   // When the element is removed elsewhere, its last values stay in the form.
   const [node, setNode] = useState(edited?.node);
   if (edited && edited.node !== node) setNode(edited.node);
-  const [key] = useState(edited ? elementKey(refOf(edited)) : '');
+  const [key] = useState(edited ? elementKey(entryRef(edited)) : '');
   const form = `agenda:${kind}:${key}`;
   const { kept, keep } = useKeptForm(form);
   // Only the fields that the person has changed. The others follow the element, which may be edited elsewhere too.
@@ -112,7 +112,7 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
     close();
     if (reminds && canRemind) onMessage((await remind(saved.ref)) ?? '');
   };
-  const ref = edited && refOf(edited);
+  const ref = edited && entryRef(edited);
   const { wrong, handlers } = useMissingField();
 
   const field = (name: Field, label: string, attributes: InputAttributes) => (
