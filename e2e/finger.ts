@@ -77,8 +77,25 @@ export async function fingerOn(page: Page) {
     await letGo();
   }
 
+  /** All touches are sent together, with the times of a quick finger: on a busy machine it would be too slow. */
+  async function flick(from: Place, to: Place): Promise<void> {
+    const duration = 90;
+    await page.waitForTimeout(duration);
+    const start = Date.now() - duration;
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share: number, ...touchPoints: Place[]) =>
+      session.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: (start + share * duration) / 1000 });
+    const middle = { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 };
+    await Promise.all([
+      touch('touchStart', 0, from),
+      touch('touchMove', 0.4, middle),
+      touch('touchMove', 0.8, to),
+      touch('touchEnd', 1),
+    ]);
+  }
+
   return {
     send,
+    flick,
     press,
     letGo,
     tap,

@@ -25,7 +25,11 @@ async function drop(page: Page, name: string, target: string) {
     return { x: x + width / 2, y: y + width / 2 };
   };
   const finger = await fingerOn(page);
-  await finger.swipe(await middleOf(name), await middleOf(target));
+  const [from, to] = [await middleOf(name), await middleOf(target)];
+  await Promise.all([finger.press(from), finger.move(from, to)]);
+  // Let go at once, it would be a flick, which turns the page.
+  await page.waitForTimeout(250);
+  await finger.letGo();
 }
 
 test('files are moved from the library onto the table, into a folder and out of it', async ({ page }) => {

@@ -49,6 +49,20 @@ test('a tile held at the edge moves to the next pages, and stays there after a r
 test.describe('by touch', () => {
   test.use({ hasTouch: true });
 
+  test('a flick turns the page, also when it begins on a tile, and leaves the tile where it is', async ({ page }) => {
+    await page.goto('/?map=order');
+    await makeFolders(page, ['Haus', 'Hof', 'Wald', 'Bach', 'Feld', 'Moor', 'Berg', 'Tal', 'See', 'Insel']);
+    const finger = await fingerOn(page);
+    await expect(tile(page, 'Insel')).toBeInViewport({ ratio: 1 });
+    const island = await middleOf(page, 'Insel');
+    await finger.flick(island, { x: island.x + 180, y: island.y + 10 });
+    await expect(tile(page, 'Wald')).toBeInViewport({ ratio: 1 });
+    const wood = await middleOf(page, 'Wald');
+    await finger.flick(wood, { x: wood.x - 250, y: wood.y + 10 });
+    await expect(tile(page, 'Insel')).toBeInViewport({ ratio: 1 });
+    await expect(tiles(page)).toHaveCount(10);
+  });
+
   test('a pinch spreads the tiles, one finger scrolls, and at full size changes the plane', async ({ page }) => {
     await page.goto('/?map=order');
     await makeFolders(page, ['Haus', 'Hof', 'Wald', 'Bach', 'Feld']);

@@ -5,9 +5,10 @@ import type { BoardDocument } from '../board/types';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
 import { functionalRecordOf } from '../records/functional-workspace';
+import { connectOnOrderTable, disconnectOnOrderTable } from './connections';
 import { keepTilesInPlace } from './keep-tiles';
 import { buildOrderBoard } from './order-board';
-import { connectOnOrderTable, hideFromOrderTable, placeOnOrderTable } from './placements';
+import { hideFromOrderTable, placeOnOrderTable } from './placements';
 import { freeSlotCursor, type SlotPoint } from './slots';
 import type { OrderTableWork } from './table-placement';
 
@@ -89,6 +90,9 @@ describe('the main table', () => {
     expect(connectOnOrderTable(before, at('order 1'), at('order 2'))).toBe(before);
     expect(outcome(() => connectOnOrderTable(before, at('order 1'), at('order 1')))).toBe('mapline-relation-self');
 
+    const parted = disconnectOnOrderTable(before, at('order 2'), at('order 1'));
+    expect(linesOn(parted)).toEqual([]);
+    expect(linesOn(connectOnOrderTable(parted, at('order 2'), at('order 1')))).toEqual(linesOn(before));
     const hidden = hideFromOrderTable(before, at('order 2'), null);
     expect(pointsOn(hidden)).not.toHaveProperty('order 2');
     expect(linesOn(hidden)).toEqual([]);
@@ -135,6 +139,8 @@ describe('the table of a work', () => {
     const linked = connectOnOrderTable(laid, at('text'), at('film'), work);
     expect(linesOn(linked, work)).toEqual(['film > work', 'film - text']);
     expect(linesOn(linked)).toEqual(linesOn(laid));
+    const parted = disconnectOnOrderTable(linked, at('film'), at('text'), work);
+    expect(functionalRecordOf(parted, at('text'))).toEqual(functionalRecordOf(laid, at('text')));
     for (const [from, to] of [
       ['text', 'film'],
       ['film', 'text'],

@@ -1,15 +1,13 @@
 import type { LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import type { BoardDocument } from '../board/types';
 import { type Draft, editRoot, onRoot } from '../edit/edit-root';
-import { relateElements } from '../edit/relate-elements';
 import { updateRecord } from '../edit/update-record';
-import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
+import { type ElementRef, elementKey } from '../records/element-ref';
 import { functionalRecordOf } from '../records/functional-workspace';
 import type { OrderPlacement } from '../records/map/order-placement';
 import { takeFromFolders } from './folder-views';
 import { folderViewOf } from './folders';
 import { buildOrderBoard, type OrderBoardView } from './order-board';
-import { statedLinks } from './related-links';
 import { freeSlotCursor, type SlotPoint, touches } from './slots';
 import { type OrderTableWork, placementOn, placementPoint, writeTablePlacement } from './table-placement';
 
@@ -91,31 +89,4 @@ export function freePointFor(root: BoardDocument, ref: ElementRef, work: OrderTa
   const point = node?.point ?? placementPoint(tablePlacementOf(root, work, ref));
   const others = [...nodes.values()].filter((other) => other !== node).map((other) => other.point);
   return point && !others.some((other) => touches(other, point)) ? point : freeSlotCursor(others)();
-}
-
-/** Connects two tiles. On the main table this relates the elements. */
-export function connectOnOrderTable(
-  root: BoardDocument,
-  from: ElementRef,
-  to: ElementRef,
-  work: OrderTableWork = null,
-): BoardDocument {
-  if (!work) return relateOnce(root, from, to);
-  const { nodes, links } = buildOrderBoard(root, null, work);
-  const ends = [elementKey(from), elementKey(to)];
-  const node = nodes.get(ends[0]!);
-  const isKnown = links.some((link) => !link.member && ends.includes(link.from) && ends.includes(link.to));
-  if (!node || !nodes.has(ends[1]!) || sameElementRef(from, to) || isKnown) return root;
-  const { links: before = [] } = tablePlacementOf(root, work, from) ?? {};
-  return editRoot(root, (draft) => writeTablePlacement(draft, from, work, { ...node.point, links: [...before, to] }))
-    .root;
-}
-
-/** Adds a relation unless there is one in either direction. */
-function relateOnce(root: BoardDocument, from: ElementRef, to: ElementRef): BoardDocument {
-  const key = elementKey(from);
-  const isRelated = statedLinks(functionalRecordOf(root, to)).some(
-    (link) => link.type === 'related' && link.key === key,
-  );
-  return isRelated ? root : editRoot(root, (draft) => relateElements(draft, from, 'related', to)).root;
 }

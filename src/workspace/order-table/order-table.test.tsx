@@ -149,8 +149,9 @@ test('a table that becomes visible quickly is complete, with the focused tile', 
   expect(document.activeElement).toHaveTextContent('oak');
 });
 
-test('two tiles are connected by one line, which is restored with them', async () => {
+test('two tiles are connected by one line, which is restored with them, and removed from either of them', async () => {
   const { lines, points } = open(garden());
+  const undo = page.getByRole('region', { name: 'Meine Ordnung' }).getByRole('button', { name: 'Rückgängig' });
   for (const _ of ['once', 'again']) {
     await tile('Optionen').click();
     await choose('Verbinden');
@@ -164,8 +165,13 @@ test('two tiles are connected by one line, which is restored with them', async (
   await tile('tulip').click({ button: 'right' });
   await choose('Vom Tisch löschen');
   expect(lines()).toBe(0);
-  await tile('Rückgängig').click();
+  await undo.click();
   expect([lines(), points().tulip]).toEqual([1, point(0.5, 0.18)]);
+  await tile('tulip').click({ button: 'right' });
+  await choose('Verbindung lösen');
+  await choose('rose');
+  expect(lines()).toBe(0);
+  await expect.element(page.getByText('Verbindung gelöst · tulip – rose')).toBeVisible();
 });
 
 test('the contents of a folder are on the table while the folder is removed', async () => {

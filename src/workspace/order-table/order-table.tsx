@@ -2,6 +2,7 @@ import { type KeyboardEvent, useLayoutEffect, useRef, useState } from 'react';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { findElement } from '../../model/edit/element-index';
 import { boardBehind } from '../../model/edit/naming';
+import { connectedTiles } from '../../model/order-table/connections';
 import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
@@ -21,8 +22,8 @@ import { useTableGesture } from './gestures/use-table-gesture';
 import { PageMarks } from './page-marks';
 import { PutBackButton } from './shared/put-back-button';
 import type { OrderTableProps } from './shared/table-props';
-import { CONNECT_TEXT, ORDER_TABLE_LABELS as LABELS } from './shared/table-texts';
-import { EmptyTable, FolderPicker, OptionsMenu, PlacementMenu, TableFoot } from './table-menus';
+import { CONNECT_TEXT, DISCONNECT_TEXT, ORDER_TABLE_LABELS as LABELS } from './shared/table-texts';
+import { EmptyTable, OptionsMenu, PlacementMenu, TableFoot, TilePicker } from './table-menus';
 import { tablePaper } from './table-paper';
 import { TableSurface } from './table-surface';
 import { tableViewOf } from './table-view';
@@ -38,7 +39,13 @@ export function OrderTable(props: OrderTableProps) {
 }
 
 /** Overlays that cover the table and make its tiles inert. */
-const COVERS: ReadonlySet<string | undefined> = new Set(['folder', 'folder-draft', 'folder-picker', 'placement']);
+const COVERS: ReadonlySet<string | undefined> = new Set([
+  'folder',
+  'folder-draft',
+  'folder-picker',
+  'connections',
+  'placement',
+]);
 
 function Table(props: OrderTableProps) {
   const { workRef, initialRef = null, onImportFiles, onEditSources, onLevel, onReturn, backActionRef, ...page } = props;
@@ -211,10 +218,12 @@ function Table(props: OrderTableProps) {
 
   const folder = active?.kind === 'folder' ? active : below === null ? undefined : folderAt(parseElementKey(below));
   const peek = peeked === undefined ? undefined : nodes.get(peeked);
-  const tileOf = (kind: 'placement' | 'folder-picker') =>
+  const tileOf = (kind: 'placement' | 'folder-picker' | 'connections') =>
     active?.kind === kind ? nodes.get(elementKey(active.ref)) : undefined;
   const tile = tileOf('placement');
   const filed = tileOf('folder-picker');
+  const connected = tileOf('connections');
+  const connectedWith = (key: ElementKey) => connectedTiles(board, key, ownRef).map((other) => nodes.get(other)!.item);
   const foldersFor = (key: ElementKey) => folderItems().filter((item) => item.key !== key);
   const element = tile && findElement(root, tile.item.ref);
   const mapBehind = element ? boardBehind(element) : undefined;
@@ -295,24 +304,43 @@ function Table(props: OrderTableProps) {
               ? () => open({ kind: 'folder-picker', ref: tile.item.ref }, true)
               : undefined
           }
+          onDisconnect={
+            tile && connectedWith(tile.item.key).length > 0
+              ? () => open({ kind: 'connections', ref: tile.item.ref }, true)
+              : undefined
+          }
           onRemove={() => changes.takeOff(tile!.item.ref)}
         />
-        <FolderPicker
+        <TilePicker
+          label={p(DISCONNECT_TEXT)}
+          icon="relation"
+          open={connected !== undefined}
+          onClose={onBack}
+          items={connected ? connectedWith(connected.item.key) : []}
+          anchor={() => screen.current!.tile(connected!.item.key) ?? null}
+          onPick={({ ref }) => {
+            onBack();
+            changes.disconnect(connected!.item.ref, ref);
+          }}
+        />
+        <TilePicker
           label={p(LABELS.file)}
+          icon="folder"
           open={filed !== undefined}
           onClose={onBack}
-          folders={filed ? foldersFor(filed.item.key) : []}
+          items={filed ? foldersFor(filed.item.key) : []}
           anchor={() => screen.current!.tile(filed!.item.key) ?? null}
           onPick={(folder) => {
             onBack();
             if (changes.file(filed!.item.ref, folder.ref)) focusTile(folder.key);
           }}
         />
-        <FolderPicker
+        <TilePicker
           label={p(LABELS.openHere)}
+          icon="folder"
           open={active?.kind === 'zone-picker'}
           onClose={onBack}
-          folders={active?.kind === 'zone-picker' ? folderItems() : []}
+          items={active?.kind === 'zone-picker' ? folderItems() : []}
           anchor={() => spotMark.current}
           onPick={({ ref }) => open(folderAt(ref), true)}
         />

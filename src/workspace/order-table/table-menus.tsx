@@ -11,7 +11,7 @@ import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { Menu, MenuItem } from '../../ui/overlay/menu';
 import { Empty } from '../../ui/pieces/empty';
 import { MATERIAL_ICONS, MATERIAL_LABELS } from './shared/library-texts';
-import { EMPTY_TABLE_TEXT, ORDER_TABLE_LABELS as LABELS } from './shared/table-texts';
+import { DISCONNECT_TEXT, EMPTY_TABLE_TEXT, ORDER_TABLE_LABELS as LABELS } from './shared/table-texts';
 
 interface MenuProps {
   open: boolean;
@@ -58,21 +58,16 @@ interface PlacementMenuProps extends MenuProps {
   onOpenMap?: () => void;
   /** Undefined if the table has no other folder. */
   onFile?: () => void;
+  /** Undefined if no other tile is connected with it. */
+  onDisconnect?: () => void;
   onRemove(): void;
 }
 
 /** The menu of a tile. */
-export function PlacementMenu({ open, onClose, item, anchor, onOpenMap, onFile, onRemove }: PlacementMenuProps) {
+export function PlacementMenu({ item, onOpenMap, onFile, onDisconnect, onRemove, ...menu }: PlacementMenuProps) {
   const { p, locale } = useLocale();
   return (
-    <Menu
-      open={open}
-      onClose={onClose}
-      history={false}
-      anchor={anchor}
-      label={item ? shownTitle(item.title, locale) : ''}
-      heading
-    >
+    <Menu {...menu} history={false} label={item ? shownTitle(item.title, locale) : ''} heading>
       <MenuItem icon={<MotifIcon name="return" />} onSelect={() => {}}>
         {p(LABELS.back)}
       </MenuItem>
@@ -86,6 +81,11 @@ export function PlacementMenu({ open, onClose, item, anchor, onOpenMap, onFile, 
           {p(LABELS.file)}
         </MenuItem>
       )}
+      {onDisconnect && (
+        <MenuItem keepOpen icon={<MotifIcon name="relation" />} onSelect={onDisconnect}>
+          {p(DISCONNECT_TEXT)}
+        </MenuItem>
+      )}
       <hr />
       <MenuItem danger isFirst icon={<MotifIcon name="remove" />} onSelect={onRemove}>
         {p(LABELS.deletePlacement)}
@@ -94,20 +94,21 @@ export function PlacementMenu({ open, onClose, item, anchor, onOpenMap, onFile, 
   );
 }
 
-interface FolderPickerProps extends MenuProps {
+interface TilePickerProps extends MenuProps {
   label: string;
-  folders: readonly ElementTreeItem[];
-  onPick(folder: ElementTreeItem): void;
+  icon: 'folder' | 'relation';
+  items: readonly ElementTreeItem[];
+  onPick(item: ElementTreeItem): void;
 }
 
-/** Selects a folder of the table. */
-export function FolderPicker({ label, open, onClose, folders, anchor, onPick }: FolderPickerProps) {
+/** Selects one of several tiles. */
+export function TilePicker({ items, icon, onPick, ...menu }: TilePickerProps) {
   const { locale } = useLocale();
   return (
-    <Menu open={open} onClose={onClose} history={false} anchor={anchor} label={label} heading>
-      {folders.map((folder) => (
-        <MenuItem key={folder.key} keepOpen icon={<MotifIcon name="folder" />} onSelect={() => onPick(folder)}>
-          <bdi>{shownTitle(folder.title, locale)}</bdi>
+    <Menu {...menu} history={false} heading>
+      {items.map((item) => (
+        <MenuItem key={item.key} keepOpen icon={<MotifIcon name={icon} />} onSelect={() => onPick(item)}>
+          <bdi>{shownTitle(item.title, locale)}</bdi>
         </MenuItem>
       ))}
     </Menu>

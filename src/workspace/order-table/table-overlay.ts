@@ -17,8 +17,8 @@ export type TableOverlay =
   | { kind: 'folder'; ref: ElementRef; origin?: TablePoint; unfold?: boolean }
   /** A place on the table for opening a folder. */
   | { kind: 'zone' | 'zone-picker'; point: TablePoint }
-  /** The menu of a tile, and the list of folders to put it into. */
-  | { kind: 'placement' | 'folder-picker'; ref: ElementRef };
+  /** The menu of a tile, and the lists of folders to put it into and of tiles that are connected with it. */
+  | { kind: 'placement' | 'folder-picker' | 'connections'; ref: ElementRef };
 
 /** The history key for the overlays of a table. */
 export const tableStackKey = (rootId: string, work: ElementKey = ''): string => `table:${rootId}:${work}`;
@@ -42,7 +42,8 @@ export function readTableOverlay(
     case 'zone-picker':
       return isPoint(point) ? { kind, point } : undefined;
     case 'placement':
-    case 'folder-picker': {
+    case 'folder-picker':
+    case 'connections': {
       const tile = readRef(ref);
       return tile && nodes.has(elementKey(tile)) ? { kind, ref: tile } : undefined;
     }

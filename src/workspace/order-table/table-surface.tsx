@@ -83,8 +83,8 @@ const rowOf = ({ y }: { y: number }) => Math.floor(y * ROWS);
 /** The share of the next page that is always rendered: a new tile that comes to lie there takes the focus. */
 const LOOKS_IN = 0.35;
 const PAGE = 1;
-/** The width of a page in wide windows, which show more than one. */
-const WIDE_PAGE = 780;
+/** The least width of a page in wide windows, which show more than one. */
+const WIDE_PAGE = 675;
 /** The width of a column of tiles. */
 const COLUMN = PAGE / 3;
 

@@ -4,21 +4,17 @@ import { fillText } from '../../base/text';
 import type { LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import { shownTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
+import { connectOnOrderTable, disconnectOnOrderTable } from '../../model/order-table/connections';
 import { addToOrderFolder, createOrderFolder } from '../../model/order-table/fill-folders';
 import { buildOrderRows } from '../../model/order-table/order-rows';
-import {
-  connectOnOrderTable,
-  freePointFor,
-  hideFromOrderTable,
-  placeOnOrderTable,
-} from '../../model/order-table/placements';
+import { freePointFor, hideFromOrderTable, placeOnOrderTable } from '../../model/order-table/placements';
 import type { SlotPoint } from '../../model/order-table/slots';
 import { type ElementKey, type ElementRef, elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { offerUndo } from '../../ui/notices/offer-undo';
 import { changeTable } from './shared/change-table';
 import type { OnTableProps } from './shared/table-props';
-import { DROP_TEXTS, ORDER_TABLE_LABELS as LABELS } from './shared/table-texts';
+import { CONNECTION_TEXTS, DROP_TEXTS, ORDER_TABLE_LABELS as LABELS } from './shared/table-texts';
 
 type Project = Pick<OnTableProps, 'getRoot' | 'onDocumentChange' | 'onUndo' | 'work'>;
 
@@ -71,7 +67,16 @@ export function useTableChanges({ work, onUndo, ...project }: Project) {
     },
 
     connect(from: ElementRef, to: ElementRef): boolean {
-      return change((root) => connectOnOrderTable(root, from, to, work)) !== undefined;
+      const before = project.getRoot();
+      if (!change((root) => connectOnOrderTable(root, from, to, work))) return false;
+      const text = fillText(p(CONNECTION_TEXTS.connected), { one: titleOf(from), other: titleOf(to) });
+      if (project.getRoot() !== before) offerUndo(text, onUndo);
+      return true;
+    },
+
+    disconnect(one: ElementRef, other: ElementRef): void {
+      if (!change((root) => disconnectOnOrderTable(root, one, other, work))) return;
+      offerUndo(fillText(p(CONNECTION_TEXTS.disconnected), { one: titleOf(one), other: titleOf(other) }), onUndo);
     },
 
     takeOff(ref: ElementRef): void {

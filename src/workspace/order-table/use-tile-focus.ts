@@ -1,4 +1,4 @@
-import { type RefObject, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import type { ElementKey } from '../../model/records/element-ref';
 import type { TableScreen } from './gestures/table-screen';
 
@@ -42,6 +42,18 @@ export function useTileFocus({ screen, initialKey, openFolder, preview }: TileFo
   // a dragged tile has opened the folder.
   const focusFolder = useEffectEvent(focusTile);
   useLayoutEffect(() => focusFolder(openFolder), [openFolder]);
+
+  useEffect(() => {
+    const { region, markLines } = screen.current!;
+    const look = ({ target }: Event) => {
+      const touched = (target as Element).closest<HTMLElement>('[data-order-position], .korvo-peek');
+      if (!touched?.matches('.korvo-peek')) markLines(touched?.dataset.orderPosition, 'data-touched');
+    };
+    for (const type of ['pointerdown', 'focusin']) region.addEventListener(type, look);
+    return () => {
+      for (const type of ['pointerdown', 'focusin']) region.removeEventListener(type, look);
+    };
+  }, [screen]);
 
   return { lastTile, focusTile, showTile };
 }

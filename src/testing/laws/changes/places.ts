@@ -22,10 +22,11 @@ import { showOnDesk } from '../../../model/desk/show-on-desk';
 import { addToPriorityScope, selectElements } from '../../../model/edit/select-elements';
 import { isPdfElement } from '../../../model/files/pdf-element';
 import { showOnProfile } from '../../../model/map/profile-items';
+import { connectOnOrderTable, disconnectOnOrderTable } from '../../../model/order-table/connections';
 import { addToOrderFolder, createOrderFolder, renameOrderFolder } from '../../../model/order-table/fill-folders';
 import { detachFromOrderFolder } from '../../../model/order-table/folder-undo';
 import { folderMembers } from '../../../model/order-table/folders';
-import { connectOnOrderTable, hideFromOrderTable, placeOnOrderTable } from '../../../model/order-table/placements';
+import { hideFromOrderTable, placeOnOrderTable } from '../../../model/order-table/placements';
 import type { Changes } from '../hand';
 
 const VIEW = { width: 400, height: 800 };
@@ -57,6 +58,7 @@ export const PLACE_CHANGES: Changes = {
   onTable: (root, hand) => placeOnOrderTable(root, hand.ref(), undefined, undefined, hand.pick(null, null, hand.ref())),
   offTable: (root, hand) => hideFromOrderTable(root, hand.ref(), hand.pick(null, null, hand.ref())),
   joinOnTable: (root, hand) => connectOnOrderTable(root, hand.ref(), hand.ref()),
+  partOnTable: (root, hand) => disconnectOnOrderTable(root, hand.ref(), hand.ref()),
   folder: (root, hand) => createOrderFolder(root, null, [hand.collected(), hand.collected()], hand.text()),
   intoFolder: (root, hand) => addToOrderFolder(root, null, hand.folder(), hand.collected()),
   renameFolder: (root, hand) => renameOrderFolder(root, null, hand.folder(), hand.text()),

@@ -64,7 +64,7 @@ export function startDrag({ screen, dragImage, key, targets, onFolder }: DragOpt
   dragImage.hidden = false;
   source?.toggleAttribute('data-away', true);
   source?.toggleAttribute('data-laid', false);
-  screen.fadeLines(key, true);
+  screen.markLines(key, 'data-faded');
   screen.stopAtPages(false);
 
   const aimAt = (found: ElementKey | undefined) => {
@@ -132,7 +132,7 @@ export function startDrag({ screen, dragImage, key, targets, onFolder }: DragOpt
       aimAt(undefined);
       source?.toggleAttribute('data-away', false);
       source?.toggleAttribute('data-laid', true);
-      screen.fadeLines(key, false);
+      screen.markLines(undefined, 'data-faded');
       screen.stopAtPages(true);
       dragImage.hidden = true;
       dragImage.replaceChildren();

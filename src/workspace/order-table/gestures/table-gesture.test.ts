@@ -16,6 +16,7 @@ const fixed: Pressed = { on: 'tile', key: 'work', fixed: true };
 const ground: Pressed = { on: 'ground' };
 
 const down = (what: Pressed, place = at(0)): TableEvent => ({ type: 'press', pointer: 1, at: place, what });
+const touch: TableEvent = { type: 'press', pointer: 1, at: at(0), what: tile, byFinger: true };
 const move = (x: number, y = 0): TableEvent => ({ type: 'move', pointer: 1, at: at(x, y) });
 const up = (x = 0, y = 0): TableEvent => ({ type: 'release', pointer: 1, at: at(x, y) });
 const click = (key = 'a', place?: Place): TableEvent => ({ type: 'click', key, at: place ?? at(0) });
@@ -46,7 +47,7 @@ function play(steps: readonly (readonly [number, TableEvent])[], mode: Partial<T
 
 function inShort(effect: TableEffect): string {
   if (effect.type === 'drop') return `drop ${effect.key}${effect.unfolded ? ` into ${effect.unfolded}` : ''}`;
-  if (effect.type === 'level') return `level ${effect.step}`;
+  if (effect.type === 'level' || effect.type === 'page') return `${effect.type} ${effect.step}`;
   return 'key' in effect ? `${effect.type} ${effect.key}` : effect.type;
 }
 
@@ -202,6 +203,22 @@ test.each<[string, [number, TableEvent][], string[]]>([
   ],
 ])('%s', (_, steps, expected) => {
   expect(play(steps)).toEqual(expected);
+});
+
+test.each<[string, number, [x: number, y: number], string[]]>([
+  ['to the left turns the page', 249, [-40, 20], ['put-back', 'page 1']],
+  ['to the right turns back', 120, [90, 0], ['put-back', 'page -1']],
+  ['up leads up', 120, [10, -90], ['put-back', 'level 1']],
+  ['that is slower places the tile', 250, [-90, 0], ['drop a']],
+  ['that is shorter does, too', 120, [-39, 0], ['drop a']],
+])('a flick that begins on a tile and goes %s', (_, time, [x, y], expected) => {
+  const steps: [number, TableEvent][] = [
+    [0, touch],
+    [50, move(x, y)],
+    [time, up(x, y)],
+  ];
+  expect(play(steps)).toEqual(['begin', ...expected]);
+  expect(play([[0, down(tile)], ...steps.slice(1)])).toEqual(['begin', 'drop a']);
 });
 
 test('a folder opens below a tile held over it for 260 ms, and stays open', () => {

@@ -26,6 +26,7 @@ interface Press {
   over: { key: string; time: number } | null;
   /** The folder that has opened below the dragged tile. */
   unfolded: string | null;
+  byFinger: boolean;
 }
 
 export interface TableGesture {
@@ -41,7 +42,7 @@ export interface TableGesture {
 export const NO_TABLE_GESTURE: TableGesture = { press: null, tap: null, groundTap: null, mutedUntil: 0 };
 
 export type TableEvent =
-  | { type: 'press'; pointer: number; at: Place; what: Pressed }
+  | { type: 'press'; pointer: number; at: Place; what: Pressed; byFinger?: boolean }
   | { type: 'move'; pointer: number; at: Place }
   /** Another folder, or none, is below the dragged tile. */
   | { type: 'over'; folder: string | null }
@@ -66,7 +67,7 @@ export type TableEffect =
   | { type: 'drop'; key: string; from: 'tile' | 'offer'; at: Place; unfolded: string | null }
   /** The dragged tile returns to its place. */
   | { type: 'put-back' }
-  | { type: 'level'; step: 1 | -1 }
+  | { type: 'level' | 'page'; step: 1 | -1 }
   | { type: 'mark'; at: Place }
   | { type: 'tap' | 'double-tap'; key: string }
   /** The event is stopped and its default action prevented. */
@@ -89,6 +90,8 @@ const MUTED_AFTER = { hold: 420, movement: 320, pinch: 300 };
 /** In pixels */
 const MOVE_THRESHOLD = 7;
 const LEVEL_SWIPE = { along: 75, across: 40 };
+/** Nobody places a tile as fast and as far as this: the finger wants to turn the page, and has begun on a tile. */
+const FLICK = { time: 250, distance: 40 };
 
 const SWALLOW: TableEffect = { type: 'swallow' };
 
@@ -118,13 +121,11 @@ export function stepTableGesture(
   const { press } = state;
   switch (event.type) {
     case 'press': {
-      const { pointer, at, what } = event;
+      const { pointer, at, what, byFinger = false } = event;
       // The end of a held press may go to the menu that it has opened.
       if (press && press.phase !== 'held' && press.pointer !== pointer) return [state, []];
-      return [
-        { ...state, press: { pointer, what, start: at, at, time, phase: 'resting', over: null, unfolded: null } },
-        [],
-      ];
+      const rest = { phase: 'resting', over: null, unfolded: null } as const;
+      return [{ ...state, press: { pointer, what, start: at, at, time, byFinger, ...rest } }, []];
     }
     case 'move':
       return press?.pointer === event.pointer ? move(state, press, event.at) : [state, []];
@@ -175,7 +176,7 @@ function release(
   press: Press,
   at: Place,
   time: number,
-  { whole }: TableMode,
+  mode: TableMode,
 ): [TableGesture, TableEffect[]] {
   const { what, phase, start, unfolded } = press;
   const next = { ...state, press: null };
@@ -183,10 +184,22 @@ function release(
   if (phase === 'resting') return what.on === 'ground' ? tapGround(next, at, time) : [next, []];
 
   const muted = { ...next, mutedUntil: time + MUTED_AFTER.movement };
-  if (what.on !== 'ground') return [muted, [{ type: 'drop', key: what.key, from: what.on, at, unfolded }]];
-  const [across, along] = [at.x - start.x, at.y - start.y];
-  const isLevelSwipe = whole && Math.abs(along) > LEVEL_SWIPE.along && Math.abs(across) < LEVEL_SWIPE.across;
-  return [muted, isLevelSwipe ? [{ type: 'level', step: along > 0 ? -1 : 1 }] : []];
+  const way = { x: at.x - start.x, y: at.y - start.y };
+  if (what.on === 'ground') return [muted, levelSwipe(way, mode)];
+  if (what.on === 'tile' && isFlick(press, at, time)) {
+    const isAcross = Math.abs(way.x) > Math.abs(way.y);
+    const turn: TableEffect[] = isAcross ? [{ type: 'page', step: way.x > 0 ? -1 : 1 }] : levelSwipe(way, mode);
+    return [muted, [{ type: 'put-back' }, ...turn]];
+  }
+  return [muted, [{ type: 'drop', key: what.key, from: what.on, at, unfolded }]];
+}
+
+const isFlick = ({ byFinger, start, time: since }: Press, at: Place, time: number): boolean =>
+  byFinger && time - since < FLICK.time && distance(start, at) >= FLICK.distance;
+
+function levelSwipe({ x, y }: Place, { whole }: TableMode): TableEffect[] {
+  const isLevelSwipe = Math.abs(y) > LEVEL_SWIPE.along && Math.abs(x) < LEVEL_SWIPE.across && whole;
+  return isLevelSwipe ? [{ type: 'level', step: y > 0 ? -1 : 1 }] : [];
 }
 
 function tapGround(state: TableGesture, at: Place, time: number): [TableGesture, TableEffect[]] {

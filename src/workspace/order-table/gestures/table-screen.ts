@@ -1,4 +1,5 @@
 import type { ElementKey } from '../../../model/records/element-ref';
+import { prefersReducedMotion } from '../../../ui/media-query';
 import type { Place } from './table-gesture';
 import type { TableGround } from './table-ground';
 import { slideBack, startPinch } from './table-pinch';
@@ -16,10 +17,11 @@ export interface TableScreen {
   tileSize(): number;
   tile(key: ElementKey): HTMLElement | undefined;
   focus(key: ElementKey): void;
-  /** Fades the lines of a tile while it is dragged. */
-  fadeLines(key: ElementKey, faded: boolean): void;
+  /** Marks the lines of one tile: while it is dragged they fade, and those of the touched one stand out. */
+  markLines(key: ElementKey | undefined, mark: 'data-faded' | 'data-touched'): void;
   /** While a tile is dragged, phones show the table between its pages too. At the end it moves to the nearest page. */
   stopAtPages(stops: boolean): void;
+  turnPage(step: 1 | -1): void;
   startPinch(middle: Place): ReturnType<typeof startPinch>;
   /** Scrolls a tile beyond the edge to the centre. */
   reveal(key: ElementKey): void;
@@ -57,10 +59,11 @@ export function createTableScreen(region: HTMLElement): TableScreen {
     tileSize: () => page.querySelector<HTMLElement>('.k-tile')?.offsetWidth ?? USUAL_TILE,
     tile,
     focus: (key) => tile(key)?.focus({ preventScroll: true }),
-    fadeLines(key, faded) {
+    markLines(key, mark) {
       const lines = page.querySelector('.lines > g')!;
       for (const line of lines.children as HTMLCollectionOf<SVGElement>) {
-        if (line.dataset.from === key || line.dataset.to === key) line.toggleAttribute('data-faded', faded);
+        const { from, to } = line.dataset;
+        line.toggleAttribute(mark, key !== undefined && (from === key || to === key));
       }
     },
     stopAtPages(stops) {
@@ -71,6 +74,10 @@ export function createTableScreen(region: HTMLElement): TableScreen {
       viewport.scrollLeft = before;
       const moved = viewport.scrollLeft - before;
       if (moved !== 0) slideBack(page, { x: moved, y: 0 });
+    },
+    turnPage(step) {
+      const left = step * Math.min(page.offsetWidth, viewport.clientWidth);
+      viewport.scrollBy({ left, behavior: prefersReducedMotion() ? 'instant' : 'smooth' });
     },
     startPinch: (middle) => startPinch({ viewport, page, zoom: zoomOf(page), setZoom }, middle),
     reveal(key) {

@@ -39,7 +39,7 @@ export function useKeyMoves({ screen, pointOf, onMoved }: KeyMovesOptions): KeyM
       const ground = screen.current!.ground();
       const [from, to] = [placeOf(ground, start), placeOf(ground, point)];
       tile.style.translate = `${to.x - from.x}px ${to.y - from.y}px`;
-      screen.current!.fadeLines(key, true);
+      screen.current!.markLines(key, 'data-faded');
       screen.current!.reveal(key);
       return true;
     },
@@ -51,7 +51,7 @@ export function useKeyMoves({ screen, pointOf, onMoved }: KeyMovesOptions): KeyM
       onMoved(key, point);
       const tile = screen.current?.tile(key);
       if (tile) tile.style.translate = '';
-      screen.current?.fadeLines(key, false);
+      screen.current?.markLines(undefined, 'data-faded');
     },
   });
   // A pending move is stored when the page is left.

@@ -153,6 +153,9 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
       case 'level':
         options.onLevel(effect.step);
         break;
+      case 'page':
+        screen.turnPage(effect.step);
+        break;
       case 'mark':
         options.onMark(effect.at);
         break;
@@ -198,8 +201,9 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
   ) => region.addEventListener(type, listener, { ...options, signal: listening.signal });
 
   listen('pointerdown', (event) => {
+    const { pointerId: pointer, pointerType } = event;
     const what = event.button === 0 ? pressedOn(event.target as Element, getOptions().isFixed) : undefined;
-    if (what) send({ type: 'press', pointer: event.pointerId, at: placeOf(event), what }, event);
+    if (what) send({ type: 'press', pointer, at: placeOf(event), what, byFinger: pointerType === 'touch' }, event);
   });
   for (const type of Object.keys(POINTER_EVENTS) as (keyof typeof POINTER_EVENTS)[]) {
     listen(type, (event) => {

@@ -64,6 +64,35 @@ export const CONNECT_TEXT = localizedText(
   'Toca dos elementos, uno tras otro.',
 );
 
+export const DISCONNECT_TEXT = localizedText(
+  'Verbindung lösen',
+  'Remove connection',
+  'Retirer le lien',
+  'إزالة الرابط',
+  'Bağlantıyı kaldır',
+  'Quitar la conexión',
+);
+
+/** Messages about connections, beside the undo button. */
+export const CONNECTION_TEXTS = {
+  connected: localizedText(
+    'Verbunden · {one} – {other}',
+    'Connected · {one} – {other}',
+    'Reliés · {one} – {other}',
+    'تم الربط · {one} – {other}',
+    'Bağlandı · {one} – {other}',
+    'Conectados · {one} – {other}',
+  ),
+  disconnected: localizedText(
+    'Verbindung gelöst · {one} – {other}',
+    'Connection removed · {one} – {other}',
+    'Lien retiré · {one} – {other}',
+    'أُزيل الرابط · {one} – {other}',
+    'Bağlantı kaldırıldı · {one} – {other}',
+    'Conexión quitada · {one} – {other}',
+  ),
+} as const;
+
 /** Messages about a drop, beside the undo button. */
 export const DROP_TEXTS = {
   filed: localizedText(
