@@ -35,7 +35,7 @@ export const nodeAt = (board: BoardDocument, point: Point, zoom = board.view.zoo
   cardAt(board, point, CARD_MARGIN / zoom) ?? frameAt(board, point);
 
 /** The uppermost node under a point that isn't a frame. */
-export const cardAt = ({ nodes }: BoardDocument, point: Point, margin = 0): BoardNode | undefined =>
+const cardAt = ({ nodes }: BoardDocument, point: Point, margin = 0): BoardNode | undefined =>
   nodes.findLast((node) => node.kind !== 'frame' && pointInRotatedRect(node, point, margin));
 
 const frameAt = ({ nodes }: BoardDocument, point: Point): BoardNode | undefined =>

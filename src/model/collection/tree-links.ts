@@ -16,7 +16,7 @@ interface Links {
 
 const NO_LINKS: Links = { contents: [], collections: [], members: [] };
 
-export const linksOf = (record: FunctionalRecord): Links =>
+const linksOf = (record: FunctionalRecord): Links =>
   record.packageParent || record.element?.relations ? readLinks(record) : NO_LINKS;
 
 const readLinks = memoizeWeak((record: FunctionalRecord): Links => {

@@ -15,7 +15,7 @@ type Status = BoardNode['status'];
 const DOUBLE_TAP = 700;
 
 /** Marks an element as done. One that repeats is opened again on its next future day, and keeps its reminder. */
-export function completeElement(draft: Draft, ref: ElementRef, now = Date.now()): void {
+function completeElement(draft: Draft, ref: ElementRef, now = Date.now()): void {
   if (!Number.isFinite(now)) refuse('standard-date');
   const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
   const standard = draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD;

@@ -60,7 +60,7 @@ interface Additions {
 }
 
 /** Whether an element is the person's, and not only the app's or a catalogue's. */
-export function isPersonal(root: BoardDocument, element: ElementEntry): boolean {
+function isPersonal(root: BoardDocument, element: ElementEntry): boolean {
   const additions = { file: fileOf(element), isMember: membersOfCategories(root).has(element.key) };
   if (isPartOfSystem(root, element) || (isStarter(element) && isUntouched(element, additions))) return false;
   return isTouched(element, additions) || !isFromCatalogue(element);

@@ -32,7 +32,7 @@ function switchVersion(draft: Draft, ref: ElementRef, versionId: string): void {
 export const switchContentVersion = onRoot(switchVersion);
 
 /** Stores a file as the current version of an element, with its recognised content. */
-export function addVersion(draft: Draft, ref: ElementRef, file: PreparedFile): void {
+function addVersion(draft: Draft, ref: ElementRef, file: PreparedFile): void {
   const { standard } = elementView(draft, ref);
   const { asset, sha256, bytes, importId } = file;
   const facts = fileFacts(asset.mime, bytes, file.fileModifiedAt);

@@ -40,7 +40,7 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
   /** Whether nothing would be lost by closing the page. */
   const isSafe = () => !hasUnsavedTasks() && (isSaved() || hasSameContent(getRoot(), lastExported));
 
-  const write = async (root: BoardDocument): Promise<void> => {
+  const saveProject = async (root: BoardDocument): Promise<void> => {
     try {
       const start = performance.now();
       const saved = save(root, session);
@@ -75,7 +75,7 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
     if (running && hasSameContent(running.root, root)) return running.end;
     if (isSaved()) return Promise.resolve();
     setState({ saveState: 'saving' });
-    const end = handled(write(root));
+    const end = handled(saveProject(root));
     running = { root, end };
     return end;
   };
