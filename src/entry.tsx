@@ -14,7 +14,7 @@ import { RecoveryBoundary } from './shell/recovery-boundary';
 import { loadActiveEarly } from './studio/core/projects/active-project';
 import { Studio } from './studio/studio';
 import { lazyScreen } from './ui/lazy-screen';
-import { applyPageRules } from './ui/page-rules';
+import { applyPageRules } from './ui/page-rules/page-rules';
 
 const EntryFront = lazyScreen(() => import('./workspace/entry/entry-front').then((module) => module.EntryFront));
 

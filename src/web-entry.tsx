@@ -11,7 +11,7 @@ import { LocaleProvider } from './shell/language/locale';
 import { RecoveryBoundary } from './shell/recovery-boundary';
 import { lazyScreen } from './ui/lazy-screen';
 import { PageNotices } from './ui/notices/page-notices';
-import { applyPageRules } from './ui/page-rules';
+import { applyPageRules } from './ui/page-rules/page-rules';
 
 const ProjectWebsite = lazyScreen(() =>
   import('./online/site/project-website').then((module) => module.ProjectWebsite),

@@ -7,7 +7,6 @@ import { mapBoards } from '../../model/board/map-boards';
 import { replaceSubBoard } from '../../model/board/replace-sub-board';
 import type { BoardDocument, BoardView } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
-import { withViewsOf } from '../../model/board/with-views';
 import type { ProjectRow } from '../../model/store/types';
 import { draftStore } from '../../shell/drafts';
 import { readStoredText, removeStored, writeStoredText } from '../../shell/stored';
@@ -15,6 +14,7 @@ import { showRefusal } from '../../ui/notices/refusal';
 import { noteStep } from '../../ui/notices/undone-changes';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { afterChange, NO_HISTORY, type StudioHistory, takeStep } from './undo/history';
+import { withViewsOf } from './with-views';
 
 export interface StudioState {
   /** There is no project until it is "ready". */

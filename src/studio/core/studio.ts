@@ -1,5 +1,5 @@
 import { createBoard } from '../../model/board/create';
-import { namesAlike } from '../../model/board/names-alike';
+import { namesAlike } from '../../model/board/files/names-alike';
 import { keepEndingsOf } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
 import { onSavedInOtherTab } from '../../shell/projects';
@@ -80,7 +80,7 @@ export function createStudio(save?: SaveBoard) {
       followTimeZone(autosave, life.signal);
       tellMissingParts(life.signal);
       void loadAhead(loadSaveNotices);
-      void loadAhead(() => import('../../ui/late-page-rules')).then(({ startLateRules }) =>
+      void loadAhead(() => import('../../ui/page-rules/late-page-rules')).then(({ startLateRules }) =>
         startLateRules(life.signal),
       );
       const stops = [

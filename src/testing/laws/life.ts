@@ -1,6 +1,5 @@
 import { listBoards } from '../../model/board/board-path';
 import type { BoardDocument } from '../../model/board/types';
-import { withViewsOf } from '../../model/board/with-views';
 import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { copyProject } from '../../model/convert/copy-project';
 import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
@@ -12,6 +11,7 @@ import { layOutCanvas } from '../../studio/core/lay-out-canvas';
 import { tidied } from '../../studio/core/projects/tidied';
 import { createAutosave } from '../../studio/core/saving/autosave';
 import { createStudioStore } from '../../studio/core/store';
+import { withViewsOf } from '../../studio/core/with-views';
 import type { Chance } from '../random-project';
 import { same, seen, stored } from './laws';
 

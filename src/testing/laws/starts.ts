@@ -4,7 +4,7 @@ import type { BoardAsset, BoardDocument } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
 import { boardFromTemplate } from '../../model/canvas/board-from-template';
 import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
-import { withoutLostReferences } from '../../model/edit/lost-references';
+import { withoutLostReferences } from '../../model/edit/removing/lost-references';
 import { type PreparedFile, prepareAsset } from '../../model/files/prepare-file';
 import { boardOf } from '../boards';
 import december from '../projects/december-2026.json';

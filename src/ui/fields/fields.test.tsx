@@ -2,18 +2,13 @@ import { type ReactNode, useState } from 'react';
 import { describe, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { show } from '../../testing/show';
-import { noticeInSight, notices } from '../notices/notices';
 import { flushPendingChanges } from '../pending-changes';
 import { ColourInput } from './colour-input';
-import { completeAddresses } from './complete-addresses';
 import { DateInput } from './date-input';
 import { FieldLabel } from './field-label';
-import { expectFourDigitYears } from './four-digit-years';
 import { NumberInput } from './number-input';
 import { PanelField, RangeField } from './panel-field';
-import { tellCutPastes } from './tell-cut-pastes';
 import { TextInput } from './text-input';
-import { acceptTypedNumbers } from './typed-numbers';
 import { UndoRedoButtons } from './undo-redo-buttons';
 
 /** Stores the reported values of a field, and logs each report. */
@@ -214,58 +209,6 @@ describe('a date', () => {
   });
 });
 
-test('numbers are typed with a comma or in Arabic digits in every browser', async () => {
-  acceptTypedNumbers();
-  const report = vi.fn();
-  show(
-    <Kept<number | null> start={1} report={report}>
-      {(value, set) => <NumberInput value={value} onChange={set} />}
-    </Kept>,
-  );
-  for (const typed of ['-86,40', '٨٦٫٤', '۱۲']) {
-    await field().click();
-    await userEvent.keyboard(`{Control>}a{/Control}${typed}`);
-    await leave();
-  }
-  expect(report.mock.calls).toEqual([[-86.4], [86.4], [12]]);
-});
-
-function AddressForm({ onSend }: { onSend: (address: string) => void }) {
-  const [address, setAddress] = useState('');
-  return (
-    <form
-      noValidate
-      onSubmit={(event) => {
-        event.preventDefault();
-        onSend(address);
-      }}
-    >
-      <input aria-label="Feld" type="url" value={address} onChange={(event) => setAddress(event.target.value)} />
-    </form>
-  );
-}
-
-test.each([
-  ['example.org/a?b=c', 'https://example.org/a?b=c'],
-  ['http://example.org', 'http://example.org'],
-  ['ada@example.org', 'ada@example.org'],
-  ['file:notes.txt', 'file:notes.txt'],
-])('the web address %s is completed to %s before Enter sends it', async (typed, sent) => {
-  completeAddresses();
-  const report = vi.fn();
-  show(<AddressForm onSend={report} />);
-  await field().click();
-  await userEvent.keyboard(`${typed}{Enter}`);
-  expect(report.mock.calls).toEqual([[sent]]);
-});
-
-test('a date and its time are typed in one go', async () => {
-  expectFourDigitYears();
-  show(<input aria-label="Feld" type="datetime-local" />);
-  await userEvent.keyboard('{Tab}122920260815AM');
-  expect(input()).toHaveValue('2026-12-29T08:15');
-});
-
 test('a colour is reported while it is chosen, once per frame', async () => {
   const report = vi.fn();
   show(
@@ -308,23 +251,4 @@ test('undo and redo are shown with a callback, and disabled when nothing can be 
     ['Rückgängig', false],
     ['Wiederholen', true],
   ]);
-});
-
-test('a pasted text that is too long is reported with what is missing', async () => {
-  const listening = new AbortController();
-  tellCutPastes(listening.signal);
-  show(<textarea aria-label="Feld" maxLength={10} defaultValue="Brief" />);
-  const paste = (text: string) => {
-    const clipboardData = new DataTransfer();
-    clipboardData.setData('text/plain', text);
-    (field().element() as HTMLTextAreaElement).setSelectionRange(0, 2);
-    field()
-      .element()
-      .dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true }));
-  };
-  // This fills the field to its last character.
-  paste('1943\r\n12');
-  paste('1943\r\n1234');
-  await vi.waitFor(() => expect(noticeInSight(notices.getState())?.more).toContain(': 2.'));
-  listening.abort();
 });

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { startLateRules } from '../late-page-rules';
+import { startLateRules } from '../page-rules/late-page-rules';
 import { NoticeRegion } from './notice-region';
 
 /** For pages without the studio: their notices, and the rules for what people paste and drop there. */

@@ -6,7 +6,7 @@ import { boardOf } from '../../testing/boards';
 import { dropFile } from '../../testing/drop-file';
 import { show } from '../../testing/show';
 import { studioFor } from '../../testing/studio-for';
-import { refuseStrayFiles } from '../../ui/files/stray-files';
+import { refuseStrayFiles } from '../../ui/page-rules/stray-files';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { UploadButton } from './upload-button';
 import { useFileIntake } from './use-file-intake';

@@ -2,7 +2,7 @@ import { withoutLostBoards } from '../../../model/board/tidy-project';
 import type { BoardDocument } from '../../../model/board/types';
 import { validateBoardTree } from '../../../model/board/validate-tree';
 import { elementEntries, findElement } from '../../../model/edit/element-index';
-import { withoutLostReferences } from '../../../model/edit/lost-references';
+import { withoutLostReferences } from '../../../model/edit/removing/lost-references';
 import { parseElementKey } from '../../../model/records/element-ref';
 import { noStep } from '../../../ui/change-project';
 import { type Change, changeBetween, repeatChange } from './repeat-change';

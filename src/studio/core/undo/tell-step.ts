@@ -5,11 +5,11 @@ import { WORDS } from '../../../content/texts/words';
 import { edgeBounds, edgePath } from '../../../model/board/edge-path';
 import { type Box, overlaps, strokeBounds, turnedBox } from '../../../model/board/geometry';
 import type { BoardDocument, BoardEdge } from '../../../model/board/types';
-import { changedElements, changesBetween } from '../../../model/edit/changed-elements';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { NOTICE_TIME, showNotice } from '../../../ui/notices/notices';
 import { STEP_NOTICE } from '../../../ui/notices/offer-undo';
 import { cardName } from '../card-name';
+import { changedElements, changesBetween } from './changed-elements';
 
 interface Step {
   direction: 'undo' | 'redo';

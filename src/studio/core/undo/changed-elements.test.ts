@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { boardOf, element } from '../../testing/boards';
-import type { BoardDocument } from '../board/types';
+import type { BoardDocument } from '../../../model/board/types';
+import { boardOf, element } from '../../../testing/boards';
 import { changedElements } from './changed-elements';
 
 const [bed, rake] = [element('bed'), element('rake')];

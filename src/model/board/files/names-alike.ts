@@ -1,5 +1,5 @@
-import { withoutEnding } from '../board/shown-title';
-import type { BoardDocument } from './types';
+import { withoutEnding } from '../shown-title';
+import type { BoardDocument } from '../types';
 
 /** The names of files that differ in nothing but their ending, such as "Plan.pdf" and "Plan.jpg". */
 export function namesAlike(root: BoardDocument): ReadonlySet<string> {

@@ -1,8 +1,8 @@
-import { flattenBoardTree } from '../board/tree';
-import type { BoardDocument, BoardNode } from '../board/types';
-import { elementKey } from '../records/element-ref';
-import { functionalWorkspaceOf } from '../records/functional-workspace';
-import { differenceOf } from '../store/difference';
+import { flattenBoardTree } from '../../../model/board/tree';
+import type { BoardDocument, BoardNode } from '../../../model/board/types';
+import { elementKey } from '../../../model/records/element-ref';
+import { functionalWorkspaceOf } from '../../../model/records/functional-workspace';
+import { differenceOf } from '../../../model/store/difference';
 
 /** A part in two versions; one of them is missing if the part was added or removed. */
 export type Change<T> = readonly [before: T | undefined, after: T | undefined];

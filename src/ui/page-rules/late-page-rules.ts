@@ -1,6 +1,6 @@
-import { growWithText } from './fields/growing-texts';
-import { tellCutPastes } from './fields/tell-cut-pastes';
-import { refuseStrayFiles } from './files/stray-files';
+import { growWithText } from './growing-texts';
+import { refuseStrayFiles } from './stray-files';
+import { tellCutPastes } from './tell-cut-pastes';
 
 /** What holds on the whole page, but isn't needed before somebody writes a long text, pastes one or drops a file. */
 export function startLateRules(signal: AbortSignal): void {

@@ -1,7 +1,7 @@
 import { patched } from '../../base/patched';
-import { listBoards } from './board-path';
-import { mapBoards } from './map-boards';
-import type { BoardDocument } from './types';
+import { listBoards } from '../../model/board/board-path';
+import { mapBoards } from '../../model/board/map-boards';
+import type { BoardDocument } from '../../model/board/types';
 
 /** A version of a project with the cameras of the one that is shown, so that the person stays where they are. */
 export function withViewsOf(shown: BoardDocument, next: BoardDocument): BoardDocument {

@@ -1,4 +1,4 @@
-import { hasFiles } from './dropped-files';
+import { hasFiles } from '../files/dropped-files';
 
 /** Browsers would show a file in place of the whole app when it is dropped where nothing takes it. */
 export function refuseStrayFiles(signal: AbortSignal): void {

@@ -1,6 +1,6 @@
-import { mapElementRefs } from '../board/map-element-refs';
-import type { BoardDocument } from '../board/types';
-import { findElement } from './element-index';
+import { mapElementRefs } from '../../board/map-element-refs';
+import type { BoardDocument } from '../../board/types';
+import { findElement } from '../element-index';
 
 /** A project without references to elements that it doesn't have. */
 export const withoutLostReferences = (root: BoardDocument): BoardDocument =>

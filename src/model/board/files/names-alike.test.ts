@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
-import { keepEndingsOf, shownTitle } from '../board/shown-title';
-import { createBoard, createNode } from './create';
+import { createBoard, createNode } from '../create';
+import { keepEndingsOf, shownTitle } from '../shown-title';
 import { namesAlike } from './names-alike';
 
 afterEach(() => keepEndingsOf(new Set()));

@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { show } from '../../testing/show';
+import { NumberInput } from '../fields/number-input';
+import { noticeInSight, notices } from '../notices/notices';
+import { completeAddresses } from './complete-addresses';
+import { expectFourDigitYears } from './four-digit-years';
+import { tellCutPastes } from './tell-cut-pastes';
+import { acceptTypedNumbers } from './typed-numbers';
+
+const field = () => page.getByLabelText('Feld');
+
+function AmountField({ onReport }: { onReport: (amount: number | null) => void }) {
+  const [amount, setAmount] = useState<number | null>(1);
+  const report = (next: number | null) => {
+    onReport(next);
+    setAmount(next);
+  };
+  return <NumberInput aria-label="Feld" value={amount} onChange={report} />;
+}
+
+test('numbers are typed with a comma or in Arabic digits in every browser', async () => {
+  acceptTypedNumbers();
+  const report = vi.fn();
+  show(<AmountField onReport={report} />);
+  for (const typed of ['-86,40', '٨٦٫٤', '۱۲']) {
+    await field().click();
+    await userEvent.keyboard(`{Control>}a{/Control}${typed}`);
+    await userEvent.keyboard('{Tab}');
+  }
+  expect(report.mock.calls).toEqual([[-86.4], [86.4], [12]]);
+});
+
+function AddressForm({ onSend }: { onSend: (address: string) => void }) {
+  const [address, setAddress] = useState('');
+  return (
+    <form
+      noValidate
+      onSubmit={(event) => {
+        event.preventDefault();
+        onSend(address);
+      }}
+    >
+      <input aria-label="Feld" type="url" value={address} onChange={(event) => setAddress(event.target.value)} />
+    </form>
+  );
+}
+
+test.each([
+  ['example.org/a?b=c', 'https://example.org/a?b=c'],
+  ['http://example.org', 'http://example.org'],
+  ['ada@example.org', 'ada@example.org'],
+  ['file:notes.txt', 'file:notes.txt'],
+])('the web address %s is completed to %s before Enter sends it', async (typed, sent) => {
+  completeAddresses();
+  const report = vi.fn();
+  show(<AddressForm onSend={report} />);
+  await field().click();
+  await userEvent.keyboard(`${typed}{Enter}`);
+  expect(report.mock.calls).toEqual([[sent]]);
+});
+
+test('a date and its time are typed in one go', async () => {
+  expectFourDigitYears();
+  show(<input aria-label="Feld" type="datetime-local" />);
+  await userEvent.keyboard('{Tab}122920260815AM');
+  expect(field().element()).toHaveValue('2026-12-29T08:15');
+});
+
+test('a pasted text that is too long is reported with what is missing', async () => {
+  const listening = new AbortController();
+  tellCutPastes(listening.signal);
+  show(<textarea aria-label="Feld" maxLength={10} defaultValue="Brief" />);
+  const paste = (text: string) => {
+    const clipboardData = new DataTransfer();
+    clipboardData.setData('text/plain', text);
+    (field().element() as HTMLTextAreaElement).setSelectionRange(0, 2);
+    field()
+      .element()
+      .dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true }));
+  };
+  // This fills the field to its last character.
+  paste('1943\r\n12');
+  paste('1943\r\n1234');
+  await vi.waitFor(() => expect(noticeInSight(notices.getState())?.more).toContain(': 2.'));
+  listening.abort();
+});
