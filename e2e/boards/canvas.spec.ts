@@ -1,8 +1,9 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import { dragMouse } from '../drag-mouse.ts';
 import { fingerOn, type Place } from '../finger.ts';
+import { pasteText } from '../paste-text.ts';
 import { button } from '../people.ts';
-import { storedProjects, withoutHomepage } from '../stored-projects.ts';
+import { storedProjects, untilStored, withoutHomepage } from '../stored-projects.ts';
 
 test.beforeEach(({ context }) => withoutHomepage(context));
 
@@ -288,7 +289,7 @@ test('beside an arranged board, what came later is in sight on every screen, and
     .locator('input[type=file]')
     .first()
     .setInputFiles({ name: 'a.json', mimeType: 'application/json', buffer });
-  await expect(page.getByText('Geöffnet · Raster')).toBeVisible();
+  await untilStored(page, 'Karte 59');
   await page.goto('/?map=agenda');
   await button(page, 'Eintrag anlegen').click();
   await button(page, 'Aufgabe').click();
@@ -352,11 +353,7 @@ test.describe('by touch', () => {
     await page.goto('/');
     await openCanvas(page);
     await page.getByRole('button', { name: 'Überspringen' }).click();
-    await page.evaluate(() => {
-      const clipboardData = new DataTransfer();
-      clipboardData.setData('text/plain', 'https://example.org/');
-      document.body.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true }));
-    });
+    await pasteText(page, 'https://example.org/');
     const button = page.locator('[data-node-id] :is(a, button)').first();
     const { x, y } = await placeOf(button);
     const zoom = page.locator('.vx-view-tools').getByText('%');

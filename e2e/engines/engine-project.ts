@@ -24,14 +24,19 @@ export function engineProject(name: Engine): Project {
       browserName: isDebians ? 'firefox' : name,
       trace: 'off',
       screenshot: 'only-on-failure',
-      launchOptions: { executablePath, ...(isDebians && { channel: 'moz-firefox', firefoxUserPrefs: PREFERENCES }) },
+      launchOptions: { executablePath, ...(isDebians && DEBIANS) },
     },
   };
 }
 
-const PREFERENCES = {
-  'dom.w3c_touch_events.enabled': 1,
-  'intl.accept_languages': 'de-DE,de',
-  // Its list of downloads would take the focus.
-  'browser.download.alwaysOpenPanel': false,
+const DEBIANS = {
+  channel: 'moz-firefox',
+  // Touches come from the window around the page.
+  args: ['--remote-allow-system-access'],
+  firefoxUserPrefs: {
+    'dom.w3c_touch_events.enabled': 1,
+    'intl.accept_languages': 'de-DE,de',
+    // Its list of downloads would take the focus.
+    'browser.download.alwaysOpenPanel': false,
+  },
 };

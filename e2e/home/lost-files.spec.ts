@@ -13,6 +13,11 @@ function largeProject(title: string) {
   return { name: `${title}.json`, mimeType: 'application/json', buffer };
 }
 
+test.skip(
+  ({ browserName }) => browserName !== 'chromium',
+  'Others keep large records where this finds no file of theirs',
+);
+
 test('when the browser has lost the file of a project, it is named, and the others open', async ({
   playwright,
   launchOptions,

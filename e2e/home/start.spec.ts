@@ -29,9 +29,10 @@ test('loads little script before the search field is in sight, and the rest by i
       requestAnimationFrame(() => performance.mark('search'));
     }).observe(document, { childList: true, subtree: true });
   });
-  const rest = page.waitForEvent('requestfinished', (request) => /home-[^/]*\.js$/.test(request.url()));
   await page.goto('/');
-  await rest;
+  await page.waitForFunction(() =>
+    performance.getEntriesByType('resource').some(({ name }) => /home-[^/]*\.js$/.test(name)),
+  );
   const scripts = await page.evaluate(() => {
     const [inSight] = performance.getEntriesByName('search');
     const loaded = performance.getEntriesByType('resource') as PerformanceResourceTiming[];

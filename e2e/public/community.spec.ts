@@ -88,7 +88,9 @@ test('a project has a page of its own, and a wrong address leads back to the wor
     await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
   }
 
-  expect((await page.goto('/projekte/nichts?lang=de'))?.status()).toBe(404);
+  const wrong = '/projekte/nichts?lang=de';
+  expect((await page.request.get(wrong)).status()).toBe(404);
+  await page.goto(wrong);
   await page.getByRole('link', { name: 'Zum Arbeitsraum' }).click();
   await expect(page.locator('.korvo-functional')).toBeVisible();
 });

@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
+import { pasteText } from '../paste-text';
 import { acceptTerms, button, openBrowser, signIn, signUp } from '../people';
 import { photos } from '../photos';
 
@@ -12,6 +13,13 @@ async function publishLine(page: Page, title: string): Promise<void> {
 
 /** Opens the form for a new section of the line. */
 const addSection = (page: Page) => page.getByRole('link', { name: 'Neuer Abschnitt' }).click();
+
+/** Some browsers stay on the page then, others show their own. */
+async function sendInVain(page: Page): Promise<void> {
+  const failure = page.waitForEvent('requestfailed');
+  await button(page, 'Veröffentlichen').click();
+  await failure;
+}
 
 /** The texts and headings of the published sections. */
 const sections = (page: Page) => page.locator('.sections').locator('h3, .written');
@@ -130,8 +138,7 @@ test('what was typed for a line outlives a reload, and is published once though 
     await route.fetch({ maxRedirects: 0 });
     await route.abort();
   });
-  await button(page, 'Veröffentlichen').click();
-  await expect(text).toHaveCount(0);
+  await sendInVain(page);
   await page.unroute('**/mein-element*');
   await page.goto('/mein-element?lang=de');
   await addSection(page);
@@ -158,8 +165,7 @@ test('a half-typed section survives a failed sending and a new sign-in, and take
   await addSection(page);
   await text.fill('Zwölf Wege');
   await page.route('**/mein-element*', (route) => route.abort());
-  await button(page, 'Veröffentlichen').click();
-  await expect(text).toHaveCount(0);
+  await sendInVain(page);
   await page.unroute('**/mein-element*');
   await page.context().clearCookies();
   await page.goto('/mein-element?lang=de');
@@ -205,9 +211,7 @@ test('a pasted text that is too long is reported in the messenger, too', async (
     const field = document.createElement('textarea');
     field.maxLength = 4;
     document.body.append(field);
-    const clipboardData = new DataTransfer();
-    clipboardData.setData('text/plain', 'Sauerteig');
-    field.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true }));
   });
+  await pasteText(page, 'Sauerteig', page.locator('textarea'));
   await expect(page.getByText('Der Text ist zu lang für dieses Feld.')).toBeVisible();
 });

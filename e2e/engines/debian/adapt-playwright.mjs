@@ -5,6 +5,9 @@ import { renameSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { firefox, test } from '@playwright/test';
 
+// Firefox's window must be as large as its pages, since touches beside it are lost.
+Object.assign(process.env, { MOZ_HEADLESS_WIDTH: '2200', MOZ_HEADLESS_HEIGHT: '1600' });
+
 const { launch } = firefox;
 const insideOf = (object) => object._connection.toImpl(object);
 
@@ -12,7 +15,7 @@ firefox.launch = async (options) => {
   const browser = await launch.call(firefox, options);
   const inside = insideOf(browser);
   if (inside._bidiSessionInfo) {
-    adaptBrowser(inside);
+    await adaptBrowser(inside);
     await adaptContexts(browser, inside._bidiSessionInfo.capabilities.browserName);
   }
   return browser;
@@ -38,7 +41,8 @@ async function adaptContexts(browser, engine) {
   contexts.setOffline = skip('be offline');
 }
 
-function adaptBrowser(browser) {
+async function adaptBrowser(browser) {
+  const isFirefox = browser._bidiSessionInfo.capabilities.browserName === 'firefox';
   const session = Object.getPrototypeOf(browser._browserSession);
   const { send, dispatchMessage } = session;
   session.send = async function (method, params) {
@@ -62,13 +66,37 @@ function adaptBrowser(browser) {
     }
     return dispatchMessage.call(this, message);
   };
+  if (isFirefox) await readSentData(browser, session);
 
   const addPage = browser._bidiPages.set;
   browser._bidiPages.set = function (id, page) {
+    if (isFirefox) page.chrome = '';
     page.rawKeyboard.sendText = (_, text) => insertText(page, text);
     page.rawTouchscreen.tap = (_, x, y) =>
       touch(page, [{ type: 'touchStart', touchPoints: [{ x, y }] }, { type: 'touchEnd' }]);
     return addPage.call(this, id, page);
+  };
+}
+
+/** Playwright doesn't ask what a request sends, which a test needs to send it again. */
+async function readSentData(browser, session) {
+  const main = browser._browserSession;
+  await main.send('network.addDataCollector', { dataTypes: ['request'], maxEncodedDataSize: 2e7 });
+  const { dispatchMessage } = session;
+  session.dispatchMessage = async function (message) {
+    const { intercepts, request } = message.params ?? {};
+    if (message.method !== 'network.beforeRequestSent' || !intercepts || !request.bodySize) {
+      return dispatchMessage.call(this, message);
+    }
+    const { bytes } = await main.send('network.getData', { dataType: 'request', request: request.request });
+    const { frameManager } = browser._bidiPages.get(message.params.context)._page;
+    const { requestStarted } = frameManager;
+    frameManager.requestStarted = (started, route) => {
+      frameManager.requestStarted = requestStarted;
+      started._postData = Buffer.from(bytes.value, bytes.type === 'base64' ? 'base64' : 'utf8');
+      requestStarted.call(frameManager, started, route);
+    };
+    dispatchMessage.call(this, message);
   };
 }
 
@@ -98,20 +126,63 @@ function fingerOn(page, engine, skip) {
 }
 
 function touch(page, events) {
-  const count = events[0].touchPoints?.length || page.fingers;
-  page.fingers = count;
-  const actions = Array.from({ length: count }, (_, finger) => ({
-    type: 'pointer',
-    id: `finger-${finger}`,
-    parameters: { pointerType: 'touch' },
-    actions: events.flatMap(({ type, touchPoints, timestamp }, at) => {
-      const wait = timestamp && at ? 1000 * (timestamp - events[at - 1].timestamp) : 0;
-      const pause = { type: 'pause', duration: Math.round(wait) };
-      if (type === 'touchEnd') return [pause, { type: 'pointerUp', button: 0 }];
-      const { x, y } = touchPoints[finger];
-      const move = { type: 'pointerMove', x: Math.round(x), y: Math.round(y) };
-      return type === 'touchStart' ? [pause, move, { type: 'pointerDown', button: 0 }] : [pause, move];
-    }),
+  const steps = events.map(({ type, touchPoints, timestamp }, at) => ({
+    wait: timestamp && at ? Math.round(1000 * (timestamp - events[at - 1].timestamp)) : 0,
+    type,
+    touchPoints,
   }));
-  return page._session.send('input.performActions', { context: page._session.sessionId, actions });
+  return page.chrome === undefined ? touchWebKit(page, steps) : touchFirefox(page, steps);
+}
+
+function touchWebKit(page, steps) {
+  const actions = steps.flatMap(({ wait, type, touchPoints }) => {
+    const pause = { type: 'pause', duration: wait };
+    if (type === 'touchEnd') return [pause, { type: 'pointerUp', button: 0 }];
+    const [{ x, y }] = touchPoints;
+    const move = { type: 'pointerMove', x: Math.round(x), y: Math.round(y) };
+    return type === 'touchStart' ? [pause, move, { type: 'pointerDown', button: 0 }] : [pause, move];
+  });
+  const finger = { type: 'pointer', id: 'finger', parameters: { pointerType: 'touch' }, actions };
+  return page._session.send('input.performActions', { context: page._session.sessionId, actions: [finger] });
+}
+
+/** BiDi's own touches only reach the page. These come from the window, so the browser scrolls as under a finger. */
+async function touchFirefox(page, steps) {
+  const { _browserSession: main } = page._browserContext._browser;
+  page.chrome ||= await windowOf(main, page._session.sessionId);
+  const answer = await main.send('script.callFunction', {
+    target: { context: page.chrome },
+    functionDeclaration: `${playTouches}`,
+    arguments: [{ type: 'string', value: JSON.stringify(steps) }],
+    awaitPromise: true,
+  });
+  if (answer.exceptionDetails) throw new Error(answer.exceptionDetails.text);
+  // By then the page has handled them.
+  const context = await page._page.mainFrame().mainContext();
+  await context.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done)))).catch(() => {});
+}
+
+/** The window around a page, whose scripts may do what a device does. */
+async function windowOf(main, id) {
+  const [page] = (await main.send('browsingContext.getTree', { root: id })).contexts;
+  const { contexts } = await main.send('browsingContext.getTree', { 'moz:scope': 'chrome' });
+  return contexts.find(({ clientWindow }) => clientWindow === page.clientWindow).context;
+}
+
+/** Runs in Firefox's window. */
+async function playTouches(text) {
+  const { windowUtils, devicePixelRatio, mozInnerScreenX, mozInnerScreenY, gBrowser } = window;
+  const { x: left, y: top } = gBrowser.selectedBrowser.getBoundingClientRect();
+  const put = ({ x, y }, finger, state) =>
+    new Promise((done) => {
+      const place = [mozInnerScreenX + left + x, mozInnerScreenY + top + y].map((each) => each * devicePixelRatio);
+      windowUtils.sendNativeTouchPoint(finger, state, ...place, 1, 90, done);
+    });
+  for (const { wait, type, touchPoints } of JSON.parse(text)) {
+    if (wait) await new Promise((done) => setTimeout(done, wait));
+    const isEnd = type === 'touchEnd';
+    if (!isEnd) window.fingers = touchPoints;
+    const state = isEnd ? windowUtils.TOUCH_REMOVE : windowUtils.TOUCH_CONTACT;
+    await Promise.all(window.fingers.map((place, finger) => put(place, finger, state)));
+  }
 }
