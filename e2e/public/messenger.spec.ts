@@ -126,6 +126,7 @@ test('a refused publication says why, though the page has scrolled to what is pu
 
 test('what was typed for a line outlives a reload, and is published once though its answer got lost', async ({
   page,
+  browserName,
 }) => {
   await signUp(page, 'Mia');
   await publishLine(page, 'Garten');
@@ -148,6 +149,8 @@ test('what was typed for a line outlives a reload, and is published once though 
     await button(page, 'Veröffentlichen').click();
     await expect(sections(page)).toHaveText(['Zwölf Beete']);
     await page.goBack();
+    // Firefox doesn't fill in again what was typed, so nothing can be sent twice.
+    if (browserName === 'firefox') break;
     await expect(text).toHaveValue('Zwölf Beete');
   }
 });
