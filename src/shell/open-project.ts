@@ -4,4 +4,4 @@ import { pageStore, readStoredText } from './stored';
 export const PROJECT_KEY = 'korvo_plexa_active';
 
 /** The id of the project that this tab has open, or had before a reload. */
-export const openProject = (): string | undefined => readStoredText(PROJECT_KEY, pageStore);
+export const openProjectId = (): string | undefined => readStoredText(PROJECT_KEY, pageStore);

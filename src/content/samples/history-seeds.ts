@@ -2,7 +2,7 @@ import type { FunctionalCategory } from '../categories/functional-categories';
 import { MAGAZINE_PAGE_COUNT, MAGAZINE_PDF_PATH } from '../library/magazine';
 import { SITE_ORIGIN } from '../settings';
 import type { ElementKind, HistoryRole, LineKind, RelationType } from '../vocabulary/element-vocabulary';
-import { type SourceFact, sourceFact } from '../vocabulary/source-fact';
+import { type PublishedFact, sourceFact } from '../vocabulary/source-fact';
 import { MUSEUM_FOUNDATION, PAGES } from './pages';
 
 /** One event of a worked example with the statements and media of its sources. */
@@ -18,7 +18,7 @@ export interface HistorySeedEntry {
   /** A passage of another source. */
   fragment?: true;
   maps: readonly FunctionalCategory[];
-  facts: readonly SourceFact[];
+  facts: readonly PublishedFact[];
   body?: string;
   record?: { historyRole?: HistoryRole; sourceDate?: string; place?: string; value?: number; unit?: string };
   links?: readonly { type: RelationType; target: string }[];

@@ -1,7 +1,7 @@
 import type { FactProperty } from './element-vocabulary';
 
 /** A statement of a published source about an element. */
-export interface SourceFact {
+export interface PublishedFact {
   property: FactProperty;
   value: string | number;
   origin: 'source';
@@ -17,7 +17,7 @@ export function sourceFact(
   source?: string,
   locator?: string,
   unit?: string,
-): SourceFact {
+): PublishedFact {
   return {
     property,
     value,

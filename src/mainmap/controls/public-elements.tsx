@@ -20,7 +20,7 @@ import {
 import { leavePublicEntry } from '../operations/places/folders';
 import { openPanel } from '../operations/places/panels';
 import { closeProject } from '../operations/places/projects';
-import { collectPublicPack, isCollected } from '../operations/tiles/collect-public';
+import { collectPublicPack, isEntryCollected } from '../operations/tiles/collect-public';
 import { useMap, useMapState } from '../state/map-context';
 
 const COLLECTED = localizedText(
@@ -116,7 +116,7 @@ export function CollectButton() {
   const entry = useMapState((state, host) => openItem(state, host)?.publicElement);
   const isHidden = useMapState(({ toolPanel, projectSlug }) => toolPanel !== null || projectSlug !== null);
   const isBusy = useMapState(({ collecting }) => collecting);
-  const isKept = useMapState((state, host) => entry !== undefined && isCollected(entry)(state, host));
+  const isKept = useMapState((state, host) => entry !== undefined && isEntryCollected(entry)(state, host));
   if (!entry || isHidden || entry.contentType === 'category') return null;
   return (
     <button

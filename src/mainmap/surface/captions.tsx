@@ -7,7 +7,7 @@ import { useLocale } from '../../shell/language/locale';
 import { appearanceOf, gridOf, tileSizeOf } from '../camera/map-metrics';
 import { isPaired } from '../camera/view-keys';
 import { useMapState } from '../state/map-context';
-import { inkOn, mapFrames, ROOT_FRAME } from './map-frames';
+import { frameInk, mapFrames, ROOT_FRAME } from './map-frames';
 import { centreTile, visibleTiles } from './visible-tiles';
 
 /** Where something in a layer above the plane belongs, in pixels of the plane. */
@@ -54,7 +54,7 @@ export function Captions() {
             dir="auto"
             style={{
               ...overlayPlace(cell.col * pitch, bottom, span.cols * pitch),
-              ...inkOn(frames, item.frameId ?? board, appearance),
+              ...frameInk(frames, item.frameId ?? board, appearance),
             }}
             data-map-overlay="caption"
             data-caption-key={pageItemKey(item)}

@@ -12,7 +12,7 @@ import { openPanel } from '../operations/places/panels';
 import { toggleSelection } from '../operations/selection';
 import { useMap, useMapState } from '../state/map-context';
 import { overlayPlace } from './captions';
-import { inkOn, type MapFrame, mapFrames, ROOT_FRAME } from './map-frames';
+import { frameInk, type MapFrame, mapFrames, ROOT_FRAME } from './map-frames';
 
 const MOVE = localizedText(
   'Ordnung bewegen',
@@ -64,7 +64,10 @@ function FrameHeading({ frame }: { frame: MapFrame }) {
   return (
     <header
       className="vx-mm-heading"
-      style={{ ...overlayPlace(left * pitch, top * pitch, (right - left) * pitch), ...inkOn(frames, id, appearance) }}
+      style={{
+        ...overlayPlace(left * pitch, top * pitch, (right - left) * pitch),
+        ...frameInk(frames, id, appearance),
+      }}
       data-map-overlay="heading"
       data-frame-owner={owner}
       data-frame-screen

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { DARK_INK } from '../../base/colours';
-import { inkOn, type MapFrame } from './map-frames';
+import { frameInk, type MapFrame } from './map-frames';
 
 const frame = (id: string, background?: string) => ({ id, background }) as MapFrame;
 const ink = (frames: readonly MapFrame[], id: string, tileFill = '#ffffff') =>
-  inkOn(frames, id, { foreground: '#fffaf3', tileFill }).color;
+  frameInk(frames, id, { foreground: '#fffaf3', tileFill }).color;
 
 test('what is written on a frame is readable on its colour, or on what shows through it', () => {
   expect(ink([frame('map')], 'map')).toBe(DARK_INK);

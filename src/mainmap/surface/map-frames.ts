@@ -85,7 +85,7 @@ export const mapFrames = derived(
  * What is written on a frame has to be readable there, whatever the ground of the map. The outermost frame has the
  * colour of the tiles unless the person chose another, and the frames on it let it show through.
  */
-export function inkOn(
+export function frameInk(
   [root, ...inner]: readonly MapFrame[],
   id: string,
   { foreground, tileFill }: Pick<OrderDesign, 'foreground' | 'tileFill'>,

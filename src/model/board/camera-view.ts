@@ -1,5 +1,5 @@
 import { clamp } from '../../base/clamp';
-import type { Point } from '../../base/geometry';
+import type { Point, Size } from '../../base/geometry';
 import { type Box, boardBounds, boxAround, overlaps, strokeBounds, turnedBox } from './geometry';
 import type { BoardDocument, BoardView } from './types';
 
@@ -58,11 +58,6 @@ export function zoomViewAt(view: BoardView, point: Point, wanted: number): Board
   const x = point.x - ((point.x - view.x) / view.zoom) * zoom;
   const y = point.y - ((point.y - view.y) / view.zoom) * zoom;
   return { x, y, zoom };
-}
-
-interface Size {
-  readonly width: number;
-  readonly height: number;
 }
 
 /** The view after the window has got another size: what filled it fills it again, else its middle stays in the middle. */

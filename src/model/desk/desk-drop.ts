@@ -1,4 +1,4 @@
-import type { Point } from '../../base/geometry';
+import type { Point, Size } from '../../base/geometry';
 import type { DeskCamera, DeskCard, DeskFrame, DeskState } from '../records/desk-state';
 import type { ElementKey } from '../records/element-ref';
 import {
@@ -11,7 +11,7 @@ import {
   withinDesk,
 } from './desk-layout';
 import { findFreeDeskSpot } from './desk-room';
-import { revealOnDesk, type Size } from './desk-view';
+import { revealOnDesk } from './desk-view';
 
 /** The topmost frame at a point. */
 export function frameAtPoint(

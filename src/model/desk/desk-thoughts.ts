@@ -1,11 +1,10 @@
-import type { Point } from '../../base/geometry';
+import type { Point, Size } from '../../base/geometry';
 import type { DeskCamera, DeskCard, DeskNote, DeskState } from '../records/desk-state';
 import type { ElementKey } from '../records/element-ref';
 import { clampDeskCamera } from './desk-camera';
 import { frameForCard } from './desk-drop';
 import { DESK_LAYOUT, defaultBookSlot, frameRect, snapToDeskGrid } from './desk-layout';
 import { type DeskRect, findFreeDeskSpot } from './desk-room';
-import type { Size } from './desk-view';
 
 /** What a new note says, and where it comes from. */
 export type Thought = Pick<DeskNote, 'id' | 'text' | 'book' | 'sourcePage' | 'sourceVersion' | 'box' | 'quote'>;

@@ -1,14 +1,10 @@
 import { clamp } from '../../base/clamp';
+import type { Size } from '../../base/geometry';
 import type { DeskCamera, DeskState } from '../records/desk-state';
 import type { ElementKey } from '../records/element-ref';
 import { clampDeskCamera, DEFAULT_DESK_CAMERA } from './desk-camera';
 import { DESK_LAYOUT, frameRect } from './desk-layout';
 import type { DeskRect } from './desk-room';
-
-export interface Size {
-  width: number;
-  height: number;
-}
 
 /** The size of a view that isn't laid out yet. */
 export const UNKNOWN_VIEW: Size = { width: 312, height: 420 };

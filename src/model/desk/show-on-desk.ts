@@ -1,3 +1,4 @@
+import type { Size } from '../../base/geometry';
 import type { BoardDocument } from '../board/types';
 import { editRoot } from '../edit/edit-root';
 import { emptyDeskState } from '../records/desk-state';
@@ -5,7 +6,7 @@ import { type ElementRef, elementKey } from '../records/element-ref';
 import { DESK_LAYOUT, placeDeskBooks } from './desk-layout';
 import { restoreOn } from './desk-moves';
 import { readDesk, storeDesk } from './desk-store';
-import { firstDeskCamera, revealOnDesk, type Size } from './desk-view';
+import { firstDeskCamera, revealOnDesk } from './desk-view';
 
 /** Places an element on the project's own desk, or shows it there again, and moves the view to its card. */
 export function showOnDesk(root: BoardDocument, ref: ElementRef, page: number, view: Size): BoardDocument {

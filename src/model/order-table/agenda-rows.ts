@@ -15,11 +15,11 @@ import { listDayPlanEntries } from './day-plan';
 import { changedItem, compareTexts, compareTitles } from './order-item';
 import { relatedLinks } from './related-links';
 
-export type AgendaKind = 'event' | 'task' | 'reminder';
+export type AgendaRowKind = 'event' | 'task' | 'reminder';
 
 export interface AgendaRow {
   item: ElementTreeItem;
-  kind: AgendaKind;
+  kind: AgendaRowKind;
   /** YYYY-MM-DD, or empty. */
   day: string;
   /** HH:MM, or empty. */
@@ -55,7 +55,7 @@ export function buildAgendaModel(root: BoardDocument, today: string, focus?: Ele
 
 interface Noted {
   item: ElementTreeItem;
-  kind: AgendaKind;
+  kind: AgendaRowKind;
 }
 
 interface AgendaItems {
@@ -87,7 +87,7 @@ const listItems = memoizeWeak((root: BoardDocument): AgendaItems => {
   return { items: [...tree.all.map(shown), ...others], planned, home: home.map(shown) };
 });
 
-function plannedKind(entry: ElementEntry): AgendaKind | undefined {
+function plannedKind(entry: ElementEntry): AgendaRowKind | undefined {
   const { mapline, element } = entry.record;
   if (mapline?.role === 'reminder') return 'reminder';
   if (isTask(entry)) return 'task';
@@ -109,7 +109,7 @@ function listElsewhere(root: BoardDocument, { items }: AgendaItems): readonly No
 const plannedTime = ({ record }: ElementEntry): Instant | undefined => record.orderTable?.at;
 
 /** Tasks, and appointments that are in the calendar. */
-function notedKind(root: BoardDocument, entry: ElementEntry): AgendaKind | undefined {
+function notedKind(root: BoardDocument, entry: ElementEntry): AgendaRowKind | undefined {
   if (isTask(entry)) return 'task';
   const isEvent = plannedTime(entry) || (isNotedAppointment(entry) && isInStandardOrder(root, 'calendar', entry));
   return isEvent ? 'event' : undefined;
@@ -118,7 +118,13 @@ function notedKind(root: BoardDocument, entry: ElementEntry): AgendaKind | undef
 /** What the person has noted first, then other elements with a date or due date. */
 function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
   const rows = new Map<ElementKey, AgendaRow>();
-  const add = (item: ElementTreeItem, kind: AgendaKind, entry: ElementEntry, known: Dated, personal: boolean): void => {
+  const add = (
+    item: ElementTreeItem,
+    kind: AgendaRowKind,
+    entry: ElementEntry,
+    known: Dated,
+    personal: boolean,
+  ): void => {
     const planned = plannedTime(entry);
     const time = planned ? { moment: planned } : known;
     const { start, end } = daysOfNode(time);

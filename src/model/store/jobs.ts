@@ -2,11 +2,11 @@ import { ModelError } from '../../base/refuse';
 import { addToJournal } from './journal';
 import { listProjects } from './list-projects';
 import { readWithoutFiles, takeNextFile } from './read-without-files';
-import { updateRecord } from './update-record';
+import { updateProjectRecord } from './update-project-record';
 import { writeProject } from './write-project';
 
 /** Jobs that run in a worker, because large records would block the page. */
-const JOBS = { addToJournal, listProjects, readWithoutFiles, takeNextFile, updateRecord, writeProject };
+const JOBS = { addToJournal, listProjects, readWithoutFiles, takeNextFile, updateProjectRecord, writeProject };
 
 type Jobs = typeof JOBS;
 export type Job = keyof Jobs;

@@ -11,7 +11,7 @@ import { loadProject } from './load-project';
 import { continueProject, saveProjectGraph } from './save-project-graph';
 import type { SaveSession, StoredProject } from './types';
 import { noteDuration } from './update-later';
-import { updateRecord } from './update-record';
+import { updateProjectRecord } from './update-project-record';
 
 // The tests choose the moment of each update.
 vi.mock('./update-later', () => ({ noteDuration: vi.fn(), updateLater: vi.fn() }));
@@ -46,7 +46,7 @@ async function expectSafe(shown = texts(garden)): Promise<void> {
   const next = withFirst(opened, `Neu ${opened.nodes.length}`);
   await saveProjectGraph(next, sessionFrom(opened));
   expect(texts(await loadProject('garden'))).toBe(texts(next));
-  await updateRecord('garden');
+  await updateProjectRecord('garden');
   expect((await record()).graph.nodes.map(({ label }) => label).join(' ')).toBe(texts(next));
 }
 
@@ -95,7 +95,7 @@ test.each([0, 1, 2, 3, 4])(
       left -= 1;
       return transaction.apply(this, input);
     });
-    await updateRecord('garden').catch(() => {});
+    await updateProjectRecord('garden').catch(() => {});
     spy.mockRestore();
     expect((await record()).revision).toBe(steps < 3 ? 1 : 3);
     await expectSafe();
@@ -119,15 +119,15 @@ test('changes are saved and stay when there is no room for the whole record', as
     if (this.name === 'projects') throw new DOMException('full', 'QuotaExceededError');
     return put.apply(this, input);
   });
-  await expect(updateRecord('garden')).rejects.toThrow('full');
+  await expect(updateProjectRecord('garden')).rejects.toThrow('full');
   await note('Zaun');
   spy.mockRestore();
   await expectSafe();
 });
 
 test('pages save during updates, also when two pages update at once', async () => {
-  await Promise.all([updateRecord('garden'), note('Zaun'), updateRecord('garden')]);
-  await Promise.all([note('Tor').then(() => updateRecord('garden')), updateRecord('garden')]);
+  await Promise.all([updateProjectRecord('garden'), note('Zaun'), updateProjectRecord('garden')]);
+  await Promise.all([note('Tor').then(() => updateProjectRecord('garden')), updateProjectRecord('garden')]);
   await expect(saveProjectGraph(garden, { revisions: new Map([['garden', 3]]) })).rejects.toThrow('conflict');
   await expectSafe();
 });
@@ -164,7 +164,7 @@ test.each([
     const result = await read.call(database, store, query);
     if (isUpdated) return result;
     isUpdated = true;
-    await updateRecord('garden');
+    await updateProjectRecord('garden');
     return result;
   };
   Object.assign(database, { getAll: () => Promise.reject(new Error('lost')), [name]: readSlowly });
@@ -207,7 +207,7 @@ test('changes of a project whose record is gone don’t stand in the way of a ne
 
 describe('an earlier version of the app, in another window', () => {
   test('has stored the project: its first change here is a short entry, unless it has changed there since', async () => {
-    await updateRecord('garden');
+    await updateProjectRecord('garden');
     await (await openProjectStore()).clear('versions');
     const [opened, former] = [(await loadProject('garden'))!, (await loadProject('garden'))!];
     await saveAsBefore(await record(), 'Teiche');
@@ -224,14 +224,14 @@ describe('an earlier version of the app, in another window', () => {
 
   test('replaces the record: changes since are kept for the person, and this page gets a conflict', async () => {
     await saveAsBefore(await record(), 'Beete');
-    await updateRecord('garden');
+    await updateProjectRecord('garden');
     await expect(note('Zaun')).rejects.toThrow('conflict');
     await expectSafe('Beete');
     expect(JSON.stringify((await listProjects()).broken)).toMatch(/Rasen.*Teich/);
   });
 
   test('continues after an update, and this page after that', async () => {
-    await updateRecord('garden');
+    await updateProjectRecord('garden');
     await saveAsBefore(await record(), 'Teiche');
     await expectSafe('Teiche Rasen Beet');
   });

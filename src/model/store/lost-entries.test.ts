@@ -8,7 +8,7 @@ import { listProjects } from './list-projects';
 import { loadProject } from './load-project';
 import { saveProjectGraph } from './save-project-graph';
 import type { SaveSession } from './types';
-import { updateRecord } from './update-record';
+import { updateProjectRecord } from './update-project-record';
 
 // The tests choose the moment of each update.
 vi.mock('./update-later', () => ({ noteDuration: () => {}, updateLater: () => {} }));
@@ -23,7 +23,7 @@ beforeEach(async () => {
   const nodes = ['Beet', 'Rasen', 'Teich', 'Zaun'].map((id) => element(id));
   for (const count of [1, 2, 3, 4]) {
     await saveProjectGraph(boardOf('garden', nodes.slice(0, count), { title: 'Garten' }), session);
-    if (count === 2) await updateRecord('garden');
+    if (count === 2) await updateProjectRecord('garden');
   }
   await saveProjectGraph(boardOf('kitchen', [element('Herd')], { title: 'Küche' }), newSession());
   await (await openLegacyBoardStore()).put('boards', boardOf('attic', [element('Truhe')], { title: 'Dach' }));

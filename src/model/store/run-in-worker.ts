@@ -72,7 +72,7 @@ function createRunner() {
 const saving = createRunner();
 /** For what takes long in large projects: nobody waits for it, and saving doesn't either. */
 const background = createRunner();
-const BACKGROUND_JOBS: ReadonlySet<Job> = new Set(['listProjects', 'updateRecord']);
+const BACKGROUND_JOBS: ReadonlySet<Job> = new Set(['listProjects', 'updateProjectRecord']);
 
 /** Runs a job in one of the store's workers. Refuses with the code of its error. */
 export async function runInWorker<J extends Job>(job: J, ...input: JobInput<J>): Promise<JobResult<J>> {

@@ -28,14 +28,14 @@ async function newPage() {
   const { openProjectStore } = await import('./databases');
   const { continueProject, saveProjectGraph } = await import('./save-project-graph');
   const { loadProject } = await import('./load-project');
-  const { updateRecord } = await import('./update-record');
+  const { updateProjectRecord } = await import('./update-project-record');
   const { listProjects } = await import('./list-projects');
   return {
     connection: unwrap(await openProjectStore()),
     continueProject,
     saveProjectGraph,
     loadProject,
-    updateRecord,
+    updateProjectRecord,
     listProjects,
   };
 }
@@ -62,7 +62,7 @@ test('two pages that save, update and close at random moments lose and double no
           page.continueProject(root, session);
         }
         if (random(8) === 0) left.set(page.connection, random(5));
-        if (random(2)) await page.updateRecord('garden');
+        if (random(2)) await page.updateProjectRecord('garden');
         const note: BoardNode = root.nodes[0]!;
         root = { ...root, nodes: [{ ...note, text: `${note.text} ${name}${step}` }] };
         await page.saveProjectGraph(root, session);

@@ -26,7 +26,7 @@ export function updateLater(id: string, rewrite?: () => Promise<unknown>): void 
 /** If it fails, as on a full device, the changes are safe in the journal. The next change tries it again. */
 async function update(id: string, rewrite?: () => Promise<unknown>): Promise<void> {
   try {
-    const duration = await runInWorker('updateRecord', id);
+    const duration = await runInWorker('updateProjectRecord', id);
     if (duration) noteDuration(id, duration);
   } catch (error) {
     if (errorCode(error) === 'lost') await rewrite?.();

@@ -1,3 +1,4 @@
+import type { Size } from '../../base/geometry';
 import type { PageBox } from '../../model/records/desk-state';
 import type { PDFDocumentProxy } from './open-pdf';
 
@@ -5,11 +6,6 @@ const WIDEST = 2400;
 /** Larger canvases exceed the memory of phones. */
 const MOST_PIXELS = 16_000_000;
 const LONGEST_SIDE = 16_384;
-
-interface Size {
-  width: number;
-  height: number;
-}
 
 /** The scale at which a page is drawn for a width in CSS pixels. */
 export function pictureScale(page: Size, width: number, pixelRatio: number): number {

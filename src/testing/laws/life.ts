@@ -6,7 +6,7 @@ import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
 import { loadProject } from '../../model/store/load-project';
 import { continueProject, saveProjectGraph } from '../../model/store/save-project-graph';
 import type { SaveSession } from '../../model/store/types';
-import { updateRecord } from '../../model/store/update-record';
+import { updateProjectRecord } from '../../model/store/update-project-record';
 import { layOutCanvas } from '../../studio/core/lay-out-canvas';
 import { tidied } from '../../studio/core/projects/tidied';
 import { createAutosave } from '../../studio/core/saving/autosave';
@@ -105,7 +105,7 @@ export const MOVES: Readonly<Record<string, (life: Life, chance: Chance) => Prom
     // What the app notes by itself, such as cameras, is only stored with a change.
     life.store.commit({ ...life.root, background: chance.pick(['dots', 'grid', 'cork']) });
     await life.save();
-    if (chance.next() < 0.5) await updateRecord(life.root.id);
+    if (chance.next() < 0.5) await updateProjectRecord(life.root.id);
     const loaded = await life.load();
     same(seen(loaded), seen(life.root), 'what was saved is there');
     life.open(loaded, true);

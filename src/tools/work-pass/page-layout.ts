@@ -1,3 +1,4 @@
+import type { Size } from '../../base/geometry';
 import { refuse } from '../../base/refuse';
 import { type Measure, wrapText } from './wrap-text';
 
@@ -54,11 +55,6 @@ export type PageItem =
   | { kind: 'text'; y: number; text: string; style: TextStyle }
   | { kind: 'rule'; y: number }
   | { kind: 'image'; x: number; y: number; width: number; height: number };
-
-interface Size {
-  width: number;
-  height: number;
-}
 
 /** Lays out the pages. `measureIn` gives the measure of a style's font; `picture` is the size of the image. */
 export function layOutPages(

@@ -2,7 +2,7 @@ import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
 import { ownValue } from '../../base/lookup';
 import { sameJson } from '../../base/reuse-if-equal';
 import { draftStore } from '../../shell/drafts';
-import { openProject } from '../../shell/open-project';
+import { openProjectId } from '../../shell/open-project';
 import { readStoredJson, removeStored, type Store, writeStoredJson } from '../../shell/stored';
 
 /** The fields of a form by name. A ticked box has its value, which is "on" without one, and the others are empty. */
@@ -10,7 +10,7 @@ export type FormValues = Readonly<Record<string, string | undefined>>;
 
 /** Each project has its own drafts: what is typed in one doesn't stand in the forms of the next. */
 const keyOf = (name: string, store: Store = draftStore) =>
-  `korvo_form:${store === draftStore ? `${openProject() ?? ''}:` : ''}${name}`;
+  `korvo_form:${store === draftStore ? `${openProjectId() ?? ''}:` : ''}${name}`;
 
 /**
  * Keeps what was typed into a form until `forgetForm`, which belongs after saving and to the button that cancels. So it

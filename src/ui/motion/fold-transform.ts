@@ -1,10 +1,5 @@
 import { clamp } from '../../base/clamp';
-import type { Point } from '../../base/geometry';
-
-export interface Size {
-  width: number;
-  height: number;
-}
+import type { Point, Size } from '../../base/geometry';
 
 /**
  * The transform of a surface that shrinks into a tile or grows out of it. The surface's top left corner is at the

@@ -26,7 +26,7 @@ export interface ImportProgress {
   refused: readonly RefusedFile[];
 }
 
-export interface ImportResult {
+export interface ImportOutcome {
   /** Names of files that became new elements. */
   added: readonly string[];
   /** Names of files that were elements already. */
@@ -53,7 +53,7 @@ export async function importFiles(
   files: readonly File[],
   target: ImportTarget,
   tell: (progress: ImportProgress) => void,
-): Promise<ImportResult> {
+): Promise<ImportOutcome> {
   const { id } = project.getRoot();
   const isOpen = () => project.getRoot().id === id;
   const refused: RefusedFile[] = [];

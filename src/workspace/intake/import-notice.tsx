@@ -13,8 +13,8 @@ import { confirmStored } from '../../ui/notices/confirm-stored';
 import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
 import type { ProjectAccessWithUndo, TilesViewProps } from '../../ui/tiles-view-props';
 import {
+  type ImportOutcome,
   type ImportProgress,
-  type ImportResult,
   type ImportTarget,
   importFiles,
   type RefusedFile,
@@ -69,7 +69,7 @@ function showProgress() {
 
 /** Reports refused files with a hint, or that all files are stored: the open list may not show them. */
 export async function reportImport(
-  { added, known, unread, refused, stored = Promise.resolve() }: ImportResult,
+  { added, known, unread, refused, stored = Promise.resolve() }: ImportOutcome,
   project: Pick<TilesViewProps, 'getRoot' | 'onUndo'>,
 ): Promise<void> {
   const names =

@@ -4,7 +4,7 @@ import { changeProject, noStep } from '../../ui/change-project';
 import { pageHistory } from '../../ui/overlay/history';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { whenIdle } from '../../ui/when-idle';
-import { scopeOf } from './open-project';
+import { scopeOf } from './first-view';
 import { frontPageEntry } from './opening-view';
 import type { WorkspaceStore } from './workspace-store';
 

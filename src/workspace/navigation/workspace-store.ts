@@ -7,7 +7,7 @@ import { readStoredText, writeStoredText } from '../../shell/stored';
 import { pageHistory } from '../../ui/overlay/history';
 import type { WorkspaceState } from '../page-props';
 import { type HasPage, nextPage } from './existing-pages';
-import { openProject, scopeOf } from './open-project';
+import { firstViewOf, scopeOf } from './first-view';
 import { type Axis, isWorkPage, type PlaneMemory, rememberPlanes, type Step } from './plane-grid';
 import { stepBack } from './step-back';
 import { readHistoryState, withoutEntry, workspaceHistoryState, workspaceMapUrl } from './view-history';
@@ -30,7 +30,7 @@ export type WorkspaceStore = ReturnType<typeof createWorkspaceStore>;
 export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasPage) {
   const scope = scopeOf(getRoot().id);
   const personalKeys = () => listPersonalMaplines(getRoot()).map(({ key }) => key);
-  const opening = openProject(getRoot().id, hasPage, personalKeys());
+  const opening = firstViewOf(getRoot().id, hasPage, personalKeys());
   const linked = new URL(pageHistory.current().url).searchParams.get('work');
   const work = readWork(linked) ?? readWork(readStoredText(`${scope}:work`));
   const layout = readStoredText(`${scope}:layout:atlas`) ?? readStoredText(`${scope}:six-layout`);

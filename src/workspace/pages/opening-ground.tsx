@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { LandscapePicture } from '../../shell/landscape-picture';
-import { openProject } from '../navigation/open-project';
+import { firstViewOf } from '../navigation/first-view';
 import { isPlaneCenterView, locateView } from '../navigation/plane-grid';
 import '../workspace.css';
 import { hasPage } from './page-table';
@@ -9,7 +9,7 @@ import { planeColourAttributes, readPlaneColours } from './plane-colours';
 /** The background of the project that is being loaded. */
 export function OpeningGround({ projectId, children }: { projectId: string; children: ReactNode }) {
   const [{ view, colours }] = useState(() => ({
-    view: openProject(projectId, hasPage).view,
+    view: firstViewOf(projectId, hasPage).view,
     colours: readPlaneColours(projectId),
   }));
   const { plane } = locateView(view);

@@ -3,7 +3,7 @@ import { isDarkPaper } from '../../base/colours';
 import { PAPER_KEY } from '../../content/settings';
 import { DEFAULT_PLANE_PAPERS, PLANES, type Plane } from '../../content/vocabulary/planes';
 import { readStoredText, writeStoredText } from '../../shell/stored';
-import { scopeOf } from '../navigation/open-project';
+import { scopeOf } from '../navigation/first-view';
 
 export type PlaneColours = Readonly<Record<Plane, string>>;
 

@@ -8,7 +8,7 @@ import { lazyScreen } from '../../../ui/lazy-screen';
 import { publicElementItem } from '../../items/system-items';
 import { activateItem } from '../../operations/places/activate-item';
 import { openPublicEntry } from '../../operations/places/catalogue';
-import { collectPublicPack, isCollected } from '../../operations/tiles/collect-public';
+import { collectPublicPack, isEntryCollected } from '../../operations/tiles/collect-public';
 import { useMap, useMapState } from '../../state/map-context';
 import type { LineReelCard, LineView } from '../reel-card';
 
@@ -49,7 +49,7 @@ export function publicCards({ item }: LineView): readonly LineReelCard[] {
 
 function EntryCard({ entry }: { entry: CatalogueEntry }) {
   const map = useMap();
-  const isKept = useMapState((state, host) => isCollected(entry)(state, host));
+  const isKept = useMapState((state, host) => isEntryCollected(entry)(state, host));
   const { url, catalogAction } = entry;
   const open = catalogAction
     ? () => openPublicEntry(map, entry)

@@ -46,10 +46,10 @@ const HANDLERS = {
   other: openFullLine,
 } satisfies Record<string, Handler>;
 
-export type ItemKind = keyof typeof HANDLERS;
+export type MapItemKind = keyof typeof HANDLERS;
 
 /** What an item is for. The first answer that fits counts. */
-export function itemKind(item: MapItem): ItemKind {
+export function itemKind(item: MapItem): MapItemKind {
   const { id, system, nativeFunction, deviceApp, publicElement, folder, operationType, catalog, view, node } = item;
   const presentation = node?.elementPresentation;
   if (isMagazine(item)) return 'magazine';
@@ -79,7 +79,7 @@ export function itemKind(item: MapItem): ItemKind {
 }
 
 /** Activating these items only opens their line. */
-const STAYS_IN_LINE: readonly ItemKind[] = ['other', 'public-tool'];
+const STAYS_IN_LINE: readonly MapItemKind[] = ['other', 'public-tool'];
 
 /** Whether activating an item does more than open its line. */
 export const isEnterable = (item: MapItem): boolean =>

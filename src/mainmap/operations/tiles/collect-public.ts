@@ -29,7 +29,7 @@ const FAILED = localizedText(
 );
 
 /** Whether an entry lies in the project and not in the archive, or was collected since the map opened. */
-export const isCollected =
+export const isEntryCollected =
   (entry: CatalogueEntry): Selector<boolean> =>
   ({ collectedPublic }, { rootBoard }) =>
     collectedPublic.includes(entry.id) || holdsEntry(rootBoard, entry);

@@ -15,7 +15,7 @@ interface LoadOptions {
 }
 
 /** One entry for each line: the newest one, at the place of the first. */
-export const withoutRepeats = (lines: readonly PublishedLine[]): readonly PublishedLine[] => [
+export const newestOfEachLine = (lines: readonly PublishedLine[]): readonly PublishedLine[] => [
   ...new Map(lines.map((line) => [line.id, line])).values(),
 ];
 
@@ -46,7 +46,7 @@ export function useFeed(isEnabled: boolean, rowsBefore: () => number) {
         more = hasMore(answer) && page.length > 0;
       } while (more && offset < atLeast);
       rows.current = offset;
-      setFeed((before) => ({ lines: withoutRepeats([...((from > 0 && before?.lines) || []), ...lines]), more }));
+      setFeed((before) => ({ lines: newestOfEachLine([...((from > 0 && before?.lines) || []), ...lines]), more }));
     } catch (error) {
       if (!isStale()) setFailure(statusOfFailure(error));
     } finally {

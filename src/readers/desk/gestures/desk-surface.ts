@@ -1,7 +1,7 @@
-import type { Point } from '../../../base/geometry';
+import type { Point, Size } from '../../../base/geometry';
 import { clampDeskCamera } from '../../../model/desk/desk-camera';
 import type { DeskRect } from '../../../model/desk/desk-room';
-import { type Size, UNKNOWN_VIEW } from '../../../model/desk/desk-view';
+import { UNKNOWN_VIEW } from '../../../model/desk/desk-view';
 import type { DeskCamera } from '../../../model/records/desk-state';
 import { createPageCoalescer } from '../../../ui/motion/frame-coalescer';
 import { moveTo, restAt } from '../../../ui/motion/move-to';

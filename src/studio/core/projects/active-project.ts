@@ -1,12 +1,12 @@
 import type { BoardDocument } from '../../../model/board/types';
-import { openProject, PROJECT_KEY } from '../../../shell/open-project';
+import { openProjectId, PROJECT_KEY } from '../../../shell/open-project';
 import { loadProject } from '../../../shell/projects';
 import { pageStore, readStoredText, writeStoredText } from '../../../shell/stored';
 import { opensOnSearch } from '../../../workspace';
 
 /** Each tab opens its own last project again after a reload, even if another project was opened elsewhere since. */
 export const activeProject = (): string | undefined =>
-  new URL(location.href).searchParams.get('board') || openProject() || readStoredText(PROJECT_KEY);
+  new URL(location.href).searchParams.get('board') || openProjectId() || readStoredText(PROJECT_KEY);
 
 export function setActiveProject(id: string): void {
   writeStoredText(PROJECT_KEY, id, pageStore);

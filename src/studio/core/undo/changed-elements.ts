@@ -5,21 +5,21 @@ import { functionalWorkspaceOf } from '../../../model/records/functional-workspa
 import { differenceOf } from '../../../model/store/difference';
 
 /** A part in two versions; one of them is missing if the part was added or removed. */
-export type Change<T> = readonly [before: T | undefined, after: T | undefined];
+export type ChangedPart<T> = readonly [before: T | undefined, after: T | undefined];
 
 /** All parts in which two lists differ. */
-export function changesBetween<T extends { id: string }>(before: readonly T[], after: readonly T[]): Change<T>[] {
+export function changedParts<T extends { id: string }>(before: readonly T[], after: readonly T[]): ChangedPart<T>[] {
   if (before === after) return [];
   const [old, now] = [before, after].map((parts) => new Map(parts.map((part) => [part.id, part])));
   const ids = new Set([...old!.keys(), ...now!.keys()]);
   return [...ids]
-    .map((id): Change<T> => [old!.get(id), now!.get(id)])
+    .map((id): ChangedPart<T> => [old!.get(id), now!.get(id)])
     .filter(([one, other]) => differenceOf(one, other) !== undefined);
 }
 
 /** The elements in which two versions of a project differ, those on the uppermost boards first. */
 export function changedElements(before: BoardDocument, after: BoardDocument) {
-  const changes = changesBetween(elementsOf(before), elementsOf(after));
+  const changes = changedParts(elementsOf(before), elementsOf(after));
   const gone = changes.flatMap(([old, now]) => (old && !now ? old.node : []));
   const added = changes.flatMap(([old, now]) => (now && !old ? now.node : []));
   const changed = changes.flatMap(([old, now]) => (old && now ? now.node : []));

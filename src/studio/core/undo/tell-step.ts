@@ -9,7 +9,7 @@ import { pageLocale } from '../../../shell/language/page-locale';
 import { NOTICE_TIME, showNotice } from '../../../ui/notices/notices';
 import { STEP_NOTICE } from '../../../ui/notices/offer-undo';
 import { cardName } from '../card-name';
-import { changedElements, changesBetween } from './changed-elements';
+import { changedElements, changedParts } from './changed-elements';
 
 interface Step {
   direction: 'undo' | 'redo';
@@ -56,13 +56,13 @@ export function isSeenOnCanvas(before: BoardDocument, after: BoardDocument): boo
       return path && edgeBounds(path);
     };
   const boxes = [
-    ...changesBetween(before.nodes, after.nodes)
+    ...changedParts(before.nodes, after.nodes)
       .flat()
       .map((node) => node && turnedBox(node)),
-    ...changesBetween(before.strokes, after.strokes)
+    ...changedParts(before.strokes, after.strokes)
       .flat()
       .map((stroke) => stroke && strokeBounds(stroke)),
-    ...changesBetween(before.edges, after.edges).flatMap(([old, now]) => [
+    ...changedParts(before.edges, after.edges).flatMap(([old, now]) => [
       old && boxOf(before)(old),
       now && boxOf(after)(now),
     ]),

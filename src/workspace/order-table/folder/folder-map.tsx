@@ -1,8 +1,9 @@
 import { type ReactNode, type RefObject, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import type { Size } from '../../../base/geometry';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import type { ElementKey } from '../../../model/records/element-ref';
 import { LongList } from '../../../ui/pieces/long-list';
-import { fitRings, type MapPoint, memberPlaces, ringLayout, ringsAround, type Size } from './ring-layout';
+import { fitRings, type MapPoint, memberPlaces, ringLayout, ringsAround } from './ring-layout';
 
 interface FolderFlowProps {
   caption: string;

@@ -1,4 +1,5 @@
 import { clamp } from '../../../base/clamp';
+import type { Size } from '../../../base/geometry';
 
 /** A position on the map of an open folder, in percent. */
 export interface MapPoint {
@@ -29,11 +30,6 @@ export function ringLayout(count: number): { points: readonly MapPoint[]; levels
 export function ringsAround(points: readonly MapPoint[], { x, y }: MapPoint): readonly MapPoint[] {
   const share = Math.min(x, 100 - x, y, 100 - y) / 50;
   return points.map((point) => ({ x: x + (point.x - 50) * share, y: y + (point.y - 50) * share }));
-}
-
-export interface Size {
-  width: number;
-  height: number;
 }
 
 /** The size of the map and its tiles in pixels. */

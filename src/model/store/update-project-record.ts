@@ -9,7 +9,7 @@ import type { StoredProject } from './types';
  * Moves a project's changes from the journal to its record. Resolves to the milliseconds that it took, or to undefined if
  * there was nothing to do. Refuses with "lost" when the record is gone or damaged.
  */
-export async function updateRecord(id: string): Promise<number | undefined> {
+export async function updateProjectRecord(id: string): Promise<number | undefined> {
   const start = performance.now();
   const { record, row, lost, isBehind } = await readProjectState(id);
   if (record && !(record as Partial<StoredProject>).graph) refuse('lost');

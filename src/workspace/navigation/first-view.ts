@@ -11,7 +11,7 @@ export const scopeOf = (projectId: string): string => `korvo_functional_view:${p
 const ANY_ORDER: PersonalKeys = { includes: () => true };
 
 /** The first view of a project. */
-export function openProject(projectId: string, hasPage: HasPage, personalKeys: PersonalKeys = ANY_ORDER) {
+export function firstViewOf(projectId: string, hasPage: HasPage, personalKeys: PersonalKeys = ANY_ORDER) {
   const scope = scopeOf(projectId);
   const read = (name: string) => readStoredText(`${scope}:${name}`);
   const stored = { map: read('workspace-map') ?? read('six-map'), query: read('atlas-query') };
