@@ -118,7 +118,7 @@ it('publishes a line, and tells those who have collected it', async () => {
   const complaint = { elementId: line.id, blockId: block, reason: 'spam' };
   expect((await json(tom, 'POST', '/api/foundation/reports', complaint)).status).toBe(404);
   await json(tom, 'DELETE', '/api/foundation/collection', { elementId: line.id, blockId: block, inOrder: true });
-  expect((await whole()).orderCount).toBe(0);
+  expect((await whole()).orderCount).toBeUndefined();
 
   const removal = new URLSearchParams({ kind: 'line', id: line.id });
   await call('POST', '/konto/entfernen', { cookie: tom }, removal);
@@ -205,8 +205,11 @@ it('publishes no names of photos, nothing twice, and takes back what was only ne
   await call('POST', '/mein-element/entfernen', { cookie: lea }, formOf({ news }));
   expect([await told(), JSON.stringify(await load(jan, id))]).toEqual([[], expect.not.stringContaining('ziehen um')]);
 
+  // Whoever has taken the line over sees the new cover in place of the former one.
   await publish(lea, {}, { cover: [png('neu.png')] });
-  expect((await cover()).status).toBe(404);
+  const { coverId } = (await load(jan, id)).draft;
+  const answer = await cover();
+  expect([answer.status, answer.headers.get('etag')]).toEqual([200, expect.stringContaining(coverId)]);
 });
 
 it('refuses a text that is too long instead of cutting it', async () => {

@@ -1,6 +1,7 @@
 import { generateId } from '../../src/base/ids';
 import { refuse } from '../../src/base/refuse';
 import { isVisible } from '../../src/base/text';
+import { blockLabel } from '../../src/model/lines/line-reference';
 import type {
   LinePublication,
   PublishedAsset,
@@ -78,7 +79,7 @@ export function findLine(viewer: string, id: string): PublishedLine | undefined 
   )!;
   return {
     ...card,
-    orderCount: keepers,
+    ...(keepers > 0 && { orderCount: keepers }),
     assets: selectRows<FileRow>('SELECT id, type FROM line_file WHERE line = ?', id).map(assetOf),
     draft: withNamedPictures(JSON.parse(draft)),
     timeline: JSON.parse(timeline),
@@ -130,6 +131,7 @@ export function publish(run: Run, account: string, { title, cover, block, files,
   const materials = files.map(({ id, name }): PublishedMaterial => ({ id: generateId(), title: name, assetId: id }));
   const changed = draft.line.find(({ id }) => id === block?.id);
   const materialIds = [...(block?.materialIds ?? []), ...materials.map(({ id }) => id)];
+  const nameOf = (one: PublishedBlock) => blockLabel(one, [...draft.materials, ...materials]) ?? '';
   const words = (one: Pick<PublishedBlock, 'title' | 'text'>) => [one.title ?? '', one.text ?? ''].join('\n');
   const isSame = !block || (changed && files.length === 0 && words(block) === words(changed));
   if (isSame && title === draft.title && !cover && !summary) refuse('nothing');
@@ -144,14 +146,16 @@ export function publish(run: Run, account: string, { title, cover, block, files,
       : [...draft.line, ...(shown ? [shown] : [])],
     materials: [...draft.materials, ...materials],
   };
-  if (changed?.title) {
-    // Earlier notices name the section by its heading.
+  if (changed && nameOf(changed)) {
     const rename = 'UPDATE line_notice SET title = ? WHERE line = ? AND block = ? AND title = ?';
-    run(rename, shown!.title ?? '', account, changed.id, changed.title);
+    run(rename, nameOf(shown!), account, changed.id, nameOf(changed));
   }
   const publication = storeLine(run, account, next, { summary, blockIds: shown ? [shown.id] : [] });
-  tellCollectors(run, account, publication, summary || shown?.title || '');
-  if (cover && draft.coverId) run('DELETE FROM line_file WHERE id = ? AND line = ?', draft.coverId, account);
+  tellCollectors(run, account, publication, summary || (shown ? nameOf(shown) : ''));
+  if (cover && draft.coverId) {
+    run('DELETE FROM line_file WHERE id = ? AND line = ?', draft.coverId, account);
+    run('INSERT INTO former_cover (id, line) VALUES (?, ?)', draft.coverId, account);
+  }
   for (const file of cover ? [cover, ...files] : files) insertFile(run, account, file);
 }
 
@@ -187,8 +191,9 @@ export function removeNews(run: Run, account: string, publicationId: string): vo
   const next = timeline.map((one) => (one === publication ? { ...one, summary: '' } : one));
   run('UPDATE line_content SET timeline = ? WHERE line = ?', JSON.stringify(next), account);
   const section = draft.line.find(({ id }) => publication.blockIds.includes(id));
-  // What is told about a section stays, by its heading.
-  if (section) run('UPDATE line_notice SET title = ? WHERE publication = ?', section.title ?? '', publicationId);
+  // What is told about a section stays, by its name.
+  const name = section && (blockLabel(section, draft.materials) ?? '');
+  if (name !== undefined) run('UPDATE line_notice SET title = ? WHERE publication = ?', name, publicationId);
   else run('DELETE FROM line_notice WHERE publication = ?', publicationId);
 }
 

@@ -14,6 +14,9 @@ interface Section {
   pictures: number;
 }
 
+/** What notices call a section that says nothing about itself. */
+const nameOf = ({ heading, text }: Section) => heading || text;
+
 interface News {
   /** Takes it along when it is removed. */
   about: Section | undefined;
@@ -79,7 +82,7 @@ it.each([11, 22, 33, 44])('tells readers what its author means to say, for a wee
       const status = await send({ blockTitle: section.heading, text: section.text, summary }, section.pictures);
       expect(status).toBe(isEmpty && !summary ? 400 : 303);
       if (!isEmpty) sections.push(section);
-      if (status === 303) tell(isEmpty ? undefined : section, summary, section.heading);
+      if (status === 303) tell(isEmpty ? undefined : section, summary, nameOf(section));
     },
     async () => {
       title = word();
@@ -93,7 +96,7 @@ it.each([11, 22, 33, 44])('tells readers what its author means to say, for a wee
       const heading = word();
       const fields = { block: (await ids('remove'))[at]!, blockTitle: heading, text: section.text };
       expect(await send({ ...fields, revision: await revision() })).toBe(303);
-      for (const one of told) if (one.about === section && one.text === section.heading && one.text) one.text = heading;
+      for (const one of told) if (one.about === section && one.text === nameOf(section) && one.text) one.text = heading;
       section.heading = heading;
       tell(section, '', heading);
       // The same again is nothing new.
@@ -115,7 +118,7 @@ it.each([11, 22, 33, 44])('tells readers what its author means to say, for a wee
       await remove('news', at);
       const [{ about, text }] = news.splice(at, 1) as [News];
       const notice = told.find((one) => one.text === text)!;
-      if (about) notice.text = about.heading;
+      if (about) notice.text = nameOf(about);
       else told.splice(told.indexOf(notice), 1);
     },
   ];

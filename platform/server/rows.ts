@@ -29,13 +29,19 @@ export interface Row {
   answer: Endpoint<Account | undefined>;
 }
 
+/**
+ * `isChanged`: the form was accepted before, with something else in it. Its person has not heard of that, since the answer
+ * got lost.
+ */
+type Accept = (isChanged: boolean) => string;
+
 /** A form of the server's own pages, which needs an account. `answerForm` sees to it that each is accepted once. */
 export interface Form {
   /**
    * Reads the form, which may take a while. What it returns runs in one transaction, writes what the form asks for, and
    * returns the address of the page that shows it.
    */
-  send(call: FormCall): (() => string) | Promise<() => string>;
+  send(call: FormCall): Accept | Promise<Accept>;
   /** The fields into which people write, each with its most letters. */
   words?: Readonly<Record<string, number>>;
   /** Boxes that are only shown until they have been ticked once. */

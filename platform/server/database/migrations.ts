@@ -201,4 +201,8 @@ export const MIGRATIONS: readonly (string | ((run: Run, select: Select) => void)
   'ALTER TABLE post ADD COLUMN digest TEXT',
 
   forgetPhotoNames,
+
+  // The order tables of those who have taken a line over show its cover by the id that it had then.
+  `CREATE TABLE former_cover (id TEXT PRIMARY KEY, line TEXT NOT NULL REFERENCES line (id) ON DELETE CASCADE) STRICT;
+  CREATE INDEX former_covers ON former_cover (line)`,
 ];

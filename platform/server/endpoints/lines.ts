@@ -29,15 +29,17 @@ export function listLines({ request, account }: Call): Response {
 export const publishedLine = ({ params, account }: Call): Response =>
   fresh({ line: findLine(account?.id ?? '', params.id!) ?? refuse('notfound') });
 
-/** A file of a line. Only pictures and PDFs are stored. */
+/** A file of a line. Only pictures and PDFs are stored. In place of a former cover comes the present one. */
 export function lineFile({ request, params, account }: Call): Response {
   const file =
-    selectRow<{ type: string; content: ArrayBuffer }>(
-      `SELECT type, content FROM (SELECT *, line AS author FROM line_file) WHERE id = ?2 AND ${NOT_BLOCKED}`,
+    selectRow<{ id: string; type: string; content: ArrayBuffer }>(
+      `SELECT id, type, content FROM (SELECT *, line AS author FROM line_file)
+      WHERE id IN (?2, (SELECT cover FROM former_cover JOIN line ON line.id = line WHERE former_cover.id = ?2))
+      AND ${NOT_BLOCKED}`,
       account?.id ?? '',
       params.id!,
     ) ?? refuse('notfound');
-  return answerWithFile(request, { id: params.id!, ...file });
+  return answerWithFile(request, file);
 }
 
 interface CollectedRow {

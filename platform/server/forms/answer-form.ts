@@ -55,12 +55,12 @@ export async function answerForm(
 }
 
 /** Both in one transaction, so that a form which was accepted is known even if the server ends before it answers. */
-const acceptOnce = (key: string | undefined, accept: () => string): string =>
+const acceptOnce = (key: string | undefined, accept: (isChanged: boolean) => string): string =>
   write((run) => {
     // The same form may have been accepted while this one was read.
     const known = key && answerTo(key);
     if (known) return known;
-    const address = accept();
+    const address = accept(key !== undefined && isChanged(key));
     if (key) {
       run('DELETE FROM sent_form WHERE expires < ?', Date.now());
       run('INSERT INTO sent_form (key, address, expires) VALUES (?, ?, ?)', key, address, Date.now() + DAY);
@@ -71,17 +71,24 @@ const acceptOnce = (key: string | undefined, accept: () => string): string =>
 const answerTo = (key: string): string | undefined =>
   selectRow<{ address: string }>('SELECT address FROM sent_form WHERE key = ?', key)?.address;
 
+/** Whether the form was accepted with something else in it. */
+const isChanged = (key: string): boolean =>
+  selectRow("SELECT 1 FROM sent_form WHERE key > ?1 AND key < ?1 || '~'", key.replace(/[^.]*$/, '')) !== undefined;
+
 /**
- * Names a form by its id and all that is in it: whoever goes back to a page and writes something else there sends another
- * form. For files their names and sizes are enough. Pages of older servers have no id.
+ * Names a form by its id and, after a dot, by all that is in it: people may write something else before they send it again.
+ * For files their names and sizes are enough. Pages of older servers have no id.
  */
 function keyOf(form: FormData, consent: readonly string[]): string | undefined {
-  if (!form.get(FORM_FIELDS.id)) return undefined;
+  const id = form.get(FORM_FIELDS.id);
+  if (!id) return undefined;
   const fields = [...form]
     .filter(([name]) => !consent.includes(name))
     .map(([name, value]) => (typeof value === 'string' ? [name, value] : [name, value.name, value.size]));
-  return createHash('sha256').update(JSON.stringify(fields)).digest('base64url');
+  return [id, fields].map(digestOf).join('.');
 }
+
+const digestOf = (value: unknown): string => createHash('sha256').update(JSON.stringify(value)).digest('base64url');
 
 function returnedForm(
   { request, account }: Call,

@@ -34,8 +34,10 @@ it('accepts a form once, and answers it again in the same way', async () => {
     new Set(['/mein-element?lang=de#published']),
   );
   expect(await sectionsOf(cookie)).toEqual(['Beete']);
-  // Whoever goes back to the page and writes something else there means another section.
-  await send(fill(page, 'title', { title: 'Garten', text: 'Wege' }), cookie);
+  // The answer got lost, and its person writes something else: they hear of the first one before there are two.
+  const changed = await (await send(fill(page, 'title', { title: 'Garten', text: 'Wege' }), cookie)).text();
+  expect([await sectionsOf(cookie), readable(changed).includes('>Wege</textarea>')]).toEqual([['Beete'], true]);
+  await send(fill(changed, 'title', { title: 'Garten', text: 'Wege' }), cookie);
   expect(await sectionsOf(cookie)).toEqual(['Beete', 'Wege']);
 
   const removal = fill(await open('/mein-element', cookie), 'remove');

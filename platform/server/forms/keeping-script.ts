@@ -12,31 +12,36 @@ const sent = read(SENT);
 const [{ redirectCount }] = performance.getEntriesByType('navigation');
 if (sent?.startsWith(FORMS + '/') && redirectCount > 0) write(sent, { ...read(sent), isAccepted: true });
 sessionStorage.removeItem(SENT);
+// The answer to a form has no address of its own: after a step back or a reload, browsers would ask to send the form again.
+history.replaceState(null, '', document.forms[0].elements['form-page'].value + location.hash);
 
 for (const form of document.forms) {
   const fields = [...form.elements];
   const words = fields.filter((field) => field.matches('textarea, select, input:not([type])'));
   const hidden = fields.filter((field) => field.type === 'hidden');
   if (words.length === 0) continue;
-  const valuesOf = (some) => some.map(({ value }) => value);
-  const fill = (some, values) => some.forEach((field, at) => { field.value = values[at]; });
+  const valuesOf = (some, property = 'value') => Object.fromEntries(some.map((field) => [field.name, field[property] ?? '']));
+  const fill = (some, values) => some.forEach((field) => { field.value = values[field.name] ?? field.value; });
   const key = FORMS + form.getAttribute('action');
   const kept = read(key);
+  const isReturned = form.matches('[data-returned]');
   // What the server has given back is newer.
-  if (kept && !kept.isAccepted && !form.matches('[data-returned]')) {
+  if (kept && !kept.isAccepted && !isReturned) {
     // What nobody has changed here follows what is published elsewhere.
-    const isTyped = (_, at) => kept.words[at] !== kept.given[at];
-    fill(words.filter(isTyped), kept.words.filter(isTyped));
+    fill(words.filter(({ name }) => kept.words[name] !== kept.given[name]), kept.words);
     fill(hidden, kept.hidden);
   }
-  const given = words.map(({ defaultValue = '' }) => defaultValue);
-  const keep = () => write(key, { given, words: valuesOf(words), hidden: valuesOf(hidden) });
-  form.addEventListener('input', keep);
+  const given = (isReturned && kept?.given) || valuesOf(words, 'defaultValue');
+  const keep = (files) => write(key, { given, words: valuesOf(words), hidden: valuesOf(hidden), files });
+  if (isReturned) keep();
+  form.addEventListener('input', () => keep());
   form.addEventListener('submit', () => {
     const kept = read(key);
+    const files = fields.flatMap((field) => [...(field.files ?? [])].map(({ name, size }) => name + size));
     // After a step back some browsers fill in the words again, but not the hidden fields.
-    if (kept?.isAccepted && String(valuesOf(words)) === String(kept.words)) fill(hidden, kept.hidden);
-    keep();
+    const isSame = JSON.stringify([kept?.words, kept?.files]) === JSON.stringify([valuesOf(words), files]);
+    if (kept?.isAccepted && isSame) fill(hidden, kept.hidden);
+    keep(files);
     write(SENT, key);
   });
 }

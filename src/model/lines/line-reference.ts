@@ -1,5 +1,5 @@
 import { cutText } from '../../base/text';
-import type { PublishedAsset, PublishedLine, PublishedMaterial } from './published-line';
+import type { PublishedAsset, PublishedBlock, PublishedLine, PublishedMaterial } from './published-line';
 
 /** Pages from which a published line can be opened. */
 export const LINE_ORIGINS = ['public-lines', 'collected-lines', 'own-element'] as const;
@@ -51,18 +51,27 @@ export const isPicture = ({ mimeType }: PublishedAsset): boolean => mimeType.sta
 export const lineCoverAsset = ({ assets, draft }: PublishedLine): PublishedAsset | undefined =>
   assets.find(({ id }) => id === draft.coverId);
 
+/** What a block is called in lists; nothing if it has no words. */
+export function blockLabel(
+  { title, text = '', materialIds }: PublishedBlock,
+  materials: readonly PublishedMaterial[],
+): string | undefined {
+  const first = materialIds.flatMap((id) => materials.find((material) => material.id === id) ?? [])[0];
+  const [firstLine = ''] = text.trim().split('\n');
+  return title || first?.title || cutText(firstLine, 100) || undefined;
+}
+
 export function lineReference(line: PublishedLine, blockId?: string): LineReference {
   const { id: elementId, draft } = line;
   const block = draft.line.find(({ id }) => id === blockId);
   const materials = (block?.materialIds ?? []).flatMap((id) => draft.materials.find((one) => one.id === id) ?? []);
   const files = new Map(line.assets.map((asset) => [asset.id, asset]));
   const picture = materials.flatMap(({ assetId }) => files.get(assetId) ?? []).find(isPicture);
-  const [firstLine = ''] = (block?.text ?? '').trim().split('\n');
   const cover = (picture ?? lineCoverAsset(line))?.url;
   return {
     elementId,
     ...(blockId !== undefined && { blockId }),
-    title: block?.title || materials[0]?.title || cutText(firstLine, 100) || draft.title,
+    title: (block && blockLabel(block, draft.materials)) ?? draft.title,
     url: lineUrl({ elementId, blockId }),
     ...(cover !== undefined && { cover }),
   };

@@ -119,7 +119,7 @@ ${section ? undefined : fileField(call, 'files')}${newsField(call)}`;
   return html`${newerWords(call, published)}${formFor(call, fields, line, section)}`;
 }
 
-const hasSeenNewer = ({ returned }: Call) => returned?.code === 'newer' || returned?.code === 'gone';
+const hasSeenNewer = ({ returned }: Call) => ['newer', 'gone', 'arrived'].includes(returned?.code ?? '');
 
 /** What another window has published since the form was opened. */
 const newerWords = (call: Call, words: string): Html | undefined =>

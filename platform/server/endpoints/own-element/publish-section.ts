@@ -58,11 +58,13 @@ export const publishSection: Form = {
     // Forms of older pages name the section in their address only.
     const opened = form.get('block') ?? new URL(request.url).searchParams.get('block');
 
-    return () => {
+    return (isChanged) => {
       const line = findLine(account.id, account.id);
       const title = form.has('title') ? typed('title') : (line?.draft.title ?? refuse('noTitle'));
       const changed = opened ? line?.draft.line.find(({ id }) => id === opened) : undefined;
       if (opened && !changed) refuse('gone');
+      // Only forms that add something have a text and no section.
+      if (isChanged && !changed && form.has('text')) refuse('arrived');
       const hasBlock = changed !== undefined || isVisible(blockTitle + text) || files.length > 0;
       if (hasBlock && !changed && line && line.draft.line.length >= MOST_BLOCKS) refuse('full');
       if (line && replacesNewer(line, Number(form.get('revision') ?? line.revision), title, changed)) refuse('newer');

@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
-import type { ResolvedMaterial } from '../../../model/lines/line-reference';
+import { blockLabel, type ResolvedMaterial } from '../../../model/lines/line-reference';
 import type { PublishedLine } from '../../../model/lines/published-line';
 import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
 import { asksForContact, contactLayerOf } from './line-contact-panel';
-import { blockLabel, blockMaterials, isDarkBlock, publishedBlockStyle } from './line-looks';
+import { blockMaterials, isDarkBlock, publishedBlockStyle } from './line-looks';
 import { BlockSymbol, PublishedMaterialFigure } from './materials';
 import { useReaderLayer } from './reader-layers';
 import { SeriesPager } from './series-pager';

@@ -1,6 +1,5 @@
 import type { CSSProperties } from 'react';
 import { isDarkPaper, luminance } from '../../../base/colours';
-import { cutText } from '../../../base/text';
 import type { ResolvedMaterial } from '../../../model/lines/line-reference';
 import type { PublishedBlock } from '../../../model/lines/published-line';
 
@@ -31,9 +30,3 @@ export const blockMaterials = (
   { materialIds }: PublishedBlock,
   materials: readonly ResolvedMaterial[],
 ): readonly ResolvedMaterial[] => materialIds.flatMap((id) => materials.find((material) => material.id === id) ?? []);
-
-/** What a block is called in lists; nothing if it has no words. */
-export function blockLabel(block: PublishedBlock, materials: readonly ResolvedMaterial[]): string | undefined {
-  const [firstLine = ''] = (block.text ?? '').trim().split('\n');
-  return block.title || blockMaterials(block, materials)[0]?.title || cutText(firstLine, 100) || undefined;
-}

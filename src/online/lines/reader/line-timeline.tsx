@@ -1,9 +1,8 @@
 import { momentFormat } from '../../../base/moment-format';
-import type { ResolvedMaterial } from '../../../model/lines/line-reference';
+import { blockLabel, type ResolvedMaterial } from '../../../model/lines/line-reference';
 import { useLocale } from '../../../shell/language/locale';
 import { Fold } from '../../../ui/pieces/fold';
 import { LINE_READER_LABELS } from '../reader-texts';
-import { blockLabel } from './line-looks';
 import type { TimelineEntry } from './reading-progress';
 
 interface LineTimelineProps {
