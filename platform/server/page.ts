@@ -16,11 +16,14 @@ import { SENDING_SCRIPT } from './forms/sending-script';
 import pageStyles from './page.css?raw';
 import { statusOf } from './responses';
 import type { Call } from './rows';
+import { TONE_SCRIPT } from './tone-script';
 
 const STYLES = withServedFonts(tokens) + pieces + pageStyles;
-/** The only script that these pages may run. */
-const SCRIPT = `{${FIELDS_SCRIPT}}{${SENDING_SCRIPT}}{${KEEPING_SCRIPT}}`;
-const SCRIPT_HASH = `sha256-${createHash('sha256').update(SCRIPT).digest('base64')}`;
+const FORM_SCRIPT = `{${FIELDS_SCRIPT}}{${SENDING_SCRIPT}}{${KEEPING_SCRIPT}}`;
+/** These pages may run no other scripts. */
+const SCRIPT_HASHES = [TONE_SCRIPT, FORM_SCRIPT]
+  .map((script) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`)
+  .join(' ');
 
 /** The language of the address or of the page to return to, else the chosen one, else the browser's. */
 export function localeOf(request: Request): Locale {
@@ -83,7 +86,6 @@ type PageCall = Pick<Call, 'request' | 'returned'>;
 export function page(call: PageCall, title: string, content: Html, status = statusOfReturned(call)): Response {
   const locale = localeOf(call.request);
   const hasForm = content.html.includes('<form');
-  const scripts = hasForm ? ` script-src '${SCRIPT_HASH}';` : '';
   const { html: text } = html`<!doctype html>
 <html lang="${locale}" dir="${directionOf(locale)}">
 <meta charset="utf-8">
@@ -91,13 +93,13 @@ export function page(call: PageCall, title: string, content: Html, status = stat
 <link rel="icon" type="image/png" href="/plexa/korvo-ruv-icon.png">
 <title>${title}</title>
 <style>${{ html: STYLES }}</style>
-<body class="k" data-plane="atlas" data-sending="${textForLocale(FORM_TEXTS.sending, locale)}" data-long="${textForLocale(FORM_TEXTS.long, locale)}"><main><h1 class="k-h"><bdi>${title}</bdi></h1>${noticeOf(call, locale)}${content}</main>${hasForm ? { html: `<script>${SCRIPT}</script>` } : undefined}</body>
+<body class="k" data-plane="atlas" data-sending="${textForLocale(FORM_TEXTS.sending, locale)}" data-long="${textForLocale(FORM_TEXTS.long, locale)}"><script>${{ html: TONE_SCRIPT }}</script><main><h1 class="k-h"><bdi>${title}</bdi></h1>${noticeOf(call, locale)}${content}</main>${hasForm ? { html: `<script>${FORM_SCRIPT}</script>` } : undefined}</body>
 </html>`;
   return new Response(text, {
     status,
     headers: {
       'content-type': 'text/html; charset=utf-8',
-      'content-security-policy': `default-src 'none'; img-src 'self' blob:; font-src 'self'; style-src 'unsafe-inline';${scripts} form-action 'self'; frame-ancestors 'none'`,
+      'content-security-policy': `default-src 'none'; img-src 'self' blob:; font-src 'self'; style-src 'unsafe-inline'; script-src ${SCRIPT_HASHES}; form-action 'self'; frame-ancestors 'none'`,
       'cache-control': 'no-store',
     },
   });

@@ -54,6 +54,7 @@ for (const input of document.querySelectorAll('[type="file"]')) {
     name.textContent = file.name.replace(/[.][^.]*$/, '');
     name.dir = 'auto';
     item.append(name);
+    if (file.type === 'application/pdf') item.insertAdjacentHTML('afterbegin', '<svg class="k-motif" viewBox="0 0 48 48" aria-hidden="true">${ICON_PATHS.book}</svg>');
     if (file.type.startsWith('image/')) {
       const picture = new Image();
       picture.alt = '';

@@ -135,7 +135,7 @@ export function LineMessenger({ initialConnection, workspaceHref, sourceReturnTo
   );
   return (
     <section ref={place} className="foundation-messenger">
-      <h2 className="k-hidden">{p(LABELS.messenger)}</h2>
+      <h2 className={kind === 'lines' && !thread ? 'k-h' : 'k-hidden'}>{p(LABELS.messenger)}</h2>
       {(kind === 'workspace' || !thread) && content()}
       {thread && kind === 'workspace' && (
         <CoveringScreen

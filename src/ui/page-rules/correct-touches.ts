@@ -128,7 +128,13 @@ function ignoreSecondPresses(): void {
     event.preventDefault();
     event.stopImmediatePropagation();
   };
+  // Else the second press would select the text that has come under it.
+  const select = (event: MouseEvent) => {
+    const { target, detail } = event;
+    if (detail > 1 && first && target instanceof Element && controlOf(target) !== first.control) cancel(event);
+  };
   window.addEventListener('pointerdown', press, true);
+  window.addEventListener('mousedown', select, true);
   window.addEventListener('click', click, true);
 }
 

@@ -160,7 +160,7 @@ function publishedLine(call: Call<Account>, line: PublishedLine): Html {
   const hasRow = draft.line.some(isNew) || newest?.summary;
   return html`<div class="own-line" ${hasRow ? undefined : { html: 'id="published"' }}><div>
 ${cover && html`<img class="cover" src="${cover.url}" alt="">`}
-<h2 dir="auto">${draft.title}</h2>
+<h2><bdi>${draft.title}</bdi></h2>
 <nav><a class="k-button quiet" href="${address}">${textOf(call, TEXTS.open)}</a>
 <a class="k-button quiet" href="${addressFor(call, HEAD)}">${textOf(call, WORDS.edit)}</a></nav>
 <a class="k-button main" href="${addressFor(call, NEW)}">${textOf(call, TEXTS.block)}</a></div>
@@ -178,7 +178,7 @@ function sectionRow(call: Call, line: PublishedLine, section: PublishedBlock, is
   const { id, title, text } = section;
   const removal = removalOf(call, 'remove', id, TEXTS.removeHint);
   return row(
-    html`${title && html`<h3 dir="auto">${title}</h3>`}${text && html`<p class="written" dir="auto">${text}</p>`}
+    html`${title && html`<h3 dir="auto">${title}</h3>`}${text && html`<p class="written" dir="auto">${text.replace(/\n{2,}/g, '\n')}</p>`}
 ${picturesOf(line, section)}
 <div class="tools"><a class="k-button" href="${addressFor(call, id)}">${textOf(call, WORDS.edit)}</a>${removal}</div>`,
     isNewest,

@@ -16,7 +16,9 @@ export function PublishedLineCard({ line, format, onOpen }: PublishedLineCardPro
   return (
     <button type="button" className="line-card" data-foundation-trigger={`line-${id}`} onClick={onOpen}>
       {cover ? <img src={cover} alt="" loading="lazy" draggable={false} /> : <MotifIcon name="line" />}
-      <b dir="auto">{draft.title}</b>
+      <b>
+        <bdi>{draft.title}</bdi>
+      </b>
       {owner.displayName && (
         <span className="k-small">
           <bdi>{owner.displayName}</bdi>

@@ -32,7 +32,9 @@ export function LineHero({ line, collection, actions, onBlocked }: LineHeroProps
     <header className="hero">
       {cover && <img className="cover" src={cover} alt="" fetchPriority="high" draggable={false} />}
       <div>
-        <h1 dir="auto">{draft.title}</h1>
+        <h1>
+          <bdi>{draft.title}</bdi>
+        </h1>
         {(avatar || owner.displayName || orderCount !== undefined) && (
           <div className="author">
             {avatar && <img src={avatar} alt="" draggable={false} />}

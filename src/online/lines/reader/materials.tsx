@@ -53,7 +53,9 @@ function PublishedPdfMaterial({ title, url, layerKey }: PublishedPdfMaterialProp
           {!isOpen && <PdfThumbnail title={title} url={url} />}
           <span>
             <span className="k-small">{p(LINE_READER_LABELS.openPdf)}</span>
-            <b dir="auto">{title}</b>
+            <b>
+              <bdi>{title}</bdi>
+            </b>
           </span>
         </span>
       )}
