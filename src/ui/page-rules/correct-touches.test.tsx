@@ -59,6 +59,14 @@ test('the second press of a double click reaches nothing that has come under it 
   place.firstElementChild!.setAttribute('data-once', '');
   await page.getByRole('button', { name: 'Löschen' }).dblClick();
   expect(presses).toHaveLength(3);
+
+  // Nor does it select a text there.
+  show('Lesen');
+  place.firstElementChild!.addEventListener('click', () => {
+    place.innerHTML = '<p style="width: 160px; line-height: 40px">Wiese am Kanal</p>';
+  });
+  await page.getByRole('button', { name: 'Lesen' }).dblClick();
+  expect([place.textContent, getSelection()!.toString()]).toEqual(['Wiese am Kanal', '']);
   place.remove();
 });
 
