@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { isHexColour } from '../../base/checks';
+import { isHexColor } from '../../base/checks';
 import { isDarkPaper } from '../../base/colours';
 import { PAPER_KEY } from '../../content/settings';
 import { useLocale } from '../../shell/language/locale';
@@ -29,6 +29,6 @@ export function MessengerPage() {
 /** For people whose workspace is dark. */
 function darkPaper() {
   const paper = readStoredText(PAPER_KEY);
-  if (!paper || !isHexColour(paper) || !isDarkPaper(paper)) return {};
+  if (!paper || !isHexColor(paper) || !isDarkPaper(paper)) return {};
   return { 'data-tone': 'dark', style: { '--kfw-order-paper': paper } as CSSProperties };
 }
