@@ -56,6 +56,14 @@ test('a line is collected after signing in, and its tile lies on the order table
   await page.getByRole('button', { name: 'Meine Ordnung' }).click();
   await expect(page.locator('.k-tile').filter({ hasText: LONG_LINE })).toBeVisible();
 
+  // It can be deleted on every screen.
+  const reported = web.waitForRequest((sent) => sent.method() === 'DELETE' && sent.url().endsWith('/collection'));
+  await web.getByRole('button', { name: 'Ebenen' }).first().click();
+  await web.getByRole('button', { name: 'Freie Fläche' }).click();
+  await web.locator('[data-node-id]').filter({ hasText: LONG_LINE }).click();
+  await web.keyboard.press('Delete');
+  await reported;
+
   // The server doesn't decide about the project.
   await web.goto('/plexa/app?lang=de&map=collected-lines');
   await cards(web).filter({ hasText: LONG_LINE }).click();

@@ -10,7 +10,7 @@ import { lazyScreen } from '../ui/lazy-screen';
 import { onMakeRoom } from '../ui/make-room';
 import { pageHistory } from '../ui/overlay/history';
 import { Loading } from '../ui/pieces/loading';
-import { openFiles } from '../workspace';
+import { openFiles, useLineReports } from '../workspace';
 import { notify } from './core/notify';
 import { isUsableEarly } from './core/projects/active-project';
 import { createStudio } from './core/studio';
@@ -79,6 +79,8 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
   useStudioKeys(studio);
   useBoardHistory(studio);
   useReminderSync(studio.store);
+  const root = useStore(studio.store, (state) => (state.phase === 'ready' ? state.root : undefined));
+  useLineReports({ root, getRoot: studio.store.getRoot });
 
   const page = useMemo(
     () => ({

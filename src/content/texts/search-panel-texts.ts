@@ -69,7 +69,7 @@ export const SEARCH_PANEL_TEXTS = {
   move: localizedText('Verschieben nach …', 'Move to …', 'Déplacer vers…', 'نقل إلى…', 'Şuraya taşı…', 'Mover a…'),
   destination: localizedText(
     'Zielordner suchen',
-    'Find a target folder',
+    'Find destination folder',
     'Chercher le dossier cible',
     'ابحث عن المجلد الهدف',
     'Hedef klasörü ara',
@@ -85,7 +85,7 @@ export const SEARCH_PANEL_TEXTS = {
   ),
   remove: localizedText(
     'Aus diesem Ordner nehmen',
-    'Take out of this folder',
+    'Remove from this folder',
     'Retirer de ce dossier',
     'أخرجه من هذا المجلد',
     'Bu klasörden çıkar',
@@ -143,7 +143,7 @@ export const SEARCH_PANEL_TEXTS = {
   ),
   cover: localizedText(
     'Cover aus Bildsammlung wählen',
-    'Choose a cover from the pictures',
+    'Choose a collection cover',
     'Choisir une couverture dans la collection',
     'اختر غلافًا من مجموعة الصور',
     'Resimlerden kapak seç',

@@ -110,7 +110,7 @@ export function PersonalReader(props: PersonalReaderProps) {
           {shownTitle(item.title, locale)}
         </h2>
         {!isOrder && peers.length > 1 && (
-          <nav aria-label={item.title} dir="ltr">
+          <nav aria-label={item.title}>
             <IconButton
               name="return"
               label={p(PERSONAL_READER_LABELS.previous)}

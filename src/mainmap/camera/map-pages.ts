@@ -1,6 +1,7 @@
 import { readableTextColor } from '../../base/colours';
 import { localizedText, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
+import { translatedTitle } from '../../model/board/shown-title';
 import type { BoardDocument, GridCell } from '../../model/board/types';
 import { MAGAZINE_ITEM } from '../../model/catalogue-import/keep-magazine';
 import { type CategoryStripEntry, listCategories } from '../../model/categories/category-strip';
@@ -34,7 +35,7 @@ export const rootName = ({ mainmap }: BoardDocument): string => mainmap?.ownerNa
 
 /** What the frame around the loose tiles of a board is called. */
 export const rootFrameTitle: Selector<string> = (_state, { board, trail }) =>
-  trail.length === 1 ? rootName(board) : board.title || 'Ordnung';
+  trail.length === 1 ? rootName(board) : translatedTitle(board.title, pageLocale()) || 'Ordnung';
 
 /** Tiles that are paged together: those of each frame, and on the elements plane the magazine apart from all others. */
 const pageFrames: Selector<readonly PageFrame<MapItem>[] | undefined> = derived(

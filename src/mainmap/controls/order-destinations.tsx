@@ -1,4 +1,5 @@
 import { openBoards } from '../../model/board/open-boards';
+import { translatedTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
 import { storageBoardIds } from '../../model/edit/storage-boards';
 import { useLocale } from '../../shell/language/locale';
@@ -34,7 +35,7 @@ function destinations(root: BoardDocument): readonly Destination[] {
 /** Asks into which order the selected tiles go, or something that was found. */
 export function OrderDestinations() {
   const map = useMap();
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const found = useMapState(({ pinCandidate }) => pinCandidate);
   const isOpen = useMapState(({ choosingOrder }) => choosingOrder) || found !== null;
   const root = useMapState((_state, { rootBoard }) => rootBoard);
@@ -59,7 +60,7 @@ export function OrderDestinations() {
             <Row
               key={board.id}
               title={board === root ? rootName(root) : board.title || 'Order'}
-              note={around && around !== root && <bdi>{around.title}</bdi>}
+              note={around && around !== root && <bdi>{translatedTitle(around.title, locale)}</bdi>}
               start={<MotifIcon name="order" />}
               onClick={choose(() => (found ? collectResult(map, found, board.id) : collectSelection(map, board.id)))}
             />

@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { localizedText } from '../../base/languages';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
+import { translatedTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
 import {
   addProjectTask,
@@ -228,7 +229,7 @@ function LinkForm({ root, project, members, onLink }: LinkFormProps) {
             <option value="">{p(TEXTS.select)}</option>
             {offered.map(({ key, node, board }) => (
               <option key={key} value={key}>
-                {shownName(node, board, locale)} · {board.title}
+                {shownName(node, board, locale)} · {translatedTitle(board.title, locale)}
               </option>
             ))}
           </select>

@@ -1,11 +1,14 @@
 import type { CSSProperties } from 'react';
 import { readableTextColor } from '../../base/colours';
+import type { Locale } from '../../base/languages';
+import { translatedTitle } from '../../model/board/shown-title';
 import type { BoardDocument, BoardNode, GridCell } from '../../model/board/types';
 import { portalNodeOfPath } from '../../model/edit/naming';
 import { assetUrl } from '../../model/files/board-asset';
 import type { CellBounds } from '../../model/map/map-grid';
 import { listOrderFrames } from '../../model/map/order-frames';
 import type { OrderDesign } from '../../model/records/map/order-design';
+import { pageLocale } from '../../shell/language/page-locale';
 import { rootFrameTitle } from '../camera/map-pages';
 import { isOnHomePages } from '../camera/view-keys';
 import { levelItems } from '../items/level-items';
@@ -44,6 +47,7 @@ export const mapFrames = derived(
     host.trail,
     rootFrameTitle(state, host),
     !!host.practice,
+    pageLocale(),
   ],
   (
     hasFrames: boolean,
@@ -52,6 +56,7 @@ export const mapFrames = derived(
     trail: readonly BoardDocument[],
     title: string,
     practice: boolean,
+    locale: Locale,
   ): readonly MapFrame[] => {
     if (!hasFrames) return [];
     const orders = practice ? [] : listOrderFrames(board);
@@ -66,7 +71,7 @@ export const mapFrames = derived(
         return {
           id,
           owner: portal.id,
-          title: name,
+          title: translatedTitle(name, locale),
           origin,
           portal,
           background: inner.mainmap?.spatial?.background ?? portal.fill,

@@ -1,5 +1,6 @@
 import { textForLocale } from '../../base/languages';
 import { MAP_LABELS } from '../../content/texts/map-labels';
+import { translatedTitle } from '../../model/board/shown-title';
 import { storageBoardIds } from '../../model/edit/storage-boards';
 import { buildFolderRegistry } from '../../model/map/folder-registry';
 import { findPublicEntry } from '../../model/public-map/public-tree';
@@ -34,7 +35,7 @@ export const pathTitle: Selector<string> = (state, host) => {
   const folders = folderPath.map((id) => buildFolderRegistry().get(id)!.title);
   return [
     viewTitle(state, host),
-    ...(level === 0 ? boards.map(({ title }) => title) : []),
+    ...(level === 0 ? boards.map(({ title }) => translatedTitle(title, pageLocale())) : []),
     ...folders.map((title) => textForLocale(title, pageLocale())),
   ].join(' › ');
 };

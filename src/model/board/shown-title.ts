@@ -1,12 +1,29 @@
-import { type Locale, textForLocale } from '../../base/languages';
+import { directionOf, type Locale, type LocalizedText, textForLocale } from '../../base/languages';
+import { once } from '../../base/memoize';
+import { isRightToLeft } from '../../base/text';
 import { UPLOAD_TYPE_BY_EXTENSION } from '../../content/files/uploads';
+import { OWN_MAP_TITLE } from '../../content/texts/open-map-labels';
+import { STUDIO_LABELS } from '../../content/texts/studio-labels';
 import { INTAKE_NAMES, WORDS } from '../../content/texts/words';
 import { intakeOrderTitled } from '../../content/vocabulary/intake-categories';
+import { NODE_KINDS } from './vocabulary';
+
+const byEachForm = (texts: readonly LocalizedText[]): ReadonlyMap<string, LocalizedText> =>
+  new Map(texts.flatMap((text) => text.map((form) => [form, text] as const)));
+
+/** Names that only the app gives. They are stored in the language that the person had then. */
+const givenNames = byEachForm([OWN_MAP_TITLE, WORDS.untitled]);
+
+/** What new cards are called. People use these words too, in all languages that they write: "Note" needn't be a note. */
+const kindNames = once(() => byEachForm(NODE_KINDS.map((kind) => STUDIO_LABELS[kind])));
 
 /** A title from `writtenTitle` in the person's language, if the app has given it. */
 export function translatedTitle(title: string, locale: Locale): string {
   const order = intakeOrderTitled(title);
-  return order ? textForLocale(INTAKE_NAMES[order], locale) : title;
+  if (order) return textForLocale(INTAKE_NAMES[order], locale);
+  const isForeign = isRightToLeft(title) !== (directionOf(locale) === 'rtl');
+  const given = givenNames.get(title) ?? (isForeign ? kindNames().get(title) : undefined);
+  return given ? textForLocale(given, locale) : title;
 }
 
 /** As in "Rechnung.pdf". */

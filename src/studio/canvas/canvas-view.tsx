@@ -2,6 +2,7 @@ import { type CSSProperties, memo, useEffect, useState } from 'react';
 import { isDarkPaper } from '../../base/colours';
 import { BOARD_BACKGROUNDS } from '../../content/looks/card-palettes';
 import { CANVAS_LABEL } from '../../content/texts/open-map-labels';
+import { translatedTitle } from '../../model/board/shown-title';
 import { useLocale } from '../../shell/language/locale';
 import { openMapsOnOrder } from '../../shell/main-map-records';
 import { useDocumentTitle } from '../../ui/document-title';
@@ -38,8 +39,13 @@ export const CanvasView = memo(() => {
   const background = useBoard((board) => board.background);
   const presenting = useCanvasState((state) => state.presenting);
   const layer = useBackSteps();
-  const { p } = useLocale();
-  useDocumentTitle(`${useBoard((board) => board.title)} · ${p(CANVAS_LABEL)}`);
+  const { p, locale } = useLocale();
+  useDocumentTitle(
+    `${translatedTitle(
+      useBoard((board) => board.title),
+      locale,
+    )} · ${p(CANVAS_LABEL)}`,
+  );
 
   useEffect(() => {
     const { camera, store, state } = canvas;

@@ -4,6 +4,7 @@ import { studioLabel } from '../../content/texts/studio-labels';
 import { UNDO_LABELS } from '../../content/texts/undo-labels';
 import { WORDS } from '../../content/texts/words';
 import { findBoard } from '../../model/board/board-path';
+import { translatedTitle } from '../../model/board/shown-title';
 import type { CardsOnBoard } from '../../model/canvas/new-cards';
 import { useLocale } from '../../shell/language/locale';
 import { ProgramsScreen } from '../../tools';
@@ -75,7 +76,7 @@ function OpenProject({ onClose }: { onClose(): void }) {
       <PanelField label={studioLabel('openProject', locale)}>
         <TextInput
           key={board.id}
-          value={board.title}
+          value={translatedTitle(board.title, locale)}
           maxLength={120}
           placeholder={studioLabel('untitled', locale)}
           onChange={(title) =>

@@ -1,6 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import type { LocalizedText } from '../../base/languages';
+import { ownValue } from '../../base/lookup';
 import { COMPARISON_TEXTS as TEXTS } from '../../content/workshop/comparison-texts';
+import { WORD_CLASS_NAMES } from '../../content/workshop/word-class-names';
 import { wiktionaryUrl } from '../../model/graph/word-model';
 import type { DictionaryEntryRow, DictionarySearchRow } from '../../shell/dictionary/data-set';
 import { loadDictionaryEntry } from '../../shell/dictionary/entries';
@@ -100,12 +102,13 @@ export function DictionaryLookup({ comparison, onSense }: DictionaryLookupProps)
 function Entry({ entry, comparison, onSense }: DictionaryLookupProps & { entry: DictionaryEntryRow }) {
   const { p } = useLocale();
   const [, word, pos, senses] = entry;
+  const wordClass = ownValue(WORD_CLASS_NAMES, pos);
   const isFull = comparison.meanings.length >= COMPARISON_LIMITS.meanings;
   return (
     <div className="entry">
       <header>
-        <h3 className="k-h4" lang="de">
-          <bdi>{word}</bdi> · {pos}
+        <h3 className="k-h4">
+          <bdi lang="de">{word}</bdi> · {wordClass ? p(wordClass) : pos}
         </h3>
         <a className="k-small" href={wiktionaryUrl(word)} target="_blank" rel="noreferrer" dir="ltr">
           Wiktionary · CC BY-SA 4.0 ↗

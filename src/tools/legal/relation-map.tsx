@@ -86,7 +86,7 @@ export function LegalRelationMap(props: LegalRelationMapProps) {
       data-legal-scope={scope}
       onKeyDown={preview ? undefined : pressKey}
     >
-      <header className="jvo-map-head" dir="ltr">
+      <header className="jvo-map-head">
         <IconButton name="return" label={p(LABELS.back)} disabled={preview} onClick={onReturn ?? close} />
         <h2>Juvra</h2>
         <a className="k-button quiet" href={juvraLineUrl()}>

@@ -29,10 +29,8 @@ export function passFacts(work: WorkPass, locale: Locale): [PassLabel, string][]
   return facts.filter(([, value]) => value);
 }
 
-export function minutesText({ minutes }: WorkPassStep, locale: Locale): string {
-  if (minutes === undefined) return '';
-  return numberFormat(locale, { style: 'unit', unit: 'minute', maximumFractionDigits: 20 })(minutes);
-}
+/** The same in all languages, as in the stored pass. */
+export const minutesText = ({ minutes }: WorkPassStep): string => (minutes === undefined ? '' : `${minutes} min`);
 
 /** What is printed of a pass. */
 export function pdfInputOf(work: WorkPass, locale: Locale, image: string | undefined): WorkPassPdfInput {
@@ -52,7 +50,7 @@ export function pdfInputOf(work: WorkPass, locale: Locale, image: string | undef
     ],
     steps: steps.map((step) => ({
       title: step.title.trim() ? step.title : p(LABELS.step),
-      body: [step.body, minutesText(step, locale)].filter(Boolean).join('\n'),
+      body: [step.body, minutesText(step)].filter(Boolean).join('\n'),
     })),
     note: `${p(LABELS.own)}\n${p(LABELS.statusNote)}`,
     image,

@@ -72,7 +72,11 @@ export function WorkPassCard({ node, root, onCreate }: WorkPassCardProps) {
               <li key={step.id}>
                 <h4 dir="auto">{step.title}</h4>
                 <p dir="auto">{step.body}</p>
-                {step.minutes !== undefined && <small>{minutesText(step, locale)}</small>}
+                {step.minutes !== undefined && (
+                  <small>
+                    <bdi>{minutesText(step)}</bdi>
+                  </small>
+                )}
               </li>
             ))}
           </ol>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ownValue } from '../../base/lookup';
 import { DESIGN_LABELS as LABELS } from '../../content/texts/design-labels';
+import { translatedTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
 import type { StyledLayout } from '../../model/canvas/arrange-styled';
 import { assetUrl } from '../../model/files/board-asset';
@@ -42,7 +43,7 @@ export interface OrderDesignSurfaceProps {
 
 /** The design panel for an order. Changes are only previewed until they are applied. */
 export function OrderDesignSurface({ board, view, aspect, onApply, ...host }: OrderDesignSurfaceProps) {
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const stored: OrderDesign = board.mainmap?.appearance?.[view] ?? DEFAULT_ORDER_DESIGNS[view];
   const { backgroundAssetId, backgroundCrop } = stored;
   const [design, setDesign] = useState(stored);
@@ -64,7 +65,7 @@ export function OrderDesignSurface({ board, view, aspect, onApply, ...host }: Or
     <div className="vx-mm-card-content vx-design-surface" data-vx-control>
       <header>
         <h2 className="k-h4">
-          {p(LABELS.order)} · <bdi>{board.title}</bdi>
+          {p(LABELS.order)} · <bdi>{translatedTitle(board.title, locale)}</bdi>
         </h2>
         <UndoRedoButtons onUndo={onUndo} onRedo={onRedo} canUndo={canUndo} canRedo={canRedo} />
       </header>

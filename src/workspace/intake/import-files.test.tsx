@@ -68,7 +68,8 @@ test('reports added files, or a hint when a file is too large or the project is 
   expect(await toldOf([FILES[0]!])).toMatch(/ · liste\.txt $/);
   const studio = propsFor(boardOf('garden', []));
   expect(await toldOf([FILES[0]!, FILES[2]!], undefined, studio)).toMatch(/^Hochgeladen · 2 /);
-  expect(await toldOf([FILES[0]!], undefined, studio)).toMatch(/^Liegt bei deinen Elementen · liste\.txt /);
+  const copy = new File([FILES[0]!], 'kopie.txt', { type: 'text/plain' });
+  expect(await toldOf([copy], undefined, studio)).toMatch(/^Liegt bei deinen Elementen · liste $/);
   expect(noticeInSight(notices.getState())?.action).toBeUndefined();
   const event = ['BEGIN:VEVENT', 'DTSTART:20260401', 'END:VEVENT'];
   const calendar = new File([['BEGIN:VCALENDAR', ...event, ...event].join('\n')], 'schule.ics');

@@ -3,12 +3,15 @@ import type { LibraryMaterial } from '../../content/vocabulary/element-vocabular
 import type { BoardDocument } from '../../model/board/types';
 import { joinCategory } from '../../model/collection/file-elements';
 import { editRoot } from '../../model/edit/edit-root';
+import { locateElement } from '../../model/edit/element-index';
+import { shownName } from '../../model/edit/naming';
 import { fileRefusalCode } from '../../model/files/board-asset';
 import type { PreparedFile } from '../../model/files/prepare-file';
 import { type TakenFile, takeInFiles } from '../../model/intake/take-in-files';
 import { chooseMaterial } from '../../model/order-table/placements';
 import type { ElementRef } from '../../model/records/element-ref';
 import { readUpload } from '../../shell/files/read-upload';
+import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject } from '../../ui/change-project';
 import type { ProjectAccess } from '../../ui/tiles-view-props';
 
@@ -29,7 +32,7 @@ export interface ImportProgress {
 export interface ImportOutcome {
   /** Names of files that became new elements. */
   added: readonly string[];
-  /** Names of files that were elements already. */
+  /** What the elements are called that other files were already. */
   known: readonly string[];
   /** Names of calendars with several events, none of which was read. */
   unread: readonly string[];
@@ -82,6 +85,11 @@ export async function importFiles(
   };
 }
 
+function nameOfElement(root: BoardDocument, ref: ElementRef): string {
+  const { node, board } = locateElement(root, ref);
+  return shownName(node, board, pageLocale());
+}
+
 const namesOf = (files: readonly TakenFile[]) => files.map(({ file }) => file.asset.name);
 
 function takeIn(root: BoardDocument, files: readonly PreparedFile[], { material, category }: ImportTarget) {
@@ -99,7 +107,7 @@ function takeIn(root: BoardDocument, files: readonly PreparedFile[], { material,
     root: filed,
     names: {
       added: namesOf(taken.filter(({ reused }) => !reused)),
-      known: namesOf(taken.filter(({ reused }) => reused)),
+      known: taken.flatMap(({ reused, ref }) => (reused ? nameOfElement(filed, ref) : [])),
       unread: namesOf(taken.filter(({ file }) => file.content.hasSeveralEvents)),
     },
     refused: refused.map(({ file, code }) => ({ name: file.asset.name, code: codeOf(code) })),

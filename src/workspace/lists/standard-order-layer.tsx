@@ -6,7 +6,7 @@ import {
 } from '../../content/categories/standard-order-keys';
 import { standardOrderDefinition } from '../../content/categories/standard-orders';
 import { WORDS } from '../../content/texts/words';
-import { AppsSheet, StandardOrderScreen } from '../../mainmap';
+import { AppsSheet, type GlobalView, StandardOrderScreen } from '../../mainmap';
 import { ensureMagazineElement } from '../../model/catalogue-import/keep-magazine';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
@@ -41,6 +41,7 @@ export function StandardOrderLayer(props: StandardOrderLayerProps) {
   const { onOrder, onOpen, onMagazine, onMessenger, onCatalogue, onClose } = props;
   const { locale, p } = useLocale();
   const [plane, setPlane] = useState<'elements' | 'order'>('order');
+  const [inboxView, setInboxView] = useState<GlobalView>('all');
   const [addsApps, setAddsApps] = useState(false);
   const project = { getRoot, onDocumentChange, onUndo };
   const header = useRef<HTMLElement>(null);
@@ -66,6 +67,8 @@ export function StandardOrderLayer(props: StandardOrderLayerProps) {
         key={`${order} ${plane}`}
         {...{ root, project, plane, onMessenger }}
         categoryKey={order}
+        globalView={inboxView}
+        onGlobalViewChange={setInboxView}
         onOpen={onOpen}
         onImport={() => void pickFiles(material)}
         onPublicCatalogue={onCatalogue}

@@ -13,7 +13,7 @@ import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import { useFileIntake } from '../intake/use-file-intake';
-import { useLineOrder } from '../intake/use-line-order';
+import { useLineFromAddress } from '../intake/use-line-order';
 import { PageStage } from '../motion/page-stage';
 import type { Workspace, WorkspaceLayer, WorkspacePageProps } from '../page-props';
 import { WorkspaceDock } from '../pages/dock';
@@ -192,7 +192,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   useRevealed(props, (ref) => (hasPage('order') ? goToView('order', ref) : void openElement(ref)));
   useInitialElement(props, store);
   useHomepage(props, store);
-  useLineOrder({ root, getRoot, onDocumentChange, isUsable: interactive && !isLoading, goToView: actions.goToView });
+  useLineFromAddress({ getRoot, onDocumentChange, goToView: actions.goToView }, interactive && !isLoading);
   const isInert = busy || !interactive;
   useStepBack(place, () => !isInert && (backActionRef.current?.() || store.back(isCovered)));
   const openOverview = () => openWorkspaceLayer({ kind: 'levels' });

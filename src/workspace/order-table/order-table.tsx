@@ -268,7 +268,7 @@ function Table(props: OrderTableProps) {
       {nodes.size === 0 && (!active || active.kind === 'menu') && (
         <EmptyTable onInlet={(material) => open({ kind: 'inlet', inlet: material })} />
       )}
-      <header dir="ltr" hidden={folder !== undefined}>
+      <header hidden={folder !== undefined}>
         {isPacket && onReturn && <IconButton name="return" label={p(LABELS.back)} onClick={onReturn} />}
         <IconButton
           ref={options}

@@ -1,6 +1,7 @@
 import { DESIGN_LABELS } from '../../../content/texts/design-labels';
 import { DIRECTORY_LABELS, MAP_LABELS } from '../../../content/texts/map-labels';
 import { WORDS } from '../../../content/texts/words';
+import { translatedTitle } from '../../../model/board/shown-title';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { sortByLineOrder } from '../../../model/map/map-line';
 import { useLocale } from '../../../shell/language/locale';
@@ -73,13 +74,13 @@ export const ORDER_TOOLS: LineReelCard = { key: 'order-tools', draw: () => <Orde
 
 function OrderToolsCard() {
   const map = useMap();
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const title = useMapState((_state, { board }) => board.title);
   return (
     <div className="k-card" data-vx-control>
       <MotifIcon name="structure" className="l" />
       <h2 className="k-h4" dir="auto">
-        {title || p(MAP_LABELS.inner)}
+        {translatedTitle(title, locale) || p(MAP_LABELS.inner)}
       </h2>
       <MotifActionButton name={p(DESIGN_LABELS.design)} motif="design" onClick={() => openSystemLine(map, '@design')} />
       <button type="button" className="k-button quiet" onClick={() => openCreate(map)}>

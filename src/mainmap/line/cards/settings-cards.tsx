@@ -1,5 +1,6 @@
 import { MAP_LABELS } from '../../../content/texts/map-labels';
 import { findBoard } from '../../../model/board/board-path';
+import { translatedTitle } from '../../../model/board/shown-title';
 import { useLocale } from '../../../shell/language/locale';
 import { CheckField } from '../../../ui/fields/check-field';
 import { PanelField } from '../../../ui/fields/panel-field';
@@ -36,7 +37,7 @@ export function SettingsCard() {
 /** The name of the order on show, and the person's other projects. */
 export function DocumentsCard() {
   const map = useMap();
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const { board, trail, worlds, onImport, onNewWorld, onSwitchWorld } = useMapState((_state, props) => props);
   const rename = (title: string) => {
     const newest = findBoard(map.host().getRoot(), board.id) ?? board;
@@ -46,7 +47,7 @@ export function DocumentsCard() {
     <div className="k-card" data-vx-control>
       <MotifIcon name="order" className="l" />
       <PanelField label={p(LINE_LABELS.board)}>
-        <TextInput key={board.id} maxLength={120} value={board.title} onChange={rename} />
+        <TextInput key={board.id} maxLength={120} value={translatedTitle(board.title, locale)} onChange={rename} />
       </PanelField>
       <button type="button" className="k-button quiet" onClick={onImport}>
         {p(LINE_LABELS.importProject)}

@@ -1,5 +1,6 @@
 import { type FormEvent, useState } from 'react';
 import { KIND_LABELS } from '../../../content/texts/kinds/kind-labels';
+import { translatedTitle } from '../../../model/board/shown-title';
 import type { BoardDocument } from '../../../model/board/types';
 import { shownName } from '../../../model/edit/naming';
 import { useLocale } from '../../../shell/language/locale';
@@ -31,7 +32,7 @@ export function ThoughtForm({ board, onNote, onBack }: ThoughtFormProps) {
       </header>
       <PanelField label={p(KIND_LABELS.anchor)}>
         <select value={anchor} onChange={(event) => setAnchor(event.target.value)}>
-          <option value="">{board.title}</option>
+          <option value="">{translatedTitle(board.title, locale)}</option>
           {board.nodes.map((node) => (
             <option key={node.id} value={node.id}>
               {shownName(node, board, locale)}

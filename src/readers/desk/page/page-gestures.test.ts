@@ -28,7 +28,8 @@ test.each([
   [-29, 0, 0],
   [-60, 50, 0],
 ])('a swipe by %s and %s turns by %s', (dx, dy, step) => {
-  expect(turnOfSwipe(dx, dy)).toBe(step);
+  expect(turnOfSwipe(dx, dy, false)).toBe(step);
+  expect(turnOfSwipe(dx, dy, true)).toBe(0 - step);
 });
 
 test('an area can be marked in all directions, as far as the page reaches', () => {

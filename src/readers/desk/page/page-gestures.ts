@@ -32,8 +32,8 @@ export const isRegion = ({ w, h }: PageBox): boolean => w > 0.01 && h > 0.003;
 const SWIPE = 29;
 const STRAIGHTNESS = 1.2;
 
-/** The page after a finger moved by this distance: +1 is the next one. */
-export function turnOfSwipe(dx: number, dy: number): -1 | 0 | 1 {
+/** The page after a finger moved by this distance: +1 is the next one, which comes from the left in Arabic. */
+export function turnOfSwipe(dx: number, dy: number, isRightToLeft: boolean): -1 | 0 | 1 {
   if (Math.abs(dx) <= SWIPE || Math.abs(dx) <= STRAIGHTNESS * Math.abs(dy)) return 0;
-  return dx < 0 ? 1 : -1;
+  return dx < 0 !== isRightToLeft ? 1 : -1;
 }

@@ -9,11 +9,14 @@ import {
   useState,
 } from 'react';
 import { clamp } from '../../../base/clamp';
+import { directionOf } from '../../../base/languages';
 import { MAGAZINE_PAGE_COUNT } from '../../../content/library/magazine';
 import type { BoardDocument } from '../../../model/board/types';
 import { cleanText } from '../../../model/files/recognition/clean-text';
 import type { DeskNote, PageBox } from '../../../model/records/desk-state';
+import { useLocale } from '../../../shell/language/locale';
 import { usesKeys } from '../../../ui/focus-ring';
+import { pagesByKey } from '../../../ui/gestures/swipe-way';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
@@ -92,7 +95,8 @@ export function DeskPageReader(props: DeskPageReaderProps) {
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: each page begins at its top
   useLayoutEffect(() => void box.current?.scrollTo(0, 0), [page]);
-  const swipe = useTurnBySwipe(panel === undefined && zoom <= 1.05, (step) => turnTo(page + step));
+  const isRightToLeft = directionOf(useLocale().locale) === 'rtl';
+  const swipe = useTurnBySwipe(panel === undefined && zoom <= 1.05, isRightToLeft, (step) => turnTo(page + step));
 
   const toggle = (which: 'mark' | 'text') => {
     clear();
@@ -108,7 +112,7 @@ export function DeskPageReader(props: DeskPageReaderProps) {
   };
   const onKeyDown = (event: KeyboardEvent) => {
     const { key, altKey, ctrlKey, metaKey, target } = event;
-    const step = key === 'ArrowRight' ? 1 : key === 'ArrowLeft' ? -1 : 0;
+    const step = pagesByKey(key, isRightToLeft);
     const isElsewhere = (target as Element).closest('[data-desk-page-picker], input, textarea, .words');
     if (!step || altKey || ctrlKey || metaKey || isElsewhere) return;
     event.preventDefault();
@@ -196,7 +200,7 @@ export function DeskPageReader(props: DeskPageReaderProps) {
           </button>
         )}
       </div>
-      <footer dir="ltr">
+      <footer>
         <IconButton name="minus" label={t('Verkleinern')} onClick={zoomOut} />
         <button
           type="button"
@@ -208,7 +212,7 @@ export function DeskPageReader(props: DeskPageReaderProps) {
           <Icon name="return" />
         </button>
         <span className="k-num" aria-live="polite">
-          {isReady ? `${page} / ${count ?? page}` : page}
+          <bdi>{isReady ? `${page} / ${count ?? page}` : page}</bdi>
         </span>
         <button
           type="button"
@@ -247,7 +251,7 @@ function useSavedPage(page: number, isReady: boolean, onPage: (page: number) => 
   }, []);
 }
 
-function useTurnBySwipe(isEnabled: boolean, onTurn: (step: number) => void) {
+function useTurnBySwipe(isEnabled: boolean, isRightToLeft: boolean, onTurn: (step: number) => void) {
   const start = useRef<{ x: number; y: number }>(undefined);
   const forget = () => {
     start.current = undefined;
@@ -257,7 +261,8 @@ function useTurnBySwipe(isEnabled: boolean, onTurn: (step: number) => void) {
       start.current = isEnabled && isPrimary && pointerType === 'touch' ? { x, y } : undefined;
     },
     onPointerUp({ clientX, clientY }: PointerEvent) {
-      const step = start.current ? turnOfSwipe(clientX - start.current.x, clientY - start.current.y) : 0;
+      const [dx, dy] = start.current ? [clientX - start.current.x, clientY - start.current.y] : [0, 0];
+      const step = turnOfSwipe(dx, dy, isRightToLeft);
       forget();
       if (step) onTurn(step);
     },

@@ -1,6 +1,7 @@
 import { CONNECTION_LABELS } from '../../../content/texts/kinds/connection-labels';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import { WORDS } from '../../../content/texts/words';
+import { translatedTitle } from '../../../model/board/shown-title';
 import { useLocale } from '../../../shell/language/locale';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
@@ -33,7 +34,10 @@ export function CanvasHeader() {
   const saveState = useStudioState((state) => state.saveState);
   const canUndo = useStudioState(({ history }) => history.past.length > 0);
   const isOpen = useCanvasState(({ openPanel }) => openPanel === 'boards');
-  const title = useBoard((board) => board.title);
+  const title = translatedTitle(
+    useBoard((board) => board.title),
+    locale,
+  );
   return (
     <>
       <button type="button" className="vx-return-tiles bar" onClick={() => showTiles(canvas)}>

@@ -1,0 +1,30 @@
+import { type LocalizedText, localizedText as t } from '../../base/languages';
+
+/** What the classes of the dictionary's words are called. */
+export const WORD_CLASS_NAMES: Readonly<Record<string, LocalizedText>> = {
+  noun: t('Nomen', 'Noun', 'Nom', 'اسم', 'İsim', 'Sustantivo'),
+  name: t('Eigenname', 'Proper noun', 'Nom propre', 'اسم علم', 'Özel isim', 'Nombre propio'),
+  verb: t('Verb', 'Verb', 'Verbe', 'فعل', 'Fiil', 'Verbo'),
+  adj: t('Adjektiv', 'Adjective', 'Adjectif', 'صفة', 'Sıfat', 'Adjetivo'),
+  adv: t('Adverb', 'Adverb', 'Adverbe', 'ظرف', 'Zarf', 'Adverbio'),
+  pron: t('Pronomen', 'Pronoun', 'Pronom', 'ضمير', 'Zamir', 'Pronombre'),
+  det: t('Artikelwort', 'Determiner', 'Déterminant', 'محدِّد', 'Belirteç', 'Determinante'),
+  article: t('Artikel', 'Article', 'Article', 'أداة تعريف', 'Tanımlık', 'Artículo'),
+  prep: t('Präposition', 'Preposition', 'Préposition', 'حرف جر', 'Ön edat', 'Preposición'),
+  postp: t('Postposition', 'Postposition', 'Postposition', 'حرف جر لاحق', 'Son edat', 'Posposición'),
+  conj: t('Konjunktion', 'Conjunction', 'Conjonction', 'أداة ربط', 'Bağlaç', 'Conjunción'),
+  num: t('Zahlwort', 'Numeral', 'Numéral', 'اسم عدد', 'Sayı adı', 'Numeral'),
+  particle: t('Partikel', 'Particle', 'Particule', 'أداة', 'Parçacık', 'Partícula'),
+  intj: t('Interjektion', 'Interjection', 'Interjection', 'تعجّب', 'Ünlem', 'Interjección'),
+  phrase: t('Wortverbindung', 'Phrase', 'Locution', 'عبارة', 'Söz öbeği', 'Locución'),
+  abbrev: t('Abkürzung', 'Abbreviation', 'Abréviation', 'اختصار', 'Kısaltma', 'Abreviatura'),
+  prefix: t('Präfix', 'Prefix', 'Préfixe', 'سابقة', 'Ön ek', 'Prefijo'),
+  suffix: t('Suffix', 'Suffix', 'Suffixe', 'لاحقة', 'Son ek', 'Sufijo'),
+  affix: t('Affix', 'Affix', 'Affixe', 'زائدة', 'Ek', 'Afijo'),
+  circumfix: t('Zirkumfix', 'Circumfix', 'Circonfixe', 'زائدة محيطة', 'Çevreleyen ek', 'Circunfijo'),
+  infix: t('Infix', 'Infix', 'Infixe', 'زائدة داخلية', 'İç ek', 'Infijo'),
+  interfix: t('Fugenelement', 'Linking element', 'Interfixe', 'زائدة رابطة', 'Bağlantı eki', 'Interfijo'),
+  character: t('Zeichen', 'Character', 'Caractère', 'حرف', 'Karakter', 'Carácter'),
+  proverb: t('Sprichwort', 'Proverb', 'Proverbe', 'مثل', 'Atasözü', 'Proverbio'),
+  unknown: t('Unbestimmt', 'Unknown', 'Indéterminé', 'غير محدد', 'Belirsiz', 'Sin determinar'),
+};
