@@ -21,6 +21,8 @@ describe('suggested connections', () => {
     ['one tag in common', row(far, [{ tags: 'rot, #Garten' }, { tags: 'garten' }]), ['tags']],
     ['one word in common', row(far, [{ text: 'Der neue Garten' }, { body: 'Garten zu' }]), undefined],
     ['two words in common', row(far, [{ text: 'Neuer Garten' }, { body: 'neuer Garten' }]), ['wording']],
+    ['common words', row(far, [{ text: 'Dann nicht für mich' }, { body: 'Für dann: nicht mehr.' }]), undefined],
+    ['common Arabic words', row(far, [{ text: 'هذا البيت على التل' }, { body: 'هذا الطريق على البحر' }]), undefined],
     ['one group', row(far, [{ group: 'g' }, { group: 'g' }]), ['grouping']],
     ['a frame', row(0, [{}, {}], ['note', 'frame']), undefined],
     ['a portal', row(0, [{}, {}], ['map', 'note']), undefined],

@@ -1,3 +1,4 @@
+import { isCommonWord } from '../../base/common-words';
 import { memoizeWeak } from '../../base/memoize';
 import { significantWords } from '../../base/text';
 import { boxGap } from '../board/geometry';
@@ -59,7 +60,11 @@ export function suggestLinks(board: BoardDocument, dismissed: readonly string[] 
   return best;
 }
 
-const wordsOf = memoizeWeak(({ text, body }: BoardNode) => significantWords(`${text} ${body}`));
+/** Without those that any two texts share. */
+const wordsOf = memoizeWeak(
+  ({ text, body }: BoardNode) =>
+    new Set([...significantWords(`${text} ${body}`)].filter((word) => !isCommonWord(word))),
+);
 const tagsOf = memoizeWeak(
   ({ tags }: BoardNode) =>
     new Set(

@@ -9,7 +9,7 @@ import { ATLAS_VOLUMES } from '../../content/library/volumes';
 import { FOLDER_MOTIFS } from '../../content/looks/folder-motifs';
 import { PROJECT_ENTRIES_BY_CATEGORY } from '../../content/projects/own-entries';
 import { PROJECT_PROFILES } from '../../content/projects/profiles';
-import { PUBLIC_TOOLS_BY_CATEGORY } from '../../content/projects/public-tools';
+import { PUBLIC_TOOL_GROUPS, PUBLIC_TOOLS_BY_CATEGORY } from '../../content/projects/public-tools';
 import { ATLAS_SAMPLES } from '../../content/samples/atlas-samples';
 import { HISTORY_SEED_ENTRIES } from '../../content/samples/history-seeds';
 import { SITE_ORIGIN } from '../../content/settings';
@@ -71,8 +71,8 @@ const REFERENCES: readonly [what: string, named: readonly string[], known: reado
   ],
   ['covered samples', idsOf(ATLAS_SAMPLES), Object.keys(SOURCE_COVERS)],
   [
-    'motifs of folders',
-    Object.values(FOLDER_MOTIFS),
+    'motifs of folders and tools',
+    [...Object.values(FOLDER_MOTIFS), ...PUBLIC_TOOL_GROUPS.flatMap(({ tools }) => tools.map(({ motif }) => motif))],
     Object.entries(ICON_ALIAS_GROUPS).flatMap(([name, aliases]) => [name, ...aliases]),
   ],
   ['areas of the legal module', JUVRA_LAW_AREAS, idsOf(KNOWLEDGE_MANIFEST)],

@@ -13,6 +13,8 @@ export interface CatalogueEntry {
   image?: string;
   /** Tiles prefer it over `image`. */
   cover?: string;
+  /** The drawing of an entry without a picture. If missing, that of its type. */
+  motif?: string;
   /** Entries with a logo have the frame of web sites. */
   logo?: string;
   /** A line about the origin of the entry. */

@@ -55,9 +55,10 @@ export const projectMap = once((): readonly CatalogueEntry[] => {
 /** The tools, followed by the short guides. */
 function workshopEntries(): CatalogueEntry[] {
   const entries = PUBLIC_TOOL_GROUPS.flatMap(({ topic, tools }) =>
-    tools.map(({ key, title, body, action }) =>
-      editorialEntry(key, title, body, [topic], action ? { elementTypes: ['tool'], catalogAction: action } : {}),
-    ),
+    tools.map(({ key, title, motif, body, action }) => {
+      const kind = action && { elementTypes: ['tool'], catalogAction: action };
+      return editorialEntry(key, title, body, [topic], { motif, ...kind });
+    }),
   );
   return [...entries.filter(({ catalogAction }) => catalogAction), ...entries.filter((entry) => !entry.catalogAction)];
 }

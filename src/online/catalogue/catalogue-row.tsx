@@ -37,7 +37,7 @@ export function CatalogueRow({ entry, onOpen }: CatalogueRowProps) {
   return (
     <li>
       <button type="button" className="k-row" data-public-id={entry.id} onClick={() => onOpen(entry)}>
-        <TileArt plane="elements" name={topic?.motif ?? type?.motif ?? 'element'} />
+        <TileArt plane="elements" name={entry.motif ?? topic?.motif ?? type?.motif ?? 'element'} />
         <span>
           <b dir="auto">{title}</b>
           <span className="k-small" dir="auto">
