@@ -1,9 +1,11 @@
-import { type FormEvent, useRef } from 'react';
+import type { FormEvent } from 'react';
+import { WORDS } from '../../content/texts/words';
 import { useLocale } from '../../shell/language/locale';
+import { FormFoot } from '../../ui/fields/form-foot';
+import { PanelField } from '../../ui/fields/panel-field';
 import { selectText } from '../../ui/fields/select-text';
 import { useKeptState } from '../../ui/fields/use-kept-form';
-import { Icon, IconButton } from '../../ui/icons/icon';
-import { useOverlay } from '../../ui/overlay/use-overlay';
+import { FormSheet } from '../../ui/overlay/form-sheet';
 import { commitFrameRename } from '../operations/frames';
 import { useMap, useMapState } from '../state/map-context';
 import { CONTROL_TEXTS } from './control-texts';
@@ -16,50 +18,45 @@ export function FrameNameForm() {
 
 function OpenForm({ id, name: stored }: { id: string; name: string }) {
   const map = useMap();
-  const { p, locale } = useLocale();
-  const form = useRef<HTMLFormElement>(null);
+  const { p } = useLocale();
   const [name, setName] = useKeptState(`frame:${id}`, stored);
   const close = () => commitFrameRename(map);
-  useOverlay({ open: true, onClose: close, source: 'korvo:map-frame-name', surface: form });
   const submit = (event: FormEvent) => {
     event.preventDefault();
     setName(stored);
     commitFrameRename(map, name);
   };
   return (
-    <form
-      ref={form}
-      className="vx-frame-rename k-sheet"
-      lang="de"
-      aria-label="Ordnung benennen"
-      data-vx-control
-      onSubmit={submit}
-    >
-      <label className="k-field" htmlFor="korvo-frame-name" lang={locale}>
-        <span>{p(CONTROL_TEXTS.orderName)}</span>
-        <input
-          id="korvo-frame-name"
-          dir="auto"
-          value={name}
-          maxLength={120}
-          autoComplete="off"
-          data-autofocus
-          ref={selectText}
-          onChange={({ target }) => setName(target.value)}
+    <FormSheet title={p(WORDS.rename)} onClose={close} source="korvo:map-frame-name" history="korvoFrameName">
+      <form
+        className="vx-frame-rename k-form"
+        lang="de"
+        aria-label="Ordnung benennen"
+        data-vx-control
+        onSubmit={submit}
+      >
+        <PanelField label={p(CONTROL_TEXTS.orderName)}>
+          <input
+            id="korvo-frame-name"
+            dir="auto"
+            value={name}
+            maxLength={120}
+            autoComplete="off"
+            data-autofocus
+            ref={selectText}
+            onChange={({ target }) => setName(target.value)}
+          />
+        </PanelField>
+        <FormFoot
+          save={p(WORDS.save)}
+          saveLabel={p(CONTROL_TEXTS.saveName)}
+          backLabel={p(CONTROL_TEXTS.cancelName)}
+          onBack={() => {
+            setName(stored);
+            close();
+          }}
         />
-      </label>
-      <IconButton
-        name="close"
-        lang={locale}
-        label={p(CONTROL_TEXTS.cancelName)}
-        onClick={() => {
-          setName(stored);
-          close();
-        }}
-      />
-      <button type="submit" className="k-tool main" lang={locale} aria-label={p(CONTROL_TEXTS.saveName)}>
-        <Icon name="tick" />
-      </button>
-    </form>
+      </form>
+    </FormSheet>
   );
 }

@@ -35,7 +35,6 @@ export function ReminderDialog() {
       open={item !== null}
       onClose={() => closeReminderDialog(map)}
       title={p(CONTROL_TEXTS.whenToRemind)}
-      hasForm
       source="korvo:map-reminder"
     >
       {item && <ReminderForm item={item} />}

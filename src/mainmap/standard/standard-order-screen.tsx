@@ -258,6 +258,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
                 scroller.current?.scrollTo({ top: 0 });
               }}
               onClose={() => setCapture(null)}
+              onReopen={() => openCapture(true)}
             />
           )}
           {isCalendar && (
@@ -275,6 +276,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
                   onChange={(operation, name) => change(operation, STANDARD_ORDER_LABELS.saved, name)}
                   onSaved={(form) => showDay(form, entry)}
                   onClose={() => setEdited(null)}
+                  onReopen={() => actions.onEdit(entry)}
                 />
               );
             }

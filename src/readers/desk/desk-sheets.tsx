@@ -91,10 +91,11 @@ interface EditorSheetProps extends DeskEdit {
   /** Returns whether the text was saved. */
   onSave(text: string): boolean;
   onClose(): void;
+  onReopen(): void;
 }
 
 /** A form for the text of a note or the name of a frame. */
-export function EditorSheet({ kind, id, text, isGone, onSave, onClose }: EditorSheetProps) {
+export function EditorSheet({ kind, id, text, isGone, onSave, onClose, onReopen }: EditorSheetProps) {
   const t = useDeskLabels();
   const form = deskFormOf({ kind, id });
   const { keptValue, keepForm, changesIn } = useKeptForm(form, { text });
@@ -114,7 +115,7 @@ export function EditorSheet({ kind, id, text, isGone, onSave, onClose }: EditorS
     else setFailed(true);
   };
   return (
-    <Sheet open onClose={onClose} history={false} hasForm title={label}>
+    <Sheet open onClose={onClose} history={false} title={label}>
       <form className="k-form" onSubmit={save} onChange={({ currentTarget }) => keepForm(currentTarget)}>
         <textarea
           className="k-input k-read"
@@ -130,6 +131,7 @@ export function EditorSheet({ kind, id, text, isGone, onSave, onClose }: EditorS
         <FormFoot
           save={t('Speichern')}
           onBack={close}
+          again={{ form, open: onReopen }}
           trouble={hasFailed ? t('Tisch konnte nicht gespeichert werden.') : undefined}
         />
       </form>

@@ -252,6 +252,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
           isGone={!isOnDesk(overlay.id)}
           onSave={(text) => saveText(overlay, text)}
           onClose={onClose}
+          onReopen={() => open(overlay)}
         />
       )}
     </section>

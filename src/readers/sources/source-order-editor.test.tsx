@@ -38,6 +38,7 @@ test('the form of an event leaves alone what was changed elsewhere since it open
       onBusy={() => {}}
       onSaved={() => {}}
       onCancel={() => {}}
+      onReopen={() => {}}
     />
   ));
   await page.getByLabelText('Titel').fill('Alte Brücke');

@@ -39,11 +39,12 @@ interface SourceOrderEditorProps {
   onBusy(isBusy: boolean): void;
   onSaved(ref: ElementRef): void;
   onCancel(): void;
+  onReopen(): void;
 }
 
 /** A form for a topic, an event or a fact. */
 export function SourceOrderEditor(props: SourceOrderEditorProps) {
-  const { root, project, kind, edited, parent, isBusy, onBusy, onSaved, onCancel } = props;
+  const { root, project, kind, edited, parent, isBusy, onBusy, onSaved, onCancel, onReopen } = props;
   const { p } = useLocale();
   const [failure, setFailure] = useState<string>();
   const isOpen = useRef(true);
@@ -123,6 +124,7 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
             forgetForm(name);
             onCancel();
           }}
+          again={{ form: name, open: onReopen }}
           trouble={failure === undefined ? undefined : p(ownValue(REFUSAL_TEXTS, failure) ?? LABELS.error)}
         />
       </fieldset>

@@ -104,7 +104,7 @@ export function SourceOrderView({
   return (
     <section ref={section} className="source-order" data-source-view={view} tabIndex={-1} aria-labelledby={heading}>
       <header>
-        {isNested && (
+        {isNested && !editor && (
           <IconButton name="return" label={p(LABELS.back)} disabled={isBusy} onClick={() => void goBack()} />
         )}
         <h3 id={heading} className="k-h" dir="auto">
@@ -126,6 +126,7 @@ export function SourceOrderView({
           parent={current?.ref}
           onBusy={setBusy}
           onCancel={() => void close()}
+          onReopen={() => open(editor)}
           onSaved={(ref) => {
             if (editor.edit) close();
             else open({ type: 'source', ref }, true);

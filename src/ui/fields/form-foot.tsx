@@ -1,14 +1,20 @@
 import type { ReactNode, Ref } from 'react';
 import { WORDS } from '../../content/texts/words';
 import { useLocale } from '../../shell/language/locale';
+import { offerTyped } from './offer-typed';
 
 interface FormFootProps {
   /** The one action. */
   save: ReactNode;
   /** Gives up what was typed. It's the only way out that a form shows: sheets with a form have no cross. */
   onBack(): void;
+  /** For forms with longer texts: the name under which it keeps them, and how it opens again when somebody misses them. */
+  again?: { form: string; open(): void };
   /** In place of "Abbrechen". */
   back?: ReactNode;
+  /** What screen readers call the buttons, where that says more. */
+  saveLabel?: string;
+  backLabel?: string;
   backRef?: Ref<HTMLButtonElement>;
   /** It can't be pressed, such as while the form is being saved. */
   isOff?: boolean;
@@ -17,7 +23,7 @@ interface FormFootProps {
 }
 
 /** The end of every small form, which has the class `k-form`. */
-export function FormFoot({ save, onBack, back, backRef, isOff, trouble }: FormFootProps) {
+export function FormFoot({ save, onBack, again, back, saveLabel, backLabel, backRef, isOff, trouble }: FormFootProps) {
   const { p } = useLocale();
   return (
     <>
@@ -31,7 +37,9 @@ export function FormFoot({ save, onBack, back, backRef, isOff, trouble }: FormFo
           ref={backRef}
           type="button"
           className="k-button"
+          aria-label={backLabel}
           onClick={({ currentTarget }) => {
+            if (again) offerTyped(again.form, again.open);
             // Not by the type "reset": the form may be gone before the browser comes to that.
             currentTarget.form!.reset();
             onBack();
@@ -39,7 +47,7 @@ export function FormFoot({ save, onBack, back, backRef, isOff, trouble }: FormFo
         >
           {back ?? p(WORDS.cancel)}
         </button>
-        <button type="submit" className="k-button main" disabled={isOff}>
+        <button type="submit" className="k-button main" aria-label={saveLabel} disabled={isOff}>
           {save}
         </button>
       </footer>

@@ -41,6 +41,16 @@ export const isFormKept = (name: string): boolean =>
 
 export const forgetForm = (name: string, store: Store = draftStore): void => removeStored(keyOf(name, store), store);
 
+/** The texts that a form keeps, and how to keep them again after `forgetForm`. */
+export function keptTexts(name: string) {
+  const key = keyOf(name);
+  const kept = readStoredJson<Record<string, unknown>>(key, {}, draftStore);
+  return {
+    texts: Object.values(kept).filter((value) => typeof value === 'string'),
+    keepAgain: (): void => writeStoredJson(key, kept, draftStore),
+  };
+}
+
 /**
  * `useState` for what people type: it's kept in the same way, until the initial value returns. Not for passwords. Under
  * another name, as when the next element opens in the same place, it holds what was typed there.

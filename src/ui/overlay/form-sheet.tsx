@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { useKeyboardRoom } from './use-keyboard-room';
 import { type OverlayOptions, useOverlay } from './use-overlay';
 
-interface FormSheetProps extends Pick<OverlayOptions, 'onClose' | 'source'> {
+interface FormSheetProps extends Pick<OverlayOptions, 'onClose' | 'source' | 'history'> {
   title: string;
   /** What else can be done with the edited thing. */
   tools?: ReactNode;
@@ -11,9 +11,9 @@ interface FormSheetProps extends Pick<OverlayOptions, 'onClose' | 'source'> {
 }
 
 /** A small form at the foot of the page, without shade: people plan by what is behind it. */
-export function FormSheet({ title, tools, className = '', children, ...overlay }: FormSheetProps) {
+export function FormSheet({ title, tools, className = '', history = false, children, ...overlay }: FormSheetProps) {
   const sheet = useRef<HTMLElement>(null);
-  useOverlay({ ...overlay, open: true, history: false, surface: sheet });
+  useOverlay({ ...overlay, open: true, history, surface: sheet });
   useKeyboardRoom(sheet, true);
   return (
     <section

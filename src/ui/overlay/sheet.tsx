@@ -17,8 +17,6 @@ interface SheetProps extends ModalProps {
   footer?: ReactNode;
   /** Header and footer are fixed while the content scrolls. */
   long?: boolean;
-  /** It holds a form, whose "Abbrechen" takes the place of the cross. */
-  hasForm?: boolean;
   /** On wide windows, a panel at the start of the line. Only for long sheets. */
   side?: boolean;
 }
@@ -32,7 +30,6 @@ export function Sheet({
   footer,
   long,
   side,
-  hasForm,
   className = '',
   children,
   ...modal
@@ -47,14 +44,14 @@ export function Sheet({
           {title}
         </h2>
         {tools}
-        {!hasForm && (
-          <IconButton
-            name="close"
-            lang={closeLabel && 'de'}
-            label={closeLabel ?? t('close')}
-            onClick={() => modal.onClose()}
-          />
-        )}
+        {/* Hidden while a small form is open, which has its own way out. */}
+        <IconButton
+          name="close"
+          className="close"
+          lang={closeLabel && 'de'}
+          label={closeLabel ?? t('close')}
+          onClick={() => modal.onClose()}
+        />
       </header>
       {long ? <ScrollingBody labelledBy={heading}>{children}</ScrollingBody> : children}
       {footer && <footer>{footer}</footer>}

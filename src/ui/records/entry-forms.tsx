@@ -49,6 +49,8 @@ interface EntryFormProps {
   onSave: (form: FormValues, changes: FormValues) => boolean;
   onSaved: (form: FormValues) => void;
   onClose: () => void;
+  /** Opens the form again. */
+  onReopen: () => void;
   /** Why it wasn't saved. */
   trouble?: Trouble;
   /** Under this name it keeps what was typed. */
@@ -61,7 +63,7 @@ interface EntryFormProps {
 }
 
 function EntryForm(props: EntryFormProps) {
-  const { onSave, onSaved, onClose, trouble, name, isStep = false, isGone = false, children } = props;
+  const { onSave, onSaved, onClose, onReopen, trouble, name, isStep = false, isGone = false, children } = props;
   const { p } = useLocale();
   const form = useRef<HTMLFormElement>(null);
   const { isChanged, changes, keepFields } = useKeptFields(name, form);
@@ -116,6 +118,7 @@ function EntryForm(props: EntryFormProps) {
       <FormFoot
         save={p(STANDARD_ORDER_LABELS.save)}
         onBack={close}
+        again={{ form: name, open: onReopen }}
         backRef={cancel}
         trouble={trouble?.field ? undefined : trouble?.text}
       />
@@ -166,6 +169,7 @@ interface CaptureFormProps {
   onChange: Change;
   onSaved: (form: FormValues) => void;
   onClose: () => void;
+  onReopen: () => void;
   trouble?: Trouble;
 }
 
@@ -197,6 +201,7 @@ interface EditFormProps {
   onChange: Change;
   onSaved: (form: FormValues) => void;
   onClose: () => void;
+  onReopen: () => void;
   trouble?: Trouble;
 }
 

@@ -13,10 +13,11 @@ import type { WorkspacePageProps } from '../page-props';
 interface EditSheetProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'> {
   element: ElementRef;
   onClose(): void;
+  onReopen(): void;
 }
 
 /** A sheet with the form for an element. */
-export function EditSheet({ root, element, onClose, ...project }: EditSheetProps) {
+export function EditSheet({ root, element, onClose, onReopen, ...project }: EditSheetProps) {
   const { p } = useLocale();
   const { trouble, change } = useProjectChanges(project);
   const entry = useKnownElement(entryToday(root, element));
@@ -27,9 +28,9 @@ export function EditSheet({ root, element, onClose, ...project }: EditSheetProps
   }, [isGone]);
   if (!entry) return null;
   return (
-    <Sheet open onClose={onClose} history={false} long hasForm title={p(WORDS.edit)}>
+    <Sheet open onClose={onClose} history={false} long title={p(WORDS.edit)}>
       <EditForm
-        {...{ root, entry, onClose }}
+        {...{ root, entry, onClose, onReopen }}
         category="inbox"
         onChange={(operation, name) => change(operation, STANDARD_ORDER_LABELS.saved, name)}
         onSaved={() => {}}

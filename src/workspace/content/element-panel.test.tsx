@@ -180,7 +180,7 @@ test('the form for a weekly appointment that is over has its next date', async (
   const moment = utcText(localTime(addDays(today, -6), '18:00'));
   const yoga = { boardId: 'root', nodeId: 'yoga' };
   const root = setStandardRecord(boardOf('root', [element('yoga', { moment })]), yoga, { recurrence: 'weekly' });
-  show(<EditSheet {...unused.project} root={root} element={yoga} onClose={() => {}} />);
+  show(<EditSheet {...unused.project} root={root} element={yoga} onClose={() => {}} onReopen={() => {}} />);
   await expect.element(page.getByLabelText('Tag', { exact: true })).toHaveValue(addDays(today, 1));
   await expect.element(page.getByLabelText('Uhrzeit')).toHaveValue('18:00');
 });
@@ -190,7 +190,9 @@ test('a form leaves alone what was changed elsewhere since it opened', async () 
   const unpaid = { finance: { amount: 780, direction: 'income' } } as const;
   const dated = boardOf('garden', [element('bill', { text: 'Miete', start: '2026-04-01' })]);
   const studio = studioFor(setStandardRecord(dated, bill, unpaid));
-  studio.show((project) => <EditSheet {...project} root={project.rootBoard} element={bill} onClose={() => {}} />);
+  studio.show((project) => (
+    <EditSheet {...project} root={project.rootBoard} element={bill} onClose={() => {}} onReopen={() => {}} />
+  ));
   await expect.element(page.getByLabelText('Art')).toHaveValue('income');
   await page.getByLabelText('Betrag').fill('790,50');
   const changed = editStandardElement(studio.getRoot(), bill, { text: 'Miete im Mai', start: '2026-05-01' });
@@ -208,7 +210,9 @@ test('a form leaves alone what was changed elsewhere since it opened', async () 
 test('what is put into the calendar gets a date there, however long ago', async () => {
   const letter = { boardId: 'garden', nodeId: 'letter' };
   const studio = studioFor(boardOf('garden', [element('letter', { text: 'Brief' })]));
-  studio.show((project) => <EditSheet {...project} root={project.rootBoard} element={letter} onClose={() => {}} />);
+  studio.show((project) => (
+    <EditSheet {...project} root={project.rootBoard} element={letter} onClose={() => {}} onReopen={() => {}} />
+  ));
   const date = page.getByLabelText('Tag', { exact: true });
   await expect.element(page.getByLabelText('Titel')).toHaveValue('Brief');
   expect(date.elements().filter((field) => field.checkVisibility())).toEqual([]);
@@ -223,7 +227,9 @@ test('a form stays while there is typed text in it, and makes the element anew w
   const onClose = vi.fn();
   const dated = boardOf('garden', [element('film', { text: 'Fluss', body: 'Ufer', start: '2027-02-03' })]);
   const studio = studioFor(dated);
-  studio.show((project) => <EditSheet {...project} root={project.rootBoard} element={film} onClose={onClose} />);
+  studio.show((project) => (
+    <EditSheet {...project} root={project.rootBoard} element={film} onClose={onClose} onReopen={() => {}} />
+  ));
   const title = page.getByLabelText('Titel');
   await title.fill('Der Fluss');
   studio.setRoot(boardOf('garden', []));

@@ -159,7 +159,13 @@ export function LayerPanels(props: LayerPanelsProps) {
         />
       )}
       {active?.kind === 'edit' && isElementRef(active.ref) && (
-        <EditSheet key={elementKey(active.ref)} {...undoable} {...{ root, onClose }} element={active.ref} />
+        <EditSheet
+          key={elementKey(active.ref)}
+          {...undoable}
+          {...{ root, onClose }}
+          element={active.ref}
+          onReopen={() => layers.open(active)}
+        />
       )}
       {active?.kind === 'magazine' && <MagazineLayer {...project} onClose={onClose} />}
       {isElementRef(element) && (onPacketTable || standsForMagazine(root, element)) ? (

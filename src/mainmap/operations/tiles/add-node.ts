@@ -2,6 +2,8 @@ import { textForLocale } from '../../../base/languages';
 import { freeName } from '../../../base/text';
 import { blockMotif } from '../../../content/looks/motif-names';
 import { createOperation, getBlock } from '../../../model/blocks/registry';
+import { createNode } from '../../../model/board/create';
+import { nodeMotif } from '../../../model/board/node-motif';
 import { nearestFreeCell } from '../../../model/board/tile-grid';
 import type { BoardNode, GridCell, NodeKind } from '../../../model/board/types';
 import { putIntoCategory } from '../../../model/categories/category-members';
@@ -14,6 +16,7 @@ import { DEFAULT_ELEMENT_PRESENTATION } from '../../../model/records/element-pre
 import { cellKey } from '../../../model/records/grid-cell';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
+import { iconGround } from '../../../ui/tiles/tile-art';
 import { showElement } from '../../camera/move-camera';
 import { currentCategory, isPaired } from '../../camera/view-keys';
 import { findItem } from '../../items/find-item';
@@ -33,6 +36,10 @@ export function roomForNew(map: MapHandle): GridCell {
   return { col: cell.col - col, row: cell.row - row };
 }
 
+/** New elements look like all that have no picture: a drawing on the soft ground of its kind. */
+const PLAIN_GROUND = '#ece0d1';
+const PAPER_CORNER = 12;
+
 /** Adds an element where the person is on the board on show, or in the tutorial to the current category. Returns its id. */
 export function addMapNode(map: MapHandle, kind: NodeKind, fields: Partial<BoardNode>): string | undefined {
   const host = map.host();
@@ -49,9 +56,8 @@ export function addMapNode(map: MapHandle, kind: NodeKind, fields: Partial<Board
   const cell = roomForNew(map);
   const place = placeForNew(map);
   const nodeId = host.onAdd(kind, {
-    fill: '#24262c',
-    color: '#f0e7d5',
-    radius: 24,
+    fill: iconGround(nodeMotif(createNode(kind, 0, 0, fields))) ?? PLAIN_GROUND,
+    radius: PAPER_CORNER,
     animation: 'emerge',
     w: 240,
     h: 240,

@@ -37,7 +37,8 @@ export interface CaptureSearchProps {
 /** Turns a typed text into something new: a function, a concept, a word, a thought, a file, a link or itself. */
 export function CaptureSearch(props: CaptureSearchProps) {
   const [isThought, setIsThought] = useState(false);
-  if (isThought) return <ThoughtForm {...props} onBack={() => setIsThought(false)} />;
+  if (isThought)
+    return <ThoughtForm {...props} onBack={() => setIsThought(false)} onReopen={() => setIsThought(true)} />;
   return <WordSearch {...props} onThought={() => setIsThought(true)} />;
 }
 

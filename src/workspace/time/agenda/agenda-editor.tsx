@@ -22,7 +22,7 @@ import { AgendaForm, type AgendaFormProps } from './agenda-form';
 import { AGENDA_LABELS } from './agenda-texts';
 
 interface AgendaEditorProps
-  extends Omit<AgendaFormProps, 'kind' | 'edited' | 'onClose'>,
+  extends Omit<AgendaFormProps, 'kind' | 'edited' | 'onClose' | 'onReopen'>,
     Pick<WorkspacePageProps, 'root' | 'preview' | 'backActionRef'> {
   editor: OverlayStack<AgendaDraft>;
   /** Leaves the form for everything that the entry holds. */
@@ -68,7 +68,14 @@ export function AgendaEditor({ editor, root, preview, backActionRef, onOpen, ...
       }
     >
       {kind ? (
-        <AgendaForm key={`${kind} ${active?.key}`} {...form} kind={kind} edited={edited} onClose={() => close()} />
+        <AgendaForm
+          key={`${kind} ${active.key}`}
+          {...form}
+          kind={kind}
+          edited={edited}
+          onClose={() => close()}
+          onReopen={() => open(active)}
+        />
       ) : (
         <div className="kinds">
           {AGENDA_KINDS.map((choice, at) => (

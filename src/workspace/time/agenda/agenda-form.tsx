@@ -30,6 +30,7 @@ export interface AgendaFormProps extends Pick<WorkspacePageProps, 'getRoot' | 'o
   /** The edited entry. Without one, or if it was deleted, a new one is created. */
   edited: BoardTreeEntry | undefined;
   onClose(): void;
+  onReopen(): void;
   /** Shows a message after the form has closed. */
   onMessage(text: string): void;
 }
@@ -43,7 +44,7 @@ interface Fault {
   text: string;
 }
 
-export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...project }: AgendaFormProps) {
+export function AgendaForm({ kind, edited, onClose, onReopen, onMessage, onUndo, ...project }: AgendaFormProps) {
   const { p, t } = useLocale();
   const undoable = { ...project, onUndo };
   const remind = useReminder(project);
@@ -154,7 +155,12 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
       )}
       {!canRemind && kind === 'reminder' && <p className="k-small">{p(REMINDER_TEXTS.reminderAndroid)}</p>}
       {node && !edited && <GoneElement />}
-      <FormFoot save={t('save')} onBack={close} trouble={fault?.field ? undefined : fault?.text} />
+      <FormFoot
+        save={t('save')}
+        onBack={close}
+        again={{ form, open: onReopen }}
+        trouble={fault?.field ? undefined : fault?.text}
+      />
     </form>
   );
 }

@@ -130,6 +130,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
             }}
             onSave={save}
             onCancel={discard}
+            onReopen={() => open(draft!)}
           />
         </FormSheet>
       )}
@@ -147,9 +148,10 @@ interface EntryFormProps {
   onTime(value: string): void;
   onSave(event: FormEvent<HTMLFormElement>): Promise<void>;
   onCancel(): void;
+  onReopen(): void;
 }
 
-function EntryForm({ name, isReminder, time, message, onInput, onTime, onSave, onCancel }: EntryFormProps) {
+function EntryForm({ name, isReminder, time, message, onInput, onTime, onSave, onCancel, onReopen }: EntryFormProps) {
   const { p, t } = useLocale();
   const { keptValue, keepForm } = useKeptForm(name);
   const { wrong, handlers } = useMissingField();
@@ -195,7 +197,7 @@ function EntryForm({ name, isReminder, time, message, onInput, onTime, onSave, o
         />
       </PanelField>
       {isReminder && !hasNativeBridge() && <p className="k-small">{p(REMINDER_TEXTS.reminderAndroid)}</p>}
-      <FormFoot save={t('save')} onBack={onCancel} trouble={message} />
+      <FormFoot save={t('save')} onBack={onCancel} again={{ form: name, open: onReopen }} trouble={message} />
     </form>
   );
 }

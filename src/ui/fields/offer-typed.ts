@@ -1,0 +1,44 @@
+import { localizedText, textForLocale } from '../../base/languages';
+import { cutText } from '../../base/text';
+import { WORDS } from '../../content/texts/words';
+import { pageLocale } from '../../shell/language/page-locale';
+import { closeNotices, NOTICE_TIME, showNotice } from '../notices/notices';
+import { pageHistory } from '../overlay/history';
+import { keptTexts } from './use-kept-form';
+
+const DISCARDED = localizedText('Verworfen', 'Discarded', 'Abandonné', 'أُلغي', 'Vazgeçildi', 'Descartado');
+const NOTICE_ID = 'korvo:typed';
+
+/** Fewer letters are quickly typed again. */
+const FEW = 30;
+/** So many of them say which text it was. */
+const BEGINNING = 32;
+
+/**
+ * Offers what is given up with a form: "Rückgängig" fills the form again and calls `open`. To be called before the form
+ * forgets its text.
+ */
+export function offerTyped(form: string, open: () => void): void {
+  const { texts, keepAgain } = keptTexts(form);
+  const [longest = ''] = texts.map((text) => text.trim()).sort((one, other) => other.length - one.length);
+  if (longest.length < FEW) return;
+  const locale = pageLocale();
+  const beginning = cutText(longest.split('\n')[0]!, BEGINNING).trimEnd();
+  const run = () => {
+    keepAgain();
+    open();
+  };
+  showNotice({
+    id: NOTICE_ID,
+    text: `${textForLocale(DISCARDED, locale)} · ${beginning}${beginning === longest ? '' : '…'}`,
+    action: { label: textForLocale(WORDS.undo, locale), run },
+    stays: NOTICE_TIME,
+  });
+  // On another page there is nothing in which the form could open.
+  const { url } = pageHistory.current();
+  const stop = pageHistory.subscribe(() => {
+    if (pageHistory.current().url === url) return;
+    stop();
+    closeNotices(({ id }) => id === NOTICE_ID);
+  });
+}
