@@ -3,7 +3,6 @@ import { Empty } from '../ui/pieces/empty';
 import { Loading } from '../ui/pieces/loading';
 import { Notice } from '../ui/pieces/notice';
 import { Progress } from '../ui/pieces/progress';
-import { Toast } from '../ui/pieces/toast';
 import { Trouble } from '../ui/pieces/trouble';
 import { Specimen, useSample } from './specimen';
 
@@ -12,9 +11,9 @@ export function Messages() {
   return (
     <>
       <Specimen id="messages" title={sampleText('Meldung, leer, Fehler', 'إشعار وفراغ وخطأ')}>
-        <Toast action={{ label: sampleText('Rückgängig', 'تراجع'), onClick: () => {} }}>
+        <Notice actions={[{ label: sampleText('Rückgängig', 'تراجع'), onClick: () => {} }]}>
           {sampleText('Vom Tisch genommen', 'أُزيل من الطاولة')}
-        </Toast>
+        </Notice>
         <Trouble
           title={sampleText('Datei konnte nicht importiert werden.', 'تعذر استيراد الملف.')}
           action={{ label: sampleText('Erneut versuchen', 'حاول مرة أخرى'), onClick: () => {} }}
@@ -29,28 +28,24 @@ export function Messages() {
         </Empty>
       </Specimen>
       <Specimen id="notices" title={sampleText('Hinweise, die warten', 'إشعارات تنتظر')}>
-        <div className="stage">
-          <Notice>
-            <p>
-              <b>{sampleText('4 von 7 Dateien', '4 من 7 ملفات')}</b> · Mietvertrag.pdf
-            </p>
-            <Progress label={sampleText('Dateien hochladen', 'رفع الملفات')} done={4} total={7} />
-          </Notice>
-        </div>
-        <div className="stage">
-          <Notice
-            actions={[
-              { label: sampleText('Neuere laden', 'حمّل الأحدث'), onClick: () => {} },
-              { label: sampleText('Meine als Kopie behalten', 'احتفظ بنسختي'), onClick: () => {} },
-            ]}
-          >
-            <p>
-              <b>
-                {sampleText('„Zuhause“ wurde in einem anderen Fenster geändert.', 'تم تغيير «المنزل» في نافذة أخرى.')}
-              </b>
-            </p>
-          </Notice>
-        </div>
+        <Notice>
+          <p>
+            <b>{sampleText('4 von 7 Dateien', '4 من 7 ملفات')}</b> · Mietvertrag.pdf
+          </p>
+          <Progress label={sampleText('Dateien hochladen', 'رفع الملفات')} done={4} total={7} />
+        </Notice>
+        <Notice
+          actions={[
+            { label: sampleText('Neuere laden', 'حمّل الأحدث'), onClick: () => {} },
+            { label: sampleText('Meine als Kopie behalten', 'احتفظ بنسختي'), onClick: () => {} },
+          ]}
+        >
+          <p>
+            <b>
+              {sampleText('„Zuhause“ wurde in einem anderen Fenster geändert.', 'تم تغيير «المنزل» في نافذة أخرى.')}
+            </b>
+          </p>
+        </Notice>
       </Specimen>
       <Specimen id="lines" title={sampleText('Linien', 'الخطوط')}>
         <Progress label={sampleText('Fortschritt', 'التقدم')} done={0.62} />

@@ -16,7 +16,7 @@ import { type ElementRef, elementKey, isElementRef } from '../../model/records/e
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { usePinch } from '../../ui/gestures/pinch';
-import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
+import { showNotice } from '../../ui/notices/notices';
 import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
 import { screenHost } from '../../ui/screen-host';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
@@ -179,7 +179,7 @@ export function EditorScreen({ request, rootBoard, ...props }: EditorScreenProps
 function tellPlace(root: BoardDocument, ref: ElementRef, p: (text: LocalizedText) => string): void {
   const title = findElement(root, ref)?.node.text;
   const isListed = tileOf(ref) !== undefined;
-  if (title && !isListed) showNotice({ text: `${isolated(title)} · ${p(TAKEN_LABEL)}`, stays: NOTICE_TIME });
+  if (title && !isListed) showNotice({ text: `${isolated(title)} · ${p(TAKEN_LABEL)}` });
 }
 
 const toneOf = (host: Element, plane: string | null) => host.getAttribute(`data-${plane}-tone`) ?? undefined;

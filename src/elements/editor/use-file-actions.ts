@@ -15,7 +15,7 @@ import { readUpload } from '../../shell/files/read-upload';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { confirmStored } from '../../ui/notices/confirm-stored';
-import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
+import { showNotice } from '../../ui/notices/notices';
 import { offerUndo } from '../../ui/notices/offer-undo';
 import { whileUnsaved } from '../../ui/pending-changes';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
@@ -44,7 +44,7 @@ export function useFileActions(actions: FileActions): Editor['pick'] {
   const fail = (code: string) => {
     const advice = refusalAdvice(code);
     if (isOpen()) send({ type: 'failed', code });
-    else showNotice({ text: p(EDITOR_LABELS.invalid), more: advice && p(advice), stays: NOTICE_TIME });
+    else showNotice({ text: p(EDITOR_LABELS.invalid), more: advice && p(advice) });
   };
 
   const install = (value: unknown, { creationParent }: Place) => {
@@ -57,7 +57,7 @@ export function useFileActions(actions: FileActions): Editor['pick'] {
     const installed = changeProject(project, putInPlace, { onRefused: fail });
     if (!installed) return;
     if (isOpen()) send({ type: 'open', work: installed.ref, mode: 'read' });
-    if (installed.reused) showNotice({ text: p(INSTALLED_BEFORE), stays: NOTICE_TIME });
+    if (installed.reused) showNotice({ text: p(INSTALLED_BEFORE) });
     else if (!isOpen()) offerUndo(p(TAKEN_LABEL), project.onUndo);
   };
 

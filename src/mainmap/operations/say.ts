@@ -1,16 +1,13 @@
 import { type LocalizedText, languageOf, textForLocale } from '../../base/languages';
 import { pageLocale } from '../../shell/language/page-locale';
-import { closeNotices, NOTICE_TIME, type NoticeAction, showNotice } from '../../ui/notices/notices';
+import { closeNotices, type NoticeAction, showNotice } from '../../ui/notices/notices';
 
-/** Shorter than elsewhere, since the result is visible on the map. In milliseconds. */
-const MAP_NOTICE_TIME = 2800;
 const NOTICE_ID = 'main-map';
 
-/** Shows a short notice. With an action it stays as long as others do. */
+/** Shows a notice. The map shows the result of what was done, so only a button takes time. */
 export function say(text: LocalizedText, action?: NoticeAction): void {
   const lang = languageOf(text);
-  const stays = action ? NOTICE_TIME : MAP_NOTICE_TIME;
-  showNotice({ id: NOTICE_ID, text: textForLocale(text, pageLocale()), lang, stays, action });
+  showNotice({ id: NOTICE_ID, text: textForLocale(text, pageLocale()), lang, action, isBrief: !action });
 }
 
 /** The same for a sentence that something is stored, when it is. If that fails, the studio says so. */

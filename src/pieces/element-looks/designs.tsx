@@ -9,7 +9,7 @@ import type { ImageCrop } from '../../model/records/image-crop';
 import { patchMainmap } from '../../model/records/map/mainmap-document';
 import { useLocale } from '../../shell/language/locale';
 import { ElementDesignSurface, OrderDesignSurface } from '../../ui/design';
-import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
+import { showNotice } from '../../ui/notices/notices';
 import './designs.css';
 import { useSampleStudio } from '../samples/use-sample-studio';
 import { Specimen, useSample } from '../specimen';
@@ -83,7 +83,7 @@ export function Designs() {
               const { mainmap } = getBoard();
               const appearance = { ...mainmap?.appearance, inner: design };
               onChange({ ...getBoard(), mainmap: patchMainmap(mainmap, { appearance }) });
-              showNotice({ text: p(DESIGN_LABELS.applied), stays: NOTICE_TIME });
+              showNotice({ text: p(DESIGN_LABELS.applied) });
             }}
             onImage={() => onImageRequest({ kind: 'background', view: 'inner' })}
             onLayout={(layout) => onChange(arrangeStyledElements(getBoard(), layout))}

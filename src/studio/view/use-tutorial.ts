@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { localizedText } from '../../base/languages';
 import { useLocale } from '../../shell/language/locale';
 import { readStoredText, writeStoredJson, writeStoredText } from '../../shell/stored';
-import { closeNotices, NOTICE_TIME, showNotice } from '../../ui/notices/notices';
+import { closeNotices, showNotice } from '../../ui/notices/notices';
 import type { OverlayAnnouncement } from '../../ui/overlay/layers';
 import type { ScreenProps } from './use-tiles-props';
 
@@ -42,7 +42,7 @@ export function useTutorial(props: ScreenProps) {
     // It would cover the tiles. There is another first time, and the tool in the map's menu.
     if (matchMedia('(max-height: 480px)').matches) return;
     writeStoredText(OFFERED_KEY, 'true');
-    showNotice({ id: NOTICE_ID, text: p(OFFER), action: { label: 'Tutorial', run: start }, stays: 2 * NOTICE_TIME });
+    showNotice({ id: NOTICE_ID, text: p(OFFER), action: { label: 'Tutorial', run: start } });
   };
   return {
     isOpen,

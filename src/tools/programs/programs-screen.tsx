@@ -9,7 +9,7 @@ import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { IconButton } from '../../ui/icons/icon';
 import { useMediaQuery } from '../../ui/media-query';
-import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
+import { showNotice } from '../../ui/notices/notices';
 import { Modal } from '../../ui/overlay/modal';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { PAGE_BEFORE, type Page } from './page';
@@ -64,7 +64,7 @@ export function ProgramsScreen({ onClose, onShow, ...host }: ProgramsScreenProps
 
   const create = () => {
     if (programs.length >= MOST_PROGRAMS) {
-      showNotice({ text: p(PROGRAM_TEXTS.full), stays: NOTICE_TIME });
+      showNotice({ text: p(PROGRAM_TEXTS.full) });
       return;
     }
     const added = {

@@ -2,7 +2,7 @@ import { localizedText, textForLocale } from '../../base/languages';
 import { cutText } from '../../base/text';
 import { WORDS } from '../../content/texts/words';
 import { pageLocale } from '../../shell/language/page-locale';
-import { closeNotices, NOTICE_TIME, showNotice } from '../notices/notices';
+import { closeNotices, showNotice } from '../notices/notices';
 import { pageHistory } from '../overlay/history';
 import { keptTexts } from './use-kept-form';
 
@@ -23,7 +23,8 @@ export function offerTyped(form: string, open: () => void): void {
   const [longest = ''] = texts.map((text) => text.trim()).sort((one, other) => other.length - one.length);
   if (longest.length < FEW) return;
   const locale = pageLocale();
-  const beginning = cutText(longest.split('\n')[0]!, BEGINNING).trimEnd();
+  const [line = ''] = longest.split('\n');
+  const beginning = line.length > BEGINNING ? cutText(line, BEGINNING).replace(/\s+\S*$/, '') : line;
   const run = () => {
     keepAgain();
     open();
@@ -32,7 +33,6 @@ export function offerTyped(form: string, open: () => void): void {
     id: NOTICE_ID,
     text: `${textForLocale(DISCARDED, locale)} · ${beginning}${beginning === longest ? '' : '…'}`,
     action: { label: textForLocale(WORDS.undo, locale), run },
-    stays: NOTICE_TIME,
   });
   // On another page there is nothing in which the form could open.
   const { url } = pageHistory.current();

@@ -4,7 +4,7 @@ import type { BoardAsset } from '../../model/board/types';
 import { readInWorker } from '../../shell/files/read-in-worker';
 import { saveBlob } from '../../shell/files/save-file';
 import { pageLocale } from '../../shell/language/page-locale';
-import { NOTICE_TIME, showNotice } from '../notices/notices';
+import { showNotice } from '../notices/notices';
 
 /** Saves a file of the project on the device. Never rejects: a notice reports errors. */
 export async function saveBoardFile({ src, name }: Pick<BoardAsset, 'src' | 'name'>): Promise<void> {
@@ -13,6 +13,6 @@ export async function saveBoardFile({ src, name }: Pick<BoardAsset, 'src' | 'nam
   } catch (failure) {
     // The person has cancelled.
     if (errorCode(failure) === 'export-cancelled') return;
-    showNotice({ text: studioLabel('error', pageLocale()), stays: NOTICE_TIME });
+    showNotice({ text: studioLabel('error', pageLocale()) });
   }
 }

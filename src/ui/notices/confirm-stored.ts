@@ -1,7 +1,7 @@
 import { studioLabel } from '../../content/texts/studio-labels';
 import { pageLocale } from '../../shell/language/page-locale';
 import type { TilesViewProps } from '../tiles-view-props';
-import { closeNotices, NOTICE_TIME, showNotice } from './notices';
+import { closeNotices, showNotice } from './notices';
 import { offerUndo } from './offer-undo';
 import { isUndone } from './undone-changes';
 
@@ -26,7 +26,7 @@ export const confirmStored =
     const root = getRoot();
     let closeNotice = () => {};
     const timer = setTimeout(() => {
-      closeNotice = showNotice({ id: 'korvo:saving', text: studioLabel('saving', pageLocale()) });
+      closeNotice = showNotice({ id: 'korvo:saving', text: studioLabel('saving', pageLocale()), waits: true });
     }, PATIENCE);
     const isStored = await stored.then(
       () => true,
@@ -38,5 +38,5 @@ export const confirmStored =
     if (!isStored || !text || isUndone(root)) return;
     // After a further change, undo would revert that one instead.
     if (getRoot() === root) offerUndo(text, onUndo, { id: CONFIRMATION, more });
-    else showNotice({ text, more, stays: NOTICE_TIME });
+    else showNotice({ text, more });
   };

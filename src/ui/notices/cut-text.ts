@@ -30,5 +30,6 @@ export function tellCutText(missing: number): void {
     text: textForLocale(CUT, locale),
     more: fillText(textForLocale(MISSING, locale), { count: missing.toLocaleString(locale) }),
     action: { label: textForLocale(WORDS.close, locale), run() {} },
+    waits: true,
   });
 }

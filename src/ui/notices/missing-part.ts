@@ -1,6 +1,6 @@
 import { localizedText, textForLocale } from '../../base/languages';
 import { pageLocale } from '../../shell/language/page-locale';
-import { NOTICE_TIME, showNotice } from './notices';
+import { showNotice } from './notices';
 
 export const MISSING_PART = localizedText(
   'Dieser Teil ist nicht angekommen.',
@@ -37,7 +37,6 @@ export function tellMissingParts(signal: AbortSignal): void {
       showNotice({
         text: textForLocale(MISSING_PART, locale),
         more: textForLocale(MISSING_PART_ADVICE, locale),
-        stays: NOTICE_TIME,
       });
     },
     { signal },

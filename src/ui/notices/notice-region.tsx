@@ -5,9 +5,15 @@ import { isolateParts } from '../../base/text';
 import { topmostDialog } from '../overlay/layers';
 import { Notice } from '../pieces/notice';
 import { Progress } from '../pieces/progress';
-import { Toast } from '../pieces/toast';
 import { useNoticePlace } from './notice-place';
-import { closeNotices, type Notice as NoticeRecord, noticeInSight, notices } from './notices';
+import {
+  closeNotices,
+  holdNotice,
+  letNoticePass,
+  type Notice as NoticeRecord,
+  noticeInSight,
+  notices,
+} from './notices';
 
 interface NoticeRegionProps {
   /** Shown before all notices. */
@@ -42,26 +48,23 @@ export function NoticeRegion({ urgent, standing }: NoticeRegionProps) {
       : [],
   );
   useNoticePlace(line, said?.text, dialog);
-  const isSentence = !more && !otherAction && !progress;
   // The region itself stays: screen readers only read what is added to a region that exists.
   const region = (
-    // biome-ignore lint/a11y/noStaticElementInteractions: it only sees from where the focus comes
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only sees who needs the notice, and from where the focus comes
     <div
       ref={line}
       className="k notice-line vx-toast"
       aria-live="polite"
       onFocus={({ currentTarget, relatedTarget }) => {
         if (!currentTarget.contains(relatedTarget)) focusBefore.current = relatedTarget;
+        holdNotice();
       }}
+      onBlur={letNoticePass}
+      onPointerEnter={holdNotice}
+      onPointerLeave={letNoticePass}
     >
-      {/* A button of its own, so that a double tap on "Rückgängig" doesn't also press "Wiederholen". */}
-      {said && isSentence && (
-        <Toast key={answers[0]?.label} action={answers[0]}>
-          {text}
-        </Toast>
-      )}
-      {said && !isSentence && (
-        <Notice actions={answers}>
+      {said && (
+        <Notice actions={answers} isUrgent={answers.length > 0 && (!!more || !!otherAction)}>
           <p>{more && !progress ? <b>{text}</b> : text}</p>
           {progress && <Progress {...progress} />}
           {more && <p>{more}</p>}

@@ -12,8 +12,10 @@ export interface Notice {
   action?: NoticeAction;
   /** A second button, for questions. */
   otherAction?: NoticeAction;
-  /** Display time in milliseconds; without it the notice stays until it is answered or closed. */
-  stays?: number;
+  /** It stays until it is answered, or until what it tells of has ended. All others pass. */
+  waits?: boolean;
+  /** It confirms what one sees anyway, and passes sooner. */
+  isBrief?: boolean;
   /** Closes the notice at the next change of the project, when its action would have another effect. */
   untilChange?: boolean;
   /** A progress bar between the two sentences. */
@@ -26,8 +28,18 @@ export interface NoticeAction {
   run(): void;
 }
 
-/** Default display time in milliseconds. */
+/** How long a notice is shown, in milliseconds. */
 export const NOTICE_TIME = 6500;
+const BRIEF_TIME = 2800;
+/** What takes longer to read stays longer: so many letters are read in the usual time, and each further one takes this long. */
+const USUAL_LETTERS = 100;
+const LETTER_TIME = 60;
+
+function timeOf({ text, more, isBrief }: Notice): number {
+  if (isBrief) return BRIEF_TIME;
+  const letters = [text, more].reduce<number>((sum, part) => sum + (typeof part === 'string' ? part.length : 0), 0);
+  return NOTICE_TIME + LETTER_TIME * Math.max(0, letters - USUAL_LETTERS);
+}
 
 interface Notices {
   /** Notices that stay until they are answered or closed; the last one is visible while there is no passing one. */
@@ -44,16 +56,23 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 
 /** Shows a notice. Returns a function that closes it. */
 export function showNotice(notice: Notice): () => void {
-  const close = () => closeNotices((other) => other === notice);
   if (notice.id !== undefined) closeNotices(({ id }) => id === notice.id);
-  if (notice.stays === undefined) {
+  if (notice.waits) {
     notices.setState(({ waiting }) => ({ waiting: [...waiting, notice] }));
   } else {
-    clearTimeout(timer);
-    timer = setTimeout(close, notice.stays);
     notices.setState({ passing: notice });
+    letNoticePass();
   }
-  return close;
+  return () => closeNotices((other) => other === notice);
+}
+
+/** While the person points at a notice, or has the focus in it, it doesn't pass. */
+export const holdNotice = (): void => clearTimeout(timer);
+
+export function letNoticePass(): void {
+  clearTimeout(timer);
+  const { passing } = notices.getState();
+  if (passing) timer = setTimeout(() => closeNotices((other) => other === passing), timeOf(passing));
 }
 
 export function closeNotices(isMeant: (notice: Notice) => boolean): void {

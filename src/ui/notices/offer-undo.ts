@@ -1,7 +1,7 @@
 import { textForLocale } from '../../base/languages';
 import { WORDS } from '../../content/texts/words';
 import { pageLocale } from '../../shell/language/page-locale';
-import { closeNotices, NOTICE_TIME, type Notice, showNotice } from './notices';
+import { closeNotices, type Notice, showNotice } from './notices';
 
 /** The notice that says what an undone change was. */
 export const STEP_NOTICE = 'step';
@@ -17,5 +17,5 @@ export function offerUndo(text: string, undo: () => void, { id, more }: Pick<Not
     closeNotices((notice) => notice.id === STEP_NOTICE);
   };
   const action = { label: textForLocale(WORDS.undo, pageLocale()), run };
-  return showNotice({ id, text, more, action, untilChange: true, stays: NOTICE_TIME });
+  return showNotice({ id, text, more, action, untilChange: true });
 }

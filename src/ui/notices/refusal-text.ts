@@ -7,7 +7,7 @@ import { findBoard, nodesById } from '../../model/board/board-path';
 import type { BoardDocument } from '../../model/board/types';
 import { pageLocale } from '../../shell/language/page-locale';
 import { makeRoomAction } from '../make-room';
-import { NOTICE_TIME, showNotice } from './notices';
+import { showNotice } from './notices';
 
 /** The message for a refused change. It begins with the name of the element concerned, if known. */
 export function refusalText(refusal: unknown, refused: BoardDocument | undefined, locale: Locale): string {
@@ -19,7 +19,7 @@ export function refusalText(refusal: unknown, refused: BoardDocument | undefined
 export function tellRefusal(refusal: unknown, refused: BoardDocument | undefined): void {
   const text = refusalText(refusal, refused, pageLocale());
   const action = makeRoomAction(errorCode(refusal));
-  showNotice({ text, lang: languageOf(reasonOf(refusal)), action, stays: NOTICE_TIME });
+  showNotice({ text, lang: languageOf(reasonOf(refusal)), action });
 }
 
 const reasonOf = (refusal: unknown) => ownValue(REFUSAL_TEXTS, errorCode(refusal)) ?? OTHER_REFUSAL;

@@ -1,22 +1,29 @@
 import type { ReactNode } from 'react';
-import type { PieceAction } from './toast';
 
-interface NoticeProps {
-  /** Paragraphs, and a `Progress` while something runs. */
-  children: ReactNode;
-  /** Buttons; the first is the recommended one. */
-  actions?: readonly PieceAction[];
+export interface PieceAction {
+  label: string;
+  onClick: () => void;
 }
 
-/** A message that stays until something has finished or the person has answered. */
-export function Notice({ children, actions = [] }: NoticeProps) {
+interface NoticeProps {
+  /** What happened, in one sentence or a few. Then a `Progress` while something runs. */
+  children: ReactNode;
+  /** The first is the recommended one. */
+  actions?: readonly PieceAction[];
+  /** Screen readers say it at once. */
+  isUrgent?: boolean;
+}
+
+/** Says what happened, and offers what can be done about it. */
+export function Notice({ children, actions = [], isUrgent = false }: NoticeProps) {
   return (
-    <div className="k-notice" role={actions.length ? 'alert' : 'status'}>
-      {children}
+    <div className="k-notice" role={isUrgent ? 'alert' : 'status'}>
+      <div>{children}</div>
       {actions.length > 0 && (
         <footer>
-          {actions.map(({ label, onClick }, index) => (
-            <button key={label} type="button" className={index ? 'k-button' : 'k-button main'} onClick={onClick}>
+          {/* Each has a button of its own, so that a double tap on "Rückgängig" doesn't also press "Wiederholen". */}
+          {actions.map(({ label, onClick }) => (
+            <button key={label} type="button" onClick={onClick}>
               {label}
             </button>
           ))}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { IconName } from '../../content/drawings/icon-paths';
 import { Icon } from '../icons/icon';
-import type { PieceAction } from './toast';
+import type { PieceAction } from './notice';
 
 interface TroubleProps {
   /** What failed. */

@@ -10,7 +10,7 @@ import { FILE_IMPORT_FAILED_TEXT, UPLOAD_FILES_LABEL, UPLOADED_TEXT } from '../.
 import { pageLocale } from '../../shell/language/page-locale';
 import { makeRoomAction } from '../../ui/make-room';
 import { confirmStored } from '../../ui/notices/confirm-stored';
-import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
+import { showNotice } from '../../ui/notices/notices';
 import type { ProjectAccessWithUndo, TilesViewProps } from '../../ui/tiles-view-props';
 import {
   type ImportOutcome,
@@ -48,7 +48,7 @@ function showProgress() {
   let close = () => {};
 
   const show = () => {
-    if (isLong && latest) close = showNotice({ id: 'korvo:import', ...wordsOf(latest) });
+    if (isLong && latest) close = showNotice({ id: 'korvo:import', ...wordsOf(latest), waits: true });
   };
   const timer = setTimeout(() => {
     isLong = true;
@@ -84,10 +84,10 @@ export async function reportImport(
       text,
       more: [reasonsOf(refused), more].filter(Boolean).join('\n'),
       // After the next change, or in another project, there may be room.
-      ...(action ? { action, otherAction, untilChange: true } : { stays: NOTICE_TIME }),
+      ...(action && { action, otherAction, untilChange: true, waits: true }),
     });
   } else if (added.length > 0) await confirmStored(doneText(UPLOADED_TEXT, added), project, more)(stored);
-  else if (known.length > 0) showNotice({ text: doneText(TAKEN_LABEL, known), more, stays: NOTICE_TIME });
+  else if (known.length > 0) showNotice({ text: doneText(TAKEN_LABEL, known), more });
 }
 
 const failure = () => textForLocale(FILE_IMPORT_FAILED_TEXT, pageLocale());

@@ -21,7 +21,7 @@ import { readPublishedLine } from '../../model/lines/published-line';
 import { consumeOrderIntent, loadLineService } from '../../online';
 import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject } from '../../ui/change-project';
-import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
+import { showNotice } from '../../ui/notices/notices';
 import { pageHistory } from '../../ui/overlay/history';
 import type { ProjectAccess } from '../../ui/tiles-view-props';
 import type { WorkspaceActions } from '../page-props';
@@ -71,7 +71,7 @@ function reportLineOrder(getRoot: GetRoot, change: LineOrderChange): Promise<Syn
 }
 
 const say = (text: LocalizedText): void =>
-  void showNotice({ id: 'korvo:line', text: textForLocale(text, pageLocale()), stays: NOTICE_TIME });
+  void showNotice({ id: 'korvo:line', text: textForLocale(text, pageLocale()) });
 
 /**
  * The last known state of lines in the order. What a take-over reports itself isn't reported again as a change of the

@@ -5,7 +5,7 @@ import type { LibraryMaterial } from '../../content/vocabulary/element-vocabular
 import type { ElementRef } from '../../model/records/element-ref';
 import { pickFiles } from '../../shell/files/pick-files';
 import { pageLocale } from '../../shell/language/page-locale';
-import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
+import { showNotice } from '../../ui/notices/notices';
 import { whileUnsaved } from '../../ui/pending-changes';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 
@@ -33,7 +33,7 @@ export function useFileIntake(project: ProjectAccessWithUndo): FileIntake {
       importWithNotice(project, files, { material, category }),
     );
     await whileUnsaved(importing).catch(() => {
-      showNotice({ text: textForLocale(FILE_IMPORT_FAILED_TEXT, pageLocale()), stays: NOTICE_TIME });
+      showNotice({ text: textForLocale(FILE_IMPORT_FAILED_TEXT, pageLocale()) });
     });
     setIsImporting(false);
   };

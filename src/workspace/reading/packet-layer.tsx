@@ -18,7 +18,7 @@ import { PacketReader, ReferenceLine } from '../../readers';
 import { useLocale } from '../../shell/language/locale';
 import { readMagazinePage } from '../../shell/magazine-page';
 import { changeProject } from '../../ui/change-project';
-import { NOTICE_TIME, showNotice } from '../../ui/notices/notices';
+import { showNotice } from '../../ui/notices/notices';
 import { Modal } from '../../ui/overlay/modal';
 import type { WorkspacePageProps } from '../page-props';
 import { TABLE_LABEL, VOLUME_TAKEN_TEXT } from './reading-texts';
@@ -49,7 +49,7 @@ export function PacketLayer({ root, element, onOpen, onDesk, onClose, ...project
   const take = (atlasId: string) => {
     const volume = findAtlasVolume(atlasId);
     if (!volume || !changeProject(project, (newest) => importAtlasVolume(newest, volume))) return;
-    showNotice({ text: fillText(p(VOLUME_TAKEN_TEXT), { title: volume.title }), stays: NOTICE_TIME });
+    showNotice({ text: fillText(p(VOLUME_TAKEN_TEXT), { title: volume.title }) });
   };
   const layOnDesk = (volume: AtlasVolume) => {
     const view = { width: innerWidth, height: innerHeight - DESK_BARS };

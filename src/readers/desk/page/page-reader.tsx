@@ -20,7 +20,7 @@ import { pagesByKey } from '../../../ui/gestures/swipe-way';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
-import { NOTICE_TIME, showNotice } from '../../../ui/notices/notices';
+import { showNotice } from '../../../ui/notices/notices';
 import { Modal } from '../../../ui/overlay/modal';
 import { finishBeforeLeaving } from '../../../ui/pending-changes';
 import { Loading } from '../../../ui/pieces/loading';
@@ -331,7 +331,7 @@ function TextPanel({ text, onTake }: { text: string; onTake(words: string): void
           const words = readSelection() || chosen.current;
           chosen.current = '';
           if (!words) {
-            closeHint.current = showNotice({ text: t('Wähle zuerst Wörter im Text aus.'), stays: NOTICE_TIME });
+            closeHint.current = showNotice({ text: t('Wähle zuerst Wörter im Text aus.') });
             return;
           }
           onTake(words);

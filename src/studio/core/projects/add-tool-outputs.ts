@@ -2,7 +2,7 @@ import { studioLabel } from '../../../content/texts/studio-labels';
 import type { BoardDocument } from '../../../model/board/types';
 import { functionalWorkspaceOf } from '../../../model/records/functional-workspace';
 import { pageLocale } from '../../../shell/language/page-locale';
-import { NOTICE_TIME, showNotice } from '../../../ui/notices/notices';
+import { showNotice } from '../../../ui/notices/notices';
 
 /** Adds new outputs of the maker's tools to a project. Few projects have any, so the catalogue is loaded on demand. */
 export async function addToolOutputs(project: BoardDocument): Promise<BoardDocument> {
@@ -12,7 +12,7 @@ export async function addToolOutputs(project: BoardDocument): Promise<BoardDocum
   const { root, failed } = applyProductLines(project);
   if (failed.length > 0) {
     const name = failed.map(({ node }) => node.text).join(', ');
-    showNotice({ text: studioLabel('outputsMissing', pageLocale(), { name }), stays: NOTICE_TIME });
+    showNotice({ text: studioLabel('outputsMissing', pageLocale(), { name }) });
   }
   return root;
 }

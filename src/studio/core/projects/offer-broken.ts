@@ -5,7 +5,7 @@ import type { BrokenProject } from '../../../model/store/types';
 import { saveJson } from '../../../shell/files/save-file';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { removeDamagedChanges } from '../../../shell/projects';
-import { NOTICE_TIME, showNotice } from '../../../ui/notices/notices';
+import { showNotice } from '../../../ui/notices/notices';
 import { notify } from '../notify';
 import { SAVE_AS_FILE } from '../saving/save-notices';
 
@@ -52,6 +52,5 @@ export function offerBroken(broken: readonly BrokenProject[]): void {
     text: fillText(textForLocale(text, locale), { names }),
     more: textForLocale(HELP, locale),
     action: { label: textForLocale(SAVE_AS_FILE, locale), run: () => void save().catch(() => notify('error')) },
-    stays: NOTICE_TIME,
   });
 }

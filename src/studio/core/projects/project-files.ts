@@ -12,7 +12,7 @@ import { saveJson } from '../../../shell/files/save-file';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { hasNativeBridge } from '../../../shell/native/router';
 import { shareFileNatively } from '../../../shell/native/share-file';
-import { NOTICE_TIME, showNotice } from '../../../ui/notices/notices';
+import { showNotice } from '../../../ui/notices/notices';
 import type { ExportOutcome, ShareOutcome } from '../../../ui/tiles-view-props';
 import { notify } from '../notify';
 import type { Autosave } from '../saving/autosave';
@@ -88,7 +88,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
         } catch (error) {
           const { dataFaultText } = await import('../../../ui/notices/data-fault');
           const fault = dataFaultText(error, pageLocale());
-          if (fault) showNotice({ text: fault, stays: NOTICE_TIME });
+          if (fault) showNotice({ text: fault });
           else notify(errorCode(error) === 'limit' ? 'importTooLarge' : 'invalid');
         }
       });

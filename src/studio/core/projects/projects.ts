@@ -10,7 +10,7 @@ import type { ProjectRow } from '../../../model/store/types';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { listProjects, loadProject } from '../../../shell/projects';
 import { pageStore, readStoredText, writeStoredText } from '../../../shell/stored';
-import { NOTICE_TIME, type NoticeAction, showNotice } from '../../../ui/notices/notices';
+import { type NoticeAction, showNotice } from '../../../ui/notices/notices';
 import { pageHistory } from '../../../ui/overlay/history';
 import { notify } from '../notify';
 import type { Autosave } from '../saving/autosave';
@@ -74,7 +74,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     listing = list(open).catch(() => {
       const locale = pageLocale();
       const action = { label: studioLabel('retry', locale), run: () => void listLater(open) };
-      showNotice({ text: studioLabel('listFailed', locale), action, stays: NOTICE_TIME });
+      showNotice({ text: studioLabel('listFailed', locale), action });
     });
     return listing;
   };
@@ -215,7 +215,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
 export function tellOpened({ title }: BoardDocument, action?: NoticeAction): void {
   const locale = pageLocale();
   const name = title || studioLabel('untitled', locale);
-  showNotice({ text: `${studioLabel('openProject', locale)} · ${name}`, action, stays: NOTICE_TIME });
+  showNotice({ text: `${studioLabel('openProject', locale)} · ${name}`, action });
 }
 
 const revisionOf = ({ ruvCore }: BoardDocument): number => ruvCore?.project?.revision ?? 0;

@@ -16,7 +16,7 @@ import { separateNewCards } from '../../../model/script/free-places';
 import { makeRoom } from '../../../model/script/make-room';
 import { addPortals } from '../../../model/script/portals';
 import { pageLocale } from '../../../shell/language/page-locale';
-import { NOTICE_TIME, type NoticeAction, showNotice } from '../../../ui/notices/notices';
+import { type NoticeAction, showNotice } from '../../../ui/notices/notices';
 import { offerUndo } from '../../../ui/notices/offer-undo';
 import { showRefusal } from '../../../ui/notices/refusal';
 import { showOnCanvas } from '../show-on-canvas';
@@ -70,7 +70,7 @@ export function takePackage(store: StudioStore, value: unknown): void {
   try {
     const { root, ref, reused } = installElementPackage(before, value);
     if (reused) {
-      showNotice({ text: textForLocale(INSTALLED_BEFORE, pageLocale()), stays: NOTICE_TIME });
+      showNotice({ text: textForLocale(INSTALLED_BEFORE, pageLocale()) });
       return;
     }
     store.commit(root);

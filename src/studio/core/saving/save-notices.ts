@@ -2,7 +2,7 @@ import { localizedText, textForLocale } from '../../../base/languages';
 import { errorCode } from '../../../base/refuse';
 import { fillText } from '../../../base/text';
 import { pageLocale } from '../../../shell/language/page-locale';
-import { NOTICE_TIME, showNotice } from '../../../ui/notices/notices';
+import { showNotice } from '../../../ui/notices/notices';
 import type { ProjectFiles } from '../projects/project-files';
 import type { Projects } from '../projects/projects';
 import type { StudioStore } from '../store';
@@ -112,7 +112,7 @@ export function tellSaveFailure(error: unknown, { store, autosave, projects, fil
       more: textForLocale(isDeviceToBlame ? DEVICE_HELP : FAULT_HELP, locale),
       action: { label: textForLocale(SAVE_AS_FILE, locale), run: () => void files.exportWorld() },
       // After a fault of the app the next save fails too, and there are three steps to read.
-      ...(isDeviceToBlame ? { stays: NOTICE_TIME } : { id: FAULT_NOTICE, untilChange: true }),
+      ...(!isDeviceToBlame && { id: FAULT_NOTICE, untilChange: true, waits: true }),
     });
     return;
   }
@@ -124,6 +124,7 @@ export function tellSaveFailure(error: unknown, { store, autosave, projects, fil
     more: textForLocale(CONFLICT_CHOICE, locale),
     action: { label: textForLocale(LOAD_NEWER, locale), run: () => void answer(projects.loadNewer) },
     otherAction: { label: textForLocale(KEEP_AS_COPY, locale), run: () => void answer(projects.keepAsCopy) },
+    waits: true,
   });
 }
 
@@ -133,6 +134,5 @@ export function tellNewerLoaded(keepAsCopy: () => void): void {
     text: textForLocale(NEWER_LOADED, locale),
     action: { label: textForLocale(KEEP_AS_COPY, locale), run: keepAsCopy },
     untilChange: true,
-    stays: NOTICE_TIME,
   });
 }

@@ -6,7 +6,7 @@ import { edgeBounds, edgePath } from '../../../model/board/edge-path';
 import { type Box, overlaps, strokeBounds, turnedBox } from '../../../model/board/geometry';
 import type { BoardDocument, BoardEdge } from '../../../model/board/types';
 import { pageLocale } from '../../../shell/language/page-locale';
-import { NOTICE_TIME, showNotice } from '../../../ui/notices/notices';
+import { showNotice } from '../../../ui/notices/notices';
 import { STEP_NOTICE } from '../../../ui/notices/offer-undo';
 import { cardName } from '../card-name';
 import { changedElements, changedParts } from './changed-elements';
@@ -41,7 +41,6 @@ export function tellStep({ direction, before, after, reverse }: Step): void {
     text: fillText(textForLocale(label, locale), { name: joinWords(names, locale) + more }),
     action: { label: textForLocale(isUndo ? UNDO_LABELS.redo : WORDS.undo, locale), run: reverse },
     untilChange: true,
-    stays: NOTICE_TIME,
   });
 }
 

@@ -5,7 +5,7 @@ import type { ScheduleSource } from '../../../model/time/schedule';
 import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
 import { confirmStored } from '../../../ui/notices/confirm-stored';
-import { NOTICE_TIME, showNotice } from '../../../ui/notices/notices';
+import { showNotice } from '../../../ui/notices/notices';
 import type { ProjectAccessWithUndo } from '../../../ui/tiles-view-props';
 import { CLOCK_LABELS } from './clock-texts';
 
@@ -23,7 +23,7 @@ export function useSchedule(
   }, [isNear]);
 
   return async (source, time) => {
-    const onRefused = () => void showNotice({ text: p(CLOCK_LABELS.failed), stays: NOTICE_TIME });
+    const onRefused = () => void showNotice({ text: p(CLOCK_LABELS.failed) });
     const operations = await loadOperations().catch(onRefused);
     if (!operations) return;
     const text = `${p(CLOCK_LABELS.scheduled)} · ${timeFormats(locale).moment.format(time)}`;
