@@ -14,6 +14,7 @@ import { useLocale } from '../../shell/language/locale';
 import type { FormValues } from '../../ui/fields/use-kept-form';
 import { IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
+import { Chip } from '../../ui/pieces/chip';
 import { Empty } from '../../ui/pieces/empty';
 import { CaptureForm, EditForm } from '../../ui/records/entry-forms';
 import { recurrenceIn } from '../../ui/records/record-fields';
@@ -64,6 +65,9 @@ const MARKED_VIEWS: Readonly<Partial<Record<GlobalView, StandardOrderLabel>>> = 
   favorites: 'favoritesEmpty',
 };
 
+/** The lists of tasks that show how many are overdue. */
+const LATE_FILTERS: readonly ListFilter[] = ['open', 'all', 'overdue'];
+
 /** Orders for files and apps, which aren't created with a form. */
 const WITHOUT_FORM: readonly StandardOrderKey[] = ['files', 'media', 'apps'];
 const CLOSED_AT_FIRST: readonly StandardOrderKey[] = [...WITHOUT_FORM, 'knowledge'];
@@ -113,6 +117,11 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
     [filtered, isCalendar, day, calendarView],
   );
   const dated = useMemo(() => (isCalendar ? filtered.map(({ node }) => node) : []), [isCalendar, filtered]);
+  // The newest stand first, so that the others would be overlooked.
+  const lateCount = useMemo(
+    () => (categoryKey === 'tasks' ? known.filter((entry) => isOverdue(entry, now)).length : 0),
+    [categoryKey, known, now],
+  );
   const rowCount = useDeferredValue(pageSize, left ? pageSize : FIRST_ROWS);
   const shown = useMemo(() => {
     const rows = entries.slice(0, rowCount);
@@ -129,6 +138,10 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   const showDay = (form: FormValues, edited?: ElementEntry) => {
     const written = form.day ?? '';
     setDay((edited && awaitsTick(edited) ? written : comingDay(written, today, recurrenceIn(form))) || day);
+  };
+  const chooseFilter = (name: ListFilter) => {
+    setFilter(name);
+    setPageSize(PAGE);
   };
   const openCapture = (isOpen: boolean) => {
     setCapture(isOpen ? 'asked' : null);
@@ -232,10 +245,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
             setQuery(text);
             setPageSize(PAGE);
           }}
-          onFilter={(name) => {
-            setFilter(name);
-            setPageSize(PAGE);
-          }}
+          onFilter={chooseFilter}
           onSort={setSort}
         />
       </div>
@@ -265,6 +275,15 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
             <StandardCalendar day={day} view={calendarView} onDay={setDay} onView={setCalendarView} nodes={dated} />
           )}
           {categoryKey === 'finance' && <FinanceTotals facets={known.map(({ standard }) => standard.finance)} />}
+          {(lateCount > 0 || (categoryKey === 'tasks' && filter === 'overdue')) && LATE_FILTERS.includes(filter) && (
+            <Chip
+              className="late"
+              aria-pressed={filter === 'overdue'}
+              onClick={() => chooseFilter(filter === 'overdue' ? firstFilter(categoryKey) : 'overdue')}
+            >
+              {label('overdue')} · {lateCount}
+            </Chip>
+          )}
           {shown.map((entry) => {
             if (entry.key === editedKey) {
               return (

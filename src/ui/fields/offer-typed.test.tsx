@@ -37,6 +37,7 @@ const note = page.getByLabelText('Notiz', { exact: true });
 const press = (name: string) => page.getByRole('button', { name }).click();
 
 test('a longer text that was given up comes back, a few words don’t, and nothing does on another page', async () => {
+  document.documentElement.lang = 'de';
   show(<Note />);
   await note.fill('Linsen');
   await press('Abbrechen');

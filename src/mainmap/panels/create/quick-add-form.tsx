@@ -2,7 +2,6 @@ import { type FormEvent, type ReactNode, useState } from 'react';
 import { useLocale } from '../../../shell/language/locale';
 import { FormFoot } from '../../../ui/fields/form-foot';
 import { PanelField } from '../../../ui/fields/panel-field';
-import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { Row } from '../../../ui/pieces/row';
 import { APP_DEPOT_TEXTS } from './app-depot-texts';
@@ -165,11 +164,7 @@ export function QuickAddForm({ draft, onDraft, onCreate, onBack }: QuickAddFormP
       </PanelField>
       <FormFoot
         save={words(['Auf die Map legen', 'Place on map'])}
-        back={
-          <>
-            <Icon name="return" size={20} /> {words(['Auswahl', 'Choose'])}
-          </>
-        }
+        back={words(['Auswahl', 'Choose'])}
         onBack={onBack}
       />
     </form>
