@@ -10,6 +10,7 @@ import { isEditableNode } from '../../model/board/node-style';
 import { countInside, leadToWebsite } from '../../model/edit/lead-to-website';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
+import { FormFoot } from '../../ui/fields/form-foot';
 import { PanelField } from '../../ui/fields/panel-field';
 import { forgetForm, useKeptState } from '../../ui/fields/use-kept-form';
 import { Dialog } from '../../ui/overlay/dialog';
@@ -17,14 +18,6 @@ import { say } from '../operations/say';
 import { useMap, useMapState } from '../state/map-context';
 
 const TEXTS = {
-  heading: localizedText(
-    'Innenordnung · Website',
-    'Inner order · Website',
-    'Ordre intérieur · Site web',
-    'الترتيب الداخلي · موقع ويب',
-    'İç düzen · Web sitesi',
-    'Orden interior · Sitio web',
-  ),
   check: localizedText(
     'Prüfe die Adresse. Sie beginnt mit https://',
     'Check the address. It begins with https://',
@@ -66,12 +59,13 @@ export function InteriorLinkPanel() {
   if (!isEditableNode(node)) return null;
   const inside = countInside(board, node);
 
+  const close = () => map.store.setState({ toolPanel: null });
   const save = () => {
     setIsAsking(false);
     const ref = { boardId: board.id, nodeId: node.id };
     if (!changeProject(map.host(), (root) => leadToWebsite(root, ref, httpUrlOrEmpty(address)))) return;
     forgetForm(form);
-    map.store.setState({ toolPanel: null });
+    close();
     say(DESIGN_LABELS.applied);
   };
   const submit = (event: FormEvent) => {
@@ -83,8 +77,7 @@ export function InteriorLinkPanel() {
     else save();
   };
   return (
-    <form className="vx-panel-form" noValidate onSubmit={submit}>
-      <h3 className="k-h4">{p(TEXTS.heading)}</h3>
+    <form className="k-form" noValidate onSubmit={submit}>
       <PanelField label="Website URL" wrong={isWrong ? p(TEXTS.check) : undefined}>
         <input
           type="url"
@@ -96,9 +89,13 @@ export function InteriorLinkPanel() {
           onChange={(event) => setAddress(event.target.value)}
         />
       </PanelField>
-      <button type="submit" className="k-button main">
-        {p(SEARCH_PANEL_TEXTS.save)}
-      </button>
+      <FormFoot
+        save={p(SEARCH_PANEL_TEXTS.save)}
+        onBack={() => {
+          forgetForm(form);
+          close();
+        }}
+      />
       <Dialog
         open={isAsking}
         onClose={() => setIsAsking(false)}

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { type LocalizedText, sameText } from '../../base/languages';
+import { type LocalizedText, localizedText, sameText } from '../../base/languages';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
@@ -24,6 +24,14 @@ export interface ToolPanel {
 /** Some names are German in every language. */
 const MAP = sameText('Map gestalten');
 const OWN_MAP = sameText('Deine Map');
+const INNER_WEBSITE = localizedText(
+  'Innenordnung · Website',
+  'Inner order · Website',
+  'Ordre intérieur · Site web',
+  'الترتيب الداخلي · موقع ويب',
+  'İç düzen · Web sitesi',
+  'Orden interior · Sitio web',
+);
 
 export const TOOL_PANELS: Readonly<Record<ToolPanelId, ToolPanel>> = {
   map: {
@@ -62,7 +70,7 @@ export const TOOL_PANELS: Readonly<Record<ToolPanelId, ToolPanel>> = {
   },
   'interior-link': {
     name: MAP,
-    title: OWN_MAP,
+    title: INNER_WEBSITE,
     body: lazyScreen(() => import('./interior-link-panel').then((module) => module.InteriorLinkPanel)),
   },
   import: {

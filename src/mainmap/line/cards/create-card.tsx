@@ -1,10 +1,10 @@
 import { MAP_LABELS } from '../../../content/texts/map-labels';
 import { STUDIO_LABELS } from '../../../content/texts/studio-labels';
-import { WORDS } from '../../../content/texts/words';
 import { useLocale } from '../../../shell/language/locale';
 import { SymbolPicker } from '../../../ui/design/symbol-picker';
 import { ColourInput } from '../../../ui/fields/colour-input';
 import { FieldLabel } from '../../../ui/fields/field-label';
+import { FormFoot } from '../../../ui/fields/form-foot';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { useKeptState } from '../../../ui/fields/use-kept-form';
 import { hasKeyboard } from '../../../ui/focus-ring';
@@ -48,7 +48,7 @@ export function CreateCard() {
   };
   return (
     <form
-      className="k-card"
+      className="k-card k-form"
       data-vx-control
       onSubmit={(event) => {
         event.preventDefault();
@@ -114,14 +114,7 @@ export function CreateCard() {
         onAxis={(axis) => set({ createAxis: axis })}
         onSteps={(steps) => set({ createSteps: steps })}
       />
-      <div className="vx-mm-actions">
-        <button type="submit" className="k-button main">
-          {p(LINE_LABELS.save)}
-        </button>
-        <button type="button" className="k-button" onClick={cancel}>
-          {p(WORDS.cancel)}
-        </button>
-      </div>
+      <FormFoot save={p(LINE_LABELS.save)} onBack={cancel} />
     </form>
   );
 }

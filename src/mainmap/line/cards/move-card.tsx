@@ -3,6 +3,7 @@ import { DESIGN_LABELS } from '../../../content/texts/design-labels';
 import { nodesById } from '../../../model/board/board-path';
 import { shownName } from '../../../model/edit/naming';
 import { useLocale } from '../../../shell/language/locale';
+import { FormFoot } from '../../../ui/fields/form-foot';
 import { MotifActionButton } from '../../../ui/icons/motif-icon';
 import { closeLine } from '../../operations/places/open-line';
 import { moveTargets, transferItem } from '../../operations/tiles/transfer';
@@ -17,7 +18,14 @@ export function MoveCard() {
   const [target, setTarget] = useState('');
   const node = nodesById(board.nodes).get(nodeId);
   return (
-    <div className="k-card" data-vx-control>
+    <form
+      className="k-card k-form"
+      data-vx-control
+      onSubmit={(event) => {
+        event.preventDefault();
+        transferItem(map, nodeId, target);
+      }}
+    >
       <h2 className="k-h4">
         {p(DESIGN_LABELS.move)}
         {node && (
@@ -40,15 +48,12 @@ export function MoveCard() {
             />
           ))}
       </div>
-      <footer className="vx-action-row">
-        <MotifActionButton name={p(DESIGN_LABELS.cancel)} motif="close" onClick={() => closeLine(map)} />
-        <MotifActionButton
-          name={p(DESIGN_LABELS.apply)}
-          motif="save"
-          disabled={!node || node.locked || !target}
-          onClick={() => transferItem(map, nodeId, target)}
-        />
-      </footer>
-    </div>
+      <FormFoot
+        save={p(DESIGN_LABELS.apply)}
+        isOff={!node || node.locked || !target}
+        back={p(DESIGN_LABELS.cancel)}
+        onBack={() => closeLine(map)}
+      />
+    </form>
   );
 }
