@@ -1,8 +1,10 @@
 import { MATERIAL_SUPPLY_LABELS as LABELS } from '../../content/workshop/material-supply-labels';
 import { useLocale } from '../../shell/language/locale';
+import { PanelField } from '../../ui/fields/panel-field';
+import { SelectInput } from '../../ui/fields/select-input';
 import type { FieldProblem } from '../public-tool/field-problems';
 import { ToolField } from '../public-tool/tool-field';
-import { CASE_LIMITS } from './material-case';
+import { CASE_LIMITS, DATA_TYPES, type DataType } from './material-case';
 
 export type CaseWord = keyof typeof LABELS;
 
@@ -27,5 +29,15 @@ export function CaseField({ word, kind = 'area', isOptional, ...field }: CaseFie
       kind={kind === 'area' || kind === 'number' ? kind : 'text'}
       maxLength={CASE_LIMITS[kind === 'unit' ? 'number' : kind]}
     />
+  );
+}
+
+/** Where the figures of a case come from. */
+export function DataTypeField({ value, onChange }: { value: DataType; onChange(value: DataType): void }) {
+  const { p } = useLocale();
+  return (
+    <PanelField label={p(LABELS.dataType)} className="">
+      <SelectInput options={DATA_TYPES} value={value} label={(type) => p(LABELS[type])} onChange={onChange} />
+    </PanelField>
   );
 }

@@ -2,19 +2,16 @@ import { useMemo } from 'react';
 import { asRecord } from '../../base/json';
 import { MATERIAL_SUPPLY_LABELS as LABELS } from '../../content/workshop/material-supply-labels';
 import { useLocale } from '../../shell/language/locale';
-import { PanelField } from '../../ui/fields/panel-field';
-import { SelectInput } from '../../ui/fields/select-input';
 import { Fold } from '../../ui/pieces/fold';
 import { ProblemNotice } from '../public-tool/problem-notice';
 import type { PublicToolProps } from '../public-tool/public-tool';
 import { ToolActions, useToolMessage } from '../public-tool/tool-actions';
 import { ToolFrame } from '../public-tool/tool-frame';
 import { useStoredForm } from '../public-tool/use-stored-form';
-import { CaseField, type CaseFieldProps, type CaseWord } from './case-fields';
+import { CaseField, type CaseFieldProps, type CaseWord, DataTypeField } from './case-fields';
 import { materialProblems } from './case-problems';
 import './material.css';
 import {
-  DATA_TYPES,
   DEFAULT_MATERIAL_CASE,
   MATERIAL_PARTS,
   MATERIAL_PROCESS_STEPS,
@@ -114,14 +111,7 @@ export function MaterialWorkbench({ onCreate, onCollect }: CaseToolProps) {
           {value.dataType === 'example' && <p className="vx-tool-note">{label('exampleNote')}</p>}
           <div className="vx-tool-fields">
             {field('name', { kind: 'name' })}
-            <PanelField label={label('dataType')} className="">
-              <SelectInput
-                options={DATA_TYPES}
-                value={value.dataType}
-                label={label}
-                onChange={(dataType) => change({ dataType })}
-              />
-            </PanelField>
+            <DataTypeField value={value.dataType} onChange={(dataType) => change({ dataType })} />
             {[...MATERIAL_PROCESS_STEPS, 'source' as const].map((word) =>
               field(word, { className: WIDE_FIELDS.has(word) ? 'vx-tool-wide' : '' }),
             )}

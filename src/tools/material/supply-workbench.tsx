@@ -2,16 +2,13 @@ import { useMemo } from 'react';
 import { refuse } from '../../base/refuse';
 import { MATERIAL_SUPPLY_LABELS as LABELS } from '../../content/workshop/material-supply-labels';
 import { useLocale } from '../../shell/language/locale';
-import { PanelField } from '../../ui/fields/panel-field';
-import { SelectInput } from '../../ui/fields/select-input';
 import { ProblemNotice } from '../public-tool/problem-notice';
 import { ToolActions, useToolMessage } from '../public-tool/tool-actions';
 import { ToolFrame } from '../public-tool/tool-frame';
 import { useStoredForm } from '../public-tool/use-stored-form';
-import { CaseField, type CaseFieldProps, type CaseWord } from './case-fields';
+import { CaseField, type CaseFieldProps, type CaseWord, DataTypeField } from './case-fields';
 import { supplyProblems } from './case-problems';
 import './material.css';
-import { DATA_TYPES } from './material-case';
 import type { CaseToolProps } from './material-workbench';
 import { ProjectLinks } from './project-links';
 import { valueWriter } from './show-values';
@@ -94,14 +91,7 @@ export function SupplyWorkbench({ onCreate, onCollect }: CaseToolProps) {
           {supply.dataType === 'example' && <p className="vx-tool-note">{label('exampleNote')}</p>}
           <div className="vx-tool-fields">
             {field('name', 'name')}
-            <PanelField label={label('dataType')} className="">
-              <SelectInput
-                options={DATA_TYPES}
-                value={supply.dataType}
-                label={label}
-                onChange={(dataType) => change({ dataType })}
-              />
-            </PanelField>
+            <DataTypeField value={supply.dataType} onChange={(dataType) => change({ dataType })} />
             {field('function', 'scope', 'vx-tool-wide')}
             {field('boundary', 'scope', 'vx-tool-wide')}
             {field('period', 'scope', 'vx-tool-wide')}
