@@ -1,25 +1,9 @@
-import {
-  type Dispatch,
-  type FormEvent,
-  type KeyboardEvent,
-  type SetStateAction,
-  useEffect,
-  useRef,
-  useState,
-} from 'react';
-import { generateId } from '../../base/ids';
-import { asRecord } from '../../base/json';
-import { isConnectionId } from '../../model/lines/line-ids';
+import { type Dispatch, type SetStateAction, useEffect, useRef, useState } from 'react';
 import { lineUrl } from '../../model/lines/line-reference';
-import { draftStore } from '../../shell/drafts';
 import { useLocale } from '../../shell/language/locale';
-import { readStoredJson, removeStored, writeStoredJson } from '../../shell/stored';
 import { Icon } from '../../ui/icons/icon';
-import { SafeLink } from '../../ui/links/safe-link';
-import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { useKeptFocus } from '../../ui/use-kept-focus';
 import { MODERATION_TEXTS } from '../community/community-texts';
-import { safeUrl } from '../safe-url';
 import { usePoll } from '../use-poll';
 import { ContactErrorView } from './contact-errors';
 import {
@@ -32,9 +16,10 @@ import {
   mergeMessages,
   messageCursor,
   peerDisplayName,
-  sendMessage,
 } from './contacts';
+import { MessageForm } from './message-form';
 import { MessageList } from './message-list';
+import { MessengerPeer } from './messenger-peer';
 import { MESSENGER_LABELS as LABELS } from './messenger-texts';
 
 interface MessengerThreadProps {
@@ -46,7 +31,6 @@ interface MessengerThreadProps {
 }
 
 const EVERY = 12_000;
-const LONGEST_MESSAGE = 4000;
 /** Failures that a later successful request clears. */
 const PASSING = ['auth', 'notfound', 'unavailable', 'fault'];
 
@@ -162,7 +146,7 @@ export function MessengerThread({ connection, failure: [error, setError], onChan
           )}
           {all.length > 0 || !isLoaded ? <MessageList messages={all} /> : <p className="first">{p(LABELS.first)}</p>}
           {!waitsForTerms && (
-            <Compose
+            <MessageForm
               connection={connection}
               onError={fail}
               onSent={(message) => {
@@ -256,105 +240,5 @@ function Block({ id, onError, onAnswer }: AnswerProps) {
     <button type="button" className="k-chip" disabled={isBusy} onClick={() => void block()}>
       {p(MODERATION_TEXTS.block)}
     </button>
-  );
-}
-
-interface ComposeProps extends Pick<AnswerProps, 'onError'> {
-  connection: LineConnection;
-  onSent(message: LineMessage): void;
-}
-
-/**
- * The unsent message. It outlives the thread, which closes by itself when the session ends. Sending the same text again
- * repeats its id, so that a lost answer doesn't double it.
- */
-function useDraft(name: string) {
-  const key = `korvo_message:${name}`;
-  const [draft, setDraft] = useState(() => {
-    const { id, text } = asRecord(readStoredJson<unknown>(key, undefined, draftStore));
-    return isConnectionId(id) && typeof text === 'string' ? { id, text } : { id: generateId(), text: '' };
-  });
-  const write = (text: string) => {
-    const next = { id: generateId(), text };
-    setDraft(next);
-    if (text) writeStoredJson(key, next, draftStore);
-    else removeStored(key, draftStore);
-  };
-  return [draft, write] as const;
-}
-
-function Compose({ connection, onError, onSent }: ComposeProps) {
-  const { p } = useLocale();
-  // The two sides may share a device. Neither sees what the other is typing.
-  const [draft, setDraft] = useDraft(`${connection.id}:${connection.direction}`);
-  const [isBusy, setBusy] = useState(false);
-  const field = useRef<HTMLTextAreaElement>(null);
-
-  const send = async () => {
-    const body = draft.text.trim();
-    if (isBusy || !body) return;
-    setBusy(true);
-    onError(undefined);
-    try {
-      const message = await sendMessage(connection, draft.id, body);
-      setDraft('');
-      onSent(message);
-    } catch (failure) {
-      onError(failure);
-    }
-    setBusy(false);
-    requestAnimationFrame(() => field.current?.focus());
-  };
-  return (
-    <form
-      ref={keepClearOfNotices}
-      className="foundation-messenger-compose"
-      onSubmit={(event: FormEvent) => {
-        event.preventDefault();
-        void send();
-      }}
-    >
-      <textarea
-        ref={field}
-        className="foundation-messenger-input k-input"
-        rows={2}
-        required
-        dir="auto"
-        maxLength={LONGEST_MESSAGE}
-        aria-label={p(LABELS.message)}
-        placeholder={p(LABELS.message)}
-        readOnly={isBusy}
-        value={draft.text}
-        onChange={({ target }) => setDraft(target.value)}
-        onKeyDown={(event: KeyboardEvent) => {
-          if (event.key === 'Enter' && (event.ctrlKey || event.metaKey)) void send();
-        }}
-      />
-      <button type="submit" className="k-button main" disabled={isBusy || !draft.text.trim()}>
-        {p(LABELS.send)}
-      </button>
-    </form>
-  );
-}
-
-/** The other side, with the way to their line. */
-export function MessengerPeer({ connection }: Pick<MessengerThreadProps, 'connection'>) {
-  const { p, link } = useLocale();
-  const { displayName, title, avatarUrl, elementId, blockId } = connection.peer ?? {};
-  const avatar = safeUrl(avatarUrl);
-  return (
-    <div className="foundation-messenger-peer">
-      {avatar && <img src={avatar} alt="" referrerPolicy="no-referrer" />}
-      <span>
-        <b className="k-h4">
-          <bdi>{peerDisplayName(connection) ?? p(LABELS.peer)}</bdi>
-        </b>
-        {elementId && (
-          <SafeLink href={link(lineUrl({ elementId, blockId }))} inPlace>
-            <bdi>{(displayName && title) || p(LABELS.myElement)}</bdi>
-          </SafeLink>
-        )}
-      </span>
-    </div>
   );
 }
