@@ -52,7 +52,7 @@ it('gives a work one page, however the account is proven', async () => {
   expect(stored.join('')).not.toContain(entered.token);
 
   const page = await (await call('GET', first.path)).text();
-  expect(page).not.toContain('<script>');
+  expect(page).not.toContain(item.body);
   expect(page, 'the texts, in the order of the line').toMatch(/Anfang\..*Ende\./s);
   expect(page).not.toContain('Nur im Paket.');
   const file = await call('GET', /href="([^"]*datei)"/.exec(page)![1]!);

@@ -118,10 +118,10 @@ export function workPage(call: Call): Response {
   };
   const textOf = ({ body }: ElementPackageItem) => (body ? html`<p class="written" dir="auto">${body}</p>` : undefined);
   const listOf = (parts: readonly ShownPart[]): Html => {
-    const rows = parts.map(
-      ({ item, contents }) =>
-        html`<li class="k-card" dir="auto">${pictureOf(item)}<b>${partHeading(item.title, item.body)}</b>${textOf(item)}${contents.length > 0 ? listOf(contents) : undefined}</li>`,
-    );
+    const rows = parts.map(({ item, contents }) => {
+      const heading = partHeading(item.title, item.body);
+      return html`<li class="k-card" dir="auto">${pictureOf(item)}${heading && html`<b>${heading}</b>`}${textOf(item)}${contents.length > 0 ? listOf(contents) : undefined}</li>`;
+    });
     return html`<ul class="k-list">${rows}</ul>`;
   };
   const root = work.items.find((item) => item.id === work.root)!;

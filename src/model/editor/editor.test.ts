@@ -18,6 +18,7 @@ import {
   toggleInLine,
 } from './editor-line';
 import { attachEditorMedia, setPdfRetention } from './editor-media';
+import { partHeading } from './part-heading';
 import { setPlaneWallpaper } from './plane-wallpaper';
 import { planeWallpaperSource } from './plane-wallpaper-source';
 
@@ -42,6 +43,16 @@ function workWith(...titles: string[]): { root: BoardDocument; work: ElementRef;
 }
 
 const blocksOf = (root: BoardDocument, work: ElementRef) => lineBlocksOf(functionalRecordOf(root, work));
+
+test.each([
+  ['IMG_20261229_0812.jpg', ''],
+  ['Screenshot 2026-12-29.png', ''],
+  ['Lisa am Kanal.webp', 'Lisa am Kanal'],
+  ['Wohnung2026', 'Wohnung2026'],
+  ['Scan_20261229.pdf', 'Scan_20261229'],
+])('above a part that is called %s stands "%s"', (title, heading) => {
+  expect(partHeading(title, '')).toBe(heading);
+});
 
 describe('the line of a work', () => {
   const { root, work, blocks } = workWith('a', 'b', 'c');

@@ -12,6 +12,7 @@ import { editRoot } from '../edit/edit-root';
 import { elementsOf } from '../edit/element-index';
 import { elementDisplayName } from '../edit/naming';
 import { writeStandard } from '../edit/write-standard';
+import { isPhotoName } from '../files/photo-name';
 import { placeOnOrderTable } from '../order-table/placements';
 import { type ElementKey, type ElementRef, parseElementKey } from '../records/element-ref';
 import { type FunctionalWorkspace, functionalWorkspaceOf } from '../records/functional-workspace';
@@ -67,10 +68,6 @@ const linesAmong = memoizeWeak((records: FunctionalWorkspace['records']): Lines 
 /** The lines on the order tables of a project, by their keys. */
 const linesInOrder = (root: BoardDocument): Lines => linesAmong(functionalWorkspaceOf(root).records);
 
-/** How cameras, phones and programs call pictures: with a date or a number, and mostly without spaces. */
-const PHOTO_NAME =
-  /^(?=.*\d{3})[\w\u00c0-\u017f-]+$|^(bild|bildschirmfoto|foto|image|photo|screen ?shot|whatsapp image)\b.*\d/i;
-
 /**
  * Sections in the person's project that are called like a photo on their author's phone: older servers have published
  * such names, and people have taken them over with the section.
@@ -82,7 +79,7 @@ export function sectionsNamedLikePhotos(root: BoardDocument): { ref: ElementRef;
     if (part?.blockId === undefined) return [];
     const ref = parseElementKey(key as ElementKey);
     const found = elements.find(ref);
-    return found && PHOTO_NAME.test(elementDisplayName(found.node, found.board)) ? [{ ref, part }] : [];
+    return found && isPhotoName(elementDisplayName(found.node, found.board)) ? [{ ref, part }] : [];
   });
 }
 

@@ -84,6 +84,7 @@ function BlockContent({ item, onOpen }: ContentProps) {
 
 /** A block with a free layout, which shows its contents together. */
 function FreeContent({ item, onOpen }: ContentProps) {
+  const { locale } = useLocale();
   return (
     <>
       <h2 dir="auto">{item.title}</h2>
@@ -93,7 +94,7 @@ function FreeContent({ item, onOpen }: ContentProps) {
           {!child.isCategory && !isPdfItem(child) && (
             <div>
               <p className="name" dir="auto">
-                {child.title}
+                {partHeading(child.title, itemText(child, locale))}
               </p>
               <ItemText item={child} />
             </div>
