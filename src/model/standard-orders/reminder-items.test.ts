@@ -11,6 +11,7 @@ describeInZones('reminders of a project', () => {
     const due = { moment, reminderEnabled: true };
     const cellar = boardOf('cellar', [element('jam', { ...due, text: ' ' })]);
     const shed = boardOf('shed', [element('seeds', { ...due, text: 'S'.repeat(200) })], { maps: [cellar] });
+    const copiedCellar = { ...cellar, id: 'copy' };
     const root = boardOf(
       'garden',
       [
@@ -22,7 +23,7 @@ describeInZones('reminders of a project', () => {
         element('never', { reminderEnabled: true }),
       ],
       {
-        maps: [shed],
+        maps: [shed, copiedCellar],
         mainmap: {
           version: 1,
           theme: 'cream',
@@ -39,6 +40,7 @@ describeInZones('reminders of a project', () => {
       ['tea', 'tea'],
       ['seeds', 'S'.repeat(120)],
       ['jam', 'Korvo Ruv'],
+      ['@ref:copy:jam', 'Korvo Ruv'],
     ]);
     const clock = new Date(moment).getHours();
     expect(items[0]).toEqual({

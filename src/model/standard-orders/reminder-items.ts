@@ -2,13 +2,15 @@ import { localDateOf, timeOf } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import { momentFormat } from '../../base/moment-format';
 import { cutText } from '../../base/text';
+import { findTreeEntry } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
-import { elementEntries } from '../edit/element-index';
+import { type ElementEntry, elementEntries } from '../edit/element-index';
 import { entryOn, isPending } from '../element/due';
+import { elementRefId } from '../records/element-ref';
 
 /** A notification that the device shows even when the app is closed. */
 export interface ReminderItem {
-  /** Id of the element. */
+  /** The element's own id, or its `elementRefId` in a copied order: the device keeps one reminder for each id. */
   id: string;
   /** Milliseconds since 1970. */
   at: number;
@@ -19,6 +21,10 @@ export interface ReminderItem {
 /** The title of a notification. */
 export const reminderTitle = ({ text }: Pick<BoardNode, 'text'>): string => cutText(text.trim() || 'Korvo Ruv', 120);
 
+/** A copied order repeats the ids of its elements. */
+const reminderId = (root: BoardDocument, { node, board, ref }: ElementEntry): string =>
+  findTreeEntry(root, node.id)?.board === board ? node.id : elementRefId(ref);
+
 /** All elements with an active reminder. */
 export function collectReminderItems(root: BoardDocument, locale: Locale, now = Date.now()): ReminderItem[] {
   const format = momentFormat(locale);
@@ -27,6 +33,6 @@ export function collectReminderItems(root: BoardDocument, locale: Locale, now = 
     const { node } = entry;
     if (!node.reminderEnabled || !isPending(entry)) return [];
     const at = timeOf(entryOn(today, entry).node.moment);
-    return at > now ? { id: node.id, at, title: reminderTitle(node), body: format.format(at) } : [];
+    return at > now ? { id: reminderId(root, entry), at, title: reminderTitle(node), body: format.format(at) } : [];
   });
 }

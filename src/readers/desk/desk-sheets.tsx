@@ -81,10 +81,12 @@ export interface DeskEdit {
   id?: string;
 }
 
-/** The name under which the typed text is kept. */
-export const deskFormOf = ({ kind, id = '' }: DeskEdit): string => `desk-${kind}:${id}`;
+/** The name under which the typed text is kept. The desks of copied folders have notes with the same ids. */
+export const deskFormOf = ({ kind, id = '' }: DeskEdit, scopeKey: string): string => `desk-${kind}:${scopeKey}${id}`;
 
 interface EditorSheetProps extends DeskEdit {
+  /** The key of the folder to which the desk belongs; empty for the project's own desk. */
+  scopeKey: string;
   text: string;
   /** Whether another window has removed the note or frame. */
   isGone: boolean;
@@ -95,9 +97,9 @@ interface EditorSheetProps extends DeskEdit {
 }
 
 /** A form for the text of a note or the name of a frame. */
-export function EditorSheet({ kind, id, text, isGone, onSave, onClose, onReopen }: EditorSheetProps) {
+export function EditorSheet({ kind, id, scopeKey, text, isGone, onSave, onClose, onReopen }: EditorSheetProps) {
   const t = useDeskLabels();
-  const form = deskFormOf({ kind, id });
+  const form = deskFormOf({ kind, id }, scopeKey);
   const { keptValue, keepForm, changesIn } = useKeptForm(form, { text });
   const [hasFailed, setFailed] = useState(false);
   const label = t(kind === 'note' ? 'Gedanke' : 'Rahmenname');

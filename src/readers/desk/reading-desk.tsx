@@ -66,7 +66,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
   const isOpenable = (value: DeskOverlay): boolean => {
     if (value.kind === 'book') return bookOf(value.key) !== undefined;
     // What was typed stays when another window removes the note.
-    return isOnDesk(value.id) || (value.kind !== 'options' && isFormKept(deskFormOf(value)));
+    return isOnDesk(value.id) || (value.kind !== 'options' && isFormKept(deskFormOf(value, scopeKey)));
   };
   const { levels, open, close } = useValidStack<DeskOverlay>(`desk:${root.id}:${scopeKey}`, true, (value) =>
     isOpenable(value as DeskOverlay) ? (value as DeskOverlay) : undefined,
@@ -248,6 +248,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
         <EditorSheet
           key={overlay.id ?? ''}
           {...overlay}
+          scopeKey={scopeKey}
           text={textOf(overlay.id)}
           isGone={!isOnDesk(overlay.id)}
           onSave={(text) => saveText(overlay, text)}

@@ -7,10 +7,8 @@ import { createStudio } from './studio';
 test('a tapped reminder opens its element in any project', async () => {
   await deleteDB('korvo-ruv-core');
   const shelf = boardOf('shelf', [element('tea', { text: 'Tee' })]);
-  await saveBoard(
-    boardOf('kitchen', [element('portal', { submapId: 'shelf' }, 'map')], { maps: [shelf] }),
-    newSaveSession(),
-  );
+  const portals = ['shelf', 'copy'].map((submapId) => element(`to-${submapId}`, { submapId }, 'map'));
+  await saveBoard(boardOf('kitchen', portals, { maps: [shelf, { ...shelf, id: 'copy' }] }), newSaveSession());
   await saveBoard(boardOf('garden', [element('bed')]), newSaveSession());
   localStorage.setItem('korvo_plexa_active', 'garden');
 
@@ -27,9 +25,11 @@ test('a tapped reminder opens its element in any project', async () => {
     window.dispatchEvent(new CustomEvent('plexa-reminder-open', { detail: { scope, node } }));
   tap('kitchen', 'tea');
   await vi.waitFor(() => expect(place()).toEqual(['kitchen', 'shelf', 'tea']));
+  tap('kitchen', '@ref:copy:tea');
+  await vi.waitFor(() => expect(place()).toEqual(['kitchen', 'copy', 'tea']));
   tap('attic', 'tea');
   tap(7, 'tea');
   await vi.waitFor(() => expect(getState().tasks).toBe(0));
-  expect(place()).toEqual(['kitchen', 'shelf', 'tea']);
+  expect(place()).toEqual(['kitchen', 'copy', 'tea']);
   stop();
 });

@@ -1,5 +1,7 @@
 import { isPlainObject } from '../../base/json';
 import { findTreeEntry } from '../../model/board/tree';
+import { findElement } from '../../model/edit/element-index';
+import { parseElementRefId } from '../../model/records/element-ref';
 import type { Projects } from './projects/projects';
 import type { StudioStore } from './store';
 
@@ -13,6 +15,7 @@ declare global {
 interface ReminderOpenRequest {
   /** Id of the project. */
   scope: string;
+  /** The id of the `ReminderItem`. */
   node: string;
 }
 
@@ -28,10 +31,11 @@ export function openReminders(store: StudioStore, projects: Projects): () => voi
 
     await projects.switchProject(scope);
     const root = store.getRoot();
-    const entry = root.id === scope ? findTreeEntry(root, node) : undefined;
-    if (!entry) return;
+    const ref = parseElementRefId(node);
+    const entry = ref ? findElement(root, ref) : findTreeEntry(root, node);
+    if (!entry || root.id !== scope) return;
     store.openBoard(scope);
-    store.setState({ viewMode: 'tiles', revealId: node, revealBoardId: entry.board.id });
+    store.setState({ viewMode: 'tiles', revealId: entry.node.id, revealBoardId: entry.board.id });
   };
 
   const take = (request: unknown): void => {
