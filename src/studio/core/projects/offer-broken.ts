@@ -5,6 +5,7 @@ import type { BrokenProject } from '../../../model/store/types';
 import { saveJson } from '../../../shell/files/save-file';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { removeDamagedChanges } from '../../../shell/projects';
+import { readStoredText, writeStoredText } from '../../../shell/stored';
 import { showNotice } from '../../../ui/notices/notices';
 import { notify } from '../notify';
 import { SAVE_AS_FILE } from '../saving/save-notices';
@@ -36,8 +37,17 @@ const LOST_CHANGES = localizedText(
   'No se pudieron abrir algunos cambios. Afectados: {names}',
 );
 
-/** Damaged projects aren't changed, since only the person can decide about them. */
-export function offerBroken(broken: readonly BrokenProject[]): void {
+/** Under this key stands which version of a damaged project the person has saved as a file. */
+const savedKey = ({ from, id }: BrokenProject): string => `korvo_damage_saved:${from}:${id}`;
+const versionOf = ({ row }: BrokenProject): string => row?.updatedAt ?? '';
+
+/**
+ * Tells about damaged projects until the person has saved what is left of them. They aren't changed, since only the person
+ * can decide about them.
+ */
+export function offerBroken(found: readonly BrokenProject[]): void {
+  const broken = found.filter((project) => readStoredText(savedKey(project)) !== versionOf(project));
+  if (broken.length === 0) return;
   const locale = pageLocale();
   const changes = broken.filter(({ from }) => from === 'versions');
   const projects = broken.filter(({ from }) => from !== 'versions');
@@ -47,6 +57,7 @@ export function offerBroken(broken: readonly BrokenProject[]): void {
   const save = async () => {
     await saveJson(broken, 'Korvo Ruv.json');
     await removeDamagedChanges(changes);
+    for (const project of projects) writeStoredText(savedKey(project), versionOf(project));
   };
   showNotice({
     text: fillText(textForLocale(text, locale), { names }),

@@ -98,6 +98,16 @@ test('damaged projects are named and not changed, and the others open', async ()
     expect(noticeInSight(notices.getState())).toMatchObject({ text: expect.stringContaining('Balkon'), action: {} }),
   );
   expect(await (await openProjectStore()).get('projects', 'broken')).toEqual(damaged);
+
+  // Once what is left of it was saved as a file, the person isn't told at each start.
+  noticeInSight(notices.getState())!.action!.run();
+  await vi.waitFor(() => expect(localStorage.getItem('korvo_damage_saved:projects:broken')).not.toBeNull());
+  notices.setState({ passing: undefined });
+  const { getState } = await start();
+  await vi.waitFor(() => expect(getState().projects).toHaveLength(3));
+  await import('./offer-broken');
+  expect(noticeInSight(notices.getState())).toBeUndefined();
+  localStorage.removeItem('korvo_damage_saved:projects:broken');
 });
 
 test('when the open project is damaged, its old copy opens, and the person is told', async () => {
