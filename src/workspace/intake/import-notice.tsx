@@ -11,6 +11,7 @@ import { pageLocale } from '../../shell/language/page-locale';
 import { makeRoomAction } from '../../ui/make-room';
 import { confirmStored } from '../../ui/notices/confirm-stored';
 import { showNotice } from '../../ui/notices/notices';
+import { aboutUnreadCalendars } from '../../ui/notices/unread-calendars';
 import type { ProjectAccessWithUndo, TilesViewProps } from '../../ui/tiles-view-props';
 import {
   type ImportOutcome,
@@ -19,7 +20,7 @@ import {
   importFiles,
   type RefusedFile,
 } from './import-files';
-import { FILES_DONE_TEXT, SEVERAL_EVENTS_TEXT } from './intake-texts';
+import { FILES_DONE_TEXT } from './intake-texts';
 
 /** Imports shorter than this, in milliseconds, show no progress. */
 const PATIENCE = 300;
@@ -72,9 +73,7 @@ export async function reportImport(
   { added, known, unread, refused, stored = Promise.resolve() }: ImportOutcome,
   project: Pick<TilesViewProps, 'getRoot' | 'onUndo'>,
 ): Promise<void> {
-  const names =
-    added.length + known.length + refused.length > 1 ? `${isolated(joinWords(unread, pageLocale()))}: ` : '';
-  const more = unread.length > 0 ? names + textForLocale(SEVERAL_EVENTS_TEXT, pageLocale()) : undefined;
+  const more = aboutUnreadCalendars(unread, added.length + known.length + refused.length > 1);
   if (refused.length > 0) {
     const text = `${failure()} ${namesOf(refused)}`;
     const action = refused.map(({ code }) => makeRoomAction(code)).find(Boolean);

@@ -18,13 +18,3 @@ export const FILES_DONE_TEXT = localizedText(
   '{total} dosyadan {done} tanesi',
   '{done} de {total} archivos',
 );
-
-/** Calendar files. */
-export const SEVERAL_EVENTS_TEXT = localizedText(
-  'Eine Datei mit mehreren Terminen trägt keinen davon ein. Exportiere sie einzeln.',
-  'A file with several appointments adds none of them. Export them one by one.',
-  'Un fichier avec plusieurs rendez-vous n’en ajoute aucun. Exporte-les un par un.',
-  'الملف الذي يحتوي على عدة مواعيد لا يضيف أيًّا منها. صدّرها واحدًا تلو الآخر.',
-  'Birden çok randevu içeren bir dosyadan hiçbiri eklenmez. Onları tek tek dışa aktar.',
-  'De un archivo con varias citas no se añade ninguna. Expórtalas una a una.',
-);

@@ -101,6 +101,15 @@ test.each([
   expect(getRoot()).toBe(before);
 });
 
+test('a calendar with several events says that it has added none of them', async () => {
+  const { studio, getBoard } = openBed();
+  const event = ['BEGIN:VEVENT', 'DTSTART:20260401', 'END:VEVENT'];
+  const calendar = new File([['BEGIN:VCALENDAR', ...event, ...event].join('\n')], 'schule.ics');
+  await insertFiles(studio.store, 'bed', [calendar], { kind: 'element' });
+  await vi.waitFor(() => expect(said()).toMatch(/^Eine Datei mit mehreren Terminen/));
+  expect(getBoard().nodes).toHaveLength(3);
+});
+
 test('files are dropped if another board was opened meanwhile', async () => {
   const { props, getRoot, getState, openBoard } = openBed();
   const before = getRoot();

@@ -56,6 +56,12 @@ export const insertFiles = (
           const selection = refs.filter((ref) => ref.boardId === boardId).map(({ nodeId }) => nodeId);
           setState(place.point ? { selection } : { selection, focusId: first.nodeId });
         }
+        const taken = media.map(({ file }) => file);
+        if (taken.some(({ content }) => content.hasSeveralEvents)) {
+          void import('../../../ui/notices/unread-calendars').then(({ tellUnreadCalendars }) =>
+            tellUnreadCalendars(taken),
+          );
+        }
         return refs;
       } catch (refusal) {
         showRefusal(refusal, getRoot());
