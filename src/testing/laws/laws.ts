@@ -27,6 +27,7 @@ import { listStandardOrder } from '../../model/standard-orders/list-standard-ord
 import { isExcludedFromStandardOrders } from '../../model/standard-orders/standard-orders';
 import { applyDifference, differenceOf } from '../../model/store/difference';
 import { findElements } from '../../workspace/search/find-elements';
+import { boardOf } from '../boards';
 import { REMEMBERED_LISTS } from './lists';
 
 // What is true of every project after every change.
@@ -68,9 +69,12 @@ export function checkProject(root: BoardDocument): void {
   same(validateBoardTree(copy), root, 'it is valid');
   same(boardTreeToGraph(root), boardTreeToGraph(copy), 'the graph equals a new one');
   none(lostRefs(root), 'references lead somewhere');
-  for (const [name, list] of Object.entries(REMEMBERED_LISTS)) {
-    same(list(root), list(copy), `the list equals a new one: ${name}`);
-  }
+  const lists = Object.entries(REMEMBERED_LISTS);
+  const shown = lists.map(([, list]) => list(root));
+  // Some functions remember their last result, whatever the project was. It must not help either.
+  const other = boardOf('other', []);
+  for (const [, list] of lists) list(other);
+  for (const [at, [name, list]] of lists.entries()) same(shown[at], list(copy), `the list equals a new one: ${name}`);
 }
 
 /** What one list shows, the others that are asked for it show as well. */

@@ -10,6 +10,7 @@ import { contentsOf } from '../../model/collection/shelf-rows';
 import { listDeskFolders } from '../../model/desk/desk-folders';
 import { describeElement } from '../../model/edit/describe-element';
 import { elementEntries } from '../../model/edit/element-index';
+import { membersOfCategories } from '../../model/element/own';
 import { buildSearchIndex } from '../../model/map/search-index';
 import { buildAgendaModel } from '../../model/order-table/agenda-rows';
 import { buildOrderBoard } from '../../model/order-table/order-board';
@@ -29,6 +30,7 @@ export const REMEMBERED_LISTS: Readonly<Record<string, (root: BoardDocument) => 
   collection: buildCollectionTree,
   all: buildFullElementTree,
   shelf: (root) => buildCollectionTree(root).all.map((item) => keys(contentsOf(root)(item))),
+  members: (root) => [...membersOfCategories(root)],
   agenda: (root) => buildAgendaModel(root, localDateOf(Date.now())),
   order(root) {
     const { rows, timeline, links, roots } = buildOrderRows(root);
