@@ -87,7 +87,9 @@ async function readSlides(page: Page): Promise<Locator> {
   return reader;
 }
 
-test('a marked area becomes a note beside the book, and leads back to its page', async ({ page }) => {
+test('a marked area becomes a note beside the book, leads back to its page, and outlives the document', async ({
+  page,
+}) => {
   const reader = await readSlides(page);
   await page.getByRole('button', { name: 'Markieren' }).click();
   const { x, y, width, height } = (await reader.locator('.paper').boundingBox())!;
@@ -107,6 +109,17 @@ test('a marked area becomes a note beside the book, and leads back to its page',
   expect(shape).toBeCloseTo((2 * 800) / 450, 1);
   await note.getByRole('button', { name: 'Folien · Seite 2' }).click();
   await expect(reader).toContainText('2 / 3');
+
+  await untilStored(page, '"Ausschnitt.jpg"');
+  // The same address would open what was open last.
+  await page.goto('about:blank');
+  await page.goto('/?map=upload-documents');
+  await page.getByRole('button', { name: /^Folien/ }).click();
+  await page.getByRole('button', { name: 'Entfernen' }).click();
+  await openDesk(page);
+  await expect(note).toHaveText('Ausschnitt');
+  const picture = note.locator('img');
+  await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(400);
 });
 
 test('selected words become a note beside the book', async ({ page }) => {

@@ -22,6 +22,7 @@ import { type DeskBook, isReadable } from './desk-book';
 import { type DeskEdit, deskFormOf, EditorSheet, OptionsSheet, withText } from './desk-sheets';
 import { placeNewBooks } from './first-places';
 import { useDeskSurface } from './gestures/use-desk-surface';
+import { keepClip } from './keep-clip';
 import { DeskPageReader, type Excerpt } from './page/page-reader';
 import type { ReadingDeskProps } from './reading-desk-view';
 import { DeskSelectionToolbar, RestoreButton } from './selection/selection-toolbar';
@@ -45,7 +46,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
   const scopeKey = scopeRef ? elementKey(scopeRef) : '';
 
   const desk = deskStateOrEmpty(root, scopeRef);
-  const { shownItems, books, bookOf, notesOf, pageOf } = useDeskBooks(root, items, desk);
+  const { shownItems, books, bookOf, notesOf, clipOf, pageOf } = useDeskBooks(root, items, desk);
   const visible = books.filter(({ key }) => desk.books[key] && !desk.books[key].hidden);
   const visibleKeys = visible.map(({ key }) => key);
 
@@ -111,20 +112,27 @@ export function ReadingDesk(props: ReadingDeskProps) {
     if (isSaved && next) surface.current!.look(next);
     return isSaved;
   };
-  const addThought = (thought: Omit<Thought, 'id'>, noteHeight?: number): boolean =>
-    addInView((newest, scene) => addThoughtNote(newest, { id: generateId(), ...thought }, { ...scene, noteHeight }));
-  const addExcerpt = (book: DeskBook, { text = '', box, page, height }: Excerpt): boolean =>
-    addThought(
-      {
-        text: box ? t('Ausschnitt') : '',
-        quote: box ? undefined : text,
-        box,
-        book: book.key,
-        sourcePage: page,
-        sourceVersion: book.version,
-      },
-      height,
-    );
+  const addThought = (thought: Omit<Thought, 'id'>, noteHeight?: number, id = generateId()): boolean =>
+    addInView((newest, scene) => addThoughtNote(newest, { id, ...thought }, { ...scene, noteHeight }));
+  const addExcerpt = (book: DeskBook, { text = '', box, page, height }: Excerpt): boolean => {
+    const id = generateId();
+    const name = t('Ausschnitt');
+    const thought = {
+      text: box ? name : '',
+      quote: box ? undefined : text,
+      box,
+      book: book.key,
+      sourcePage: page,
+      sourceVersion: book.version,
+    };
+    if (!addThought(thought, height, id)) return false;
+    const element = read().notes.find((note) => note.id === id)?.ref;
+    // Without the picture, the area is shown as long as its document is there.
+    if (box && element && book.kind === 'document') {
+      void keepClip(project, element, { src: book.src, page, box, name }).catch(() => {});
+    }
+    return true;
+  };
   const saveText = (edit: DeskEdit, text: string): boolean => {
     const { kind, id } = edit;
     const { notes, frames } = read();
@@ -217,7 +225,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
               />
             ))}
             {desk.notes.map((note) => (
-              <NoteCard key={note.id} {...{ note, actions }} book={bookOf(note.book)} />
+              <NoteCard key={note.id} {...{ note, actions }} book={bookOf(note.book)} clip={clipOf(note)} />
             ))}
           </DeskDrawingContext>
           <i className="drop" hidden />

@@ -2,7 +2,8 @@ import { useMemo, useState, useSyncExternalStore } from 'react';
 import { groupBy } from '../../base/group-by';
 import type { BoardDocument } from '../../model/board/types';
 import type { CategoryItem } from '../../model/collection/category-items';
-import { elementEntry } from '../../model/edit/element-index';
+import { elementEntry, findElement } from '../../model/edit/element-index';
+import { assetUrl } from '../../model/files/board-asset';
 import type { DeskNote, DeskState } from '../../model/records/desk-state';
 import { type ElementKey, elementKey, parseElementKey } from '../../model/records/element-ref';
 import { entryOfImportId } from '../../model/records/import-id';
@@ -30,11 +31,17 @@ export function useDeskBooks(root: BoardDocument, items: readonly CategoryItem[]
   }, [describeOthers, root, desk.notes, books]);
   const notes = useMemo(() => groupBy(desk.notes, ({ book }) => book), [desk.notes]);
   const magazinePage = useSyncExternalStore(subscribeToMagazine, readMagazinePage);
+  const bookOf = (key: ElementKey | undefined): DeskBook | undefined =>
+    key === undefined ? undefined : (books.get(key) ?? otherBooks.get(key));
   return {
     shownItems,
     books: [...books.values()],
-    bookOf: (key: ElementKey | undefined): DeskBook | undefined =>
-      key === undefined ? undefined : (books.get(key) ?? otherBooks.get(key)),
+    bookOf,
+    /** The cover of a thought, which is the marked area that it had in a book that is gone. */
+    clipOf({ ref, book }: DeskNote): string | undefined {
+      const found = ref && !bookOf(book) ? findElement(root, ref) : undefined;
+      return found && assetUrl(found.node.elementPresentation?.cover?.assetId ?? '', found.board);
+    },
     notesOf: ({ key }: DeskBook) => notes.get(key) ?? NO_NOTES,
     /** The magazine has one page for all its readers. */
     pageOf: ({ key, kind }: DeskBook) => (kind === 'magazine' ? magazinePage : (desk.books[key]?.page ?? 1)),

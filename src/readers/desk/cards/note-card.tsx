@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import type { DeskNote } from '../../../model/records/desk-state';
 import { IconButton } from '../../../ui/icons/icon';
+import { ElementImage } from '../../../ui/tiles/element-image';
 import type { DeskBook } from '../desk-book';
 import { useDeskLabels } from '../use-desk-labels';
 import type { BookActions } from './book-card';
@@ -15,16 +16,19 @@ interface NoteCardProps {
   note: DeskNote;
   /** The book from which it was taken, if that still exists. */
   book: DeskBook | undefined;
+  /** The address of its picture, if the book is gone from which that was taken. */
+  clip: string | undefined;
   actions: NoteActions;
 }
 
-export const NoteCard = memo(({ note, book, actions }: NoteCardProps) => {
+export const NoteCard = memo(({ note, book, clip, actions }: NoteCardProps) => {
   const t = useDeskLabels();
   const { id, text, quote, box, sourcePage = 1 } = note;
   return (
     <section className="desk-note" data-desk-move={id} style={{ left: note.x, top: note.y, width: note.size }}>
       <button type="button" className="words" data-desk-grab onClick={() => actions.onEdit(id)}>
         {box && book && <PageClip book={book} note={{ ...note, box }} />}
+        {clip && <ElementImage className="clip" source={clip} />}
         {quote && (
           <q className="k-read" dir="auto">
             {quote}
