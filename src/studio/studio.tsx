@@ -5,11 +5,11 @@ import { studioLabel } from '../content/texts/studio-labels';
 import { LANGUAGE_KEY } from '../shell/language/initial-locale';
 import { useLocale } from '../shell/language/locale';
 import { writeStoredText } from '../shell/stored';
-import { contentsRequests } from '../ui/contents-requests';
 import { lazyScreen } from '../ui/lazy-screen';
 import { onMakeRoom } from '../ui/make-room';
 import { pageHistory } from '../ui/overlay/history';
 import { Loading } from '../ui/pieces/loading';
+import { contentsRequests } from '../ui/removing/contents-requests';
 import { openFiles, useLineReports } from '../workspace';
 import { notify } from './core/notify';
 import { isUsableEarly } from './core/projects/active-project';
@@ -35,7 +35,9 @@ const TutorialAboveTiles = lazyScreen(() =>
   import('./canvas/bars/prompts').then((module) => module.TutorialAboveTiles),
 );
 
-const ContentsQuestion = lazyScreen(() => import('../ui/contents-question').then((module) => module.ContentsQuestion));
+const ContentsQuestion = lazyScreen(() =>
+  import('../ui/removing/contents-question').then((module) => module.ContentsQuestion),
+);
 
 const ProjectsPanel = lazyScreen(() => import('./view/projects-panel').then((module) => module.ProjectsPanel));
 

@@ -7,8 +7,8 @@ import { type OrderContents, removeElements } from '../../../model/edit/removing
 import { unchooseForMap } from '../../../model/edit/select-elements';
 import { pageItemKey } from '../../../model/map/map-grid';
 import { selectedElementEntries } from '../../../model/map/tree-queries';
-import { askAboutContents } from '../../../ui/ask-about-contents';
 import { changeProject } from '../../../ui/change-project';
+import { askAboutContents } from '../../../ui/removing/ask-about-contents';
 import { currentCategory, isPaired, pageKey } from '../../camera/view-keys';
 import { findTile } from '../../items/find-item';
 import { type MapItem, refOfItem } from '../../items/map-item';

@@ -7,7 +7,7 @@ import { moveTargetBoards } from '../../../model/edit/move-elements';
 import type { OrderContents } from '../../../model/edit/removing/removed-orders';
 import { elementPresentationOf } from '../../../model/records/element-presentation';
 import { pageLocale } from '../../../shell/language/page-locale';
-import { askAboutContents } from '../../../ui/ask-about-contents';
+import { askAboutContents } from '../../../ui/removing/ask-about-contents';
 import { rootName } from '../../camera/map-pages';
 import type { MapItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';

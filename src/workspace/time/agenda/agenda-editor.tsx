@@ -15,7 +15,7 @@ import { useBackAction } from '../../../ui/overlay/back-action';
 import { FormSheet } from '../../../ui/overlay/form-sheet';
 import { pageHistory } from '../../../ui/overlay/history';
 import type { OverlayStack } from '../../../ui/overlay/use-overlay-stack';
-import { removeElement } from '../../../ui/remove-element';
+import { removeElement } from '../../../ui/removing/remove-element';
 import type { WorkspacePageProps } from '../../page-props';
 import { type AgendaDraft, agendaKey } from './agenda-draft';
 import { AgendaForm, type AgendaFormProps } from './agenda-form';

@@ -1,9 +1,9 @@
-import { localizedText } from '../base/languages';
-import { fillText } from '../base/text';
-import { WORDS } from '../content/texts/words';
-import { useLocale } from '../shell/language/locale';
+import { localizedText } from '../../base/languages';
+import { fillText } from '../../base/text';
+import { WORDS } from '../../content/texts/words';
+import { useLocale } from '../../shell/language/locale';
+import { Dialog } from '../overlay/dialog';
 import type { ContentsRequest } from './contents-requests';
-import { Dialog } from './overlay/dialog';
 
 const TEXTS = {
   title: localizedText(

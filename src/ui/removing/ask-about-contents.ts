@@ -1,9 +1,9 @@
-import type { BoardDocument } from '../model/board/types';
-import { findElement } from '../model/edit/element-index';
-import { shownName } from '../model/edit/naming';
-import { contentsOfOrders, type OrderContents } from '../model/edit/removing/removed-orders';
-import { type ElementRef, elementKey } from '../model/records/element-ref';
-import { pageLocale } from '../shell/language/page-locale';
+import type { BoardDocument } from '../../model/board/types';
+import { findElement } from '../../model/edit/element-index';
+import { shownName } from '../../model/edit/naming';
+import { contentsOfOrders, type OrderContents } from '../../model/edit/removing/removed-orders';
+import { type ElementRef, elementKey } from '../../model/records/element-ref';
+import { pageLocale } from '../../shell/language/page-locale';
 import { contentsRequests } from './contents-requests';
 
 /**

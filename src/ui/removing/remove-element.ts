@@ -1,15 +1,15 @@
-import { studioLabel } from '../content/texts/studio-labels';
-import { findElement } from '../model/edit/element-index';
-import { shownName } from '../model/edit/naming';
-import { removableElements } from '../model/edit/removing/remove-nodes';
-import { removeElements } from '../model/edit/removing/removed-orders';
-import { withParts } from '../model/editor/work-parts';
-import { type ElementRef, sameElementRef } from '../model/records/element-ref';
-import { pageLocale } from '../shell/language/page-locale';
+import { studioLabel } from '../../content/texts/studio-labels';
+import { findElement } from '../../model/edit/element-index';
+import { shownName } from '../../model/edit/naming';
+import { removableElements } from '../../model/edit/removing/remove-nodes';
+import { removeElements } from '../../model/edit/removing/removed-orders';
+import { withParts } from '../../model/editor/work-parts';
+import { type ElementRef, sameElementRef } from '../../model/records/element-ref';
+import { pageLocale } from '../../shell/language/page-locale';
+import { changeProject } from '../change-project';
+import { offerUndo } from '../notices/offer-undo';
+import type { ProjectAccessWithUndo } from '../tiles-view-props';
 import { askAboutContents } from './ask-about-contents';
-import { changeProject } from './change-project';
-import { offerUndo } from './notices/offer-undo';
-import type { ProjectAccessWithUndo } from './tiles-view-props';
 
 /**
  * Deletes an element, a work with its parts, and offers to undo that. For an order it first asks what becomes of its
