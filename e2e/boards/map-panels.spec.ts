@@ -24,7 +24,7 @@ test('a note made by hand lies on the map, and is still there after a reload', a
   await panel(page).getByRole('button', { name: 'Beitrag' }).click();
   await panel(page).getByLabel('Name').fill('Blumen gießen');
   await panel(page).getByLabel('Inhalt').fill('Die Dahlien zuerst.');
-  await button(page, 'Werkzeuge schließen').click();
+  await page.keyboard.press('Escape');
   await expect(button(page, 'Element hinzufügen')).toBeFocused();
 
   // Another window has a text of its own.

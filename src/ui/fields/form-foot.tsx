@@ -1,15 +1,15 @@
 import type { ReactNode, Ref } from 'react';
 import { WORDS } from '../../content/texts/words';
 import { useLocale } from '../../shell/language/locale';
-import { offerTyped } from './offer-typed';
+import { offerTyped, type TypedAgain } from './offer-typed';
 
 interface FormFootProps {
   /** The one action. */
   save: ReactNode;
   /** Gives up what was typed. It's the only way out that a form shows: sheets with a form have no cross. */
   onBack(): void;
-  /** For forms with longer texts: the name under which it keeps them, and how it opens again when somebody misses them. */
-  again?: { form: string; open(): void };
+  /** For forms with longer texts, which somebody may miss. */
+  again?: TypedAgain;
   /** In place of "Abbrechen". */
   back?: ReactNode;
   /** What screen readers call the buttons, where that says more. */
@@ -39,7 +39,7 @@ export function FormFoot({ save, onBack, again, back, saveLabel, backLabel, back
           className="k-button"
           aria-label={backLabel}
           onClick={({ currentTarget }) => {
-            if (again) offerTyped(again.form, again.open);
+            if (again) offerTyped(again);
             // Not by the type "reset": the form may be gone before the browser comes to that.
             currentTarget.form!.reset();
             onBack();

@@ -14,12 +14,16 @@ const FEW = 30;
 /** So many of them say which text it was. */
 const BEGINNING = 32;
 
-/**
- * Offers what is given up with a form: "Rückgängig" fills the form again and calls `open`. To be called before the form
- * forgets its text.
- */
-export function offerTyped(form: string, open: () => void): void {
-  const { texts, keepAgain } = keptTexts(form);
+export interface TypedAgain {
+  /** The name under which the form keeps its texts, or the texts themselves where `open` fills them in. */
+  form: string | readonly string[];
+  /** Opens the form again. */
+  open(): void;
+}
+
+/** Offers what is given up with a form: "Rückgängig" brings it back. To be called before the form forgets its text. */
+export function offerTyped({ form, open }: TypedAgain): void {
+  const { texts, keepAgain } = typeof form === 'string' ? keptTexts(form) : { texts: form, keepAgain() {} };
   const [longest = ''] = texts.map((text) => text.trim()).sort((one, other) => other.length - one.length);
   if (longest.length < FEW) return;
   const locale = pageLocale();

@@ -57,7 +57,7 @@ export function ParameterField({ field, value, fault, onSet }: ParameterFieldPro
           value={typeof value === 'number' ? value : null}
           min={field.min}
           max={field.max}
-          placeholder={p(TEXTS.link)}
+          placeholder={p(TEXTS.linked)}
           onChange={set}
         />,
       );

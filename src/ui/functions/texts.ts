@@ -63,6 +63,8 @@ export const FUNCTION_TILE_TEXTS = {
     'Girdileri kontrol et',
     'Revisar entradas',
   ),
+  /** In an empty field for a number, which is as short as half a phone. */
+  linked: localizedText('Verbindung', 'Connection', 'Liaison', 'التوصيل', 'Bağlantı', 'Conexión'),
   link: localizedText(
     'Eingang über Verbindung',
     'Input through a connection',

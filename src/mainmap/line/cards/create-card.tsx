@@ -11,7 +11,7 @@ import { hasKeyboard } from '../../../ui/focus-ring';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { Fold } from '../../../ui/pieces/fold';
 import { closeLine } from '../../operations/places/open-line';
-import { kindFields, submitLineCreateForm, writeCreateForm } from '../../operations/tiles/line-create';
+import { kindFields, openCreateForm, submitLineCreateForm, writeCreateForm } from '../../operations/tiles/line-create';
 import { keepDraft } from '../../panels/create/quick-add-draft';
 import { useMap, useMapState } from '../../state/map-context';
 import type { CreateKind, LineState } from '../../state/map-state';
@@ -114,7 +114,17 @@ export function CreateCard() {
         onAxis={(axis) => set({ createAxis: axis })}
         onSteps={(steps) => set({ createSteps: steps })}
       />
-      <FormFoot save={p(LINE_LABELS.save)} onBack={cancel} />
+      <FormFoot
+        save={p(LINE_LABELS.save)}
+        onBack={cancel}
+        again={{
+          form: [name, body],
+          open() {
+            keepDraft(map, quickAdd);
+            openCreateForm(map);
+          },
+        }}
+      />
     </form>
   );
 }

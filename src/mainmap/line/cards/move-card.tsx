@@ -26,16 +26,12 @@ export function MoveCard() {
         transferItem(map, nodeId, target);
       }}
     >
-      <h2 className="k-h4">
-        {p(DESIGN_LABELS.move)}
-        {node && (
-          <>
-            {' '}
-            · <bdi>{shownName(node, board, locale)}</bdi>
-          </>
-        )}
-      </h2>
-      <p className="k-small">{p(DESIGN_LABELS.local)}</p>
+      <div>
+        <h2 className="k-h4" dir="auto">
+          {node ? shownName(node, board, locale) : p(DESIGN_LABELS.move)}
+        </h2>
+        <p className="k-small">{p(DESIGN_LABELS.local)}</p>
+      </div>
       <div className="vx-action-row">
         {node &&
           moveTargets(map, nodeId).map(({ key, name, motif }) => (
