@@ -1,5 +1,6 @@
 import { type LocalizedText, localizedText, sameText } from '../../base/languages';
 import { WORDS } from '../../content/texts/words';
+import { translateUsualNames } from '../board/shown-title';
 
 /** In display order. */
 export const BLOCK_TITLES = {
@@ -56,6 +57,8 @@ export const BLOCK_TITLES = {
   export: localizedText('Export', 'Export', 'Exporter', 'تصدير', 'Dışa aktar', 'Exportar'),
   share: localizedText('Teilen', 'Share', 'Partager', 'مشاركة', 'Paylaş', 'Compartir'),
 } satisfies Record<string, LocalizedText>;
+
+translateUsualNames(Object.values(BLOCK_TITLES));
 
 export type BuiltInBlockId = keyof typeof BLOCK_TITLES;
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import '../blocks/titles';
 import { translatedTitle } from './shown-title';
 
 test.each([
@@ -7,6 +8,7 @@ test.each([
   ['Ohne Titel', 'en', 'Untitled'],
   ['ملاحظة', 'de', 'Notiz'],
   ['Aufgabe', 'ar', 'مهمة'],
+  ['Messen 2', 'ar', 'قياس 2'],
   // A German may have written about money or a grade.
   ['Note', 'de', 'Note'],
   ['Garten', 'ar', 'Garten'],

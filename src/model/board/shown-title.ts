@@ -1,5 +1,4 @@
 import { directionOf, type Locale, type LocalizedText, textForLocale } from '../../base/languages';
-import { once } from '../../base/memoize';
 import { isRightToLeft } from '../../base/text';
 import { UPLOAD_TYPE_BY_EXTENSION } from '../../content/files/uploads';
 import { OWN_MAP_TITLE } from '../../content/texts/open-map-labels';
@@ -8,22 +7,31 @@ import { INTAKE_NAMES, WORDS } from '../../content/texts/words';
 import { intakeOrderTitled } from '../../content/vocabulary/intake-categories';
 import { NODE_KINDS } from './vocabulary';
 
-const byEachForm = (texts: readonly LocalizedText[]): ReadonlyMap<string, LocalizedText> =>
-  new Map(texts.flatMap((text) => text.map((form) => [form, text] as const)));
+const byEachForm = (texts: readonly LocalizedText[]) =>
+  texts.flatMap((text) => text.map((form) => [form, text] as const));
 
 /** Names that only the app gives. They are stored in the language that the person had then. */
-const givenNames = byEachForm([OWN_MAP_TITLE, WORDS.untitled]);
+const givenNames = new Map(byEachForm([OWN_MAP_TITLE, WORDS.untitled]));
 
-/** What new cards are called. People use these words too, in all languages that they write: "Note" needn't be a note. */
-const kindNames = once(() => byEachForm(NODE_KINDS.map((kind) => STUDIO_LABELS[kind])));
+/** What new cards and function blocks are called. */
+const usualNames = new Map(byEachForm(NODE_KINDS.map((kind) => STUDIO_LABELS[kind])));
 
-/** A title from `writtenTitle` in the person's language, if the app has given it. */
+/** Translates further names that new elements get. */
+export function translateUsualNames(names: readonly LocalizedText[]): void {
+  for (const [form, text] of byEachForm(names)) if (!usualNames.has(form)) usualNames.set(form, text);
+}
+
+/**
+ * A title from `writtenTitle` in the person's language, if the app has given it. People use the usual names too, in all
+ * languages that they write, and a German's "Note" is no "Notiz": those are only translated from another script.
+ */
 export function translatedTitle(title: string, locale: Locale): string {
   const order = intakeOrderTitled(title);
   if (order) return textForLocale(INTAKE_NAMES[order], locale);
-  const isForeign = isRightToLeft(title) !== (directionOf(locale) === 'rtl');
-  const given = givenNames.get(title) ?? (isForeign ? kindNames().get(title) : undefined);
-  return given ? textForLocale(given, locale) : title;
+  const name = title.replace(/ \d{1,3}$/, '');
+  const given = givenNames.get(name) ?? usualNames.get(name);
+  if (!given || (!givenNames.has(name) && isRightToLeft(name) === (directionOf(locale) === 'rtl'))) return title;
+  return textForLocale(given, locale) + title.slice(name.length);
 }
 
 /** As in "Rechnung.pdf". */
