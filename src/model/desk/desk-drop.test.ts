@@ -135,8 +135,12 @@ test('the view shows everything, or one card by the shortest way', () => {
   expect(fitDeskView(deskExtent(desk, [a, b]), size).scale).toBe(0.35);
   expect(fitDeskView(deskExtent(desk, [a]), size)).toEqual({ x: 0, y: 0, scale: 600 / 1188 });
   // On a phone, a few books fill the width, in the first view too.
-  const few = [412, 360, 1280].map((width) => fitDeskView({ width: 324, height: 300 }, { width, height: 800 }).scale);
-  expect(few).toEqual([412 / 336, 360 / 336, 1]);
+  const few = (content: number) =>
+    [412, 360, 1280].map((width) => fitDeskView({ width: content, height: 300 }, { width, height: 800 }).scale);
+  expect([few(300), few(336)]).toEqual([
+    [412 / 324, 360 / 324, 1],
+    [412 / 336, 360 / 336, 1],
+  ]);
 
   const book = { x: 500, y: 900, width: 144, height: 260 };
   const from = (x: number, y: number, scale = 1) => {
@@ -157,6 +161,6 @@ test('an element that is taken from elsewhere lies on the desk, in sight', () =>
   const shown = showOnDesk(root, refOf('book'), 7, size);
   const desk = deskStateOf(shown)!;
   expect(desk.books[elementKey(refOf('book'))]).toEqual(card(12, 12, { page: 7 }));
-  expect(desk.camera).toEqual({ x: 0, y: 0, scale: size.width / 336 });
+  expect(desk.camera).toEqual({ x: 0, y: 0, scale: size.width / 324 });
   expect(deskStateOf(showOnDesk(shown, refOf('book'), 9, size))).toBe(desk);
 });

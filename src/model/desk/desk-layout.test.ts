@@ -3,7 +3,7 @@ import { frozen } from '../../testing/boards';
 import { type DeskCard, type DeskState, emptyDeskState } from '../records/desk-state';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import { arrangeCollectionFrames } from './desk-frames';
-import { defaultBookSlot, moveDeskBooks, placeDeskBooks } from './desk-layout';
+import { bookSlotsWithin, defaultBookSlot, moveDeskBooks, placeDeskBooks } from './desk-layout';
 import { findFreeDeskSpot } from './desk-room';
 
 const refTo = (nodeId: string): ElementRef => ({ boardId: 'root', nodeId });
@@ -34,6 +34,14 @@ describe('books on a desk', () => {
     expect(placeDeskBooks(desk, entries('f', 'a'))).toBe(desk);
     const another = placeDeskBooks(desk, entries('a', 'new'), () => 7);
     expect(another.books[keyOf('new')]).toEqual({ x: 324, y: 12, size: 144, page: 7, open: false });
+  });
+
+  test('fill a wide window in pairs of columns', () => {
+    const slotOf = bookSlotsWithin(1280);
+    const places = Array.from({ length: 7 }, (_, index) => slotOf(index));
+    expect(places.map(({ x }) => x)).toEqual([12, 168, 492, 648, 972, 1128, 12]);
+    expect(places.map(({ y }) => y)).toEqual([12, 12, 12, 12, 12, 12, 312]);
+    expect([bookSlotsWithin(412)(1), bookSlotsWithin(1440)(0).x]).toEqual([defaultBookSlot(1), 96]);
   });
 
   test('avoid notes and frames, but not hidden cards', () => {

@@ -23,18 +23,22 @@ export function deskExtent({ books, notes, frames }: DeskState, visible: readonl
 }
 
 /** Up to this scale, the first view enlarges the desk for a phone. Wider windows show more of it instead. */
-const LARGEST_FIRST = 1.3;
+const LARGEST_FIRST = 1.35;
 
-/** The view of a desk that nobody has moved yet: the two columns of books fill the width of a phone. */
-export function firstDeskCamera(width: number): DeskCamera {
-  const scale = width / (DESK_LAYOUT.frame.width + 2 * DESK_LAYOUT.grid);
+/** The width of two columns of books, and of a frame, each with its margins. */
+const COLUMNS = DESK_LAYOUT.slot.x + DESK_LAYOUT.book.width + 2 * DESK_LAYOUT.grid;
+const FRAME = DESK_LAYOUT.frame.width + 2 * DESK_LAYOUT.grid;
+
+/** The view of a desk that nobody has moved yet: the two columns of books, or a frame, fill the width of a phone. */
+export function firstDeskCamera(width: number, content = COLUMNS): DeskCamera {
+  const scale = width / clamp(content, COLUMNS, FRAME);
   return { ...DEFAULT_DESK_CAMERA, scale: scale > 1 && scale < LARGEST_FIRST ? scale : 1 };
 }
 
 /** A camera that shows the whole area, no nearer than the first view. */
 export function fitDeskView(content: Size, view: Size): DeskCamera {
   const [width, height] = [Math.max(312, content.width), Math.max(336, content.height)];
-  const { scale } = firstDeskCamera(view.width);
+  const { scale } = firstDeskCamera(view.width, width);
   return clampDeskCamera({ x: 0, y: 0, scale: Math.min(scale, view.width / width, view.height / height) });
 }
 

@@ -10,6 +10,7 @@ import {
 import type { DeskState } from '../../model/records/desk-state';
 import { FormFoot } from '../../ui/fields/form-foot';
 import { forgetForm, useKeptForm, valuesOf } from '../../ui/fields/use-kept-form';
+import { MotifIcon } from '../../ui/icons/motif-icon';
 import { offerUndo } from '../../ui/notices/offer-undo';
 import { Sheet } from '../../ui/overlay/sheet';
 import { GoneElement } from '../../ui/records/known-element';
@@ -34,7 +35,7 @@ export function OptionsSheet({ desk, id, change, onEdit, onUndo, onClose }: Opti
   const frame = desk.frames.find((other) => other.id === id);
   const card = cardOnDesk(desk, id);
   const isNote = desk.notes.some((note) => note.id === id);
-  const choice = (label: string, update: (desk: DeskState) => DeskState, removed?: string) => (
+  const choice = (icon: string, label: string, update: (desk: DeskState) => DeskState, removed?: string) => (
     <button
       type="button"
       className={removed ? 'k-button danger' : 'k-button'}
@@ -44,11 +45,13 @@ export function OptionsSheet({ desk, id, change, onEdit, onUndo, onClose }: Opti
         if (isChanged && removed) offerUndo(removed, onUndo);
       }}
     >
+      <MotifIcon name={icon} />
       <bdi>{label}</bdi>
     </button>
   );
   const edit = (label: string) => (
     <button type="button" className="k-button" onClick={() => onEdit(id)}>
+      <MotifIcon name="edit" />
       {label}
     </button>
   );
@@ -57,19 +60,21 @@ export function OptionsSheet({ desk, id, change, onEdit, onUndo, onClose }: Opti
       <div>
         {card &&
           desk.frames.map(({ id: target, name }) => (
-            <div key={target}>{choice(name, (newest) => joinDeskFrame(newest, id, target))}</div>
+            <div key={target}>{choice('receive', name, (newest) => joinDeskFrame(newest, id, target))}</div>
           ))}
-        {card?.frame !== undefined && choice(t('Aus Rahmen lösen'), (newest) => leaveDeskFrame(newest, id))}
+        {card?.frame !== undefined && choice('return', t('Aus Rahmen lösen'), (newest) => leaveDeskFrame(newest, id))}
         {isNote && edit(t('Bearbeiten'))}
         {isNote &&
           choice(
+            'remove',
             t('Notiz entfernen'),
             (newest) => ({ ...newest, notes: newest.notes.filter((note) => note.id !== id) }),
             t('Notiz entfernt'),
           )}
-        {frame && choice(t('Rastergröße'), (newest) => changeDeskFrame(newest, id, growDeskFrame))}
+        {frame && choice('grid', t('Rastergröße'), (newest) => changeDeskFrame(newest, id, growDeskFrame))}
         {frame && edit(t('Umbenennen'))}
-        {frame && choice(t('Rahmen entfernen'), (newest) => removeDeskFrame(newest, id), t('Rahmen entfernt'))}
+        {frame &&
+          choice('remove', t('Rahmen entfernen'), (newest) => removeDeskFrame(newest, id), t('Rahmen entfernt'))}
       </div>
     </Sheet>
   );

@@ -1,7 +1,7 @@
 import type { BoardDocument } from '../../model/board/types';
 import type { CategoryItem } from '../../model/collection/category-items';
 import { arrangeCollectionFrames } from '../../model/desk/desk-frames';
-import { placeDeskBooks } from '../../model/desk/desk-layout';
+import { bookSlotsWithin, placeDeskBooks } from '../../model/desk/desk-layout';
 import { type DeskScope, deskStateOf, saveDeskState } from '../../model/desk/desk-store';
 import { editRoot } from '../../model/edit/edit-root';
 import { buildOrderBoard } from '../../model/order-table/order-board';
@@ -12,13 +12,21 @@ import { elementKey } from '../../model/records/element-ref';
 import { readMagazinePage } from '../../shell/magazine-page';
 import { readStoredText } from '../../shell/stored';
 
-/** Places the books that are new on a desk. Returns the same root when there is nothing to do. */
-export function placeNewBooks(root: BoardDocument, items: readonly CategoryItem[], scope: DeskScope): BoardDocument {
+/**
+ * Places the books that are new on a desk, in as many columns as a window of this width shows. Returns the same root when
+ * there is nothing to do.
+ */
+export function placeNewBooks(
+  root: BoardDocument,
+  items: readonly CategoryItem[],
+  scope: DeskScope,
+  width = 0,
+): BoardDocument {
   const stored = deskStateOf(root, scope);
   const before = stored ?? firstDesk(root.id, scope);
   const visible = items.filter(({ ref }) => !before.books[elementKey(ref)]?.hidden);
   const pageOf = ({ node }: CategoryItem) => (isMagazineSource(node.source, node.url) ? readMagazinePage() : 1);
-  const desk = arrangeCollectionFrames(placeDeskBooks(before, visible, pageOf), visible);
+  const desk = arrangeCollectionFrames(placeDeskBooks(before, visible, pageOf, bookSlotsWithin(width)), visible);
   const isWhole = desk === before && desk.notes.every(({ ref }) => ref);
   const isEmpty = !stored && visible.length === 0 && desk.notes.length === 0 && desk.frames.length === 0;
   if ((stored && isWhole) || isEmpty) return root;

@@ -52,7 +52,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
 
   const groups = shownItems.map(({ ref, record }) => `${elementKey(ref)}:${record.group ?? ''}`).join('|');
   const placeBooks = useEffectEvent(() => {
-    changeProject(project, (newest) => placeNewBooks(newest, shownItems, scopeRef), {
+    changeProject(project, (newest) => placeNewBooks(newest, shownItems, scopeRef, innerWidth), {
       undoKey: noStep(),
       onRefused: () => setFailed(true),
     });
