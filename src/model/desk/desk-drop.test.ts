@@ -117,7 +117,7 @@ test('a thought is placed beside its book, and both are in view', () => {
   const scene = { camera: { x: 0, y: 0, scale: 1 }, size: { width: 400, height: 700 }, occupied, books };
   const excerpt = addThoughtNote(desk, { id: 'n', text: '', quote: 'Satz', book: b, sourcePage: 4 }, scene);
   expect(excerpt.notes[0]).toMatchObject({ x: 1356, y: 900, size: 144, page: 4, quote: 'Satz', book: b });
-  expect(excerpt.camera).toEqual({ x: 1188, y: 888, scale: 1 });
+  expect(excerpt.camera).toEqual({ x: 1112, y: 472, scale: 1 });
 
   const free = addThoughtNote(desk, { id: 'n', text: 'Idee' }, { ...scene, camera: { x: 400, y: 300, scale: 1 } });
   expect(placeOf(free.notes[0]!)).toEqual([1356, 900, undefined]);

@@ -1,10 +1,10 @@
 import type { Point, Size } from '../../base/geometry';
 import type { DeskCamera, DeskCard, DeskNote, DeskState } from '../records/desk-state';
 import type { ElementKey } from '../records/element-ref';
-import { clampDeskCamera } from './desk-camera';
 import { frameForCard } from './desk-drop';
 import { DESK_LAYOUT, defaultBookSlot, frameRect, snapToDeskGrid } from './desk-layout';
 import { type DeskRect, findFreeDeskSpot } from './desk-room';
+import { revealOnDesk } from './desk-view';
 
 /** What a new note says, and where it comes from. */
 export type Thought = Pick<DeskNote, 'id' | 'text' | 'book' | 'sourcePage' | 'sourceVersion' | 'box' | 'quote'>;
@@ -64,12 +64,11 @@ function rectOf({ x, y, size }: DeskCard, occupied: readonly DeskRect[]): DeskRe
   return { x, y, width: size, height: Math.max(DESK_LAYOUT.note.height, rendered?.height ?? BOOK_HEIGHT) };
 }
 
-/** A camera on the given areas, no nearer than before. */
+/** Moves the camera by the shortest way until all the given areas are visible, no nearer than before. */
 function cameraOn(rects: readonly DeskRect[], { camera, size }: DeskScene): DeskCamera {
-  const left = Math.max(0, Math.min(...rects.map(({ x }) => x)) - GAP);
-  const top = Math.max(0, Math.min(...rects.map(({ y }) => y)) - GAP);
-  const right = Math.max(...rects.map(({ x, width }) => x + width)) + GAP;
-  const bottom = Math.max(...rects.map(({ y, height }) => y + height)) + GAP;
-  const scale = Math.min(camera.scale, size.width / (right - left), size.height / (bottom - top));
-  return clampDeskCamera({ x: left, y: top, scale });
+  const [x, y] = [Math.min(...rects.map((rect) => rect.x)), Math.min(...rects.map((rect) => rect.y))];
+  const width = Math.max(...rects.map((rect) => rect.x + rect.width)) - x;
+  const height = Math.max(...rects.map((rect) => rect.y + rect.height)) - y;
+  const scale = Math.min(camera.scale, size.width / (width + 2 * GAP), size.height / (height + 2 * GAP));
+  return revealOnDesk({ ...camera, scale }, { x, y, width, height }, size);
 }

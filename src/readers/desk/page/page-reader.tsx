@@ -110,6 +110,12 @@ export function DeskPageReader(props: DeskPageReaderProps) {
     clear();
     setPanel(undefined);
   };
+  // Keys turn the pages, also after a click on a button that has disappeared or can't be pressed any more.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: these changes remove and disable buttons
+  useEffect(() => {
+    const focused = document.activeElement;
+    if (focused === document.body || focused?.matches(':disabled')) box.current?.focus({ preventScroll: true });
+  }, [page, panel, region]);
   const onKeyDown = (event: KeyboardEvent) => {
     const { key, altKey, ctrlKey, metaKey, target } = event;
     const step = pagesByKey(key, isRightToLeft);
