@@ -53,10 +53,10 @@ test('books show their first page, and stay where one lays them', async ({ page 
   await page.keyboard.down('Control');
   await page.mouse.wheel(0, 60);
   await page.keyboard.up('Control');
-  await expect(scale).toHaveAttribute('data-desk-scale', '0.908');
-  await untilStored(page, '"scale":0.908');
+  await expect(scale).toHaveAttribute('data-desk-scale', '0.942');
+  await untilStored(page, '"scale":0.942');
   await page.reload();
-  await expect(scale).toHaveAttribute('data-desk-scale', '0.908');
+  await expect(scale).toHaveAttribute('data-desk-scale', '0.942');
   await expect
     .poll(() => placesOf(books(page)))
     .toEqual([

@@ -86,5 +86,6 @@ function moveIntoSight(card: HTMLElement): void {
   const { left, right, top, bottom } = card.getBoundingClientRect();
   const inside = (from: number, to: number, start: number, end: number) =>
     Math.max(start + EDGE - from, Math.min(0, end - EDGE - to));
-  card.style.translate = `${inside(left, right, room.left, room.right)}px ${inside(top, bottom, room.top, room.bottom)}px`;
+  const belowClock = Math.max(room.top, Number.parseFloat(getComputedStyle(card).scrollMarginTop) || 0);
+  card.style.translate = `${inside(left, right, room.left, room.right)}px ${inside(top, bottom, belowClock, room.bottom)}px`;
 }
