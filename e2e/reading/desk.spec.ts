@@ -153,7 +153,7 @@ test('with the keyboard words are selected, but not changed, and their note is m
   const before = await note.boundingBox();
   await keyboard.press('ArrowRight');
   await keyboard.press('ArrowDown');
-  await expect.poll(async () => (await note.boundingBox())!.x - before!.x).toBeGreaterThan(10);
+  await expect.poll(async () => (await note.boundingBox())!.y - before!.y).toBeGreaterThan(10);
   await expect(note.getByRole('button').first()).toBeFocused();
 });
 
