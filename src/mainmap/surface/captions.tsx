@@ -11,7 +11,7 @@ import { frameInk, mapFrames, ROOT_FRAME } from './map-frames';
 import { centreTile, visibleTiles } from './visible-tiles';
 
 /** Where something in a layer above the plane belongs, in pixels of the plane. */
-export const overlayPlace = (x: number, y: number, width: number): CSSProperties =>
+export const overlayPosition = (x: number, y: number, width: number): CSSProperties =>
   ({ '--x': x, '--y': y, '--w': width }) as CSSProperties;
 
 /** Pixels that a name of two lines takes between two rows of tiles: with large letters, and with small ones. */
@@ -53,7 +53,7 @@ export function Captions() {
             lang={item.publicElement && 'de'}
             dir="auto"
             style={{
-              ...overlayPlace(cell.col * pitch, bottom, span.cols * pitch),
+              ...overlayPosition(cell.col * pitch, bottom, span.cols * pitch),
               ...frameInk(frames, item.frameId ?? board, appearance),
             }}
             data-map-overlay="caption"

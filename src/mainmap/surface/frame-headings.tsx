@@ -11,7 +11,7 @@ import { activateItem } from '../operations/places/activate-item';
 import { openPanel } from '../operations/places/panels';
 import { toggleSelection } from '../operations/selection';
 import { useMap, useMapState } from '../state/map-context';
-import { overlayPlace } from './captions';
+import { overlayPosition } from './captions';
 import { frameInk, type MapFrame, mapFrames, ROOT_FRAME } from './map-frames';
 
 const MOVE = localizedText(
@@ -65,7 +65,7 @@ function FrameHeading({ frame }: { frame: MapFrame }) {
     <header
       className="vx-mm-heading"
       style={{
-        ...overlayPlace(left * pitch, top * pitch, (right - left) * pitch),
+        ...overlayPosition(left * pitch, top * pitch, (right - left) * pitch),
         ...frameInk(frames, id, appearance),
       }}
       data-map-overlay="heading"

@@ -48,7 +48,7 @@ export function duplicateNodes(root: BoardDocument, boardId: string, ids: readon
       ...board.edges,
       ...edges.map((edge) => ({ ...edge, id: generateId(), from: nodeCopyId(edge.from), to: nodeCopyId(edge.to) })),
     ],
-    ...(maps.length > 0 && { maps: [...board.maps!, ...maps.map((map) => copySubBoard(map, copies))] }),
+    ...(maps.length > 0 && { maps: [...board.maps!, ...maps.map((map) => copySubBoardTree(map, copies))] }),
   });
   const mainmap = changed.mainmap && copyRecords(changed.mainmap, copies);
   return { root: validateBoardTree(patched(changed, { mainmap })), ids: originals.map(({ id }) => nodeCopyId(id)) };
@@ -76,7 +76,7 @@ function copyNode(node: BoardNode, copies: Copies): BoardNode {
 }
 
 /** Elements on copied boards keep their ids; references to copied elements are updated. */
-function copySubBoard(map: BoardDocument, copies: Copies): BoardDocument {
+function copySubBoardTree(map: BoardDocument, copies: Copies): BoardDocument {
   const renamed = renameBoards(map, (id) => copies.boards.get(id) ?? id);
   const followed = mapElementRefs(renamed, (ref) => copyOf(ref, copies) ?? ref);
   return mapBoards(followed, (board) =>

@@ -35,7 +35,7 @@ export function changeCards(
 const shown = ({ hidden: _, ...card }: DeskCard): DeskCard => card;
 
 /** Adds elements to a desk and keeps their pages from the previous desk. */
-function openOn(draft: Draft, refs: readonly ElementRef[], previous: DeskState, scope?: DeskScope): void {
+function openOnDesk(draft: Draft, refs: readonly ElementRef[], previous: DeskState, scope?: DeskScope): void {
   const opening = uniqueRefs(refs);
   const hidden = hiddenAmong(draft, opening, scope);
   changeCards(draft, opening, scope, (card, key) => {
@@ -81,7 +81,7 @@ export function restoreOn(draft: Draft, refs: readonly ElementRef[], scope?: Des
 }
 
 /** Removes an element from a map, even if it would be a member by rule. */
-function excludeFromMap(draft: Draft, mapRef: ElementRef, ref: ElementRef): void {
+function excludeFromFunctionalMap(draft: Draft, mapRef: ElementRef, ref: ElementRef): void {
   const map = draft.record(mapRef).functionalMap ?? refuse('functional-map-reference');
   const { members = [], excluded = [] } = map;
   const isOther = (other: ElementRef) => !sameElementRef(other, ref);
@@ -94,11 +94,11 @@ function excludeFromMap(draft: Draft, mapRef: ElementRef, ref: ElementRef): void
 }
 
 /** Removes elements from the open desk folder. */
-function detachFromFolder(draft: Draft, refs: readonly ElementRef[], scope?: DeskScope): void {
+function detachFromDeskFolder(draft: Draft, refs: readonly ElementRef[], scope?: DeskScope): void {
   const folder = scope && draft.record(scope).functionalMap?.context;
   if (!folder || draft.record(folder).element?.originSource !== DESK_FOLDER_SOURCE) return;
   for (const ref of uniqueRefs(refs)) {
-    excludeFromMap(draft, scope, ref);
+    excludeFromFunctionalMap(draft, scope, ref);
     const relations = draft.record(ref).element?.relations ?? [];
     const others = relations.filter(({ type, target }) => type !== 'part-of' || !sameElementRef(target, folder));
     if (others.length < relations.length) writeStandard(draft, ref, { relations: others });
@@ -112,9 +112,9 @@ export function moveIntoFolder(draft: Draft, refs: readonly ElementRef[], target
   const targets = folderMoveTargets(listDeskFolders(draft.root), moving, scope);
   if (!targets.some(({ mapRef }) => sameElementRef(mapRef, target))) refuse('desk-folder-destination');
   const previous = deskOrEmpty(draft, scope);
-  detachFromFolder(draft, moving, scope);
+  detachFromDeskFolder(draft, moving, scope);
   for (const ref of moving) addMapMember(draft, target, ref);
-  openOn(draft, moving, previous, target);
+  openOnDesk(draft, moving, previous, target);
   hideOn(draft, moving, scope);
 }
 
@@ -129,9 +129,9 @@ function moveToCategory(
   const moving = uniqueRefs(refs);
   if (moving.length === 0) return;
   const previous = deskOrEmpty(draft, scope);
-  detachFromFolder(draft, moving, scope);
+  detachFromDeskFolder(draft, moving, scope);
   for (const ref of moving) assignCategory(draft, ref, category);
-  if (category === 'bib') openOn(draft, moving, previous);
+  if (category === 'bib') openOnDesk(draft, moving, previous);
   hideOn(draft, moving, scope);
 }
 

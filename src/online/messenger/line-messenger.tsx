@@ -34,7 +34,7 @@ interface LineMessengerProps {
 const EVERY = 15_000;
 const SOURCE = 'korvo:foundation-messenger';
 
-interface Page {
+interface ConnectionPage {
   connections: readonly LineConnection[];
   next?: string;
 }
@@ -163,7 +163,7 @@ function InPage({ onClose, children }: { onClose(): void; children: ReactNode })
 }
 
 interface ConnectionsProps {
-  page: Page;
+  page: ConnectionPage;
   isNewest: boolean;
   onOpen(id: string): void;
 }
@@ -205,7 +205,7 @@ function Connections({ page: { connections }, isNewest, onOpen }: ConnectionsPro
 
 /** A page of the contacts. Signed out, it asks again only when the person does something. */
 function useConnections(cursor: string | undefined, attempt: number) {
-  const [page, setPage] = useState<Page>();
+  const [page, setPage] = useState<ConnectionPage>();
   const [error, setError] = useState<unknown>();
   const [signedOutAt, setSignedOutAt] = useState<string>();
   const request = `${cursor ?? ''}|${attempt}`;

@@ -10,10 +10,10 @@ const INDEX = 'index.json';
 const MOST_FILES = 12;
 const PART_NAME = /^Plexa-[\d.]+-ui-[0-9a-f]{12}\.part-\d{2}$/;
 
-let indexLoad: Promise<DictionaryIndex> | undefined;
-let currentIndex: DictionaryIndex | undefined;
+let dictionaryIndexLoad: Promise<DictionaryIndex> | undefined;
+let currentDictionaryIndex: DictionaryIndex | undefined;
 /** Loads by file name, oldest first. */
-const fileLoads = new Map<string, Promise<unknown>>();
+const dictionaryFileCache = new Map<string, Promise<unknown>>();
 /** Files whose copy in the browser's cache didn't match the index. */
 const badCopies = new Set<string>();
 
@@ -24,41 +24,41 @@ function baseAddress(): string {
 
 /** All callers share one load; after a failure the next call loads again. */
 export function loadDictionaryIndex(): Promise<DictionaryIndex> {
-  if (indexLoad) return indexLoad;
+  if (dictionaryIndexLoad) return dictionaryIndexLoad;
   const load: Promise<DictionaryIndex> = loadDictionaryFile<DictionaryIndex>(INDEX).then(
     (index) => {
-      if (indexLoad === load) currentIndex = index;
+      if (dictionaryIndexLoad === load) currentDictionaryIndex = index;
       return index;
     },
     (error) => {
-      if (indexLoad === load) indexLoad = undefined;
+      if (dictionaryIndexLoad === load) dictionaryIndexLoad = undefined;
       throw error;
     },
   );
-  indexLoad = load;
+  dictionaryIndexLoad = load;
   return load;
 }
 
 /** The parsed content of a file of the data set. The last files stay in memory. */
 export function loadDictionaryFile<T>(name: string): Promise<T> {
-  const known = fileLoads.get(name);
+  const known = dictionaryFileCache.get(name);
   if (known) return known as Promise<T>;
-  const index = currentIndex;
+  const index = currentDictionaryIndex;
   const load: Promise<unknown> = readFile(name, index).catch((error) => {
-    if (fileLoads.get(name) === load) fileLoads.delete(name);
+    if (dictionaryFileCache.get(name) === load) dictionaryFileCache.delete(name);
     // The index may be older than the file. A newer one that was loaded meanwhile stays.
-    if (name !== INDEX && index && index === currentIndex) forgetIndex();
+    if (name !== INDEX && index && index === currentDictionaryIndex) forgetIndex();
     throw error;
   });
-  fileLoads.set(name, load);
-  if (fileLoads.size > MOST_FILES) fileLoads.delete(fileLoads.keys().next().value!);
+  dictionaryFileCache.set(name, load);
+  if (dictionaryFileCache.size > MOST_FILES) dictionaryFileCache.delete(dictionaryFileCache.keys().next().value!);
   return load as Promise<T>;
 }
 
 function forgetIndex(): void {
-  currentIndex = undefined;
-  indexLoad = undefined;
-  fileLoads.delete(INDEX);
+  currentDictionaryIndex = undefined;
+  dictionaryIndexLoad = undefined;
+  dictionaryFileCache.delete(INDEX);
 }
 
 async function readFile(name: string, index: DictionaryIndex | undefined): Promise<unknown> {
@@ -98,7 +98,7 @@ async function gunzip(bytes: Uint8Array<ArrayBuffer>): Promise<Uint8Array<ArrayB
 
 /** Reads a file that lies in the release's large files, which may be cut anywhere. */
 export async function readPackedEntry(name: string): Promise<Uint8Array<ArrayBuffer>> {
-  const pack = currentIndex?.packed;
+  const pack = currentDictionaryIndex?.packed;
   if (!pack || !Object.hasOwn(pack.entries, name)) throw new Error('dictra-unavailable');
   const { offset, bytes, method } = pack.entries[name]!;
   const joined = new Uint8Array(bytes);

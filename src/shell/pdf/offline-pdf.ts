@@ -2,8 +2,8 @@ import { refuse } from '../../base/refuse';
 
 const LONGEST_WAIT = 30_000;
 
-/** Pending loads by address. */
-const loads = new Map<string, Promise<string>>();
+/** Pending offlinePdfLoads by address. */
+const offlinePdfLoads = new Map<string, Promise<string>>();
 
 /** Whether the package contains PDF files. */
 export const hasOfflinePdfs = (): boolean => window.__KORVO_OFFLINE_PDF_URLS__ !== undefined;
@@ -14,8 +14,9 @@ export const hasOfflinePdfs = (): boolean => window.__KORVO_OFFLINE_PDF_URLS__ !
  */
 export async function loadOfflinePdf(address: string): Promise<string | undefined> {
   if (!window.__KORVO_OFFLINE_PDF_URLS__?.has(address)) return undefined;
-  const load = loads.get(address) ?? runDataScript(`${address}.js`).finally(() => loads.delete(address));
-  loads.set(address, load);
+  const load =
+    offlinePdfLoads.get(address) ?? runDataScript(`${address}.js`).finally(() => offlinePdfLoads.delete(address));
+  offlinePdfLoads.set(address, load);
   return load;
 }
 
