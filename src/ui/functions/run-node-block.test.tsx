@@ -60,6 +60,7 @@ describe('while a block waits for the device', () => {
 test.each([
   ['camera', new DOMException('', 'NotAllowedError'), 'capture-permission'],
   ['camera', new DOMException('', 'NotFoundError'), 'capture-unavailable'],
+  ['camera', { name: 'OverconstrainedError' }, 'capture-unavailable'],
   ['camera', new Error('capture-cancelled'), undefined],
   ['share', new DOMException('', 'NotAllowedError'), 'share-unavailable'],
   ['share', new DOMException('', 'AbortError'), undefined],

@@ -96,10 +96,13 @@ const DEVICE_FAILURES: Readonly<Record<string, string>> = {
   NotAllowedError: 'capture-permission',
   NotFoundError: 'capture-unavailable',
   NotReadableError: 'capture-unavailable',
+  // Safari's name for a missing device. It is no DOMException.
+  OverconstrainedError: 'capture-unavailable',
 };
 
 /** Converts the platform's errors to our own codes. */
 function failureCode(failure: unknown, blockType: string): string {
-  if (!(failure instanceof DOMException)) return errorCode(failure);
-  return blockType === 'share' ? 'share-unavailable' : (ownValue(DEVICE_FAILURES, failure.name) ?? failure.message);
+  if (blockType === 'share' && failure instanceof DOMException) return 'share-unavailable';
+  const { name = '' } = Object(failure) as { name?: string };
+  return ownValue(DEVICE_FAILURES, name) ?? errorCode(failure);
 }
