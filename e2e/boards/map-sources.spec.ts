@@ -20,8 +20,7 @@ async function openImport(page: Page): Promise<void> {
 }
 
 test('in the app, a web page becomes an element with the parts that one keeps, and only once', async ({ page }) => {
-  const body = await hostScript('android');
-  await page.route('**/host.js', (route) => route.fulfill({ body, contentType: 'text/javascript' }));
+  await page.addInitScript(await hostScript('android'));
   await openOwnMap(page);
   await openImport(page);
   await address(page).fill('https://stadtgarten.example/kompost');
