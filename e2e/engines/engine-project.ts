@@ -5,12 +5,16 @@ import './debian/adapt-playwright.mjs';
 export type Engine = 'firefox' | 'webkit';
 
 /**
- * Runs tests in Firefox or WebKit. Where it isn't installed, it has no path. With Debian's packages, these fail for no
- * fault of the app:
- * - `home/start`, "loads little script", and `public/community`, "a project has a page": WebKit's driver doesn't tell when
- *   a request has ended, nor the status of an answer.
- * - `home/lost-files`: neither can be started with a stored profile.
- * - Whatever scrolls with a finger: touches of a driver don't scroll.
+ * Runs tests in Firefox or WebKit. Where it isn't installed, it has no path.
+ *
+ * With Debian's packages, a test is skipped when it asks for what their drivers can't do. `debian/adapt-playwright` knows
+ * that, and gives the reason:
+ * - **Both** can't change colours and movements (`home/swipe`, "without animations"), nor be offline.
+ * - **WebKit** can't show or change requests (two tests of `public/messenger`, some of `home/start`, `home/workspace` and
+ *   `reading`), use two fingers, or travel to another time zone (`home/timeline`). Its finger is a mouse, so it doesn't
+ *   scroll.
+ *
+ * `home/lost-files` damages the files of Chromium's database.
  */
 export function engineProject(name: Engine): Project {
   // Each process of Playwright reads the configuration, and only the first one has to search.

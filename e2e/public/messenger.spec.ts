@@ -61,14 +61,16 @@ test('an author publishes a line, and a reader collects it and writes to them', 
   await reader.getByRole('link', { name: 'Zum Chat' }).click();
   await expect(tom.getByText('Hallo Tom')).toBeVisible();
   // An answer that gets lost keeps the text, and sending it again gives one message.
-  await tom.route('**/api/line-contacts', async (route) => {
-    await route.fetch();
-    await route.abort();
+  await tom.evaluate(() => {
+    const { fetch } = window;
+    window.fetch = async (...request) => {
+      await fetch(...request);
+      throw new TypeError('lost');
+    };
   });
   await tom.getByRole('textbox').fill('Guten Morgen');
   await button(tom, 'Senden').click();
   await expect(tom.getByRole('alert')).toBeVisible();
-  await tom.unroute('**/api/line-contacts');
   await tom.reload();
   await expect(tom.getByRole('textbox')).toHaveValue('Guten Morgen');
   await button(tom, 'Senden').click();

@@ -37,7 +37,7 @@ async function adaptContexts(browser, engine) {
     }
     return page;
   };
-  contexts.newCDPSession = async (page) => ({ send: fingerOn(insideOf(page).delegate, engine, skip) });
+  contexts.newCDPSession = async (page) => ({ send: answerCommands(insideOf(page).delegate, engine, skip) });
   contexts.setOffline = skip('be offline');
 }
 
@@ -106,11 +106,15 @@ async function insertText(page, text) {
   await context.evaluate((words) => document.execCommand('insertText', false, words), text);
 }
 
-/** The one command for Chromium that most tests use, see e2e/finger.ts. What is sent at once is played in its own time. */
-function fingerOn(page, engine, skip) {
+/** The commands for Chromium that tests use, most for e2e/finger.ts. Touches sent at once are played in their own time. */
+function answerCommands(page, engine, skip) {
   let waiting = [];
   let playing = Promise.resolve();
   return (method, event) => {
+    if (engine === 'firefox' && method === 'Emulation.setTimezoneOverride') {
+      const contexts = [page._session.sessionId];
+      return page._session.send('emulation.setTimezoneOverride', { timezone: event.timezoneId, contexts });
+    }
     if (method !== 'Input.dispatchTouchEvent') skip(`do ${method}`)();
     if (engine === 'webkit' && event.touchPoints?.length > 1) skip('use two fingers')();
     waiting.push(event);
