@@ -198,7 +198,9 @@ test('the chosen files look as they will be published, and what can’t be sent 
   await page.locator('input[name=title]').fill('Garten');
   await page.locator('textarea').fill(`${'Beet '.repeat(4000)}Ende`);
   await page.locator('input[name=accept]').check();
-  await page.locator('input[name=age16]').check();
+  // The Enter key ticks it, and sends nothing.
+  await page.locator('input[name=age16]').press('Enter');
+  await expect(page.locator('input[name=age16]')).toBeChecked();
   await button(page, 'Veröffentlichen').click();
   await expect(page.getByRole('alert')).toHaveText([/zu viel: 4$/, 'Hier gehen nur Bilder und PDFs.']);
   await page.locator('textarea').fill('Beete');

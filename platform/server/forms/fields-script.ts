@@ -6,7 +6,8 @@ import { ICON_PATHS } from '../../../src/content/drawings/icon-paths';
  *
  * - A text that is too long stays whole, and the field says by how much.
  * - Chosen pictures look as they will be published, PDFs have the names that readers will see, and each can be taken out.
- * - In long forms the Enter key leads to the next field, since nobody means to publish a heading alone.
+ * - In long forms the Enter key leads to the next field, since nobody means to publish a heading alone. It ticks a box,
+ *   where browsers would send the form.
  */
 export const FIELDS_SCRIPT = `
 const page = document.body.dataset;
@@ -82,7 +83,10 @@ for (const input of document.querySelectorAll('[type="file"]')) {
   // A picker that is closed without a choice empties the field in some browsers.
   input.addEventListener('change', () => {
     const added = [...input.files].filter((file) => !chosen.some(isSame(file)));
+    const isFocused = document.activeElement === input;
     choose(input.multiple || added.length === 0 ? [...chosen, ...added] : added);
+    // A chosen cover takes the place of the field.
+    if (isFocused && !input.checkVisibility()) list.querySelector('button').focus();
   });
   // After a step back the browser may have kept the files.
   addEventListener('pageshow', () => input.files.length > 0 && chosen.length === 0 && choose([...input.files]));
@@ -99,14 +103,16 @@ addEventListener('submit', (event) => {
   wrong.focus({ preventScroll: true });
 }, true);
 
-let isLeading = false;
+let isHandled = false;
 addEventListener('keydown', (event) => {
   if (event.key !== 'Enter' || event.isComposing) return;
   const { target, repeat } = event;
-  if (repeat && isLeading) return event.preventDefault();
-  isLeading = target.matches('[enterkeyhint="next"]');
-  if (!isLeading) return;
+  if (repeat && isHandled) return event.preventDefault();
+  const isBox = target.matches('[type="checkbox"]');
+  isHandled = isBox || target.matches('[enterkeyhint="next"]');
+  if (!isHandled) return;
   event.preventDefault();
+  if (isBox) return target.click();
   const fields = [...target.form.elements].filter((field) => field.checkVisibility() && !field.disabled);
   fields[fields.indexOf(target) + 1].focus();
 });
