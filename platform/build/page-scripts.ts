@@ -14,9 +14,12 @@ const LISTED_FOLDERS = [
 
 const BUILTIN_PICTURES = ['idea-world', 'paper-flower'] as const;
 
-/** Sets the last background colour, since another one would flash until the app has started. */
+/**
+ * Sets the last background colour, since another one would flash until the app has started. Published lines and projects
+ * have papers of their own.
+ */
 const PAPER_SCRIPT = `try {
-  document.documentElement.style.backgroundColor = localStorage.getItem(${JSON.stringify(PAPER_KEY)}) ?? '';
+  if (!/^\\/(lines|projekte)\\//.test(location.pathname)) document.documentElement.style.backgroundColor = localStorage.getItem(${JSON.stringify(PAPER_KEY)}) ?? '';
 } catch {}
 `;
 
@@ -35,10 +38,9 @@ export function pageScripts(): Plugin {
     },
     transformIndexHtml(_html, { path }) {
       if (!isPageOfApp(path)) return [];
-      const tables = classicScript(`${base}asset-tables.js`, 'body');
+      const scripts = [classicScript(`${base}paper.js`, 'head'), classicScript(`${base}asset-tables.js`, 'body')];
       // The pages of the public site are never shown by a host application.
-      if (path === WEB_PAGE) return [tables];
-      return [classicScript(`${base}paper.js`, 'head'), tables, classicScript(`${base}host.js`, 'body')];
+      return path === WEB_PAGE ? scripts : [...scripts, classicScript(`${base}host.js`, 'body')];
     },
     generateBundle() {
       this.emitFile({ type: 'asset', fileName: 'paper.js', source: PAPER_SCRIPT });
