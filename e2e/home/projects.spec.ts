@@ -115,7 +115,7 @@ test.describe('one project in two windows', () => {
 
 test('a project is exported and imported as another project', async ({ page }) => {
   await start(page);
-  await call(page, 'Küche: Umbau / 2026');
+  await call(page, 'Küche: Umbau/2026');
   const exportWithKey = async () => {
     const download = page.waitForEvent('download');
     await page.getByRole('button', { name: 'Duplizieren' }).focus();
@@ -123,7 +123,7 @@ test('a project is exported and imported as another project', async ({ page }) =
     return download;
   };
   const file = await exportWithKey();
-  expect(file.suggestedFilename()).toBe('Küche Umbau  2026.ruv.json');
+  expect(file.suggestedFilename()).toBe('Küche Umbau2026.ruv.json');
   for (let count = 1; count <= 2; count += 1) {
     await page
       .locator('input[type=file]')
@@ -137,7 +137,7 @@ test('a project is exported and imported as another project', async ({ page }) =
     JSON.parse(readFileSync(path, 'utf8')),
   );
   expect(again.id).not.toBe(first.id);
-  expect([first.title, again.title]).toEqual(['Küche: Umbau / 2026', 'Küche: Umbau / 2026 3']);
+  expect([first.title, again.title]).toEqual(['Küche: Umbau/2026', 'Küche: Umbau/2026 3']);
 
   const wrong = { name: 'a.json', mimeType: '', buffer: Buffer.from('[') };
   await page.locator('input[type=file]').first().setInputFiles(wrong);

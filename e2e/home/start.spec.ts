@@ -49,17 +49,18 @@ test('loads little script before the search field is in sight, and the rest by i
 
 test('runs no inline scripts and connects to no other server', async ({ page }) => {
   await page.goto('/');
-  const refused = await page.evaluate(async () => {
-    const directives: string[] = [];
-    document.addEventListener('securitypolicyviolation', (event) => directives.push(event.effectiveDirective));
+  await page.evaluate(() => {
+    const { dataset } = document.body;
+    // Some browsers tell it later than others.
+    document.addEventListener('securitypolicyviolation', ({ effectiveDirective }) => {
+      dataset.refused = [dataset.refused, effectiveDirective].join(' ').trim();
+    });
     const script = document.createElement('script');
     script.textContent = 'document.title = "taken over"';
     document.body.append(script);
-    await fetch('https://elsewhere.example/').catch(() => {});
-    await new Promise((resolve) => setTimeout(resolve));
-    return directives;
+    void fetch('https://elsewhere.example/').catch(() => {});
   });
-  expect(refused).toEqual(['script-src-elem', 'connect-src']);
+  await expect(page.locator('body')).toHaveAttribute('data-refused', 'script-src-elem connect-src');
   await expect(page).toHaveTitle(/Korvo Ruv 5.8.7$/);
 });
 
