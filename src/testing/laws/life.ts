@@ -1,8 +1,12 @@
 import { listBoards } from '../../model/board/board-path';
+import { flattenBoardTree } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
+import { duplicateNodes } from '../../model/canvas/duplicate-nodes';
 import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { copyProject } from '../../model/convert/copy-project';
 import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
+import { updateElementFields } from '../../model/edit/element-fields';
+import { removeElements } from '../../model/edit/removing/removed-orders';
 import { loadProject } from '../../model/store/load-project';
 import { continueProject, saveProjectGraph } from '../../model/store/save-project-graph';
 import type { SaveSession } from '../../model/store/types';
@@ -12,6 +16,7 @@ import { tidied } from '../../studio/core/projects/tidied';
 import { createAutosave } from '../../studio/core/saving/autosave';
 import { createStudioStore } from '../../studio/core/store';
 import { withViewsOf } from '../../studio/core/with-views';
+import { noStep } from '../../ui/change-project';
 import type { Chance } from '../random-project';
 import { same, seen, stored } from './laws';
 
@@ -73,19 +78,37 @@ export class Life {
     return (await loadProject(this.root.id))!;
   }
 
-  /** Another window changes the title and saves it. */
-  async saveElsewhere(): Promise<void> {
+  /** Another window changes the title and an element, and saves that. */
+  async saveElsewhere(chance: Chance): Promise<void> {
     const session: SaveSession = { revisions: new Map() };
     const other = await this.load();
     continueProject(other, session);
-    await saveProjectGraph({ ...other, title: `${other.title.slice(0, 60)}!` }, session);
+    await saveProjectGraph(changedElsewhere({ ...other, title: `${other.title.slice(0, 60)}!` }, chance), session);
   }
 
   /** Shows what another window has saved. */
   async follow(): Promise<void> {
     const root = withViewsOf(this.root, tidied(await this.load()));
     this.autosave.expect(root, true);
-    this.store.commit(root);
+    this.store.commit(root, noStep());
+  }
+}
+
+function changedElsewhere(root: BoardDocument, chance: Chance): BoardDocument {
+  const elements = flattenBoardTree(root);
+  if (elements.length === 0) return root;
+  const { node, board } = chance.pick(elements);
+  const ref = { boardId: board.id, nodeId: node.id };
+  const change = chance.pick([
+    () => removeElements(root, [ref], chance.pick(['keep', 'remove'])),
+    () => duplicateNodes(root, board.id, [node.id]).root,
+    () => updateElementFields(root, ref, { text: `${node.text.slice(0, 60)}!` }),
+  ]);
+  try {
+    return change();
+  } catch {
+    // There is no room, or it's locked.
+    return root;
   }
 }
 
@@ -110,14 +133,14 @@ export const MOVES: Readonly<Record<string, (life: Life, chance: Chance) => Prom
     same(seen(loaded), seen(life.root), 'what was saved is there');
     life.open(loaded, true);
   },
-  async followOtherWindow(life) {
+  async followOtherWindow(life, chance) {
     await life.save();
-    await life.saveElsewhere();
+    await life.saveElsewhere(chance);
     await life.follow();
   },
-  async conflict(life) {
+  async conflict(life, chance) {
     await life.save();
-    await life.saveElsewhere();
+    await life.saveElsewhere(chance);
     life.store.commit({ ...life.root, title: 'mine' });
     const refusal = await life.autosave.saveNow().catch((error: Error) => error.message);
     same(refusal, 'conflict', 'a window doesn’t overwrite what another one has saved');

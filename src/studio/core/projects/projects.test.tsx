@@ -298,7 +298,8 @@ test('what another tab saves is shown here, and the person’s own changes are k
     await saveBoard({ ...(await loadProject('garden'))!, title }, newSaveSession());
     otherTab.postMessage('garden');
   };
-  const { title } = getRoot();
+  studio.store.commit({ ...getRoot(), background: 'cork' });
+  await vi.waitFor(() => expect(studio.autosave.isSaved()).toBe(true));
   for (const newer of ['Beete', 'Beete und Rasen']) {
     const view = { x: newer.length, y: 0, zoom: 1 };
     studio.store.moveView('garden', view);
@@ -307,8 +308,9 @@ test('what another tab saves is shown here, and the person’s own changes are k
     expect(getRoot().view).toEqual(view);
     expect(studio.autosave.isSaved()).toBe(true);
   }
+  // Undo takes back only what was done here.
   studio.store.undo();
-  expect(getRoot().title).toBe(title);
+  expect(getRoot()).toMatchObject({ title: 'Beete und Rasen', background: 'dots' });
 
   studio.store.commit({ ...getRoot(), title: 'Von hier' });
   await saveThere('Von dort');

@@ -10,6 +10,7 @@ import type { ProjectRow } from '../../../model/store/types';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { listProjects, loadProject } from '../../../shell/projects';
 import { pageStore, readStoredText, writeStoredText } from '../../../shell/stored';
+import { noStep } from '../../../ui/change-project';
 import { type NoticeAction, showNotice } from '../../../ui/notices/notices';
 import { pageHistory } from '../../../ui/overlay/history';
 import { notify } from '../notify';
@@ -30,14 +31,11 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
   const { getRoot, setState } = store;
   let isLoading = false;
   let isLeaving = false;
-  /** The last version that was taken over from another tab. */
-  let followed: BoardDocument | undefined;
 
   const open = (project: BoardDocument, isStored: boolean): void => {
     // Stored with the next change, since opening a project shouldn't write anything.
     const root = tidied(project);
     autosave.expect(root, isStored);
-    followed = undefined;
     // First, since forms ask to which project they belong.
     setActiveProject(root.id);
     store.setRoot(root);
@@ -193,9 +191,8 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
       if (!autosave.isSaved()) return;
       const newer = await loadProject(root.id).catch(() => null);
       if (!newer || !store.hasSameContent(getRoot(), root) || revisionOf(newer) <= revisionOf(root)) return;
-      // Each version has its own copy of all files, so only the one before them is kept for undo.
-      show(newer, store.hasSameContent(root, followed) ? 'join' : undefined);
-      followed = getRoot();
+      // Undo takes back what was done here, and leaves what was done there.
+      show(newer, noStep());
     },
 
     /** After a conflict: loads the newer version. The person's own one can still be kept, as a separate project. */

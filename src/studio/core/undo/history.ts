@@ -60,12 +60,19 @@ export function afterChange(
     // Successive ones are kept as one: people turn hundreds of pages between two steps.
     const from = (others.at(-1)?.key === key && start) || before;
     const earlier = from === before ? others : others.slice(0, -1);
-    return { ...history, others: [...earlier, { key, change: changeBetween(from, after) }], start: from };
+    return {
+      ...history,
+      others: [...earlier, { key, change: changeBetween(boardsOf(from), boardsOf(after)) }],
+      start: from,
+    };
   }
   const continues = key !== '' && key === history.key && Math.abs(now - history.at) <= LONGEST_PAUSE;
   const version = { root: before, others: others.length };
   return { past: continues ? past : [...past, version].slice(-MOST_STEPS), future: [], others, key, at: now };
 }
+
+/** Without the stored graph, which belongs to the version that was saved. */
+const boardsOf = ({ ruvCore: _, ...boards }: BoardDocument): Omit<BoardDocument, 'ruvCore'> => boards;
 
 interface Step {
   /** The root as it was. */

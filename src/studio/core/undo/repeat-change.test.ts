@@ -20,12 +20,17 @@ test.each<[what: string, before: unknown, after: unknown, other: unknown, change
     [{ id: 'b', x: 1 }],
     [{ id: 'b', x: 1, map: 'm' }],
   ],
+  ['equal entries come and go', [2, 2, 3], [2, 3, 3], [2, 2, 3], [2, 3, 3]],
+  ['equal entries differ already', { list: [2, 2, 3] }, { list: [4] }, { list: [2, 2] }, { list: [2, 2] }],
 ])('%s', (_, before, after, other, changed) => {
   expect(repeatChange(other, changeBetween(before, after))).toEqual(changed);
 });
 
 test('what has stayed the same is not kept', () => {
   const photo = { src: 'data:' };
-  const change = changeBetween({ photo, nodes: [photo], page: 1 }, { photo, nodes: [photo], page: 2 });
-  expect(JSON.stringify(change)).not.toContain('data:');
+  const change = changeBetween(
+    { photo, nodes: [photo], page: 1 },
+    { photo: { ...photo }, nodes: [{ ...photo }], page: 2 },
+  );
+  expect(change).toEqual([{ page: 1 }, { page: 2 }]);
 });

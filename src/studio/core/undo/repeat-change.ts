@@ -1,4 +1,5 @@
 import { isPlainObject, type PlainObject } from '../../../base/json';
+import { sameJson } from '../../../base/reuse-if-equal';
 
 /** The parts in which a value differs before and after a change. The rest isn't kept in memory, nor are its photos. */
 export type Change = readonly [before: unknown, after: unknown];
@@ -8,15 +9,18 @@ export function changeBetween(before: unknown, after: unknown): Change {
     const names = [...new Set([...Object.keys(before), ...Object.keys(after)])];
     const changes = names
       .filter((name) => before[name] !== after[name])
-      .map((name) => [name, changeBetween(before[name], after[name])] as const);
+      .map((name) => [name, changeBetween(before[name], after[name])] as const)
+      .filter(isChanged);
     const part = (side: 0 | 1) => Object.fromEntries(changes.map(([name, change]) => [name, change[side]]));
     return [part(0), part(1)];
   }
   if (Array.isArray(before) && Array.isArray(after)) {
     const [old, now] = [byKey(before), byKey(after)];
+    if (old.size < before.length || now.size < after.length) return [before, after];
     const changes = [...new Set([...old.keys(), ...now.keys()])]
       .filter((key) => old.get(key) !== now.get(key))
-      .map((key) => [key, changeBetween(old.get(key), now.get(key))] as const);
+      .map((key) => [key, changeBetween(old.get(key), now.get(key))] as const)
+      .filter(isChanged);
     const part = (side: 0 | 1) =>
       changes.flatMap(([id, change]) => {
         const entry = change[side];
@@ -29,6 +33,9 @@ export function changeBetween(before: unknown, after: unknown): Change {
   }
   return [before, after];
 }
+
+/** A version that another window has saved consists of new objects, most of which are equal to the former ones. */
+const isChanged = ([, [before, after]]: readonly [unknown, Change]): boolean => !sameJson(before, after);
 
 /** Makes a change in another version of the data. What that one doesn't have, or has in another form, stays as it is. */
 export function repeatChange(data: unknown, [before, after]: Change): unknown {
@@ -51,8 +58,15 @@ function changedRecord(data: PlainObject, before: PlainObject, after: PlainObjec
   return result;
 }
 
-function changedList(data: readonly unknown[], before: readonly unknown[], after: readonly unknown[]): unknown[] {
+function changedList(
+  data: readonly unknown[],
+  before: readonly unknown[],
+  after: readonly unknown[],
+): readonly unknown[] {
   const [own, old, now] = [byKey(data), byKey(before), byKey(after)];
+  // Equal entries can't be told apart.
+  const hasTwins = own.size < data.length || old.size < before.length || now.size < after.length;
+  if (hasTwins) return sameJson(data, before) ? after : data;
   const kept = [...own].flatMap(([key, entry]) => {
     if (!old.has(key)) return [entry];
     return now.has(key) ? [repeatChange(entry, [old.get(key), now.get(key)])] : [];
