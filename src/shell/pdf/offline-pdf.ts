@@ -2,7 +2,7 @@ import { refuse } from '../../base/refuse';
 
 const LONGEST_WAIT = 30_000;
 
-/** Pending offlinePdfLoads by address. */
+/** Pending loads by address. */
 const offlinePdfLoads = new Map<string, Promise<string>>();
 
 /** Whether the package contains PDF files. */

@@ -7,6 +7,7 @@ import type { ProjectAccess } from '../../../ui/tiles-view-props';
 import { useDeviceApps } from '../../effects/use-device-apps';
 import { AppDepot } from './app-depot';
 import { APP_DEPOT_TEXTS } from './app-depot-texts';
+import './apps-sheet.css';
 
 interface AppsSheetProps {
   root: BoardDocument;
