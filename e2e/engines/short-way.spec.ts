@@ -67,3 +67,33 @@ test('a note, an appointment, a photo, an invoice and a public line', async ({ p
   await page.locator('[data-foundation-trigger]').first().click();
   await expect(page.locator('.line-reader')).toBeVisible();
 });
+
+/**
+ * Browsers keep a page that is left for a step back. WebKit once stopped it while it read its database, and nearly each time
+ * one of the next pages waited for ever.
+ */
+test('pages that are left at once keep none from opening, and a step back shows what others have saved', async ({
+  page,
+}) => {
+  const addNote = async (text: string) => {
+    await page.getByPlaceholder('Etwas festhalten').fill(text);
+    await page.keyboard.press('Enter');
+    await expect(page.locator('.vx-save-saved')).toBeVisible();
+  };
+  await page.goto('/');
+  await openPlace(page, 'Freie Fläche');
+  await press(page, 'Überspringen');
+  await addNote('Brot');
+  for (const view of ['agenda', 'elements', 'order', 'timeline', 'elements']) {
+    await page.goto(`/?map=${view}`);
+    await expect(page.getByRole('button', { name: 'Ebenen', exact: true }).first()).toBeVisible();
+  }
+  await openPlace(page, 'Freie Fläche');
+  await addNote('Käse');
+  await page.evaluate(() => setTimeout(() => history.go(1 - history.length)));
+  await page.waitForURL('/');
+  // Firefox doesn't keep the app, and opens it anew.
+  if (!(await page.getByPlaceholder('Etwas festhalten').isVisible())) await openPlace(page, 'Freie Fläche');
+  await expect(page.locator('[data-node-id][aria-label="Käse"]')).toBeVisible();
+  await addNote('Salz');
+});

@@ -1,4 +1,5 @@
 import { generateId } from '../base/ids';
+import { onPageRestored } from '../base/page-cache';
 import { openEntryStore } from '../model/store/databases';
 import {
   deviceStore,
@@ -81,8 +82,7 @@ export async function continueLastPage(): Promise<void> {
   void holdLock(locks, LOCK, { mode: 'shared' });
   const { held = [] } = await locks.query();
   takeDrafts(new Set(held.map(({ name }) => name)));
-  window.addEventListener('pageshow', ({ persisted }) => {
-    if (!persisted) return;
+  onPageRestored(() => {
     void holdLock(locks, ownLock());
     void holdLock(locks, LOCK, { mode: 'shared' });
   });

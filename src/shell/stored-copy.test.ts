@@ -1,6 +1,7 @@
 import 'fake-indexeddb/auto';
 import { afterEach, expect, test, vi } from 'vitest';
 import { openEntryStore } from '../model/store/databases';
+import { breakOff } from '../testing/break-off';
 import { readStoredText, removeStored, writeStoredText } from './stored';
 import { copyStored, restoreStored } from './stored-copy';
 
@@ -62,11 +63,11 @@ test('an entry whose file the browser has lost doesn’t keep the others from co
   const disk = openDisk({});
   const { get, getAll } = IDBObjectStore.prototype;
   vi.spyOn(IDBObjectStore.prototype, 'getAll').mockImplementation(function (this: IDBObjectStore) {
-    queueMicrotask(() => this.transaction.abort());
+    queueMicrotask(() => breakOff(this.transaction));
     return getAll.call(this);
   });
   vi.spyOn(IDBObjectStore.prototype, 'get').mockImplementation(function (this: IDBObjectStore, key) {
-    if (key === 'letter') queueMicrotask(() => this.transaction.abort());
+    if (key === 'letter') queueMicrotask(() => breakOff(this.transaction));
     return get.call(this, key);
   });
   await restoreStored(() => false);

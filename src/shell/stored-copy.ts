@@ -32,10 +32,11 @@ export function copyStored(): void {
 }
 
 async function write(): Promise<void> {
-  const { store, done } = (await openEntryStore()).transaction('entries', 'readwrite');
-  const puts = Array.from(changed, ([key, copy]) => store.put(copy, key));
+  const transaction = (await openEntryStore()).transaction('entries', 'readwrite');
+  const puts = Array.from(changed, ([key, copy]) => transaction.store.put(copy, key));
   changed.clear();
-  await Promise.all([...puts, done]);
+  transaction.commit();
+  await Promise.all([...puts, transaction.done]);
 }
 
 /**
@@ -72,4 +73,5 @@ export async function restoreStored(isLate: () => boolean): Promise<void> {
   // The first page doesn't wait for that.
   const old = database.transaction('entries', 'readwrite');
   void Promise.all([...written.map((key) => old.store.delete(key)), old.done]).catch(() => {});
+  old.commit();
 }

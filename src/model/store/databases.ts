@@ -1,4 +1,4 @@
-import { type IDBPDatabase, openDB, wrap } from 'idb';
+import { type IDBPDatabase, openDB, unwrap, wrap } from 'idb';
 import { refuse } from '../../base/refuse';
 
 /** Contains a `StoredProject` and a `ProjectCatalogRow` per project, and the journal in `versions`. */
@@ -44,6 +44,7 @@ function sharedConnection(name: string, createStores: (database: IDBPDatabase) =
         terminated: forget,
       }).then(resolve, reject);
     });
+    endReadingSoon(unwrap(database));
     // The request that fails tells whoever waits for it. Few also wait for the end of its transaction.
     const ignore = (transaction: IDBTransaction) => void wrap(transaction).done.catch(() => {});
     database.addEventListener('error', ({ target }) => ignore((target as IDBRequest).transaction!));
@@ -56,5 +57,17 @@ function sharedConnection(name: string, createStores: (database: IDBPDatabase) =
       connection.catch(forget);
     }
     return connection;
+  };
+}
+
+/**
+ * Whatever only reads asks for all at once. Told so, the database needs no answer from the page to end the transaction: the
+ * page may be left, see `base/page-cache`.
+ */
+function endReadingSoon(database: IDBDatabase): void {
+  database.transaction = (...input) => {
+    const transaction = IDBDatabase.prototype.transaction.apply(database, input);
+    if (transaction.mode === 'readonly') queueMicrotask(() => transaction.commit());
+    return transaction;
   };
 }

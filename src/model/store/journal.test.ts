@@ -12,6 +12,7 @@ import { continueProject, saveProjectGraph } from './save-project-graph';
 import type { SaveSession, StoredProject } from './types';
 import { noteDuration } from './update-later';
 import { updateProjectRecord } from './update-project-record';
+import { writeProject } from './write-project';
 
 // The tests choose the moment of each update.
 vi.mock('./update-later', () => ({ noteDuration: vi.fn(), updateLater: vi.fn() }));
@@ -151,6 +152,12 @@ test('a change that was stored before the connection was lost is no conflict', a
   await note('Zaun');
   await note('Tor');
   await expectSafe();
+});
+
+test('a record that is written again, since its worker has ended before it could answer, is no conflict', async () => {
+  const stored = await saveProjectGraph(boardOf('kitchen', [element('Herd')]), newSession());
+  await writeProject(0, stored);
+  await expect(writeProject(0, { ...stored, updatedAt: '2030-01-01T00:00:00.000Z' })).rejects.toThrow('conflict');
 });
 
 test.each([

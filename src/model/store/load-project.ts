@@ -17,7 +17,9 @@ const MANY_CHANGES = 200;
  */
 export async function loadProject(id: string, isPageInUse = false): Promise<BoardDocument | null> {
   const start = performance.now();
-  const { record, row, lost, isBehind } = await (isPageInUse ? readInPieces(id) : readProjectState(id));
+  const { record, row, lost, isBehind } = await (isPageInUse
+    ? readInPieces(id).catch(() => readProjectState(id))
+    : readProjectState(id));
   const waiting = ((record as StoredProject | undefined)?.revision ?? 0) - (row?.revision ?? Number.NEGATIVE_INFINITY);
   // An earlier version of the app, which may be open in another window, only sees the record: then it is updated at once.
   noteDuration(id, waiting > MANY_CHANGES ? 0 : performance.now() - start);

@@ -2,6 +2,7 @@ import 'fake-indexeddb/auto';
 import { deleteDB } from 'idb';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { boardOf, element } from '../../testing/boards';
+import { breakOff } from '../../testing/break-off';
 import type { BoardDocument } from '../board/types';
 import { openLegacyBoardStore, openProjectStore } from './databases';
 import { listProjects } from './list-projects';
@@ -40,7 +41,7 @@ function loseFile([store, key]: Entry): void {
     const read = IDBObjectStore.prototype[name];
     vi.spyOn(IDBObjectStore.prototype, name).mockImplementation(function (this: IDBObjectStore, query?: unknown) {
       const request = read.call(this, query as IDBValidKey);
-      if (this.name === store && isMeant(query)) queueMicrotask(() => this.transaction.abort());
+      if (this.name === store && isMeant(query)) queueMicrotask(() => breakOff(this.transaction));
       return request;
     });
   }

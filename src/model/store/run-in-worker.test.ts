@@ -2,6 +2,7 @@ import { IDBFactory } from 'fake-indexeddb';
 import 'fake-indexeddb/auto';
 import { afterEach, expect, test, vi } from 'vitest';
 import { boardOf } from '../../testing/boards';
+import type { JobAnswer, JobRequest } from './jobs';
 
 afterEach(() => {
   vi.useRealTimers();
@@ -35,4 +36,38 @@ test.each([
   await saveProjectGraph(boardOf('garden', [], { title: 'Beete' }), session);
   expect((await loadProject('garden', true))!.title).toBe('Beete');
   expect(started).toHaveBeenCalledTimes(1);
+});
+
+test('a page that the browser keeps has no worker, and finishes its jobs when it is shown again', async () => {
+  vi.resetModules();
+  const page = new EventTarget();
+  vi.stubGlobal('window', page);
+  const workers: FakeWorker[] = [];
+  class FakeWorker {
+    requests: JobRequest[] = [];
+    terminate = vi.fn();
+    onmessage?: (event: { data: JobAnswer }) => void;
+    constructor() {
+      workers.push(this);
+    }
+    postMessage(request: JobRequest) {
+      this.requests.push(request);
+    }
+  }
+  vi.stubGlobal('Worker', FakeWorker);
+  const { runInWorker } = await import('./run-in-worker');
+  const turn = (type: string) => page.dispatchEvent(Object.assign(new Event(type), { persisted: true }));
+
+  const before = runInWorker('updateProjectRecord', 'garden');
+  turn('pagehide');
+  // The page saves once more while it is left.
+  const last = runInWorker('updateProjectRecord', 'kitchen');
+  expect(workers).toHaveLength(1);
+  expect(workers[0]!.terminate).toHaveBeenCalled();
+
+  turn('pageshow');
+  const { requests, onmessage } = workers[1]!;
+  expect(requests.map(({ input }) => input)).toEqual([['garden'], ['kitchen']]);
+  for (const { ticket } of requests) onmessage!({ data: { ticket, outcome: { result: ticket } } });
+  expect(await Promise.all([before, last])).toEqual([1, 2]);
 });

@@ -1,3 +1,4 @@
+import { onPageKept, onPageRestored } from '../../base/page-cache';
 import { refuse } from '../../base/refuse';
 import {
   type Job,
@@ -25,6 +26,7 @@ function createRunner() {
   let tickets = 0;
   /** Undefined before the first job, and where workers aren't available. */
   let worker: Worker | undefined;
+  let isKept = false;
 
   const startWorker = (): Worker | undefined => {
     try {
@@ -32,11 +34,11 @@ function createRunner() {
       let isSilent = true;
       // Several pauses, since a page that was busy hears only after the first one what the worker has said.
       const listen = (pauses: number): void => {
-        if (!isSilent) return;
+        if (!isSilent || worker !== started) return;
         if (pauses === 0) takeOver();
         else setTimeout(listen, PATIENCE.length, pauses - 1);
       };
-      listen(PATIENCE.pauses);
+      setTimeout(listen, PATIENCE.length, PATIENCE.pauses - 1);
       started.onmessage = ({ data: { ticket, outcome } }: MessageEvent<JobAnswer>) => {
         isSilent = false;
         waiting.get(ticket)?.finish(outcome);
@@ -59,14 +61,31 @@ function createRunner() {
     waiting.clear();
   };
 
-  return (job: Job, input: JobInput<Job>): Promise<JobOutcome> => {
+  const begin = (jobs: Iterable<WaitingJob>): void => {
+    if (isKept) return;
     worker ??= canWork ? startWorker() : undefined;
-    if (!worker) return runJob(job, input);
-    tickets += 1;
-    const request = { ticket: tickets, job, input };
-    worker.postMessage(request);
-    return new Promise((finish) => waiting.set(request.ticket, { request, finish }));
+    if (!worker) takeOver();
+    else for (const { request } of jobs) worker.postMessage(request);
   };
+
+  onPageKept(() => {
+    isKept = true;
+    worker?.terminate();
+    worker = undefined;
+  });
+  // Whether the worker has done them before it ended isn't known. Each job can be done twice.
+  onPageRestored(() => {
+    isKept = false;
+    if (waiting.size > 0) begin(waiting.values());
+  });
+
+  return (job: Job, input: JobInput<Job>): Promise<JobOutcome> =>
+    new Promise((finish) => {
+      tickets += 1;
+      const waitingJob = { request: { ticket: tickets, job, input }, finish };
+      waiting.set(tickets, waitingJob);
+      begin([waitingJob]);
+    });
 }
 
 const saving = createRunner();

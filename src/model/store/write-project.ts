@@ -18,7 +18,13 @@ export async function writeProject(revision: number, next: StoredProject): Promi
   if (key !== undefined || row) {
     // What is left of a damaged project isn't overwritten either.
     const stored: Partial<StoredProject> | undefined = row?.revision === undefined ? await projects.get(next.id) : row;
-    if (Math.max(stored?.revision ?? Number.NaN, last ?? 0) !== revision) refuse('conflict');
+    const newest = Math.max(stored?.revision ?? Number.NaN, last ?? 0);
+    // The first worker may have ended after it had written the record.
+    if (newest === next.revision && row?.revision === newest && row.updatedAt === next.updatedAt) return;
+    if (newest !== revision) refuse('conflict');
   }
-  await Promise.all([putRecord(transaction, next), emptyJournal(transaction, next), transaction.done]);
+  const writes = [putRecord(transaction, next), emptyJournal(transaction, next)];
+  // The page may be closing, and the worker ends with it.
+  transaction.commit();
+  await Promise.all([...writes, transaction.done]);
 }

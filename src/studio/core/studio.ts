@@ -1,3 +1,4 @@
+import { onPageRestored } from '../../base/page-cache';
 import { createBoard } from '../../model/board/create';
 import { namesAlike } from '../../model/board/files/names-alike';
 import { keepEndingsOf } from '../../model/board/shown-title';
@@ -55,6 +56,10 @@ export function createStudio(save?: SaveBoard) {
     document.addEventListener('visibilitychange', follow, { signal });
     onSavedInOtherTab((id) => {
       isOutdated ||= id === store.getRoot().id;
+      follow();
+    }, signal);
+    onPageRestored(() => {
+      isOutdated = true;
       follow();
     }, signal);
     // Also what they have saved while the project was loading.

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { isPlainObject } from '../../base/json';
+import { onPageRestored } from '../../base/page-cache';
 import { refuse } from '../../base/refuse';
 import { type AtlasEntry, isSitePostEntry, validateAtlasEntry } from '../../model/catalogue/atlas-entry';
 import { atlasElementsUrl } from '../../shell/catalogue/atlas-elements';
@@ -93,7 +94,7 @@ export function useContributions(enabled = true) {
     const reloadIfSeen = () => document.hidden || reload();
     document.addEventListener('visibilitychange', reloadIfSeen, { signal });
     window.addEventListener('online', reloadIfSeen, { signal });
-    window.addEventListener('pageshow', (event) => event.persisted && reload(), { signal });
+    onPageRestored(reload, signal);
     window.addEventListener('offline', () => setState((before) => ({ ...before, offline: true })), { signal });
     return () => listeners.abort();
   }, [enabled]);
