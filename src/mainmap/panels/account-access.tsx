@@ -7,7 +7,6 @@ import { Icon } from '../../ui/icons/icon';
 export function AccountAccess() {
   const { p, link } = useLocale();
   const page = (path: string) => ({
-    className: 'k-button quiet',
     href: webHostUrl(link(path)),
     target: '_blank',
     rel: 'noopener noreferrer',
@@ -16,12 +15,14 @@ export function AccountAccess() {
     <>
       <p>{p(SEARCH_PANEL_TEXTS.guest)}</p>
       <p className="k-small">{p(SEARCH_PANEL_TEXTS.preserved)}</p>
-      <a {...page('/konto')}>
-        {p(SEARCH_PANEL_TEXTS.account)} <Icon name="open" size={18} />
-      </a>
-      <a {...page('/beitragen')}>
-        <Icon name="plus" size={18} /> Elements <Icon name="open" size={18} />
-      </a>
+      <div className="vx-account-ways">
+        <a className="k-button main" {...page('/konto')}>
+          {p(SEARCH_PANEL_TEXTS.account)} <Icon name="open" size={18} />
+        </a>
+        <a className="k-button quiet" {...page('/beitragen')}>
+          <Icon name="plus" size={18} /> Elements <Icon name="open" size={18} />
+        </a>
+      </div>
       <p className="k-small">{p(SEARCH_PANEL_TEXTS.localOnly)}</p>
     </>
   );
