@@ -47,7 +47,7 @@ test('a longer text that was given up comes back, a few words don’t, and nothi
 
   await note.fill(LONG);
   await press('Abbrechen');
-  await expect.element(page.getByRole('status')).toHaveTextContent('Verworfen · Die Linsen über Nacht…');
+  await expect.element(page.getByRole('status')).toHaveTextContent('Verworfen · Die Linsen über…');
   await press('Rückgängig');
   await expect.element(note).toHaveValue(LONG);
 

@@ -12,7 +12,7 @@ const NOTICE_ID = 'korvo:typed';
 /** Fewer letters are quickly typed again. */
 const FEW = 30;
 /** So many of them say which text it was. */
-const BEGINNING = 32;
+const BEGINNING = 20;
 
 export interface TypedAgain {
   /** The name under which the form keeps its texts, or the texts themselves where `open` fills them in. */
