@@ -8,6 +8,7 @@ import {
   freeName,
   isolateParts,
   isVisible,
+  joinLines,
   readQuery,
   searchForm,
   significantWords,
@@ -139,5 +140,6 @@ test('names keep their places in a sentence of another script', () => {
   expect(fillText('{name} liegt in {folder}', { name: 'Brot (2)', folder: 'Küche' })).toBe('Brot (2) liegt in Küche');
   expect(fillText('{name} liegt hier', { name: 'خبز (2)' })).toBe('\u2068خبز (2)\u2069 liegt hier');
   expect(fillText('{name} هنا', { name: 'Brot (2)' })).toBe('\u2068Brot (2)\u2069 هنا');
+  expect(joinLines('Mehl!\n\nماء!')).toBe('\u2068Mehl!\u2069 \u2068ماء!\u2069');
   expect(isolateParts('خبز · 2 Elemente')).toBe('\u2068خبز\u2069 · \u20682 Elemente\u2069');
 });

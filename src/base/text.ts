@@ -164,6 +164,10 @@ export function joinNames(names: readonly string[], mark: string): string {
 /** Keeps the places of the parts in texts such as "Gespeichert · Brot kaufen". */
 export const isolateParts = (text: string): string => joinNames(text.split(' · '), ' · ');
 
+/** The same for the lines of a text, where a name or a preview shows them one after another. */
+export const joinLines = (text: string): string =>
+  text.includes('\n') && HAS_RIGHT.test(text) ? joinNames(text.trim().split(/\s*\n\s*/), ' ') : text;
+
 const HAS_RIGHT = /[\p{Script=Arabic}\p{Script=Hebrew}]/u;
 
 const STARTS_RIGHT = /^\P{L}*[\p{Script=Arabic}\p{Script=Hebrew}]/u;

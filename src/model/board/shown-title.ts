@@ -1,5 +1,5 @@
 import { directionOf, type Locale, type LocalizedText, textForLocale } from '../../base/languages';
-import { isRightToLeft } from '../../base/text';
+import { isRightToLeft, joinLines } from '../../base/text';
 import { UPLOAD_TYPE_BY_EXTENSION } from '../../content/files/uploads';
 import { OWN_MAP_TITLE } from '../../content/texts/open-map-labels';
 import { STUDIO_LABELS } from '../../content/texts/studio-labels';
@@ -51,7 +51,7 @@ export function keepEndingsOf(names: ReadonlySet<string>): void {
  * is only of use in the form that changes the name, in the saved file, and to tell two files apart.
  */
 export function shownTitle(title: string, locale: Locale): string {
-  const name = translatedTitle(title, locale);
+  const name = joinLines(translatedTitle(title, locale));
   if (!name.trim()) return textForLocale(WORDS.untitled, locale);
   return alike.has(name) ? name : withoutEnding(name);
 }

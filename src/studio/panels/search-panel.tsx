@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { cutText } from '../../base/text';
+import { cutText, joinLines } from '../../base/text';
 import { textBelowName } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { Row } from '../../ui/pieces/row';
@@ -37,7 +37,7 @@ export function SearchPanel() {
           <Row
             key={node.id}
             title={cardName(node, locale)}
-            note={textBelowName(node, locale) && <bdi>{cutText(textBelowName(node, locale), 100)}</bdi>}
+            note={textBelowName(node, locale) && <bdi>{joinLines(cutText(textBelowName(node, locale), 100))}</bdi>}
             onClick={() => focusNode(canvas, node.id)}
           />
         ))}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { clockOfNode, daysOfNode, timeOf } from '../../base/dates';
 import { type Locale, textForLocale } from '../../base/languages';
 import { DEFAULT_CURRENCY, formatCurrency } from '../../base/numbers/money';
-import { westernDigits } from '../../base/text';
+import { joinLines, westernDigits } from '../../base/text';
 import { clockText, shortDay } from '../../base/time-formats';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { BoardNode } from '../../model/board/types';
@@ -101,7 +101,7 @@ export function InlineParts({ parts, className }: { parts: readonly ReactNode[];
       {parts.map((part, index) => (
         <span key={index}>
           {index > 0 && ' · '}
-          <bdi>{part}</bdi>
+          <bdi>{typeof part === 'string' ? joinLines(part) : part}</bdi>
         </span>
       ))}
     </span>

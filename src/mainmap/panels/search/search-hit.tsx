@@ -32,7 +32,7 @@ export function SearchHit({ entry, onOpen, onPin, isPinned = false, ...attribute
       title={title}
       note={
         <bdi>
-          {cutText(body.replace(/\s+/g, ' ').trim(), LONGEST_BODY) ||
+          {cutText(joinLines(body).replace(/\s+/g, ' ').trim(), LONGEST_BODY) ||
             (kind === 'public' ? hostOf(element?.url) : p(SEARCH_TEXTS.saved))}
         </bdi>
       }
