@@ -1,5 +1,5 @@
 import type { CSSProperties, HTMLAttributes } from 'react';
-import { cutText, firstCharacter } from '../../../base/text';
+import { cutText, firstCharacter, joinLines } from '../../../base/text';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import type { SearchEntry } from '../../../model/map/search-index';
 import { useLocale } from '../../../shell/language/locale';
