@@ -1,7 +1,6 @@
 import { lazyScreen } from '../ui/lazy-screen';
 
 export { AtlasHome } from './atlas-home';
-export { AtlasSearchForm } from './atlas-search-form';
 export type { AtlasLayout, AtlasScreenProps } from './screen-props';
 
 export const AtlasScreen = lazyScreen(() => import('./atlas-screen').then((module) => module.AtlasScreen));

@@ -1,15 +1,5 @@
 import { lazyScreen } from '../ui/lazy-screen';
 
-export type {
-  MagazineReaderProps,
-  PacketReaderProps,
-  PdfDisclosureProps,
-  PdfPageCanvasProps,
-  PdfViewerProps,
-  ReferenceLineProps,
-  SpreadsheetPreviewProps,
-} from './reader-props';
-
 export const PdfViewer = lazyScreen(() => import('./pdf/pdf-viewer').then((module) => module.PdfViewer));
 export const PdfDisclosure = lazyScreen(() => import('./pdf/pdf-disclosure').then((module) => module.PdfDisclosure));
 export const PdfPageCanvas = lazyScreen(() =>

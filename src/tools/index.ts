@@ -1,17 +1,17 @@
 import { lazyScreen } from '../ui/lazy-screen';
 
-export type { LegalRelationMapProps } from './legal/relation-map';
-export type { ProgramsScreenProps } from './programs/programs-screen';
-
 export const ProgramsScreen = lazyScreen(() =>
-  import('./programs/programs-screen').then((room) => room.ProgramsScreen),
+  import('./programs/programs-screen').then((module) => module.ProgramsScreen),
 );
 
-export const LegalRelationMap = lazyScreen(() => import('./legal/relation-map').then((room) => room.LegalRelationMap));
+export const LegalRelationMap = lazyScreen(() =>
+  import('./legal/relation-map').then((module) => module.LegalRelationMap),
+);
 
 export type { PublicToolProps } from './public-tool/public-tool';
 export type { KeptResult } from './public-tool/tool-project';
-export const PublicTool = lazyScreen(() => import('./public-tool/public-tool').then((room) => room.PublicTool));
+export const PublicTool = lazyScreen(() => import('./public-tool/public-tool').then((module) => module.PublicTool));
 
-export type { WorkPassCardProps } from './work-pass/work-pass-card';
-export const WorkPassCard = lazyScreen(() => import('./work-pass/work-pass-card').then((room) => room.WorkPassCard));
+export const WorkPassCard = lazyScreen(() =>
+  import('./work-pass/work-pass-card').then((module) => module.WorkPassCard),
+);
