@@ -149,16 +149,24 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
   );
 }
 
-/** Announces the save state to screen readers. */
+/**
+ * The save state, for screen readers. They read it where it stands, and only speak up when saving works again: a notice
+ * says that it has failed.
+ */
 function SaveStatus() {
   const { locale } = useLocale();
+  const saveState = useStudioState((state) => state.saveState);
+  const [last, setLast] = useState({ ended: saveState, isBack: false });
+  if (saveState !== 'saving' && saveState !== last.ended) {
+    setLast({ ended: saveState, isBack: last.ended === 'unsaved' });
+  }
   return (
-    <p className="k-hidden" role="status">
-      {studioLabel(
-        useStudioState(({ saveState }) => saveState),
-        locale,
-      )}
-    </p>
+    <>
+      <p className="k-hidden">{studioLabel(saveState, locale)}</p>
+      <p className="k-hidden" role="status">
+        {last.isBack && studioLabel('savedAgain', locale)}
+      </p>
+    </>
   );
 }
 

@@ -128,6 +128,14 @@ export const STUDIO_LABELS = {
     'Este orden no cabe en un solo archivo. Exporta el proyecto completo.',
   ),
   saved: localizedText('Gesichert', 'Saved', 'Enregistré', 'محفوظ', 'Kaydedildi', 'Guardado'),
+  savedAgain: localizedText(
+    'Jetzt ist alles gesichert.',
+    'Everything is saved now.',
+    'Tout est enregistré maintenant.',
+    'تم حفظ كل شيء الآن.',
+    'Artık her şey kaydedildi.',
+    'Ahora está todo guardado.',
+  ),
   saveFirst: localizedText(
     'Dieses Projekt ist noch nicht gesichert. Exportiere es, dann kannst du wechseln.',
     'This project isn’t saved yet. Export it, then you can switch.',

@@ -1,3 +1,5 @@
+import { focusThrough } from './focus-through';
+
 const FOCUSABLE =
   'a[href], button, input, select, textarea, summary, audio[controls], video[controls], [contenteditable], [tabindex]';
 
@@ -15,7 +17,7 @@ export function focusableIn(surface: HTMLElement): HTMLElement[] {
 export function focusInside(surface: HTMLElement): void {
   const wanted = surface.querySelector<HTMLElement>('[data-autofocus]') ?? focusableIn(surface)[0] ?? surface;
   if (wanted === surface && !surface.hasAttribute('tabindex')) surface.tabIndex = -1;
-  wanted.focus({ preventScroll: true });
+  focusThrough(surface, wanted);
 }
 
 /** Tab moves from the last control to the first, and back. */

@@ -1,5 +1,6 @@
 import { usesKeys } from '../focus-ring';
 import { focusInside, keepFocusInside } from './focus-circle';
+import { focusThrough } from './focus-through';
 import { pageHistory } from './history';
 import type { Slot } from './trail';
 
@@ -101,6 +102,9 @@ function enterHistory(open: OpenLayer): void {
   });
 }
 
+/** What a control belongs to. */
+const AROUND = 'dialog, [role="dialog"], section, main';
+
 const holdsEntry = ({ entry }: Layer) => !entry || pageHistory.values(entry.slot).includes(entry.value);
 
 function returnFocus({ surface, opener }: OpenLayer): void {
@@ -109,7 +113,7 @@ function returnFocus({ surface, opener }: OpenLayer): void {
   if (!surface || !(opener instanceof HTMLElement)) return;
   // A field of the overlay that takes its place may have the focus already. That overlay returns it to the same control.
   if (wentElsewhere) leftLast = opener;
-  else opener.focus({ preventScroll: true });
+  else focusThrough(opener.closest<HTMLElement>(AROUND), opener);
 }
 
 function announce(source: string, active: boolean): void {

@@ -21,10 +21,11 @@ export function Menu({ anchor, label, heading, className = '', children, ...moda
       {...modal}
       className={`k-menu ${className}`.trimEnd()}
       label={label}
+      onKeyDown={moveFocus}
       onOpened={(menu) => putBeside(menu, typeof anchor === 'function' ? anchor() : anchor)}
     >
       {heading && <h2>{label}</h2>}
-      <div role="menu" aria-label={label} tabIndex={-1} onKeyDown={moveFocus}>
+      <div role="menu" aria-label={label} tabIndex={-1}>
         <CloseMenu value={modal.onClose}>{children}</CloseMenu>
       </div>
     </Modal>

@@ -47,6 +47,20 @@ function Naming() {
   );
 }
 
+/** Its dialog takes the place of the button that opens it. */
+function Form() {
+  const [open, setOpen] = useState(false);
+  return open ? (
+    <Dialog open onClose={() => setOpen(false)} title="Task">
+      <input aria-label="Title" data-autofocus />
+    </Dialog>
+  ) : (
+    <button type="button" onClick={() => setOpen(true)}>
+      Add
+    </button>
+  );
+}
+
 /** A dialog that opens together with a nested one. */
 function Question() {
   const [open, setOpen] = useState(false);
@@ -137,6 +151,24 @@ function Tile() {
 }
 
 describe('dialogs', () => {
+  test('tell screen readers where the focus goes, and lose none of the keys that are pressed meanwhile', async () => {
+    const heard: string[] = [];
+    const hear = ({ target }: FocusEvent) => heard.push((target as Element).tagName);
+    addEventListener('focusin', hear);
+    show(<Form />);
+    await userEvent.keyboard('{Tab}{Enter}');
+    await expect.poll(() => heard.slice(-2)).toEqual(['DIALOG', 'INPUT']);
+    removeEventListener('focusin', hear);
+
+    await userEvent.keyboard('{Escape}');
+    await expect.element(page.getByRole('button', { name: 'Add' })).toBeVisible();
+    page.getByRole('button', { name: 'Add' }).element().focus();
+    await userEvent.keyboard('{Enter}Zug');
+    await expect.element(page.getByLabelText('Title')).toHaveValue('Zug');
+    await userEvent.keyboard('{Escape}');
+    await rest();
+  });
+
   test('that open together close from the inside out, and the focus returns to the opener', async () => {
     show(
       <StrictMode>
@@ -148,7 +180,7 @@ describe('dialogs', () => {
     await rest();
     expect(entryNumber()).toBe(start + 2);
     expect(announced.size).toBe(2);
-    expect(document.activeElement?.textContent).toBe('Inside');
+    await expect.poll(() => document.activeElement?.textContent).toBe('Inside');
 
     await userEvent.keyboard('{Tab}{Tab}');
     expect(document.activeElement?.textContent).toBe('Inside');
@@ -156,7 +188,7 @@ describe('dialogs', () => {
     await userEvent.keyboard('{Escape}');
     await expect.element(heading('Inner')).not.toBeInTheDocument();
     await expect.element(heading('Outer')).toBeVisible();
-    expect(document.activeElement?.textContent).toBe('Keep');
+    await expect.poll(() => document.activeElement?.textContent).toBe('Keep');
     await rest();
 
     await userEvent.keyboard('{Escape}');
@@ -352,11 +384,11 @@ describe('a page with nested views', () => {
     await userEvent.keyboard('{ArrowDown}{Enter}');
     await expect.element(heading('Rename')).toBeVisible();
     await rest();
-    expect(document.activeElement?.tagName).toBe('INPUT');
+    await expect.poll(() => document.activeElement?.tagName).toBe('INPUT');
     expect(entryNumber()).toBe(start + 1);
     await userEvent.keyboard('{Escape}');
     await rest();
-    expect(document.activeElement?.textContent).toBe('Tile');
+    await expect.poll(() => document.activeElement?.textContent).toBe('Tile');
     expect(entryNumber()).toBe(start);
   });
 });

@@ -22,7 +22,7 @@ export function useArrowKeys(first: number) {
       },
       onKeyDown(event: KeyboardEvent) {
         const buttons = buttonsIn(event.currentTarget);
-        const index = buttons.indexOf(event.target as HTMLElement);
+        const index = buttons.indexOf(document.activeElement as HTMLElement);
         const isShortcut = event.altKey || event.ctrlKey || event.metaKey;
         const next = index < 0 || isShortcut ? undefined : neighbour(buttons, index, event.key);
         if (next === undefined) return;

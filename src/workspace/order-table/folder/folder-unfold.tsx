@@ -17,6 +17,7 @@ import { buildOrderRows } from '../../../model/order-table/order-rows';
 import { type ElementRef, elementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
 import { prefersReducedMotion } from '../../../ui/media-query';
+import { focusThrough } from '../../../ui/overlay/focus-through';
 import { InsideOverlay, useOverlay } from '../../../ui/overlay/use-overlay';
 import { Empty } from '../../../ui/pieces/empty';
 import { ElementPeek } from '../shared/element-peek';
@@ -138,7 +139,8 @@ export function FolderUnfold(props: FolderUnfoldProps) {
   };
   const focus = (ref?: ElementRef) => {
     const tile = ref && tileOf(ref);
-    (tile ?? view.current!.querySelector<HTMLElement>('[data-autofocus]'))?.focus({ preventScroll: true });
+    const target = tile ?? view.current!.querySelector<HTMLElement>('[data-autofocus]');
+    if (target) focusThrough(view.current, target);
   };
   const shown = useRef(key);
   const focusCentre = useEffectEvent(() => focus());

@@ -58,7 +58,7 @@ function Entry({ row, ...props }: Omit<AgendaLineProps, 'line'> & { row: AgendaR
           type="button"
           className={`k-knot ${kind}`}
           aria-label={`${p(AGENDA_LABELS.done)} · ${title}`}
-          aria-pressed={isTicked || undefined}
+          aria-pressed={isTicked}
           disabled={disabled}
           onClick={() => onDone(row)}
         >
