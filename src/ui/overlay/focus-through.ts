@@ -5,6 +5,9 @@ const STEP = 100;
 
 let finish = (): void => {};
 
+/** Ends a step at a surface at once, for who asks where the focus is. */
+export const endFocusStep = (): void => finish();
+
 /**
  * Moves the focus to a control while the focused one vanishes, as when a dialog opens or closes. Screen readers stay
  * silent when the focus comes from something that is gone, and may take what is typed next for commands. So for people who

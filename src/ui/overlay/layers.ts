@@ -1,6 +1,6 @@
 import { usesKeys } from '../focus-ring';
 import { focusInside, keepFocusInside } from './focus-circle';
-import { focusThrough } from './focus-through';
+import { endFocusStep, focusThrough } from './focus-through';
 import { pageHistory } from './history';
 import type { Slot } from './trail';
 
@@ -89,6 +89,7 @@ function arrange(): void {
 
 /** Fields with `autoFocus` take the focus before their layer is arranged. */
 function openerOf(layer: Layer): Element | null {
+  endFocusStep();
   const focused = document.activeElement;
   return layer.surface()?.contains(focused) ? leftLast : focused;
 }
