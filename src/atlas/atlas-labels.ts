@@ -41,6 +41,14 @@ export const ATLAS_LABELS = {
 } satisfies Record<string, LocalizedText>;
 
 export const ATLAS_SEARCH_LABELS = {
+  count: localizedText(
+    'Treffer: {count}',
+    'Results: {count}',
+    'Résultats : {count}',
+    'النتائج: {count}',
+    'Sonuç: {count}',
+    'Resultados: {count}',
+  ),
   search: localizedText(
     'Suchergebnisse',
     'Search results',

@@ -33,6 +33,7 @@ export interface AtlasScreenProps {
 export interface SearchExtras {
   /** The group with the person's own elements, or nothing when none was found. */
   own: ReactNode;
+  ownCount: number;
   /** Opens the element that was made from a hit; nothing when there is none. */
   ownElementOf(hit: CatalogueHit): (() => void) | undefined;
   /** Opens a hit that has a reader of its own. */

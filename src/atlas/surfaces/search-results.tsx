@@ -1,4 +1,5 @@
 import { type ReactNode, useMemo } from 'react';
+import { fillText } from '../../base/text';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import { MAPLINE_ROLES } from '../../content/categories/mapline-roles';
 import { TAKE_LABEL, TAKEN_LABEL } from '../../content/texts/take-labels';
@@ -11,6 +12,7 @@ import { BestRows } from '../../ui/pieces/best-rows';
 import { Empty } from '../../ui/pieces/empty';
 import { Notes } from '../../ui/pieces/notes';
 import { Row } from '../../ui/pieces/row';
+import { SpokenStatus } from '../../ui/pieces/spoken-status';
 import { TileArt } from '../../ui/tiles/tile-art';
 import { ATLAS_SEARCH_LABELS } from '../atlas-labels';
 import { AtlasSearchForm } from '../atlas-search-form';
@@ -33,15 +35,17 @@ export function SearchResults({ index, query, tiles, results, onSearch, onOpen }
     () => searchCatalogueHits(index.hits.values(), query).filter((hit) => !packages.includes(hit)),
     [index, query, packages],
   );
+  const count = packages.length + hits.length + (results?.ownCount ?? 0);
   return (
     <>
+      <SpokenStatus>{count > 0 ? fillText(p(ATLAS_SEARCH_LABELS.count), { count }) : ''}</SpokenStatus>
       <AtlasSearchForm initial={query} onSearch={onSearch} />
       {packages.length > 0 && tiles(packages)}
       {results?.own}
       <BestRows title="Atlas" items={hits} best={4}>
         {(hit) => <HitRow key={hit.id} {...{ hit, results, onOpen }} />}
       </BestRows>
-      {packages.length + hits.length === 0 && !results?.own && (
+      {count === 0 && (
         <div role="status">
           <Empty motif="search" title={p(ATLAS_SEARCH_LABELS.empty)}>
             {p(httpUrlOrEmpty(query) ? ATLAS_SEARCH_LABELS.addressHint : ATLAS_SEARCH_LABELS.emptyHint)}

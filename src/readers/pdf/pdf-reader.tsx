@@ -2,6 +2,7 @@ import { type KeyboardEvent, type SyntheticEvent, useCallback, useRef, useState 
 import { clamp } from '../../base/clamp';
 import { useLocale } from '../../shell/language/locale';
 import { Loading } from '../../ui/pieces/loading';
+import { SpokenStatus } from '../../ui/pieces/spoken-status';
 import { Trouble } from '../../ui/pieces/trouble';
 import type { PdfViewerProps } from '../reader-props';
 import { OriginalLink } from './original-link';
@@ -61,6 +62,7 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
           <OriginalLink src={src} title={title} />
         </header>
       )}
+      {readable && <SpokenStatus>{`${p(PDF_TEXTS.page)} ${current} / ${pageCount}`}</SpokenStatus>}
       {hasFailed && <Trouble icon="book" title={p(PDF_TEXTS.failed)} />}
       {!hasFailed && !readable && <Loading />}
       {readable && !simple && (

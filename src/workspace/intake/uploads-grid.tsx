@@ -1,5 +1,7 @@
 import { useMemo } from 'react';
 import { EMPTY_ORDER_TEXTS } from '../../content/texts/empty-list-texts';
+import { INTAKE_NAMES } from '../../content/texts/words';
+import { shownTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
 import { fileIcon, itemCover } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
@@ -11,10 +13,10 @@ import { Empty } from '../../ui/pieces/empty';
 import { LongList } from '../../ui/pieces/long-list';
 import { Row } from '../../ui/pieces/row';
 import { elementMarks } from '../../ui/schedule-source';
+import { breakableName } from '../../ui/tiles/breakable-name';
 import { Tile } from '../../ui/tiles/tile';
 import { TileArt } from '../../ui/tiles/tile-art';
 import './intake.css';
-import { INTAKE_NAMES } from '../../content/texts/words';
 import { NO_FILES_LABEL } from './intake-texts';
 
 type UploadKind = 'documents' | 'media';
@@ -67,10 +69,16 @@ function FileRow({ item, onOpen }: UploadProps) {
 }
 
 function MediaTile({ item, onOpen }: UploadProps) {
+  const { locale } = useLocale();
   const { title, ref } = item;
   return (
     <li>
-      <Tile name={title} title={title} onClick={() => onOpen(ref)} {...elementMarks(ref)}>
+      <Tile
+        name={title}
+        title={breakableName(shownTitle(title, locale))}
+        onClick={() => onOpen(ref)}
+        {...elementMarks(ref)}
+      >
         <UploadArt item={item} />
       </Tile>
     </li>

@@ -7,6 +7,7 @@ import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '.
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { useBackAction } from '../../ui/overlay/back-action';
+import { focusThrough } from '../../ui/overlay/focus-through';
 import { InsideOverlay } from '../../ui/overlay/use-overlay';
 import { FolderUnfold } from './folder/folder-unfold';
 import { mapOfFolder } from './folder/map-of-folder';
@@ -124,6 +125,11 @@ function Table(props: OrderTableProps) {
       if (document.activeElement === document.body) button.focus({ preventScroll: true });
     };
     keepFocus();
+    // The menu returns the focus to the button, which now leads back from the library. Who listens hears where from.
+    queueMicrotask(() => {
+      const library = region.current?.querySelector<HTMLElement>('[data-order-library]');
+      if (library && document.activeElement?.matches(':not(input)')) focusThrough(library, button);
+    });
     return keepFocus;
   }, [inlet]);
 

@@ -110,6 +110,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
       {...screen}
       results={{
         own,
+        ownCount: elements.length + orders.length,
         ownElementOf(hit) {
           const item = taken.get(hit.id);
           return item && (() => onOpen(item.ref));

@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react';
+import { WORDS } from '../../../content/texts/words';
 import { translatedTitle } from '../../../model/board/shown-title';
 import { elementMediaKind, fileIcon, itemCover } from '../../../model/collection/element-art';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
@@ -25,9 +26,12 @@ interface ItemTileProps extends Omit<ComponentProps<'button'>, 'type' | 'childre
 
 /** An element on a table or in an open folder. */
 export function ItemTile({ item, members, folderColor, name = item.title, ...attributes }: ItemTileProps) {
+  const { p } = useLocale();
   return (
     <Tile
       name={name}
+      aria-roledescription={members && p(WORDS.folder)}
+      aria-keyshortcuts="Shift+F10"
       folder={members && folderColor}
       data-folder={members ? true : undefined}
       data-order-tile={item.key}
