@@ -37,8 +37,10 @@ for (const form of document.forms) {
   form.addEventListener('input', () => keep());
   form.addEventListener('submit', () => {
     const kept = read(key);
-    const files = fields.flatMap((field) => [...(field.files ?? [])].map(({ name, size }) => name + size));
-    // After a step back some browsers fill in the words again, but not the hidden fields.
+    // What has no words is known by its files.
+    const chosen = words.some(({ value }) => value.trim()) ? [] : fields.flatMap(({ files }) => [...(files ?? [])]);
+    const files = chosen.map(({ name, size }) => name + size);
+    // After a step back some browsers fill in the words again, but neither the hidden fields nor the files.
     const isSame = JSON.stringify([kept?.words, kept?.files]) === JSON.stringify([valuesOf(words), files]);
     if (kept?.isAccepted && isSame) fill(hidden, kept.hidden);
     keep(files);
