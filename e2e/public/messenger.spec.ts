@@ -152,9 +152,21 @@ test('what was typed for a line outlives a reload, and is published once though 
     await expect(sections(page)).toHaveText(['Zwölf Beete']);
     await page.goBack();
     // Firefox doesn't fill in again what was typed, so nothing can be sent twice.
-    if (browserName === 'firefox') break;
+    if (browserName === 'firefox') return;
     await expect(text).toHaveValue('Zwölf Beete');
   }
+
+  // Nor is it with a photo, which a step back may have taken out of the form.
+  await text.fill('Wege');
+  await page.locator('input[name=files]').setInputFiles(photos('IMG_1234.png'));
+  await button(page, 'Veröffentlichen').click();
+  await expect(sections(page)).toHaveText(['Zwölf Beete', 'Wege']);
+  await page.goBack();
+  await expect(text).toHaveValue('Wege');
+  await button(page, 'Veröffentlichen').click();
+  await expect(page.getByRole('alert').or(sections(page).first())).toBeVisible();
+  await page.goto('/mein-element?lang=de');
+  await expect(sections(page)).toHaveText(['Zwölf Beete', 'Wege']);
 });
 
 test('a half-typed section survives a failed sending and a new sign-in, and takes over a changed title', async ({
