@@ -3,6 +3,7 @@ import { useLocale } from '../../../shell/language/locale';
 import { selectText } from '../../../ui/fields/select-text';
 import { forgetForm, useKeptState } from '../../../ui/fields/use-kept-form';
 import { Icon, IconButton } from '../../../ui/icons/icon';
+import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { freeFolderName } from './free-folder-name';
 import { DESK_SELECTION_LABELS as LABELS } from './selection-labels';
@@ -45,15 +46,18 @@ function Choices({ selection }: { selection: DeskSelection }) {
   switch (mode) {
     case 'actions':
       return (
-        <div className="choices">
+        <div className="actions">
           <output aria-label={p(LABELS.selection)}>{keys.length}</output>
-          <button type="button" className="k-chip" onClick={() => setMode('folder')}>
+          <button type="button" onClick={() => setMode('folder')}>
+            <MotifIcon name="folder" />
             {p(LABELS.create)}
           </button>
-          <button type="button" className="k-chip" onClick={() => setMode('move')}>
+          <button type="button" onClick={() => setMode('move')}>
+            <MotifIcon name="move" />
             {p(LABELS.move)}
           </button>
-          <button type="button" className="k-chip" onClick={selection.remove}>
+          <button type="button" onClick={selection.remove}>
+            <MotifIcon name="export" />
             {p(LABELS.remove)}
           </button>
         </div>

@@ -16,7 +16,7 @@ export function useSelectionFocus(
   const shown = useRef(`${active} ${mode}`);
   const moveFocus = useEffectEvent(() => {
     const target = active
-      ? viewport.current!.parentElement!.querySelector<HTMLElement>('.selection .choices > button')
+      ? viewport.current!.parentElement!.querySelector<HTMLElement>('.selection :is(.actions, .choices) > button')
       : surface.current?.item(last.current ?? '')?.querySelector<HTMLElement>('footer > :last-child');
     (target ?? viewport.current!).focus({ preventScroll: true });
   });
