@@ -28,6 +28,9 @@ interface Drawn extends RowRange {
   height?: number;
 }
 
+/** Whether the browser scrolls along when something above the view gets another height. WebKit doesn't. */
+const KEEPS_IN_SIGHT = globalThis.CSS?.supports('overflow-anchor', 'auto');
+
 /** Its height is an estimate for the others. */
 const FIRST_THING: Drawn = { from: 0, to: 1, columns: 1 };
 
@@ -65,8 +68,12 @@ export function LongList<Item>({ items, aim, onAimed, children, ...attributes }:
       if (thing) heights.current.set(row, thing.offsetHeight + gap);
     }
     const rows = rowsIn(now);
+    const scroller = scrollerOf(element);
+    const view = scroller.getBoundingClientRect();
+    const seen = KEEPS_IN_SIGHT ? undefined : things.find((thing) => thing.getBoundingClientRect().bottom > view.top);
+    const seenAt = seen?.getBoundingClientRect().top;
     sizePlaceholders(rows);
-    const view = scrollerOf(element).getBoundingClientRect();
+    if (seen) scroller.scrollTop += seen.getBoundingClientRect().top - seenAt!;
     const top = view.top - element.getBoundingClientRect().top;
 
     const near = (screens: number) => rowsInSight(rows, top - screens * view.height, top + (1 + screens) * view.height);
