@@ -2,9 +2,11 @@ import { KNOWLEDGE_MANIFEST } from '../../../content/knowledge/manifest';
 import { LIBRARY_PACKETS } from '../../../content/library/packets';
 import { addNode } from '../../../model/canvas/add-node';
 import { insertMedia } from '../../../model/canvas/insert-media';
+import { catalogueHits } from '../../../model/catalogue/catalogue-index';
+import { libraryPacketId } from '../../../model/catalogue/library';
+import { collectAtlasHit } from '../../../model/catalogue-import/collect-atlas-hit';
 import { installKnowledgeItem } from '../../../model/catalogue-import/install-knowledge';
 import { installLegalCatalogue } from '../../../model/catalogue-import/legal-catalogue';
-import { importLibraryPacket } from '../../../model/catalogue-import/take-library';
 import { createCategory } from '../../../model/categories/change-categories';
 import { createElementEntry, createPersonalCategory } from '../../../model/collection/collection-entries';
 import { editRoot } from '../../../model/edit/edit-root';
@@ -55,7 +57,8 @@ export const CREATIONS: Changes = {
       insertMedia(draft, hand.board().id, [{ file: hand.file() }], hand.pick({ point }, { cell: CELL })),
     ),
   knowledge: (root, hand) => installKnowledgeItem(root, hand.pick(...KNOWLEDGE_MANIFEST).id),
-  packet: (root, hand) => importLibraryPacket(root, hand.pick(...LIBRARY_PACKETS), 'de'),
+  packet: (root, hand) =>
+    collectAtlasHit(root, catalogueHits('de').get(libraryPacketId(hand.pick(...LIBRARY_PACKETS)))!, [], 'de'),
   legalModule: (root) => installLegalCatalogue(root, 'de'),
   topic: (root, hand) => saveSourceOrder(root, { data: { kind: 'topic' }, title: hand.text() }),
 };
