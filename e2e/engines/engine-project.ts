@@ -7,14 +7,19 @@ export type Engine = 'firefox' | 'webkit';
 /**
  * Runs tests in Firefox or WebKit. Where it isn't installed, it has no path.
  *
- * With Debian's packages, a test is skipped when it asks for what their drivers can't do. `debian/adapt-playwright` knows
- * that, and gives the reason:
- * - **Both** can't change colours and movements (`home/swipe`, "without animations"), nor be offline.
- * - **WebKit** can't show or change requests (two tests of `public/messenger`, some of `home/start`, `home/workspace` and
- *   `reading`), use two fingers, or travel to another time zone (`home/timeline`). Its finger is a mouse, so it doesn't
- *   scroll.
+ * With Debian's packages, a test is skipped when it asks for what their drivers can't do; `debian/adapt-playwright` gives
+ * the reason. In both:
+ * - other colours, movements or letters: `home/swipe` (without animations), `home/workspace` (contrast colours),
+ *   `public/legal` (letters of twice the size)
  *
- * `home/lost-files` damages the files of Chromium's database.
+ * In WebKit also:
+ * - requests that are watched or changed: `home/start` (three), `home/workspace` (without requests, dark background, narrow
+ *   landscape), `public/messenger` (lost answer, failed sending), `public/published-lines` (two), `reading/reading` (archive)
+ * - two fingers: `boards/canvas`, `boards/main-map-touch` (tutorial), `home/order-table`, `home/timeline`, `overlays`,
+ *   `reading/files`, `reading/reading`. Its one finger is a mouse, so it doesn't scroll.
+ * - another time zone: `home/timeline` (after a journey)
+ *
+ * `home/lost-files` damages the files of Chromium's database, so it only runs there.
  */
 export function engineProject(name: Engine): Project {
   // Each process of Playwright reads the configuration, and only the first one has to search.

@@ -51,12 +51,14 @@ test('a line is collected after signing in, and its tile lies on the order table
   await web.getByRole('link', { name: 'In meine Order' }).first().click();
   await expect(web.getByText('In deiner Order abgelegt.', { exact: true })).toBeVisible();
   await expect(web.locator('.k-tile').filter({ hasText: LONG_LINE })).toBeVisible();
+  await page.bringToFront();
   await page.getByRole('button', { name: 'Ebenen' }).first().click();
   await page.locator('[data-korvo-level-overview] [data-level="order"]').click();
   await page.getByRole('button', { name: 'Meine Ordnung' }).click();
   await expect(page.locator('.k-tile').filter({ hasText: LONG_LINE })).toBeVisible();
 
   // It can be deleted on every screen.
+  await web.bringToFront();
   const reported = web.waitForRequest((sent) => sent.method() === 'DELETE' && sent.url().endsWith('/collection'));
   await web.getByRole('button', { name: 'Ebenen' }).first().click();
   await web.getByRole('button', { name: 'Freie Fläche' }).click();

@@ -25,20 +25,19 @@ async function adaptContexts(browser, engine) {
   const skip = (what) => () => test.skip(true, `${engine} can't be told to ${what}`);
   const context = await browser.newContext();
   const contexts = Object.getPrototypeOf(context);
+  const pages = Object.getPrototypeOf(await context.newPage());
   await context.close();
-  const { newPage } = contexts;
-  contexts.newPage = async function () {
-    const page = await newPage.call(this);
-    page.emulateMedia = skip('change its colours and movements');
-    if (engine === 'webkit') {
-      const { on } = page;
-      page.route = skip('change requests');
-      page.on = (event, listener) => (event === 'request' ? skip('show requests')() : on.call(page, event, listener));
-    }
-    return page;
-  };
+  pages.emulateMedia = skip('change its colours and movements');
+  if (engine === 'webkit') {
+    const { addListener } = pages;
+    pages.addListener = function (event, listener) {
+      return event === 'request' ? skip('show requests')() : addListener.call(this, event, listener);
+    };
+    pages.waitForRequest = skip('show requests');
+    pages.route = skip('change requests');
+    contexts.setOffline = skip('be offline');
+  }
   contexts.newCDPSession = async (page) => ({ send: answerCommands(insideOf(page).delegate, engine, skip) });
-  contexts.setOffline = skip('be offline');
 }
 
 async function adaptBrowser(browser) {
