@@ -135,7 +135,7 @@ export function PublicCatalogueList(props: PublicCatalogueListProps) {
       )}
       <div className="rows k-sideways" ref={scroller}>
         {rows.length > 0 ? (
-          <LongList className="k-list" items={rows} aim={rows.find(({ id }) => id === aim)} onAimed={focusAim}>
+          <LongList className="k-list full" items={rows} aim={rows.find(({ id }) => id === aim)} onAimed={focusAim}>
             {(entry) => <CatalogueRow key={entry.id} entry={entry} onOpen={open} />}
           </LongList>
         ) : (
