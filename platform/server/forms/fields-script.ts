@@ -86,7 +86,7 @@ for (const input of document.querySelectorAll('[type="file"]')) {
     const isFocused = document.activeElement === input;
     choose(input.multiple || added.length === 0 ? [...chosen, ...added] : added);
     // A chosen cover takes the place of the field.
-    if (isFocused && !input.checkVisibility()) list.querySelector('button').focus();
+    if (isFocused && !input.offsetParent) list.querySelector('button').focus();
   });
   // After a step back the browser may have kept the files.
   addEventListener('pageshow', () => input.files.length > 0 && chosen.length === 0 && choose([...input.files]));
@@ -113,7 +113,7 @@ addEventListener('keydown', (event) => {
   if (!isHandled) return;
   event.preventDefault();
   if (isBox) return target.click();
-  const fields = [...target.form.elements].filter((field) => field.checkVisibility() && !field.disabled);
+  const fields = [...target.form.elements].filter((field) => field.offsetParent && !field.disabled);
   fields[fields.indexOf(target) + 1].focus();
 });
 `;
