@@ -1,11 +1,11 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import { LIBRARY_PACKETS } from '../../content/library/packets';
 import type { BoardDocument } from '../../model/board/types';
 import { libraryPacketId } from '../../model/catalogue/library';
 import { buildOrderBoard } from '../../model/order-table/order-board';
-import type { SlotPoint } from '../../model/order-table/slots';
+import { type SlotPoint, slotPoint } from '../../model/order-table/slots';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import type { FunctionalRecord } from '../../model/records/functional-record';
 import { LocaleProvider } from '../../shell/language/locale';
@@ -147,6 +147,22 @@ test('a table that becomes visible quickly is complete, with the focused tile', 
   const { update } = show(table({ preview: true }));
   update(table({ initialRef: at('oak') }));
   expect(document.activeElement).toHaveTextContent('oak');
+});
+
+test.each([1024, 1280, 1440, 1920])('a window of %i pixels shows whole columns from edge to edge', async (width) => {
+  await page.viewport(width, 800);
+  onTestFinished(() => page.viewport(412, 900));
+  const tiles = Array.from({ length: 36 }, (_, index) => {
+    const orderPlacements = [{ parent: null, level: 1 as const, ...slotPoint(index) }];
+    return [`tile${index}`, { node: { customElement: true }, record: { orderPlacements } }] as const;
+  });
+  const { place } = open(projectOf(Object.fromEntries(tiles)));
+  const boxes = [...place.querySelectorAll('.k-tile > .face')].map((face) => face.getBoundingClientRect());
+  const seen = boxes.filter(({ left, right }) => right > 0 && left < width);
+  const [left, right] = [Math.min(...seen.map((box) => box.left)), Math.max(...seen.map((box) => box.right))];
+  expect(left).toBeGreaterThan(0);
+  expect(width - right).toBeGreaterThan(0);
+  expect(Math.abs(left - (width - right))).toBeLessThan(25);
 });
 
 test('two tiles are connected by one line, which is restored with them, and removed from either of them', async () => {
