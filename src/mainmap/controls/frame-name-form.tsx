@@ -28,13 +28,11 @@ function OpenForm({ id, name: stored }: { id: string; name: string }) {
   };
   return (
     <FormSheet title={p(WORDS.rename)} onClose={close} source="korvo:map-frame-name" history="korvoFrameName">
-      <form
-        className="vx-frame-rename k-form"
-        lang="de"
-        aria-label="Ordnung benennen"
-        data-vx-control
-        onSubmit={submit}
-      >
+      <form className="vx-frame-rename k-form" aria-labelledby="korvo-frame-form" data-vx-control onSubmit={submit}>
+        {/* Only this name is German in every language. */}
+        <span id="korvo-frame-form" lang="de" hidden>
+          Ordnung benennen
+        </span>
         <PanelField label={p(CONTROL_TEXTS.orderName)}>
           <input
             id="korvo-frame-name"
