@@ -35,7 +35,11 @@ const placesOf = (cards: Locator) =>
 async function drag(page: Page, card: Locator, right: number, down: number): Promise<void> {
   const { x, y } = (await card.boundingBox())!;
   const finger = await fingerOn(page);
-  await finger.drag({ x: x + 60, y: y + 100 }, { x: right, y: down });
+  const from = { x: x + 60, y: y + 100 };
+  await Promise.all([finger.press(from), finger.move(from, { x: from.x + right, y: from.y + down })]);
+  // Let go at once, it would be a flick, which moves the desk.
+  await page.waitForTimeout(250);
+  await finger.letGo();
 }
 
 const firstPlaces = [
@@ -63,6 +67,15 @@ test('books show their first page, and stay where one lays them', async ({ page 
       [12, 252],
       [168, 12],
     ]);
+});
+
+test('a flick moves the desk, also when it begins on a book', async ({ page }) => {
+  await openDeskWith(page, paper('Gezeiten'), paper('Terrassen'));
+  await expect.poll(() => placesOf(books(page))).toEqual(firstPlaces);
+  const finger = await fingerOn(page);
+  await finger.flick({ x: 100, y: 300 }, { x: 100, y: 120 });
+  await expect(page.getByRole('button', { name: 'Lesen · Gezeiten' })).not.toBeInViewport();
+  expect(await placesOf(books(page))).toEqual(firstPlaces);
 });
 
 test('undo takes back the last move, however much one has looked around', async ({ page }) => {

@@ -10,6 +10,10 @@ const down = (time: number, item?: DeskItem, pointer = 1, point = at(0)): Row =>
   time,
   { type: 'down', pointer, at: point, item },
 ];
+const touch = (time: number, item: DeskItem): Row => [
+  time,
+  { type: 'down', pointer: 1, at: at(0), item, byFinger: true },
+];
 const move = (time: number, x: number, pointer = 1): Row => [time, { type: 'move', pointer, at: at(x) }];
 const up = (time: number, pointer = 1): Row => [time, { type: 'up', pointer }];
 const due = (time: number): Row => [time, { type: 'due' }];
@@ -44,6 +48,12 @@ describe('gestures on the desk', () => {
       [down(0, book), move(50, 9), move(60, 2), up(99)],
       'lift, carry 9, carry 2, drop 2',
     ],
+    [
+      'a flick that begins on a book moves the desk',
+      [touch(0, book), move(50, 40), up(249)],
+      'lift, carry 40, restore, pan 40',
+    ],
+    ['a slower finger places it', [touch(0, book), move(50, 40), up(250)], 'lift, carry 40, drop 40'],
     ['a note moves the desk unless it was held', [down(0, note), move(50, 7), up(99)], 'pan 7, settle'],
     ['a held note is picked up', [down(0, note), due(350), move(400, 2), up(450)], 'lift, carry 2, drop 2'],
     [

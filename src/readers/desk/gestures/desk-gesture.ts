@@ -8,6 +8,8 @@ export interface DeskItem {
 
 interface Pressed {
   pointer: number;
+  byFinger: boolean;
+  time: number;
   start: Point;
   at: Point;
 }
@@ -15,7 +17,7 @@ interface Pressed {
 export type DeskGesture =
   | { phase: 'resting' }
   /** `hold`: whether the press can still become a hold, or was one. A press on a control only leads to a pinch. */
-  | ({ phase: 'pressed'; item?: DeskItem; time: number; hold: 'due' | 'done' | 'none'; isControl: boolean } & Pressed)
+  | ({ phase: 'pressed'; item?: DeskItem; hold: 'due' | 'done' | 'none'; isControl: boolean } & Pressed)
   | ({ phase: 'panning' } & Pressed)
   | ({ phase: 'carrying'; item: DeskItem } & Pressed)
   | { phase: 'pinching'; fingers: Readonly<Record<number, Point>>; start: Pinch }
@@ -28,7 +30,7 @@ interface Pinch {
 }
 
 export type DeskGestureEvent =
-  | { type: 'down'; pointer: number; at: Point; item?: DeskItem; isControl?: boolean }
+  | { type: 'down'; pointer: number; at: Point; item?: DeskItem; isControl?: boolean; byFinger?: boolean }
   | { type: 'move'; pointer: number; at: Point }
   | { type: 'up' | 'cancel'; pointer: number }
   | { type: 'due' }
@@ -56,6 +58,8 @@ export type DeskGestureEffect =
 const HOLD_TIME = 350;
 /** A press that moves further is a drag. */
 const TOLERANCE = 6;
+/** Nobody places a book as fast and as far as this: the finger wants to see more of the desk, and has begun on a book. */
+const FLICK = { time: 250, distance: 40 };
 
 export const RESTING: DeskGesture = { phase: 'resting' };
 
@@ -82,7 +86,7 @@ function step(state: DeskGesture, event: DeskGestureEvent, time: number): Step {
     case 'move':
       return move(state, event.pointer, event.at);
     case 'up':
-      return up(state, event.pointer);
+      return up(state, event.pointer, time);
     case 'cancel':
       return state.phase === 'resting' ? [state, []] : [without(state, event.pointer), [{ type: 'restore' }]];
     case 'due':
@@ -95,18 +99,18 @@ function step(state: DeskGesture, event: DeskGestureEvent, time: number): Step {
 }
 
 function hold(state: DeskGesture & { phase: 'pressed' }): Step {
-  const { item, pointer, start, at } = state;
+  const { item, hold: _, isControl: __, ...pressed } = state;
   if (!item) return [{ ...state, hold: 'none' }, []];
   if (item.isBook) return [{ ...state, hold: 'done' }, [{ type: 'capture' }, { type: 'select', id: item.id }]];
-  return [{ phase: 'carrying', item, pointer, start, at }, [{ type: 'capture' }, { type: 'lift', item }]];
+  return [{ ...pressed, phase: 'carrying', item }, [{ type: 'capture' }, { type: 'lift', item }]];
 }
 
 function down(state: DeskGesture, event: DeskGestureEvent & { type: 'down' }, time: number): Step {
-  const { pointer, at, item, isControl = false } = event;
+  const { pointer, at, item, isControl = false, byFinger = false } = event;
   if (state.phase === 'resting') {
     const canHold = item !== undefined && !isControl;
-    const pressed = { pointer, start: at, at, item, time, isControl, hold: canHold ? 'due' : 'none' } as const;
-    return [{ phase: 'pressed', ...pressed }, [{ type: 'begin' }]];
+    const pressed = { pointer, byFinger, start: at, at, item, time, isControl } as const;
+    return [{ phase: 'pressed', ...pressed, hold: canHold ? 'due' : 'none' }, [{ type: 'begin' }]];
   }
   if (!('pointer' in state)) return [{ phase: 'ending', pointers: [...pointersOf(state), pointer] }, []];
   // What was carried goes back; a pan continues from where it is.
@@ -129,22 +133,23 @@ function move(state: DeskGesture, pointer: number, at: Point): Step {
   if (state.phase === 'carrying') return [{ ...state, at }, [{ type: 'carry', by }]];
   if (state.phase === 'panning') return [{ ...state, at }, [{ type: 'pan', by }]];
   if (state.isControl || Math.hypot(by.x, by.y) <= TOLERANCE) return [{ ...state, at }, []];
-  const { item, start } = state;
+  const { item, hold: _, isControl: __, ...pressed } = state;
   if (item?.isBook) {
     const lifted = [{ type: 'capture' }, { type: 'lift', item }, { type: 'carry', by }] as const;
-    return [{ phase: 'carrying', item, pointer, start, at }, [...lifted]];
+    return [{ ...pressed, phase: 'carrying', item, at }, [...lifted]];
   }
-  return [{ phase: 'panning', pointer, start, at }, [{ type: 'capture' }, { type: 'pan', by }]];
+  return [{ ...pressed, phase: 'panning', at }, [{ type: 'capture' }, { type: 'pan', by }]];
 }
 
-function up(state: DeskGesture, pointer: number): Step {
+function up(state: DeskGesture, pointer: number, time: number): Step {
   if (state.phase === 'ending') return [without(state, pointer), []];
   if (state.phase === 'pinching') return [without(state, pointer), [{ type: 'settle' }]];
   if (!('pointer' in state) || state.pointer !== pointer) return [state, []];
   if (state.phase === 'panning') return [RESTING, [{ type: 'settle' }]];
   if (state.phase === 'pressed') return [RESTING, []];
   const by = { x: state.at.x - state.start.x, y: state.at.y - state.start.y };
-  return [RESTING, [{ type: 'drop', item: state.item, by }]];
+  const isFlick = state.byFinger && time - state.time < FLICK.time && Math.hypot(by.x, by.y) >= FLICK.distance;
+  return [RESTING, isFlick ? [{ type: 'restore' }, { type: 'pan', by }] : [{ type: 'drop', item: state.item, by }]];
 }
 
 function pointersOf(state: DeskGesture): number[] {

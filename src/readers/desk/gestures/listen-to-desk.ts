@@ -210,14 +210,15 @@ export function listenToDesk(surface: DeskSurface, handlers: DeskHandlers): () =
     options?: AddEventListenerOptions,
   ) => viewport.addEventListener(type, listener, { ...options, signal: life.signal });
 
-  on('pointerdown', ({ target, pointerId: pointer, button, clientX, clientY, timeStamp }) => {
+  on('pointerdown', ({ target, pointerId: pointer, pointerType, button, clientX, clientY, timeStamp }) => {
     if (button !== 0) return;
     if (pointers.size === 0) ignoresClick = false;
     const at = { x: clientX, y: clientY };
     pointers.set(pointer, at);
     const control = (target as Element).closest(CONTROLS);
     const isControl = control !== null && !control.closest('[data-desk-grab]');
-    send({ type: 'down', pointer, at, item: itemAt(target), isControl }, timeStamp);
+    const byFinger = pointerType === 'touch';
+    send({ type: 'down', pointer, at, item: itemAt(target), isControl, byFinger }, timeStamp);
   });
   on('pointermove', ({ pointerId: pointer, clientX, clientY, timeStamp }) => {
     if (pointers.has(pointer)) send({ type: 'move', pointer, at: { x: clientX, y: clientY } }, timeStamp);
