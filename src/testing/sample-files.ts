@@ -48,42 +48,6 @@ function grain(): HTMLCanvasElement {
   return canvas;
 }
 
-/** A short video of a boat on a river. */
-export async function filmRiver(seconds = 2): Promise<File> {
-  const { canvas, context } = canvasOf(480, 480);
-  const paint = (moment: number) => {
-    context.fillStyle = '#5b93a5';
-    context.fillRect(0, 0, 480, 480);
-    context.fillStyle = '#7ba06a';
-    context.fillRect(0, 0, 480, 120);
-    context.strokeStyle = '#cfe3e4';
-    context.lineWidth = 4;
-    for (let wave = 0; wave < 9; wave++) {
-      const x = ((wave * 97 + moment * 60) % 560) - 80;
-      context.strokeRect(x, 160 + wave * 34, 70, 0);
-    }
-    const x = 90 + moment * 110;
-    context.fillStyle = '#b3483a';
-    context.fill(new Path2D(`M${x} 300h150l-30 46h-90z`));
-    context.fillStyle = '#fbf6ea';
-    context.fill(new Path2D(`M${x + 70} 180v110h70z`));
-  };
-  paint(0);
-  const recorder = new MediaRecorder(canvas.captureStream(25), { mimeType: 'video/webm' });
-  const pieces: Blob[] = [];
-  recorder.ondataavailable = ({ data }) => pieces.push(data);
-  const end = new Promise((resolve) => {
-    recorder.onstop = resolve;
-  });
-  const start = performance.now();
-  const film = setInterval(() => paint((performance.now() - start) / 1000), 40);
-  recorder.start();
-  setTimeout(() => recorder.stop(), seconds * 1000);
-  await end;
-  clearInterval(film);
-  return file('Am Fluss.webm', new Blob(pieces), 'video/webm');
-}
-
 const RATE = 8000;
 const TUNE = [392, 440, 494, 523, 587, 523, 494, 440, 392, 392, 440, 494];
 

@@ -8,20 +8,21 @@ import { readFileAsset } from '../../model/files/board-asset';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../../model/records/element-presentation';
 import { DEFAULT_STUDIO_STYLE, type StudioLayer } from '../../model/records/studio-style';
 import { resolveAssetUrl } from '../../shell/files/assets';
-import { filmRiver, playTune, takePhoto } from '../../testing/sample-files';
+import river from '../../testing/river.webm?url';
+import { playTune, takePhoto } from '../../testing/sample-files';
 import { sampleFunctions } from './sample-functions';
 
 export const SAMPLE_ID = 'sample';
 
 /** A realistic board with every kind of element, and with files as large as phones create them. */
 export const sampleProject = once(async (): Promise<BoardDocument> => {
-  const [tram, river, lease, photo] = await Promise.all([
-    packaged('editorial/mobilitaet.jpg', 'Mit der Bahn.jpg', 'image/jpeg'),
-    filmRiver(),
-    packaged('editorial/buch.jpg', 'Mietvertrag Lindenstraße.pdf', 'application/pdf'),
+  const [tram, film, lease, photo] = await Promise.all([
+    packaged('/plexa/assets/editorial/mobilitaet.jpg', 'Mit der Bahn.jpg', 'image/jpeg'),
+    packaged(river, 'Am Fluss.webm', 'video/webm'),
+    packaged('/plexa/assets/editorial/buch.jpg', 'Mietvertrag Lindenstraße.pdf', 'application/pdf'),
     takePhoto(7),
   ]);
-  const files = { tram, river, lease, photo, tune: playTune() };
+  const files = { tram, river: film, lease, photo, tune: playTune() };
   const assets: Record<string, BoardAsset> = {};
   for (const [id, file] of Object.entries(files)) assets[id] = { ...(await readFileAsset(file)), id };
 
@@ -47,7 +48,7 @@ export function isSampleProject({ nodes }: BoardDocument): boolean {
 }
 
 async function packaged(path: string, name: string, type: string): Promise<File> {
-  const answer = await fetch(resolveAssetUrl(`/plexa/assets/${path}`));
+  const answer = await fetch(resolveAssetUrl(path));
   return new File([await answer.blob()], name, { type });
 }
 
