@@ -115,8 +115,11 @@ export function FunctionalView(props: FunctionalViewProps) {
   if (gatePage !== undefined && gatePage !== view) setGatePage(undefined);
   const [offsets] = useState(() => new Map<ViewKey, number>());
 
-  // Safari only opens a web site right after the press.
-  useEffect(() => void loadAhead(loadOpening).catch(() => {}), []);
+  // Safari only opens a web site right after the press, and only then a step back closes the front page.
+  useEffect(() => {
+    void loadAhead(loadOpening).catch(() => {});
+    EntryGateOverlay.prepare();
+  }, []);
 
   const { works, work } = useWorks({
     root,
