@@ -1,5 +1,6 @@
 import type { ElementKey } from '../../../model/records/element-ref';
 import { prefersReducedMotion } from '../../../ui/media-query';
+import { focusThrough } from '../../../ui/overlay/focus-through';
 import type { Place } from './table-gesture';
 import type { TableGround } from './table-ground';
 import { slideBack, startPinch } from './table-pinch';
@@ -58,7 +59,10 @@ export function createTableScreen(region: HTMLElement): TableScreen {
     },
     tileSize: () => page.querySelector<HTMLElement>('.k-tile')?.offsetWidth ?? USUAL_TILE,
     tile,
-    focus: (key) => tile(key)?.focus({ preventScroll: true }),
+    focus(key) {
+      const wanted = tile(key);
+      if (wanted && wanted !== document.activeElement) focusThrough(region, wanted);
+    },
     markLines(key, mark) {
       const lines = page.querySelector('.lines > g')!;
       for (const line of lines.children as HTMLCollectionOf<SVGElement>) {
