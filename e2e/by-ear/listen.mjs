@@ -1,0 +1,130 @@
+import { execFileSync, spawn } from 'node:child_process';
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { setTimeout as sleep } from 'node:timers/promises';
+import { chromium } from 'playwright';
+
+/**
+ * Uses the running app by keys alone, and prints what a screen reader says after each step:
+ *
+ *   node e2e/by-ear/listen.mjs http://127.0.0.1:4173/?map=timeline "press Aufgabe" "type Zahnarzt" "key Tab"
+ *
+ * Steps: `key Tab`, `key shift+F10` · `type words` · `focus Name` · `press Name`, which focuses a control and presses
+ * Enter · `go address` · `wait seconds`. With `--project file.json` the project in that file is opened first.
+ *
+ * It needs Debian's packages orca, at-spi2-core, chromium, xvfb, xdotool, openbox and dbus. On a busy machine it waits
+ * longer, but Orca may then miss a step: try again before you believe in a silence.
+ */
+const DISPLAY = ':87';
+const PORT = 9587;
+const [, , ...words] = process.argv;
+const isFile = words[0] === '--project';
+const projectFile = isFile ? words[1] : undefined;
+const [address, ...steps] = isFile ? words.slice(2) : words;
+if (!address) throw new Error('Which address? The head of this file says how to use it.');
+
+const home = mkdtempSync(join(tmpdir(), 'by-ear-'));
+const log = join(home, 'orca.log');
+const env = {
+  ...process.env,
+  ...{ HOME: home, XDG_RUNTIME_DIR: home, DISPLAY, LANG: 'de_DE.UTF-8', LANGUAGE: 'de', ACCESSIBILITY_ENABLED: '1' },
+};
+writeSettings();
+writeFileSync(log, '');
+const children = [start('Xvfb', [DISPLAY, '-screen', '0', '1280x900x24'])];
+await sleep(1000);
+children.push(start('dbus-run-session', ['--', 'sh', '-c', session()]));
+try {
+  await until(() => readFileSync(log, 'utf8').includes('Korvo'), 'Orca says nothing. Are all packages installed?');
+  const browser = await chromium.connectOverCDP(`http://127.0.0.1:${PORT}`);
+  const page = browser.contexts()[0].pages()[0];
+  if (projectFile) await openProject(page, projectFile);
+  for (const step of steps) console.log(`${step}\n    ${(await take(page, step)).join('\n    ') || '(silence)'}`);
+  await browser.close();
+} finally {
+  for (const child of children) process.kill(-child.pid);
+  await sleep(500);
+  rmSync(home, { recursive: true, force: true, maxRetries: 5 });
+}
+
+function start(command, args) {
+  // A group of its own, so that all it has started ends with it.
+  return spawn(command, args, { env, stdio: 'ignore', detached: true });
+}
+
+/** Nothing needs to sound, and each line of Orca's log is wanted at once. */
+function writeSettings() {
+  const folder = join(home, '.local/share/orca');
+  mkdirSync(folder, { recursive: true });
+  const lines = [
+    'from orca import debug, speech',
+    'from orca.scripts.web import script',
+    'speech.init = lambda *_: None',
+    'speech._speechserver = None',
+    'debug.debugFile.reconfigure(line_buffering=True)',
+    '# Chromium tells late that a page has loaded, and Orca would ignore all that happens until then.',
+    'script.Script.onBusyChanged = lambda *_: True',
+  ];
+  writeFileSync(join(folder, 'orca-customizations.py'), lines.join('\n'));
+}
+
+function session() {
+  const flags = [
+    ...['--no-sandbox', '--no-first-run', '--disable-gpu', '--start-maximized', '--accept-lang=de-DE,de'],
+    ...['--force-renderer-accessibility', `--remote-debugging-port=${PORT}`, `--user-data-dir=${home}/profile`],
+  ];
+  return [
+    '/usr/libexec/at-spi-bus-launcher --launch-immediately &',
+    'openbox & sleep 1',
+    `orca --debug-file=${log} &`,
+    'sleep 4',
+    `exec /usr/lib/chromium/chromium ${flags.join(' ')} '${address.replaceAll("'", '%27')}'`,
+  ].join('\n');
+}
+
+async function openProject(page, file) {
+  await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
+  await page.getByRole('button', { name: 'Projekte' }).click();
+  await page.getByLabel('Geöffnet').waitFor();
+  await page.locator('input[type=file]').first().setInputFiles(file);
+  await page.getByText(/^Geöffnet · /).waitFor();
+  await page.goto(address);
+}
+
+async function take(page, step) {
+  const [, verb, rest] = /^(\w+) ?(.*)$/.exec(step);
+  await untilQuiet();
+  let from = statSync(log).size;
+  const press = (...args) => execFileSync('xdotool', args, { env });
+  if (verb === 'key') press('key', '--clearmodifiers', rest);
+  else if (verb === 'type') press('type', '--delay', '60', rest);
+  else if (verb === 'go') await page.goto(rest);
+  else if (verb === 'wait') await sleep(Number(rest) * 1000);
+  else {
+    const control = page.locator('button, a, input, textarea, select, [tabindex]').and(page.getByLabel(rest));
+    const named = page.getByRole('button', { name: rest });
+    await named.or(control).filter({ visible: true }).first().focus();
+    if (verb === 'press') {
+      await untilQuiet();
+      from = statSync(log).size;
+      press('key', 'Return');
+    }
+  }
+  await untilQuiet();
+  const lines = readFileSync(log).subarray(from).toString().split('\n');
+  return lines.flatMap((line) => /SPEECH OUTPUT: '(.*?)' *(?:\{.*)?$/.exec(line)?.[1].trim() || []);
+}
+
+/** Waits until Orca has had nothing to do for a while. */
+async function untilQuiet() {
+  await sleep(1500);
+  for (let size = -1; size !== statSync(log).size; await sleep(1000)) size = statSync(log).size;
+}
+
+async function until(isTrue, trouble) {
+  for (let tries = 0; !isTrue(); tries += 1) {
+    if (tries > 120) throw new Error(trouble);
+    await sleep(500);
+  }
+}
