@@ -102,9 +102,11 @@ async function take(page, step) {
   else if (verb === 'go') await page.goto(rest);
   else if (verb === 'wait') await sleep(Number(rest) * 1000);
   else {
-    const control = page.locator('button, a, input, textarea, select, [tabindex]').and(page.getByLabel(rest));
-    const named = page.getByRole('button', { name: rest });
-    await named.or(control).filter({ visible: true }).first().focus();
+    const dialog = page.locator('dialog[open]');
+    const place = (await dialog.count()) > 0 ? dialog.last() : page.locator('body');
+    const controls = place.locator('button, a, input, textarea, select, [tabindex]');
+    const wanted = controls.and(place.getByLabel(rest)).or(controls.filter({ hasText: rest }));
+    await wanted.filter({ visible: true }).first().focus();
     if (verb === 'press') {
       await untilQuiet();
       from = statSync(log).size;
