@@ -224,6 +224,26 @@ test.each([{ level: 0 }, { level: 2 }, { folderPath: ['planner'] }] as const)(
   },
 );
 
+test.each([
+  ['row', { col: 4, row: 0 }],
+  ['column', { col: 0, row: 5 }],
+  ['grid', { col: 0, row: 4 }],
+] as const)('arranged as a %s, many tiles stay apart from another order in their way', (layout, frameOrigin) => {
+  const many = Array.from({ length: 12 }, (_, at) => note(`Notiz ${at}`));
+  const moved = (node: BoardNode) =>
+    node.submapId ? { ...node, elementPresentation: { ...node.elementPresentation, frameOrigin } } : node;
+  const { map, follow } = openMap({}, (root) => ({
+    ...root,
+    maps: root.maps!.map((board) => ({ ...board, nodes: [...many, ...board.nodes.map(moved)] })),
+  }));
+  arrangeTiles(map, layout);
+  follow();
+  const [own, other] = select(map, mapFrames).map(({ left, right, top, bottom }) => ({ left, right, top, bottom }));
+  const isApart =
+    own!.right <= other!.left || own!.left >= other!.right || own!.bottom <= other!.top || own!.top >= other!.bottom;
+  expect(isApart, JSON.stringify([own, other])).toBe(true);
+});
+
 test('in a folder, the map itself remembers the cell', () => {
   const { map, tile, titles } = openMap({ folderPath: ['planner'] });
   const [, entry] = titles();

@@ -38,24 +38,50 @@ interface Tile {
 
 /**
  * The cells for the tiles of a map: a row beside its picture, a column or rows below it. If something else lies there,
- * the nearest place that has room for all of them together.
+ * the nearest place that has room for all of them together. The frame that surrounds them and the picture stays clear
+ * of the cells of other frames, if it can.
  */
 export function arrangedCells(
   tiles: readonly Tile[],
   layout: StyledLayout,
   taken: readonly GridCell[],
+  framed: readonly GridCell[],
 ): ReadonlyMap<string, GridCell> {
-  const keys = new Set([CENTRE, ...taken].map(cellKey));
+  const reserved = [CENTRE, ...taken, ...framed];
+  const keys = new Set(reserved.map(cellKey));
   const columns = layout === 'grid' ? LAYOUTS.grid(tiles.length) : 1;
   const first = layout === 'row' ? BESIDE_CENTRE : { col: -Math.floor(columns / 2), row: 1 };
+  let nearest: ReadonlyMap<string, GridCell> | undefined;
+  for (const { col, row } of nearestSteps(framed.length > 0)) {
+    const wanted = cellsFrom({ col: first.col + col, row: first.row + row }, tiles, layout);
+    const cells = wanted.flatMap(({ slot, span }) => spanCells(slot, span));
+    if (cells.some((cell) => keys.has(cellKey(cell)))) continue;
+    const place = new Map(wanted.map(({ id, slot }) => [id, slot]));
+    if (!surrounds([CENTRE, ...cells], framed)) return place;
+    nearest ??= place;
+  }
+  return nearest ?? cellsNear(cellsFrom(first, tiles, layout), reserved);
+}
+
+/** Steps from a cell, the shortest first: to the right and down, or in all directions. */
+function* nearestSteps(allAround: boolean): Generator<GridCell> {
   for (let distance = 0; distance <= FARTHEST; distance += 1) {
-    for (let right = 0; right <= distance; right += 1) {
-      const wanted = cellsFrom({ col: first.col + right, row: first.row + distance - right }, tiles, layout);
-      const isFree = wanted.every(({ slot, span }) => spanCells(slot, span).every((cell) => !keys.has(cellKey(cell))));
-      if (isFree) return new Map(wanted.map(({ id, slot }) => [id, slot]));
+    for (let col = 0; col <= distance; col += 1) {
+      const row = distance - col;
+      yield { col, row };
+      if (!allAround) continue;
+      if (col > 0) yield { col: -col, row };
+      if (row > 0) yield { col, row: -row };
+      if (col > 0 && row > 0) yield { col: -col, row: -row };
     }
   }
-  return cellsNear(cellsFrom(first, tiles, layout), [CENTRE, ...taken]);
+}
+
+/** Whether the smallest rectangle around some cells holds one of the others. */
+function surrounds(cells: readonly GridCell[], others: readonly GridCell[]): boolean {
+  const [cols, rows] = [cells.map(({ col }) => col), cells.map(({ row }) => row)];
+  const [left, right, top, bottom] = [Math.min(...cols), Math.max(...cols), Math.min(...rows), Math.max(...rows)];
+  return others.some(({ col, row }) => col >= left && col <= right && row >= top && row <= bottom);
 }
 
 function cellsFrom(first: GridCell, tiles: readonly Tile[], layout: StyledLayout): (Tile & { slot: GridCell })[] {

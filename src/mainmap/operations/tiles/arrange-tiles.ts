@@ -25,11 +25,12 @@ export function arrangeTiles(map: MapHandle, layout: StyledLayout): void {
   const isOnBoard = level === 0 && folderPath.length === 0;
   const { id: boardId, mainmap } = host().getBoard();
   const { col, row } = (isOnBoard && mainmap?.spatial?.origin) || { col: 0, row: 0 };
-  const taken = [...cellsOfOthers(map, tiles), ...cellsOfFrames(map)];
+  const fromOrigin = (cell: GridCell) => ({ col: cell.col - col, row: cell.row - row });
   const cells = arrangedCells(
     tiles.map(({ id, span = ONE_CELL }) => ({ id, span })),
     layout,
-    taken.map((cell) => ({ col: cell.col - col, row: cell.row - row })),
+    cellsOfOthers(map, tiles).map(fromOrigin),
+    cellsOfFrames(map).map(fromOrigin),
   );
 
   if (isOnBoard) {
