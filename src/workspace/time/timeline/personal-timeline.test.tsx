@@ -65,6 +65,14 @@ test('a new entry is visible at once, and the timeline scrolls to it', async () 
   await page.getByLabelText('Titel').fill('Zahn');
   await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
 
+  await fill('   ', '2026-12-28T10:00');
+  await expect.element(page.getByRole('alert')).toBeVisible();
+  expect(requestBack()).toBe(true);
+  await rest();
+  await expect.element(dialog()).not.toBeInTheDocument();
+  await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
+  await button('Termin').click();
+
   await fill('Zahnarzt', '2026-12-28T10:00');
   await expect.element(dialog()).not.toBeInTheDocument();
   await expect.element(page.getByRole('button', { name: /^Zahnarzt · 28/ })).toBeVisible();

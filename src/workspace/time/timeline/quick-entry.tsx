@@ -43,6 +43,9 @@ interface Draft {
 export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project }: QuickEntryProps) {
   const { p } = useLocale();
   const remind = useReminder(project);
+  /** Why the form wasn't saved. It is said in the form only, which a step back closes, too. */
+  const [refusal, setRefusal] = useState('');
+  /** Why the device won't remind of the new entry. */
   const [message, setMessage] = useState('');
 
   const { active: draft, open, close } = useOverlayStack<Draft>(`timeline-draft:${root.id}`);
@@ -57,13 +60,9 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
     return () => aim(undefined);
   }, [time]);
 
-  const closeForm = () => {
-    setMessage('');
-    close();
-  };
   const discard = () => {
     forgetForm(formName);
-    closeForm();
+    close();
   };
   const save = async (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
@@ -79,7 +78,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
         return { ...made, root: updateElementFields(made.root, made.ref, { reminderEnabled: true }), reminds: true };
       },
       {
-        onRefused: (code) => setMessage(p(ownValue(REFUSAL_TEXTS, code) ?? QUICK_ENTRY_LABELS.failed)),
+        onRefused: (code) => setRefusal(p(ownValue(REFUSAL_TEXTS, code) ?? QUICK_ENTRY_LABELS.failed)),
         onSaving: confirmStored(`${p(QUICK_ENTRY_LABELS.saved)} · ${title}`, { ...project, onUndo }),
       },
     );
@@ -102,6 +101,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
               data-quick-kind={kind}
               title={p(label)}
               onClick={() => {
+                setRefusal('');
                 setMessage('');
                 closeConfirmation();
                 open({ kind, time: localDateTimeOf(utcText(at())) });
@@ -116,14 +116,14 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
         </div>
       </div>
       {entry && (
-        <FormSheet title={p(entry.label)} onClose={closeForm} source={`korvo:timeline-draft:${root.id}`}>
+        <FormSheet title={p(entry.label)} onClose={close} source={`korvo:timeline-draft:${root.id}`}>
           <EntryForm
             key={entry.kind}
             name={formName}
             isReminder={entry.kind === 'reminder'}
             time={draft!.time}
-            message={message}
-            onInput={() => setMessage('')}
+            message={refusal}
+            onInput={() => setRefusal('')}
             onTime={(value) => {
               open({ kind: entry.kind, time: value }, true);
               onShow(timeOf(value));
