@@ -319,14 +319,13 @@ function TextPanel({ text, onTake }: { text: string; onTake(words: string): void
     return isHere ? cleanText(selection.toString(), LONGEST_QUOTE) : '';
   };
   return (
-    <div className="words">
+    <div ref={keepClearOfNotices} className="words">
       <div ref={panel} {...caret}>
         <p className="k-read" dir="auto">
           {text}
         </p>
       </div>
       <button
-        ref={keepClearOfNotices}
         type="button"
         className="k-button main"
         onPointerDown={() => {
