@@ -230,8 +230,12 @@ test.each([
   ['grid', { col: 0, row: 4 }],
 ] as const)('arranged as a %s, many tiles stay apart from another order in their way', (layout, frameOrigin) => {
   const many = Array.from({ length: 12 }, (_, at) => note(`Notiz ${at}`));
-  const moved = (node: BoardNode) =>
-    node.submapId ? { ...node, elementPresentation: { ...node.elementPresentation, frameOrigin } } : node;
+  const moved = (node: BoardNode): BoardNode => {
+    const { submapId, elementPresentation } = node;
+    return submapId && elementPresentation
+      ? { ...node, elementPresentation: { ...elementPresentation, frameOrigin } }
+      : node;
+  };
   const { map, follow } = openMap({}, (root) => ({
     ...root,
     maps: root.maps!.map((board) => ({ ...board, nodes: [...many, ...board.nodes.map(moved)] })),
