@@ -84,7 +84,8 @@ export function createStudio(save?: SaveBoard) {
       followOtherTabs(life.signal);
       followTimeZone(autosave, life.signal);
       tellMissingParts(life.signal);
-      void loadAhead(loadSaveNotices);
+      // Before, there is nothing to save.
+      void store.whenReady().then(() => loadAhead(loadSaveNotices));
       void loadAhead(() => import('../../ui/page-rules/late-page-rules')).then(({ startLateRules }) =>
         startLateRules(life.signal),
       );
