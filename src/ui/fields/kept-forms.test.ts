@@ -11,9 +11,13 @@ const SEARCHES = [
   'tools/language/dictionary-lookup',
 ];
 
+/** Nobody writes in them. */
+const CHOICES = ['mainmap/line/cards/move-card'];
+
 /** What they hold is kept by the component around them. */
 const PARTS = [
   'mainmap/panels/create/quick-add-form',
+  'online/messenger/message-form',
   'online/lines/moderation',
   'online/share/editor-share-dialog',
   'tools/language/meaning-editor',
@@ -28,5 +32,5 @@ test('every form in which people write keeps it: use KeptForm or useKeptState', 
     const code = readFileSync(`src/${file}`, 'utf8');
     return /<form\b/.test(code) && !/\buseKept\w+[(<]/.test(code);
   });
-  expect(forgetful.map((file) => file.replace('.tsx', '')).sort()).toEqual([...SEARCHES, ...PARTS].sort());
+  expect(forgetful.map((file) => file.replace('.tsx', '')).sort()).toEqual([...SEARCHES, ...CHOICES, ...PARTS].sort());
 });

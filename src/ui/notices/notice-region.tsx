@@ -60,8 +60,9 @@ export function NoticeRegion({ urgent, standing }: NoticeRegionProps) {
         holdNotice();
       }}
       onBlur={letNoticePass}
-      onPointerEnter={holdNotice}
-      onPointerLeave={letNoticePass}
+      // Not on its text: who waits there for what it covers would wait for ever.
+      onPointerOver={({ target }) => isButton(target) && holdNotice()}
+      onPointerOut={({ target }) => isButton(target) && letNoticePass()}
     >
       {said && (
         <Notice actions={answers} isUrgent={answers.length > 0 && (!!more || !!otherAction)}>
@@ -74,6 +75,8 @@ export function NoticeRegion({ urgent, standing }: NoticeRegionProps) {
   );
   return dialog ? createPortal(region, dialog) : region;
 }
+
+const isButton = (target: EventTarget) => (target as Element).matches('button');
 
 function useTopmostDialog(): Element | null {
   const [dialog, setDialog] = useState<Element | null>(null);

@@ -66,7 +66,7 @@ export function showNotice(notice: Notice): () => void {
   return () => closeNotices((other) => other === notice);
 }
 
-/** While the person points at a notice, or has the focus in it, it doesn't pass. */
+/** While the person points at a notice's button, or has the focus in it, it doesn't pass. */
 export const holdNotice = (): void => clearTimeout(timer);
 
 export function letNoticePass(): void {

@@ -3,10 +3,20 @@ import { usesKeys } from '../focus-ring';
 /** Screen readers have heard of the first step after this time, in milliseconds. */
 const STEP = 100;
 
+interface Step {
+  surface: HTMLElement;
+  control: HTMLElement;
+}
+
+let step: Step | undefined;
 let finish = (): void => {};
 
-/** Ends a step at a surface at once, for who asks where the focus is. */
-export const endFocusStep = (): void => finish();
+/** Ends a stop at a surface at once, for who asks where the focus is. Returns what it was, if there was one. */
+export function endFocusStep(): Step | undefined {
+  const last = step;
+  finish();
+  return last;
+}
 
 /**
  * Moves the focus to a control while the focused one vanishes, as when a dialog opens or closes. Screen readers stay
@@ -22,8 +32,10 @@ export function focusThrough(surface: HTMLElement | null, control: HTMLElement):
   const isFocusable = surface.hasAttribute('tabindex');
   if (!isFocusable) surface.tabIndex = -1;
   surface.focus({ preventScroll: true });
+  step = { surface, control };
   finish = () => {
     finish = () => {};
+    step = undefined;
     clearTimeout(timer);
     window.removeEventListener('keydown', end, true);
     if (document.activeElement === surface) control.focus({ preventScroll: true });

@@ -89,9 +89,11 @@ function arrange(): void {
 
 /** Fields with `autoFocus` take the focus before their layer is arranged. */
 function openerOf(layer: Layer): Element | null {
-  endFocusStep();
+  const step = endFocusStep();
   const focused = document.activeElement;
-  return layer.surface()?.contains(focused) ? leftLast : focused;
+  const opener = layer.surface()?.contains(focused) ? leftLast : focused;
+  // The dialog may have taken the focus while it was still on its way back to a control.
+  return step && opener === step.surface ? step.control : opener;
 }
 
 function enterHistory(open: OpenLayer): void {

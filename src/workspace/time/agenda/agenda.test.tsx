@@ -155,7 +155,7 @@ test('each form closes with Escape, and the focus returns to its opener', async 
     await userEvent.keyboard('{Escape}');
     await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
     await rest();
-    expect(document.activeElement).toHaveAccessibleName(opener);
+    await vi.waitFor(() => expect(document.activeElement).toHaveAccessibleName(opener));
   }
 });
 
