@@ -1,20 +1,20 @@
 import { usesKeys } from '../focus-ring';
 
-/** Screen readers have heard of the first step after this time, in milliseconds. */
-const STEP = 100;
+/** Screen readers have heard of a stop after this time, in milliseconds. */
+const LENGTH = 100;
 
-interface Step {
+interface Stop {
   surface: HTMLElement;
   control: HTMLElement;
+  end(): void;
 }
 
-let step: Step | undefined;
-let finish = (): void => {};
+let stop: Stop | undefined;
 
 /** Ends a stop at a surface at once, for who asks where the focus is. Returns what it was, if there was one. */
-export function endFocusStep(): Step | undefined {
-  const last = step;
-  finish();
+export function endFocusStop(): Stop | undefined {
+  const last = stop;
+  last?.end();
   return last;
 }
 
@@ -24,7 +24,7 @@ export function endFocusStep(): Step | undefined {
  * use keys it stops at `surface`, which is around the control, for a moment. Keys pressed meanwhile reach the control.
  */
 export function focusThrough(surface: HTMLElement | null, control: HTMLElement): void {
-  finish();
+  endFocusStop();
   if (!surface || surface === control || !usesKeys()) {
     control.focus({ preventScroll: true });
     return;
@@ -32,16 +32,14 @@ export function focusThrough(surface: HTMLElement | null, control: HTMLElement):
   const isFocusable = surface.hasAttribute('tabindex');
   if (!isFocusable) surface.tabIndex = -1;
   surface.focus({ preventScroll: true });
-  step = { surface, control };
-  finish = () => {
-    finish = () => {};
-    step = undefined;
+  const end = () => {
+    stop = undefined;
     clearTimeout(timer);
     window.removeEventListener('keydown', end, true);
     if (document.activeElement === surface) control.focus({ preventScroll: true });
     if (!isFocusable) surface.removeAttribute('tabindex');
   };
-  const end = () => finish();
-  const timer = setTimeout(end, STEP);
+  const timer = setTimeout(end, LENGTH);
   window.addEventListener('keydown', end, true);
+  stop = { surface, control, end };
 }

@@ -1,6 +1,6 @@
 import { usesKeys } from '../focus-ring';
 import { focusInside, keepFocusInside } from './focus-circle';
-import { endFocusStep, focusThrough } from './focus-through';
+import { endFocusStop, focusThrough } from './focus-through';
 import { pageHistory } from './history';
 import type { Slot } from './trail';
 
@@ -89,11 +89,11 @@ function arrange(): void {
 
 /** Fields with `autoFocus` take the focus before their layer is arranged. */
 function openerOf(layer: Layer): Element | null {
-  const step = endFocusStep();
+  const stop = endFocusStop();
   const focused = document.activeElement;
   const opener = layer.surface()?.contains(focused) ? leftLast : focused;
   // The dialog may have taken the focus while it was still on its way back to a control.
-  return step && opener === step.surface ? step.control : opener;
+  return stop && opener === stop.surface ? stop.control : opener;
 }
 
 function enterHistory(open: OpenLayer): void {

@@ -7,7 +7,7 @@ import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '.
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { useBackAction } from '../../ui/overlay/back-action';
-import { focusThrough } from '../../ui/overlay/focus-through';
+import { endFocusStop, focusThrough } from '../../ui/overlay/focus-through';
 import { InsideOverlay } from '../../ui/overlay/use-overlay';
 import { FolderUnfold } from './folder/folder-unfold';
 import { mapOfFolder } from './folder/map-of-folder';
@@ -127,8 +127,9 @@ function Table(props: OrderTableProps) {
     keepFocus();
     // The menu returns the focus to the button, which now leads back from the library. Who listens hears where from.
     queueMicrotask(() => {
+      endFocusStop();
       const library = region.current?.querySelector<HTMLElement>('[data-order-library]');
-      if (library && document.activeElement?.matches(':not(input)')) focusThrough(library, button);
+      if (library && document.activeElement === button) focusThrough(library, button);
     });
     return keepFocus;
   }, [inlet]);
