@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { directionOf, type Locale, localizedText, normalizeLocale, textForLocale } from '../../src/base/languages';
 import { ownValue } from '../../src/base/lookup';
 import { ICON_PATHS, type IconName, TURNING_ICONS } from '../../src/content/drawings/icon-paths';
+import { FIELD_ADVICE } from '../../src/content/texts/field-advice';
 import { localizeLink } from '../../src/shell/language/locale';
 import { uiText } from '../../src/shell/language/texts';
 import { serverErrorText } from '../../src/shell/server/requests';
@@ -82,6 +83,18 @@ function noticeOf({ request, returned }: PageCall, locale: Locale): Html | undef
 
 type PageCall = Pick<Call, 'request' | 'returned'>;
 
+/** What the scripts of the page say. */
+const SCRIPT_TEXTS = {
+  sending: FORM_TEXTS.sending,
+  long: FORM_TEXTS.long,
+  missing: FIELD_ADVICE.missing,
+  email: FIELD_ADVICE.email,
+  short: FIELD_ADVICE.short,
+};
+
+const scriptTexts = (locale: Locale): readonly Html[] =>
+  Object.entries(SCRIPT_TEXTS).map(([name, text]) => html` data-${name}="${textForLocale(text, locale)}"`);
+
 /** A small page of the server itself, with a title and content. */
 export function page(call: PageCall, title: string, content: Html, status = statusOfReturned(call)): Response {
   const locale = localeOf(call.request);
@@ -93,7 +106,7 @@ export function page(call: PageCall, title: string, content: Html, status = stat
 <link rel="icon" type="image/png" href="/plexa/korvo-ruv-icon.png">
 <title>${title}</title>
 <style>${{ html: STYLES }}</style>
-<body class="k" data-plane="atlas" data-sending="${textForLocale(FORM_TEXTS.sending, locale)}" data-long="${textForLocale(FORM_TEXTS.long, locale)}"><script>${{ html: TONE_SCRIPT }}</script><main><h1 class="k-h"><bdi>${title}</bdi></h1>${noticeOf(call, locale)}${content}</main>${hasForm ? { html: `<script>${FORM_SCRIPT}</script>` } : undefined}</body>
+<body class="k" data-plane="atlas"${scriptTexts(locale)}><script>${{ html: TONE_SCRIPT }}</script><main><h1 class="k-h"><bdi>${title}</bdi></h1>${noticeOf(call, locale)}${content}</main>${hasForm ? { html: `<script>${FORM_SCRIPT}</script>` } : undefined}</body>
 </html>`;
   return new Response(text, {
     status,

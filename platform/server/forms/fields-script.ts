@@ -4,6 +4,7 @@ import { ICON_PATHS } from '../../../src/content/drawings/icon-paths';
  * Shows what was chosen and what can't be sent before the form goes out, since no page can give back files. Without this
  * script the browser's own file buttons stand there, and the server refuses the same with the same sentences.
  *
+ * - The first field that is missing or can't be right says so itself, in place of the browser's bubble.
  * - A text that is too long stays whole, and the field says by how much.
  * - Chosen pictures look as they will be published, PDFs have the names that readers will see, and each can be taken out.
  * - In long forms the Enter key leads to the next field, since nobody means to publish a heading alone. It ticks a box,
@@ -13,7 +14,7 @@ export const FIELDS_SCRIPT = `
 const page = document.body.dataset;
 page.scripted = '';
 const tell = (field, sentence) => {
-  const place = field.closest('.k-field');
+  const place = field.closest('.k-field, label');
   const known = place.querySelector(':scope > small[role]');
   place.toggleAttribute('data-wrong', sentence !== '');
   if (known?.textContent === sentence) return;
@@ -24,6 +25,24 @@ const tell = (field, sentence) => {
   line.textContent = sentence;
   place.append(line);
 };
+
+const adviceFor = ({ validity, minLength }) => {
+  if (validity.valueMissing) return page.missing;
+  return validity.typeMismatch ? page.email : page.short.replace('{limit}', minLength);
+};
+const showWrong = (field) => {
+  field.closest('.k-field, label').scrollIntoView({ block: 'center' });
+  field.focus({ preventScroll: true });
+};
+addEventListener('invalid', (event) => {
+  event.preventDefault();
+  const field = event.target;
+  if (field.form.querySelector(':is(input, select, textarea):invalid') !== field) return;
+  tell(field, adviceFor(field));
+  showWrong(field);
+}, true);
+// Before the field measures what was typed
+addEventListener('input', ({ target }) => tell(target, ''), true);
 
 const measure = (field) => {
   const excess = field.value.length - field.dataset.most;
@@ -99,8 +118,7 @@ addEventListener('submit', (event) => {
   if (!wrong) return;
   event.preventDefault();
   event.stopImmediatePropagation();
-  wrong.closest('.k-field').scrollIntoView({ block: 'center' });
-  wrong.focus({ preventScroll: true });
+  showWrong(wrong);
 }, true);
 
 let isHandled = false;

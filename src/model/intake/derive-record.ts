@@ -1,6 +1,5 @@
 import { isSameTime, momentOrStart, timeOf, utcText } from '../../base/dates';
-import { LOCALES, type Locale, localizedText, textForLocale } from '../../base/languages';
-import { formatCurrency } from '../../base/numbers/money';
+import type { Locale } from '../../base/languages';
 import { patched } from '../../base/patched';
 import { CONTENT_RECOGNITION_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
@@ -14,6 +13,7 @@ import { changeStandardRecord } from '../element/standard-record';
 import { isPaperType } from '../files/file-category';
 import { cleanFileText } from '../files/recognition/clean-text';
 import { pickRecognizedFacts } from '../files/recognition/picked-facts';
+import { isSumFromFile, sumFromFile } from '../files/recognition/sum-from-file';
 import type { ElementFact } from '../records/element-fact';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import { type ElementStandard, elementAddress, isRecordFact } from '../records/element-standard';
@@ -27,15 +27,6 @@ const PROPERTIES: Readonly<Record<DerivedKind, readonly FactProperty[]>> = {
   finance: ['amount', 'price', 'currency', 'quantity', 'issuedAt', 'product', 'direction'],
   time: ['dueAt', 'eventAt', 'location', 'title'],
 };
-
-const READ_FROM_FILE = localizedText(
-  'aus der Datei gelesen',
-  'read from the file',
-  'lu dans le fichier',
-  'مقروء من الملف',
-  'dosyadan okundu',
-  'leído del archivo',
-);
 
 /**
  * Creates or updates the payment or event that was recognised in an element. Fields that the person has confirmed or
@@ -108,9 +99,7 @@ function paymentIn(view: ElementView, locale: Locale): RecognizedSpec | undefine
   const element = recognizedStandard(view, 'finance', facts);
   return {
     text: titleOf(view),
-    ...(view.asset && {
-      body: `${formatCurrency(pick.amount, pick.currency, locale)} · ${textForLocale(READ_FROM_FILE, locale)}`,
-    }),
+    ...(view.asset && { body: sumFromFile(pick, locale) }),
     record: { ...pick, paid: false, mapline: { role: 'transaction' }, element },
   };
 }
@@ -194,7 +183,7 @@ function refresh(draft: Draft, ref: ElementRef, spec: RecognizedSpec) {
     updateFields(draft, ref, { moment: moment ?? '', start: start ?? '' });
   }
 
-  const isOwnText = node.body && !LOCALES.some((locale) => node.body.endsWith(textForLocale(READ_FROM_FILE, locale)));
+  const isOwnText = node.body && !isSumFromFile(node.body);
   if (body && !isOwnText) updateFields(draft, ref, { body });
 
   const record = draft.record(ref);

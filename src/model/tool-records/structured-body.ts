@@ -8,6 +8,7 @@ import {
   STRUCTURED_BODY_LABELS,
 } from '../../content/texts/kinds/structured-body-labels';
 import type { BoardNode } from '../board/types';
+import { translateSumFromFile } from '../files/recognition/sum-from-file';
 import { parseWorkPass, WORK_PASS_SOURCE_PREFIX, type WorkPass } from './work-pass';
 
 /** Structured data that a tool has stored in the body of its element. */
@@ -91,10 +92,10 @@ function readMapping(record: PlainObject): StructuredBody | undefined {
   return { kind: 'mapping', relation: kind as MappingKind, language: targetLanguage as Locale, note: note as string };
 }
 
-/** The element's body as people read it: structured data as a short summary. */
+/** The element's body as people read it: structured data as a short summary, and what the app wrote in their language. */
 export function structuredBodySummary(node: Source, locale: Locale = 'de'): string {
   const body = recognizeStructuredBody(node);
-  return body ? summarizeBody(body, locale) : node.body;
+  return body ? summarizeBody(body, locale) : translateSumFromFile(node.body, locale);
 }
 
 /** What stands below an element's name. A short thought is its name already. */

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type FormEvent, useState } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { show } from '../../testing/show';
@@ -6,6 +6,7 @@ import { NumberInput } from '../fields/number-input';
 import { noticeInSight, notices } from '../notices/notices';
 import { completeAddresses } from './complete-addresses';
 import { expectFourDigitYears } from './four-digit-years';
+import { nameMissingFields } from './name-missing-fields';
 import { tellCutPastes } from './tell-cut-pastes';
 import { acceptTypedNumbers } from './typed-numbers';
 
@@ -84,5 +85,40 @@ test('a pasted text that is too long is reported with what is missing', async ()
   paste('1943\r\n12');
   paste('1943\r\n1234');
   await vi.waitFor(() => expect(noticeInSight(notices.getState())?.more).toContain(': 2.'));
+  listening.abort();
+});
+
+test.each([
+  ['text', { required: true }, '', 'Das fehlt noch.'],
+  ['text', { required: true, pattern: '.*\\S.*' }, '  ', 'Das fehlt noch.'],
+  ['email', {}, 'ada', 'Eine E-Mail-Adresse sieht so aus: name@example.org'],
+  ['url', {}, 'a b', 'Die Adresse muss mit http:// oder https:// beginnen.'],
+  ['password', { minLength: 10 }, 'kurz', 'Zu kurz. Zeichen mindestens: 10'],
+  ['number', { min: 5 }, '2', 'Möglich ab: 5'],
+  ['date', { max: '2026-12-29', defaultValue: '2026-12-31' }, '', 'Möglich bis: 29. Dez. 2026'],
+])('a field of the type %s with %o says below it why "%s" is wrong', async (type, attributes, typed, advice) => {
+  document.documentElement.lang = 'de';
+  const listening = new AbortController();
+  nameMissingFields(listening.signal);
+  const send = vi.fn((event: FormEvent) => event.preventDefault());
+  show(
+    <form onSubmit={send}>
+      <label className="k-field">
+        Feld
+        <input type={type} {...attributes} />
+      </label>
+      <input aria-label="Danach" required />
+      <button type="submit">Speichern</button>
+    </form>,
+  );
+  await field().click();
+  if (typed) await userEvent.keyboard(typed);
+  await page.getByRole('button').click();
+  await expect.element(page.getByRole('alert')).toHaveTextContent(advice);
+  expect(page.getByRole('alert').all()).toHaveLength(1);
+  await expect.element(field()).toHaveFocus();
+  await userEvent.keyboard(type === 'date' ? '1' : '9');
+  expect(page.getByRole('alert').all()).toHaveLength(0);
+  expect(send).not.toHaveBeenCalled();
   listening.abort();
 });

@@ -24,7 +24,6 @@ import { hasStructuredBody, structuredBodySummary } from '../../model/tool-recor
 import { useLocale } from '../../shell/language/locale';
 import { FormFoot } from '../fields/form-foot';
 import { type FormValues, forgetForm, useKeptFields, valuesOf } from '../fields/use-kept-form';
-import { useMissingField } from '../fields/use-missing-field';
 import { useOverlay } from '../overlay/use-overlay';
 import {
   CalendarDateFields,
@@ -67,8 +66,7 @@ function EntryForm(props: EntryFormProps) {
   const { p } = useLocale();
   const form = useRef<HTMLFormElement>(null);
   const { isChanged, changes, keepFields } = useKeptFields(name, form);
-  const { wrong, handlers } = useMissingField();
-  const faultOf = (field: string) => wrong(field) ?? (trouble?.field === field ? trouble.text : undefined);
+  const faultOf = (field: string) => (trouble?.field === field ? trouble.text : undefined);
   useEffect(() => {
     if (trouble?.field) form.current!.querySelector<HTMLElement>(`[name="${trouble.field}"]`)?.focus();
   }, [trouble]);
@@ -107,11 +105,7 @@ function EntryForm(props: EntryFormProps) {
         onSaved(written);
         close();
       }}
-      onInvalid={handlers.onInvalid}
-      onInput={() => {
-        handlers.onInput();
-        keepFields();
-      }}
+      onInput={keepFields}
     >
       <FieldFault value={faultOf}>{children}</FieldFault>
       {isGone && <GoneElement />}
@@ -250,7 +244,7 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
           {structuredBodySummary(node, locale)}
         </p>
       ) : (
-        <BodyField value={node.body} />
+        <BodyField value={structuredBodySummary(node, locale)} />
       )}
       <StandardCategoryFields category={shown} record={record} node={node} />
       {!hasDateField(shown) && (

@@ -17,7 +17,6 @@ import { CheckField } from '../../../ui/fields/check-field';
 import { FormFoot } from '../../../ui/fields/form-foot';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { forgetForm, useKeptForm } from '../../../ui/fields/use-kept-form';
-import { useMissingField } from '../../../ui/fields/use-missing-field';
 import { confirmStored } from '../../../ui/notices/confirm-stored';
 import { GoneElement } from '../../../ui/records/known-element';
 import { useReminder } from '../../../ui/use-reminder';
@@ -114,10 +113,9 @@ export function AgendaForm({ kind, edited, onClose, onReopen, onMessage, onUndo,
     if (reminds && canRemind) onMessage((await remind(saved.ref)) ?? '');
   };
   const ref = edited && entryRef(edited);
-  const { wrong, handlers } = useMissingField();
 
   const field = (name: Field, label: string, attributes: InputAttributes) => (
-    <PanelField label={label} wrong={fault?.field === name ? fault.text : wrong(name)}>
+    <PanelField label={label} wrong={fault?.field === name ? fault.text : undefined}>
       <input
         {...attributes}
         // Without the message below it, which the field's label holds too
@@ -129,7 +127,7 @@ export function AgendaForm({ kind, edited, onClose, onReopen, onMessage, onUndo,
     </PanelField>
   );
   return (
-    <form className="k-form" onSubmit={(event) => void save(event)} {...handlers}>
+    <form className="k-form" onSubmit={(event) => void save(event)}>
       {field('name', p(AGENDA_LABELS.title), {
         ref: first,
         // Tasks of the free canvas may have more, which one must be able to correct.

@@ -13,7 +13,6 @@ import { DateInput } from '../../../ui/fields/date-input';
 import { FormFoot } from '../../../ui/fields/form-foot';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { forgetForm, useKeptForm } from '../../../ui/fields/use-kept-form';
-import { useMissingField } from '../../../ui/fields/use-missing-field';
 import { SymbolIcon } from '../../../ui/icons/system-icon';
 import { closeConfirmation, confirmStored } from '../../../ui/notices/confirm-stored';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
@@ -154,19 +153,16 @@ interface EntryFormProps {
 function EntryForm({ name, isReminder, time, message, onInput, onTime, onSave, onCancel, onReopen }: EntryFormProps) {
   const { p, t } = useLocale();
   const { keptValue, keepForm } = useKeptForm(name);
-  const { wrong, handlers } = useMissingField();
   return (
     <form
       className="k-form"
-      onInvalid={handlers.onInvalid}
       onInput={(event) => {
-        handlers.onInput();
         onInput();
         keepForm(event.currentTarget);
       }}
       onSubmit={(event) => void onSave(event)}
     >
-      <PanelField label={t('title')} wrong={wrong('title')}>
+      <PanelField label={t('title')}>
         <input
           name="title"
           aria-label={t('title')}
@@ -177,7 +173,7 @@ function EntryForm({ name, isReminder, time, message, onInput, onTime, onSave, o
           data-autofocus
         />
       </PanelField>
-      <PanelField label={p(QUICK_ENTRY_LABELS.when)} wrong={wrong('when')}>
+      <PanelField label={p(QUICK_ENTRY_LABELS.when)}>
         <DateInput
           name="when"
           aria-label={p(QUICK_ENTRY_LABELS.when)}

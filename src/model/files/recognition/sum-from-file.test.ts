@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest';
+import { sumFromFile, translateSumFromFile } from './sum-from-file';
+
+const MARKS = /[\u2066-\u2069]/g;
+
+test.each([
+  ['EUR', '€ 1,234.50'],
+  ['GBP', 'UK£ 1,234.50'],
+  ['TRY', '₺ 1,234.50'],
+  ['USD', 'US$ 1,234.50'],
+])('a sum in %s that was read in German stands in Arabic later, and back', (currency, shown) => {
+  const german = sumFromFile({ amount: 1234.5, currency }, 'de');
+  const arabic = translateSumFromFile(german, 'ar');
+  // Right to left, the sign stands left of the number.
+  const [number, sign] = arabic.replace(MARKS, '').split(' · ')[0]!.split('\u00a0');
+  expect(`${sign} ${number}`).toBe(shown);
+  expect(arabic).toContain('مقروء من الملف');
+  expect(translateSumFromFile(arabic, 'de')).toBe(german);
+});
+
+test('older texts get the sign of today, and those of people stay', () => {
+  expect(translateSumFromFile('2.250,50 TRY · aus der Datei gelesen', 'de')).toMatch(
+    /^2\.250,50\s₺ · aus der Datei gelesen$/,
+  );
+  expect(translateSumFromFile('12,00 € · bar', 'ar')).toBe('12,00 € · bar');
+});
