@@ -57,7 +57,7 @@ function TopBar({ onBack }: { onBack(): void }) {
     (ref) => items.get(elementKey(ref))?.title ?? [],
   );
   return (
-    <div className="top">
+    <div className="top k-beside-clock">
       <IconButton name="return" label={p(EDITOR_LABELS.back)} onClick={onBack} />
       <p className="k-small" dir="auto">
         {titles.join(' / ')}

@@ -93,7 +93,7 @@ export function WorkPage(props: WorkPageProps) {
         } as CSSProperties
       }
     >
-      <header data-juvra-element-header={isJuvra || undefined}>
+      <header className="k-beside-clock" data-juvra-element-header={isJuvra || undefined}>
         <button type="button" className="k-button" onClick={onReturn}>
           <Icon name="return" />
           {t('back')}

@@ -124,7 +124,7 @@ export function LineMessenger({ initialConnection, workspaceHref, sourceReturnTo
 
   const thread = connection && (
     <>
-      <header className="foundation-messenger-heading">
+      <header className="foundation-messenger-heading k-beside-clock">
         <button type="button" className="k-button" onClick={() => select()}>
           <Icon name="return" />
           {p(LABELS.chats)}

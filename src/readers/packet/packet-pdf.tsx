@@ -21,7 +21,7 @@ export function PacketPdf({ ref, document, compact, backTo, onBack }: PacketPdfP
   const { title, url } = document;
   return (
     <section ref={ref} className="pdf" aria-label={title} data-kfw-no-gesture>
-      <header>
+      <header className="k-beside-clock">
         <BackButton label={compact ? undefined : backTo} onClick={onBack} />
         <PdfDownloadButton volume={document} compact={compact} />
       </header>

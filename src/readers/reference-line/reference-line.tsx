@@ -123,7 +123,7 @@ function Line({ history, ...props }: LineProps) {
         closeTopmost();
       }}
     >
-      <header>
+      <header className="k-beside-clock">
         <button type="button" className="k-button" onClick={volume ? closeVolume : close}>
           <Icon name="return" />
           {p(TEXTS.back)}

@@ -97,7 +97,7 @@ export function ProgramsScreen({ onClose, onShow, ...host }: ProgramsScreenProps
       className="k k-screen programs"
       label={p(PROGRAM_TEXTS.programs)}
     >
-      <header>
+      <header className="k-beside-clock">
         <IconButton name="return" label={p(EDITOR_LABELS.back)} onClick={back} />
         <h1 className="k-h4">{p(isWide ? titles.list : titles[inSight])}</h1>
       </header>

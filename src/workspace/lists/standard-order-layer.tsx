@@ -57,7 +57,7 @@ export function StandardOrderLayer(props: StandardOrderLayerProps) {
       data-plane="order"
       data-tone={tone}
     >
-      <header ref={TAKES_FILES.has(order) ? header : undefined}>
+      <header ref={TAKES_FILES.has(order) ? header : undefined} className="k-beside-clock">
         <button type="button" className="k-button" onClick={onClose}>
           <Icon name="return" />
           {p(WORDS.back)}

@@ -61,7 +61,7 @@ export function DeskLayer({ root, scope, isOnTop, tone, onOpen, onOpenFolder, on
       data-tone={tone}
     >
       <LandscapePicture plane="order" />
-      <header>
+      <header className="k-beside-clock">
         <button type="button" className="k-button" onClick={onClose}>
           <Icon name="return" />
           <bdi>{title}</bdi>

@@ -44,7 +44,7 @@ function VolumeLayer({ volume, onClose }: { volume: AtlasVolume; onClose(): void
   const { t } = useLocale();
   return (
     <Modal open onClose={onClose} history={false} className="k k-screen kfw-volume" label={volume.title}>
-      <header>
+      <header className="k-beside-clock">
         <button type="button" className="k-button" onClick={onClose}>
           <Icon name="return" />
           {t('back')}

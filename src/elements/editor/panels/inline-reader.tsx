@@ -14,7 +14,7 @@ export function InlineReader({ item }: { item: ElementTreeItem }) {
   const isPdf = isPdfItem(item);
   return (
     <section className="ked-over" data-kind={isPdf ? 'pdf' : undefined} aria-label={item.title}>
-      <header>
+      <header className="k-beside-clock">
         <IconButton name="return" label={p(EDITOR_LABELS.back)} onClick={() => send({ type: 'back' })} />
         {isPdf && (
           <h2 className="k-h4">

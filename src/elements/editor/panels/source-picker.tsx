@@ -37,7 +37,7 @@ export function SourcePicker({ element }: { element: ElementRef }) {
 
   return (
     <section className="ked-over" aria-label={p(EDITOR_LABELS.source)}>
-      <header>
+      <header className="k-beside-clock">
         <IconButton name="return" label={p(EDITOR_LABELS.back)} onClick={() => send({ type: 'back' })} />
         <input
           type="search"

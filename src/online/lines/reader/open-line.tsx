@@ -106,7 +106,7 @@ export function OpenLine(props: OpenLineProps) {
       data-paper={needsFullInk(color) ? 'own' : undefined}
       style={color ? ({ '--paper': color } as CSSProperties) : undefined}
     >
-      <div className="bar">
+      <div className="bar k-beside-clock">
         {back}
         <Permalink reference={{ elementId: id }} />
       </div>

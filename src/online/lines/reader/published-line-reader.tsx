@@ -60,7 +60,7 @@ export function PublishedLineReader({
   if (!line) {
     return (
       <section ref={place} className="line-reader" data-waiting>
-        <div className="bar">{back}</div>
+        <div className="bar k-beside-clock">{back}</div>
         {failure === undefined ? (
           <Loading />
         ) : (

@@ -134,7 +134,7 @@ export function DeskPageReader(props: DeskPageReaderProps) {
       label={title}
       onKeyDown={onKeyDown}
     >
-      <header>
+      <header className="k-beside-clock">
         <IconButton name="return" label={t('Lesemodus schließen')} onClick={onClose} />
         <h1 className="k-h4" dir="auto">
           {title}
