@@ -1,6 +1,6 @@
 /**
- * The screens of the contact sheet: a name, the address below the app's, and what is pressed there one after the other.
- * Buttons are named in German, also when the pictures are taken in another language.
+ * The screens of the contact sheet: a name, the address below the app's, and what is pressed there one after the other,
+ * or with the right button of the mouse. Buttons are named in German, also when the pictures are taken in another language.
  */
 export const SCREENS = [
   ['Atlas', '?map=atlas'],
@@ -14,6 +14,8 @@ export const SCREENS = [
   ['Ein Termin, bearbeitet', '?map=search&q=Zahnarzt', 'Zahnarzt', 'Bearbeiten'],
   ['Eine Notiz', '?map=search&q=Linsensuppe', 'Rezept Linsensuppe'],
   ['Ein Werk', '?map=elements', 'Balkongarten im dritten Stock'],
+  ['Ein Werk, gelesen', '?map=elements', 'Balkongarten im dritten Stock', 'Öffnen'],
+  ['Ein Werk, bearbeitet', '?map=elements', 'Balkongarten im dritten Stock', 'Bearbeiten'],
   ['Neues Element', '?map=elements', 'Neues Element'],
   ['Neues Werk', '?map=elements', 'Neues Element', 'Erstellen'],
   ['Dokumente', '?map=upload-documents'],
@@ -26,6 +28,7 @@ export const SCREENS = [
   ['Uhr', '?map=order', 'Uhr und Zeitlinie'],
   ['Ordnungstisch', '?map=order'],
   ['Ordner', '?map=order', 'Reisen'],
+  ['Ordner, geöffnet', '?map=order', 'Reisen', 'Öffnen'],
   ['Medien auf dem Tisch', '?map=order', 'Optionen', 'Medien'],
   ['Tisch eines Werks', '?map=work-table'],
   ['Agenda', '?map=agenda'],
@@ -42,9 +45,23 @@ export const SCREENS = [
   ['Karte, Line', '?map=order', 'Ebenen', 'Karte', 'Planer'],
   ['Karte, Sammeln', '?map=order', 'Ebenen', 'Karte', 'Sammeln'],
   ['Freie Fläche', '?map=order', 'Ebenen', 'Freie Fläche'],
+  ['Ebenenfarbe', '?map=home', 'Ebenenfarbe'],
   ['Projekte', '?map=order', 'Ebenen', 'Projekte'],
   ['Programme', '?map=order', 'Ebenen', 'Projekte', 'Programme'],
   ['Öffentliche Lines', 'plexa/app?map=public-lines'],
-  ['Dein Element', 'mein-element'],
+  ['Eine öffentliche Line', 'plexa/app?map=public-lines', 'Sauerteig, der nicht hetzt'],
+  ['Anmelden', 'mein-element'],
   ['Startseite', 'start'],
+  // Last, since the appointment has gone then
+  ['Hinweis mit Rückgängig', '?map=search&q=Zahnarzt', 'Zahnarzt', 'Entfernen'],
+];
+
+/** Taken after signing in, among people who have written to each other. */
+export const SCREENS_WITH_ACCOUNT = [
+  ['Dein Element', 'mein-element'],
+  ['Dein Element, neuer Abschnitt', 'mein-element', 'Neuer Abschnitt'],
+  ['Messenger', 'messenger'],
+  ['Messenger, ein Gespräch', 'messenger', 'Jonas Albrecht'],
+  ['Messenger, eine Anfrage', 'messenger', 'Nele'],
+  ['Konto', 'konto'],
 ];

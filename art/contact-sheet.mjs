@@ -1,14 +1,14 @@
-import { mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { needBrowser } from '../platform/commands/browser.mjs';
 import { installPackages, ROOT } from '../platform/commands/tools.mjs';
-import { SCREENS } from './contact-sheet-screens.mjs';
+import { SCREENS, SCREENS_WITH_ACCOUNT } from './contact-sheet-screens.mjs';
 
 /**
  * Takes a picture of each screen of the app, filled as after two months of use, and puts them all on one sheet:
  *
- *   node art/contact-sheet.mjs [--lang ar] [--dark] [--wide | --width 320] [--letters 200] [--only Finanzen]
+ *   node art/contact-sheet.mjs [--lang ar] [--dark] [--wide | --width 320] [--letters 200] [--only 'Finanzen|Uhr']
  *
  * They lie in `.cache/sheet/`. `--address http://127.0.0.1:…/` takes an app that is running instead of a new build.
  */
@@ -37,14 +37,22 @@ const context = await browser.newContext({ viewport, locale: 'de-DE', hasTouch: 
 await context.addInitScript(prepare, { letters, dark: options.dark });
 const page = await context.newPage();
 page.setDefaultTimeout(15_000);
+const requests = new Set();
+page.on('request', (request) => requests.add(request));
+for (const end of ['requestfinished', 'requestfailed']) page.on(end, (request) => requests.delete(request));
 await bringProject();
 await bringFiles();
 const translate = await translator();
 const settings = await page.evaluate(() => ({ ...localStorage }));
-rmSync(folder, { recursive: true, force: true });
+if (!options.only) rmSync(folder, { recursive: true, force: true });
 mkdirSync(folder, { recursive: true });
 const pictures = [];
-for (const [title, place, ...buttons] of SCREENS) if (title.includes(options.only ?? '')) await take(title, place, buttons);
+await takeAll(SCREENS);
+if (SCREENS_WITH_ACCOUNT.some(isWanted)) {
+  const { bringPeople } = await import('./contact-sheet-people.mjs');
+  await bringPeople(browser, context, address);
+  await takeAll(SCREENS_WITH_ACCOUNT);
+}
 await printSheet();
 await browser.close();
 await close();
@@ -101,34 +109,59 @@ function nextSave() {
   return page.evaluate(() => new Promise((done) => addEventListener('ruv-project-saved', () => done(), { once: true })));
 }
 
-/** Finds the name of a button in the language of the pictures: texts always stand in the order of the languages. */
+/**
+ * Finds the name of a button in the language of the pictures: texts always stand in the order of the languages. Some words
+ * have several translations, and names that the person has given have none, so it returns all that it may be called.
+ */
 async function translator() {
   const string = String.raw`'((?:[^'\\]|\\.)*)'`;
   const six = new RegExp(Array(6).fill(string).join(String.raw`,\s*`), 'g');
   const texts = new Map();
   for (const file of readdirSync(join(ROOT, 'src'), { recursive: true }).filter((file) => /\.tsx?$/.test(file))) {
     for (const [, ...forms] of readFileSync(join(ROOT, 'src', file), 'utf8').matchAll(six)) {
-      if (!texts.has(forms[0])) texts.set(forms[0], forms);
+      texts.set(forms[0], [...(texts.get(forms[0]) ?? []), forms[LANGUAGES.indexOf(lang)]]);
     }
   }
-  return (word) => (typeof word === 'string' ? (texts.get(word)?.[LANGUAGES.indexOf(lang)] ?? word) : word);
+  return (word) => [word, ...(texts.get(word) ?? [])];
 }
 
-async function take(title, place, buttons) {
+function isWanted([title]) {
+  return new RegExp(options.only ?? '').test(title);
+}
+
+async function takeAll(screens) {
+  for (const [title, place, ...steps] of screens.filter(isWanted)) await take(title, place, steps);
+}
+
+async function take(title, place, steps) {
   let fault = '';
   await forgetLastScreen();
   try {
     await page.goto(`${address}${place}${place.includes('?') ? '&' : '?'}lang=${lang}`);
-    for (const button of buttons) await press(translate(button));
+    for (const step of steps) {
+      if (step.menu) await press(step.menu, { button: 'right' });
+      else await press(step);
+    }
   } catch (error) {
     [fault] = error.message.split('\n');
   }
-  // Until pictures are there, and movements are over
-  await page.waitForTimeout(1500);
-  await page.locator('.k-loading').last().waitFor({ state: 'hidden' }).catch(() => {});
-  const picture = await page.screenshot({ path: join(folder, `${title}.jpg`), quality: 80 });
+  const picture = await pictureAtRest();
+  writeFileSync(join(folder, `${title}.jpg`), picture);
   pictures.push({ title, picture: picture.toString('base64') });
   console.log(fault ? `${title}: ${fault}` : title);
+}
+
+/** Waits until nothing loads any more and the page looks the same for a second. */
+async function pictureAtRest() {
+  let picture = await page.screenshot({ type: 'jpeg', quality: 80 });
+  for (let turn = 0, same = 0; turn < 40 && same < 3; turn++) {
+    await page.waitForTimeout(300);
+    const last = picture;
+    picture = await page.screenshot({ type: 'jpeg', quality: 80 });
+    const isLoading = requests.size > 0 || (await page.locator('.k-loading, [aria-busy=true]').count()) > 0;
+    same = isLoading || !picture.equals(last) ? 0 : same + 1;
+  }
+  return picture;
 }
 
 /** Else the app would open what the last picture shows. A picture of the app has its storage, but none of its scripts. */
@@ -141,17 +174,20 @@ async function forgetLastScreen() {
   }, settings);
 }
 
-/** Presses what has exactly this name, else what begins with it. Long lists show it only after scrolling. */
-async function press(name) {
-  const named = (exact) => {
-    const roles = ['button', 'menuitem', 'link'].map((role) => page.getByRole(role, { name, exact }));
+/** Presses what has exactly this name, else what contains it. Long lists show it only after scrolling. */
+async function press(word, options) {
+  const names = translate(word).map((name) => name.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));
+  const named = (pattern) => {
+    const name = new RegExp(pattern, 'i');
+    const roles = ['button', 'menuitem', 'link'].map((role) => page.getByRole(role, { name }));
     return roles.reduce((all, one) => all.or(one)).filter({ visible: true }).last();
   };
-  for (let turn = 0; turn < 20 && !(await named(false).count()); turn++) {
+  const [whole, part] = [named(`^(${names.join('|')})$`), named(names.join('|'))];
+  for (let turn = 0; turn < 20 && !(await part.count()); turn++) {
     await page.waitForTimeout(400);
     if (turn > 8) await page.mouse.wheel(0, 500);
   }
-  await ((await named(true).count()) ? named(true) : named(false)).click({ timeout: 5000 });
+  await ((await whole.count()) ? whole : part).click({ timeout: 5000, ...options });
 }
 
 async function printSheet() {
