@@ -21,3 +21,16 @@ AbortSignal.any ??= (signals) => {
 Element.prototype.checkVisibility ??= function (this: Element, { visibilityProperty } = {}) {
   return this.getClientRects().length > 0 && !(visibilityProperty && getComputedStyle(this).visibility !== 'visible');
 };
+
+// Safari reports the end of scrolling only since version 26.2.
+if (!('onscrollend' in window)) {
+  const pauses = new WeakMap<EventTarget, ReturnType<typeof setTimeout>>();
+  const wait = ({ target }: Event) => {
+    clearTimeout(pauses.get(target!));
+    pauses.set(
+      target!,
+      setTimeout(() => target!.dispatchEvent(new Event('scrollend')), 150),
+    );
+  };
+  document.addEventListener('scroll', wait, { capture: true, passive: true });
+}

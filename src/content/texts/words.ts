@@ -56,6 +56,7 @@ export const WORDS = {
   retry: localizedText('Erneut versuchen', 'Try again', 'Réessayer', 'حاول مرة أخرى', 'Yeniden dene', 'Reintentar'),
   save: localizedText('Speichern', 'Save', 'Enregistrer', 'حفظ', 'Kaydet', 'Guardar'),
   search: localizedText('Suchen', 'Search', 'Chercher', 'بحث', 'Ara', 'Buscar'),
+  share: localizedText('Teilen', 'Share', 'Partager', 'مشاركة', 'Paylaş', 'Compartir'),
   show: localizedText('Zeigen', 'Show', 'Montrer', 'إظهار', 'Göster', 'Mostrar'),
   text: localizedText('Text', 'Text', 'Texte', 'نص', 'Metin', 'Texto'),
   time: localizedText('Uhrzeit', 'Time', 'Heure', 'الوقت', 'Saat', 'Hora'),

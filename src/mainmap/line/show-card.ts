@@ -27,24 +27,6 @@ export function endLineDrag(map: MapHandle, index: number): void {
     // The next drag may have begun meanwhile.
     if (!map.live.isHeld) delete map.elements.root?.dataset.lineDragging;
   };
-  if (showCard(map, index)) whenAtRest(map.elements.lineScroller!, snapAgain);
+  if (showCard(map, index)) map.elements.lineScroller!.addEventListener('scrollend', snapAgain, { once: true });
   else snapAgain();
-}
-
-/** Safari reports the end of scrolling only since version 26.2. */
-function whenAtRest(scroller: HTMLElement, action: () => void): void {
-  if ('onscrollend' in window) {
-    scroller.addEventListener('scrollend', action, { once: true });
-    return;
-  }
-  let timer: ReturnType<typeof setTimeout>;
-  const wait = () => {
-    clearTimeout(timer);
-    timer = setTimeout(() => {
-      scroller.removeEventListener('scroll', wait);
-      action();
-    }, 150);
-  };
-  scroller.addEventListener('scroll', wait);
-  wait();
 }

@@ -55,7 +55,7 @@ export const BLOCK_TITLES = {
   camera: localizedText('Kamera', 'Camera', 'Caméra', 'كاميرا', 'Kamera', 'Cámara'),
   microphone: localizedText('Mikrofon', 'Microphone', 'Microphone', 'ميكروفون', 'Mikrofon', 'Micrófono'),
   export: localizedText('Export', 'Export', 'Exporter', 'تصدير', 'Dışa aktar', 'Exportar'),
-  share: localizedText('Teilen', 'Share', 'Partager', 'مشاركة', 'Paylaş', 'Compartir'),
+  share: WORDS.share,
 } satisfies Record<string, LocalizedText>;
 
 translateUsualNames(Object.values(BLOCK_TITLES));

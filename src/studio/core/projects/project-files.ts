@@ -13,6 +13,7 @@ import { pageLocale } from '../../../shell/language/page-locale';
 import { hasNativeBridge } from '../../../shell/native/router';
 import { shareFileNatively } from '../../../shell/native/share-file';
 import { showNotice } from '../../../ui/notices/notices';
+import { shareAfterPress } from '../../../ui/notices/second-press';
 import type { ExportOutcome, ShareOutcome } from '../../../ui/tiles-view-props';
 import { notify } from '../notify';
 import type { Autosave } from '../saving/autosave';
@@ -105,7 +106,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
       }
       if (await shareWithSystem(file, root.title)) return { action: 'share', method: 'system' };
       if (!navigator.clipboard || text.length > LONGEST_COPY) refuse('share-unavailable');
-      await navigator.clipboard.writeText(text);
+      await shareAfterPress(() => navigator.clipboard.writeText(text));
       return { action: 'share', method: 'clipboard' };
     },
 
@@ -136,7 +137,7 @@ const jsonFile = (text: string, name: string): File => new File([text], name, { 
 async function shareWithSystem(file: File, title: string): Promise<boolean> {
   const shared = { files: [file], title };
   if (!navigator.canShare?.(shared)) return false;
-  await navigator.share(shared);
+  await shareAfterPress(() => navigator.share(shared));
   return true;
 }
 

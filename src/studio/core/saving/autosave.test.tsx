@@ -98,6 +98,14 @@ test('an immediate change is saved at once, and only once', async () => {
 test.each([
   ['the phone hides the page', () => document.dispatchEvent(new Event('visibilitychange'))],
   ['the page is left', () => window.dispatchEvent(new Event('pagehide'))],
+  ['the window loses the focus', () => window.dispatchEvent(new Event('blur'))],
+  [
+    'a link is pressed',
+    () =>
+      show(<a href="#bed">Beet</a>)
+        .place.querySelector('a')!
+        .click(),
+  ],
 ])('the project is saved when %s', async (_, leave) => {
   const { call } = openGarden();
   call('Beete');

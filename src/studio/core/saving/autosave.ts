@@ -150,6 +150,9 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
         // The person may have made room on the device meanwhile.
         else if (store.getState().saveState === 'unsaved') void saveNow();
       };
+      const onClick = ({ target }: MouseEvent) => {
+        if ((target as Element).closest('a[href]')) saveBeforeLeaving();
+      };
       const askToStay = (event: BeforeUnloadEvent) => {
         flushPendingChanges();
         if (isPaused() || isSafe()) return;
@@ -162,16 +165,19 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
       const unsubscribe = store.subscribe((state, before) => {
         if (state.root !== before.root || state.phase !== before.phase) saveSoon();
       });
-      // "pagehide" alone is too late: the store reads before it writes, and the page is gone by then.
-      document.addEventListener('visibilitychange', onVisibility);
-      window.addEventListener('pagehide', saveBeforeLeaving);
-      window.addEventListener('beforeunload', askToStay);
+      const page = new AbortController();
+      const { signal } = page;
+      // Few browsers carry out a write that begins in "pagehide", and Safari none. One that begins with the press on a link
+      // is in time. The window loses the focus when somebody goes to the address bar.
+      document.addEventListener('click', onClick, { signal, capture: true });
+      window.addEventListener('blur', saveBeforeLeaving, { signal });
+      document.addEventListener('visibilitychange', onVisibility, { signal });
+      window.addEventListener('pagehide', saveBeforeLeaving, { signal });
+      window.addEventListener('beforeunload', askToStay, { signal });
       return () => {
         unsubscribe();
         clearTimeout(timer);
-        document.removeEventListener('visibilitychange', onVisibility);
-        window.removeEventListener('pagehide', saveBeforeLeaving);
-        window.removeEventListener('beforeunload', askToStay);
+        page.abort();
       };
     },
   };

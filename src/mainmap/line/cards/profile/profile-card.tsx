@@ -24,7 +24,7 @@ export function ProfileCard() {
       .onShareProfile(buildProfileBoard(map.host().getRoot()))
       .then(
         () => say(PROFILE_LABELS.opened),
-        () => say(PROFILE_LABELS.error),
+        (error: Error) => error.name === 'AbortError' || say(PROFILE_LABELS.error),
       );
   return (
     <div className="k-card" data-vx-control>
