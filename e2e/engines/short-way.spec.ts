@@ -84,11 +84,21 @@ test('pages that are left at once keep none from opening, and a step back shows 
   await openPlace(page, 'Freie Fläche');
   await press(page, 'Überspringen');
   await addNote('Brot');
+  // A link that is pressed at once leaves no time to save.
+  await page.getByPlaceholder('Etwas festhalten').fill('Milch');
+  await page.evaluate(() => {
+    const link = Object.assign(document.createElement('a'), { href: '/?map=order' });
+    document.querySelector('.vx-studio')!.append(link);
+    window.addEventListener('keydown', () => setTimeout(() => link.click()), { once: true });
+  });
+  await page.keyboard.press('Enter');
+  await page.waitForURL(/map=order/);
   for (const view of ['agenda', 'elements', 'order', 'timeline', 'elements']) {
     await page.goto(`/?map=${view}`);
     await expect(page.getByRole('button', { name: 'Ebenen', exact: true }).first()).toBeVisible();
   }
   await openPlace(page, 'Freie Fläche');
+  await expect(page.locator('[data-node-id][aria-label="Milch"]')).toBeVisible();
   await addNote('Käse');
   await page.evaluate(() => setTimeout(() => history.go(1 - history.length)));
   await page.waitForURL('/');
