@@ -1,8 +1,10 @@
+import { isDarkPaper } from '../../base/colours';
 import type { Point } from '../../base/geometry';
 import { ownValue } from '../../base/lookup';
 import { type GridMetrics, gridMetrics, MAP_HEADER } from '../../model/map/map-grid';
 import type { PageLayout } from '../../model/pages/page-layout';
-import { DEFAULT_ORDER_DESIGNS, type OrderDesign } from '../../model/records/map/order-design';
+import { DARK_ORDER_COLOURS, DEFAULT_ORDER_DESIGNS, type OrderDesign } from '../../model/records/map/order-design';
+import type { PlaneColours } from '../../shell/workspace-records';
 import type { MapItem } from '../items/map-item';
 import type { MapState } from '../state/map-state';
 import { derived, type Selector } from '../state/selector';
@@ -12,9 +14,20 @@ export const gridOf: Selector<GridMetrics> = derived(({ viewport }) => [viewport
 
 const surfaceOf = (level: number) => (level === 0 ? 'inner' : 'elements');
 
-/** How the person designed the plane on show. */
-export const appearanceOf: Selector<OrderDesign> = ({ level }, { board }) =>
-  board.mainmap?.appearance?.[surfaceOf(level)] ?? DEFAULT_ORDER_DESIGNS[surfaceOf(level)];
+/** How the person designed the plane on show. Before that it is dark if the pages of the workspace are. */
+export const appearanceOf: Selector<OrderDesign> = ({ level, usualDesigns }, { board }) =>
+  board.mainmap?.appearance?.[surfaceOf(level)] ?? usualDesigns[surfaceOf(level)];
+
+export type UsualDesigns = Readonly<Record<'inner' | 'elements', OrderDesign>>;
+
+export function usualDesigns({ order, elements }: PlaneColours): UsualDesigns {
+  const designOn = (paper: string, design: OrderDesign) =>
+    isDarkPaper(paper) ? { ...design, ...DARK_ORDER_COLOURS, background: paper } : design;
+  return {
+    inner: designOn(order, DEFAULT_ORDER_DESIGNS.inner),
+    elements: designOn(elements, DEFAULT_ORDER_DESIGNS.elements),
+  };
+}
 
 export const hasOwnLook: Selector<boolean> = ({ level }, { board }) =>
   board.mainmap?.appearance?.[surfaceOf(level)] !== undefined;

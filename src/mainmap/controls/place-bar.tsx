@@ -12,6 +12,7 @@ import { goHome } from '../operations/places/planes';
 import { useMap, useMapState } from '../state/map-context';
 import type { MapHandle } from '../state/map-handle';
 import type { Selector } from '../state/selector';
+import { mapFrames } from '../surface/map-frames';
 import { facetTitle, pathTitle, viewTitle } from '../surface/map-titles';
 import { CONTROL_TEXTS } from './control-texts';
 
@@ -91,11 +92,14 @@ function PlaceName() {
   const facet = useMapState((state, host) => (state.facet === 0 ? undefined : facetTitle(state, host)));
   const isDraft = useMapState((_state, { board, rootBoard }) => board.id === rootBoard.mainmap?.publicMapId);
   const hasLine = useMapState(({ openItemId }) => openItemId !== null);
+  const isOnFrame = useMapState((state, host) => mapFrames(state, host).some(({ title }) => title === name));
   useDocumentTitle(name);
   if (hasLine) return null;
   return (
     <p className="vx-map-context" title={path} aria-live="polite">
-      <b dir="auto">{name}</b>
+      <b className={isOnFrame ? 'k-hidden' : undefined} dir="auto">
+        {name}
+      </b>
       {facet && <small>{facet}</small>}
       {isDraft && <small>{p(PUBLIC_MAP_LABELS.draft)}</small>}
     </p>

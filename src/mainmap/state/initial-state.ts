@@ -3,6 +3,8 @@ import { normalizeMapLevel } from '../../model/map/map-pages';
 import { initialCategory } from '../../model/pages/map-home';
 import { projectMap } from '../../model/public-map/project-map';
 import { ARRIVAL_KEY, LEVEL_KEY } from '../../shell/main-map-records';
+import { readPlaneColours } from '../../shell/workspace-records';
+import { usualDesigns } from '../camera/map-metrics';
 import { keptDraft } from '../panels/create/quick-add-draft';
 import type { MapHost } from './map-host';
 import type { MapRecords } from './map-records';
@@ -43,6 +45,7 @@ export function initialState({ board, rootBoard, practice }: MapHost, records: M
     camera: { x: 0, y: 0 },
     zoom: 1,
     viewport: { w: 412, h: 820 },
+    usualDesigns: usualDesigns(readPlaneColours(rootId)),
     homePage: 'search',
     searchCollapsed: false,
     travelSearch: false,

@@ -8,6 +8,7 @@ import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import type { CatalogueFilter } from '../../model/public-map/catalogue-filter';
 import type { SiteLineItem } from '../../model/public-map/site-line';
 import type { ElementPresentation } from '../../model/records/element-presentation';
+import type { UsualDesigns } from '../camera/map-metrics';
 import type { MapItem } from '../items/map-item';
 import type { MapSearchResult } from '../items/search-result';
 import type { QuickAddDraft } from '../panels/create/quick-add-draft';
@@ -40,6 +41,7 @@ export interface PlaceState {
   homePage: HomePage;
   /** The tiles show in place of the home pages. */
   searchCollapsed: boolean;
+  usualDesigns: UsualDesigns;
   /** The search was opened above the tiles, and gets the focus. */
   travelSearch: boolean;
 }

@@ -15,8 +15,8 @@ export const overlayPosition = (x: number, y: number, width: number): CSSPropert
   ({ '--x': x, '--y': y, '--w': width }) as CSSProperties;
 
 /** Pixels that a name of two lines takes between two rows of tiles: with large letters, and with small ones. */
-const TWO_LINES = 39;
-const TWO_SMALL_LINES = 31;
+const TWO_LINES = 41;
+const TWO_SMALL_LINES = 33;
 
 /** The names of the tiles. */
 export function Captions() {

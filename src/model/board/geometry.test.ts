@@ -1,6 +1,6 @@
 import { describe, expect, it, test } from 'vitest';
 import { type Arrangement, arrangeNodes } from './arrange-nodes';
-import { fitView, resizeView, zoomViewAt } from './camera-view';
+import { fitView, readableView, resizeView, zoomViewAt } from './camera-view';
 import { createBoard, createNode } from './create';
 import { edgePath, strokePath } from './edge-path';
 import { BOARD_REACH, boardBounds, snapCoordinate } from './geometry';
@@ -72,6 +72,32 @@ test('a wide arrangement that one view nearly holds is shown as a whole', () => 
   expect(zoom).toBe(0.15);
   expect([(206 - x) / zoom, (450 - y) / zoom].map(Math.round)).toEqual([1425, 1125]);
 });
+
+test.each([
+  [412, 2],
+  [320, 1],
+])(
+  'on a screen of %i px, a board opens on whole cards, and only edges of others are seen beside them',
+  (width, columns) => {
+    const rows = board(
+      Array.from({ length: 64 }, (_, at) =>
+        node(`n${at}`, 280 * (at % 8), 220 * Math.floor(at / 8), { w: 240, h: 180 }),
+      ),
+    );
+    const room = { x: 12, y: 64, w: width - 24, h: 652 };
+    const view = readableView(rows, { x: 1240, y: 530 }, room);
+    const across = rows.nodes.slice(0, 8).map(({ x, w }) => [x * view.zoom + view.x, (x + w) * view.zoom + view.x]);
+    const seen = across.flatMap(([left, right]) =>
+      right! > 0 && left! < width ? [Math.min(right!, width) - Math.max(left!, 0)] : [],
+    );
+    expect(seen.filter((part) => part > 12)).toEqual(Array(columns).fill(expect.closeTo(240 * view.zoom)));
+    expect(seen).toHaveLength(columns + 2);
+    expect(view.zoom).toBeGreaterThan(0.6);
+    // Whoever comes back finds the same cards.
+    const middle = { x: (width / 2 - view.x) / view.zoom, y: (390 - view.y) / view.zoom };
+    expect(readableView(rows, middle, room)).toEqual(view);
+  },
+);
 
 test('zooming keeps the point under the pointer', () => {
   expect(zoomViewAt({ x: 10, y: 20, zoom: 1 }, { x: 110, y: 220 }, 5)).toEqual({ x: -190, y: -380, zoom: 3 });

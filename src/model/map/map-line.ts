@@ -4,12 +4,14 @@ import type { BoardNode } from '../board/types';
 
 /** Narrower cards can't be read. */
 const NARROWEST_LINE = 240;
+/** Wide windows have room for cards on which two tools stand beside each other. */
+const WIDE = { window: 900, line: 400 };
 
 /** The area of the line of cards on the screen. */
 export function lineBox(width: number, height: number, full: boolean): Box {
   if (full) return { x: 0, y: 0, w: width, h: height };
   const h = Math.max(160, Math.min(0.56 * height, height - 128));
-  const w = Math.min(width - 40, Math.max(NARROWEST_LINE, (h * 9) / 16));
+  const w = Math.min(width - 40, Math.max(width < WIDE.window ? NARROWEST_LINE : WIDE.line, (h * 9) / 16));
   return { x: (width - w) / 2, y: (height - h) / 2, w, h };
 }
 

@@ -22,21 +22,23 @@ import { SideTools } from './bars/side-tools';
 import { BottomTools, ContextBar } from './bars/tool-dock';
 import { ViewTools } from './bars/view-tools';
 import './canvas.css';
-import { initialView } from './commands/camera';
+import { initialView } from './commands/initial-view';
 import { keepSelectionInSight } from './commands/keep-in-sight';
 import { showTiles } from './commands/leave';
 import { focusCanvas } from './commands/panels';
 import { offerTutorial } from './commands/tutorial';
 import { answerKey } from './keys';
 import { Viewport } from './surface/viewport';
-import { useBoard, useCanvas, useCanvasState } from './use-canvas';
+import { useBackground, useBoard, useCanvas, useCanvasState, useDarkPaper } from './use-canvas';
 
 /** The open board as a free canvas, with all tools around it. */
 export const CanvasView = memo(() => {
   const canvas = useCanvas();
   const isBusy = useStudioState(({ tasks }) => tasks > 0);
   const soughtIds = useStudioState((state) => state.soughtIds);
-  const background = useBoard((board) => board.background);
+  const background = useBackground();
+  const darkPaper = useDarkPaper();
+  const isOwnGround = useBoard((board) => board.background === background);
   const presenting = useCanvasState((state) => state.presenting);
   const layer = useBackSteps();
   const { p, locale } = useLocale();
@@ -75,7 +77,8 @@ export const CanvasView = memo(() => {
     <main
       className={`vx-canvas k k-place vx-bg-${background}${presenting ? ' is-presenting' : ''}`}
       data-plane="elements"
-      style={{ '--board': BOARD_BACKGROUNDS[background] } as CSSProperties}
+      data-tone={darkPaper ? 'dark' : undefined}
+      style={{ '--board': isOwnGround ? BOARD_BACKGROUNDS[background] : darkPaper } as CSSProperties}
       data-dark={isDarkPaper(BOARD_BACKGROUNDS[background]) || undefined}
     >
       <InsideOverlay layer={layer}>

@@ -2,14 +2,13 @@ import { overlaps } from '../../model/board/geometry';
 import type { BoardDocument } from '../../model/board/types';
 import { dismissedSuggestions, suggestLinks } from '../../model/canvas/suggest-links';
 import type { Canvas } from './canvas';
-import { initialView } from './commands/camera';
+import { initialView, NARROW } from './commands/initial-view';
 import { returnFromPanel } from './commands/keep-in-sight';
 import { focusCanvas } from './commands/panels';
 import { noteTutorialAnchor } from './commands/tutorial';
 
 /** Suggestions are computed when nothing has changed for this time, in milliseconds. */
 const SUGGESTION_PAUSE = 400;
-const NARROW = 760;
 
 /** What ends when another board opens. */
 const OTHER_BOARD = {

@@ -1,6 +1,9 @@
+import { useMemo } from 'react';
 import { useStore } from 'zustand';
+import { isDarkPaper } from '../../base/colours';
 import { boardAtPath } from '../../model/board/board-path';
-import type { BoardDocument, BoardNode } from '../../model/board/types';
+import type { BoardBackground, BoardDocument, BoardNode } from '../../model/board/types';
+import { readPlaneColours } from '../../shell/workspace-records';
 import { useStudio } from '../view/studio-context';
 import { type Canvas, type CanvasState, canvasOf } from './canvas';
 
@@ -11,6 +14,21 @@ export const useCanvasState = <T>(select: (state: CanvasState) => T): T => useSt
 /** A part of the open board. Select as little as possible: the board itself also changes with its camera. */
 export const useBoard = <T>(select: (board: BoardDocument) => T): T =>
   useStore(useCanvas().store, ({ root, trail }) => select(boardAtPath(root, trail)));
+
+/** The ground of the open board. That with dots, on which boards begin, is dark where the pages of the order are. */
+export function useBackground(): BoardBackground {
+  const background = useBoard((board) => board.background);
+  return useDarkPaper() && background === 'dots' ? 'dark' : background;
+}
+
+/** The ground of the pages of the order, if the person has chosen a dark one. */
+export function useDarkPaper(): string | undefined {
+  const rootId = useStore(useCanvas().store, ({ root }) => root.id);
+  return useMemo(() => {
+    const { order } = readPlaneColours(rootId);
+    return isDarkPaper(order) ? order : undefined;
+  }, [rootId]);
+}
 
 export const useSelection = (): readonly string[] => useStore(useCanvas().store, ({ selection }) => selection);
 

@@ -94,16 +94,16 @@ function OpenProject({ onClose }: { onClose(): void }) {
         <IconButton name="undo" label={p(WORDS.undo)} disabled={!history.past.length} onClick={store.undo} />
         <IconButton name="redo" label={p(UNDO_LABELS.redo)} disabled={!history.future.length} onClick={store.redo} />
       </div>
-      <div className="two">
-        <button type="button" className="k-button quiet" onClick={() => void projects.openCopy(store.getBoard())}>
+      <div className="tools">
+        <button type="button" className="vx-action-element" onClick={() => void projects.openCopy(store.getBoard())}>
           <Icon name="duplicate" />
           {p(PROJECTS_LABELS.duplicateWorld)}
         </button>
-        <button type="button" className="k-button quiet" onClick={() => show({ panel: 'export', of: root.id })}>
-          <Icon name="download" />
+        <button type="button" className="vx-action-element" onClick={() => show({ panel: 'export', of: root.id })}>
+          <Icon name="upload" />
           {p(PROJECTS_LABELS.export)}
         </button>
-        <button type="button" className="k-button quiet" onClick={() => show({ panel: 'programs', of: root.id })}>
+        <button type="button" className="vx-action-element" onClick={() => show({ panel: 'programs', of: root.id })}>
           <MotifIcon name="code" />
           {p(PROJECTS_LABELS.programs)}
         </button>
@@ -161,7 +161,7 @@ function ProjectsFooter() {
         {p(PROJECTS_LABELS.newBoard)}
       </button>
       <button type="button" className="k-button quiet" onClick={onImport}>
-        <Icon name="upload" />
+        <Icon name="download" />
         {p(PROJECTS_LABELS.import)}
       </button>
     </Inert>

@@ -10,6 +10,9 @@ const ONBOARDING_STORAGE_KEY = 'korvo_standard_orders_onboarding_v7';
 const OFFERED_KEY = 'korvo_map_tutorial_offered';
 const NOTICE_ID = 'map-tutorial';
 
+/** Whoever has collected more than this isn't new, even if they have never opened a map. */
+const FEW_ELEMENTS = 12;
+
 const OFFER = localizedText(
   'Neu hier? Vier Handgriffe genügen für die Karte.',
   'New here? Four moves are all the map needs.',
@@ -38,6 +41,7 @@ export function useTutorial(props: ScreenProps) {
     return () => window.removeEventListener('korvo-workspace-overlay', look);
   }, []);
   const offer = () => {
+    if (props.getRoot().nodes.length > FEW_ELEMENTS) return;
     if ([ONBOARDING_STORAGE_KEY, OFFERED_KEY].some((key) => readStoredText(key) !== undefined)) return;
     // It would cover the tiles. There is another first time, and the tool in the map's menu.
     if (matchMedia('(max-height: 480px)').matches) return;

@@ -3,6 +3,7 @@ import { textForLocale } from '../../base/languages';
 import { definitionOfNode, definitionSummary } from '../../model/graph/function-definitions';
 import { Icon } from '../icons/icon';
 import type { NodeCardProps } from './card-props';
+import { CardText } from './card-text';
 import { ConceptArt } from './concept-art';
 import { OpenMapButton } from './open-map-button';
 
@@ -29,7 +30,7 @@ export function ConceptCard({ node, locale, onOpenMap }: NodeCardProps) {
     >
       <ConceptArt kind={definition.key} />
       <b>{textForLocale(definition.title, locale)}</b>
-      <p>{definitionSummary(definition, locale)}</p>
+      <CardText>{definitionSummary(definition, locale)}</CardText>
       {node.submapId && <OpenMapButton locale={locale} onOpenMap={onOpenMap} />}
     </div>
   );

@@ -4,6 +4,7 @@ import { studioLabel } from '../../content/texts/studio-labels';
 import { Icon } from '../icons/icon';
 import { cardControl } from './card-control';
 import type { NodeCardProps } from './card-props';
+import { CardText } from './card-text';
 
 export function TaskCard({ node, locale, onPatch }: NodeCardProps) {
   const isDone = node.status === 'done';
@@ -22,7 +23,7 @@ export function TaskCard({ node, locale, onPatch }: NodeCardProps) {
         {isDone && <Icon name="check" size={18} />}
       </button>
       <b>{isDone ? <s>{node.text}</s> : node.text}</b>
-      {node.body && <p dir="auto">{node.body}</p>}
+      {node.body && <CardText>{node.body}</CardText>}
       {day && (
         <time dateTime={day}>
           <bdi>{timeFormats(locale).shortDayOfYear.format(timeOf(day))}</bdi>

@@ -5,6 +5,7 @@ import { SafeLink } from '../links/safe-link';
 import { hashtags } from './card-content';
 import { cardControl } from './card-control';
 import type { NodeCardProps } from './card-props';
+import { CardText, countLines } from './card-text';
 import { OpenMapButton } from './open-map-button';
 
 /** Notes, texts, quotes, code and links. */
@@ -26,12 +27,17 @@ export function TextCard({ node, board, locale }: NodeCardProps) {
 
 function Words({ node, locale }: Pick<NodeCardProps, 'node' | 'locale'>) {
   const { kind, text, body } = node;
-  if (kind === 'code') return <pre dir="ltr">{body ? `${text}\n${body}` : text}</pre>;
+  if (kind === 'code')
+    return (
+      <pre ref={countLines} className="vx-card-text" dir="ltr">
+        {body ? `${text}\n${body}` : text}
+      </pre>
+    );
   const more = textBelowName(node, locale);
   return (
     <>
       {kind === 'quote' ? <blockquote>{text}</blockquote> : <b>{text}</b>}
-      {more && <p dir="auto">{more}</p>}
+      {more && <CardText>{more}</CardText>}
     </>
   );
 }
@@ -41,7 +47,7 @@ export function StructuredCard({ node, locale, onOpenMap }: NodeCardProps) {
   return (
     <div className="vx-card-content" dir="auto">
       <b>{node.text}</b>
-      <p>{structuredBodySummary(node, locale)}</p>
+      <CardText>{structuredBodySummary(node, locale)}</CardText>
       {node.submapId && <OpenMapButton locale={locale} onOpenMap={onOpenMap} />}
     </div>
   );

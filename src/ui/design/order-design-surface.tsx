@@ -29,6 +29,8 @@ export interface OrderDesignSurfaceProps {
   view: OrderSurface;
   /** The order's width divided by its height on the screen. */
   aspect: number;
+  /** What an order without a design looks like. */
+  usual?: OrderDesign;
   onApply: (design: OrderDesign) => void;
   /** Opens a picker for a background; the result arrives in the board's design. */
   onImage?: () => void;
@@ -42,9 +44,16 @@ export interface OrderDesignSurfaceProps {
 }
 
 /** The design panel for an order. Changes are only previewed until they are applied. */
-export function OrderDesignSurface({ board, view, aspect, onApply, ...host }: OrderDesignSurfaceProps) {
+export function OrderDesignSurface({
+  board,
+  view,
+  aspect,
+  usual = DEFAULT_ORDER_DESIGNS[view],
+  onApply,
+  ...host
+}: OrderDesignSurfaceProps) {
   const { p, locale } = useLocale();
-  const stored: OrderDesign = board.mainmap?.appearance?.[view] ?? DEFAULT_ORDER_DESIGNS[view];
+  const stored: OrderDesign = board.mainmap?.appearance?.[view] ?? usual;
   const { backgroundAssetId, backgroundCrop } = stored;
   const [design, setDesign] = useState(stored);
   const [isCropping, setCropping] = useState(false);
@@ -107,7 +116,7 @@ export function OrderDesignSurface({ board, view, aspect, onApply, ...host }: Or
               </div>
               {picture && <ControlRows controls={SHADE_CONTROLS} {...rows} />}
               <div className="vx-design-pair">
-                <button type="button" className="k-button quiet" onClick={() => setDesign(DEFAULT_ORDER_DESIGNS[view])}>
+                <button type="button" className="k-button quiet" onClick={() => setDesign(usual)}>
                   <MotifIcon name="reset" />
                   {p(LABELS.reset)}
                 </button>

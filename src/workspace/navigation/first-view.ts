@@ -1,11 +1,9 @@
 import type { PersonalKeys } from '../../model/pages/view-keys';
 import { readStoredText } from '../../shell/stored';
+import { scopeOf } from '../../shell/workspace-records';
 import { pageHistory } from '../../ui/overlay/history';
 import type { HasPage } from './existing-pages';
 import { openingView } from './opening-view';
-
-/** Prefix of the storage keys for a project's pages. */
-export const scopeOf = (projectId: string): string => `korvo_functional_view:${projectId}`;
 
 /** Until a project has loaded, each personal order that the address or the device names is believed to exist. */
 const ANY_ORDER: PersonalKeys = { includes: () => true };

@@ -4,6 +4,7 @@ import { PLANE_ROOT_PAGE_LIST } from '../../content/vocabulary/planes';
 import type { ElementRef } from '../../model/records/element-ref';
 import { isLegalModule } from '../../model/records/legal-module';
 import { useLocale } from '../../shell/language/locale';
+import { readPlaneColours, storePlaneColour } from '../../shell/workspace-records';
 import { useDocumentTitle } from '../../ui/document-title';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { loadAhead } from '../../ui/load-ahead';
@@ -22,13 +23,7 @@ import { HomeLine } from '../pages/home-line';
 import { LayerPanels } from '../pages/layer-panels';
 import { hasPage, pageOf } from '../pages/page-table';
 import { titleLanguage, workspacePageTitle } from '../pages/page-title';
-import {
-  planeColourAttributes,
-  readPlaneColours,
-  setPageColour,
-  storePlaneColour,
-  toneOf,
-} from '../pages/plane-colours';
+import { planeColourAttributes, setPageColour, toneOf } from '../pages/plane-colours';
 import { ScrollingPage, type ShownPage } from '../pages/scrolling-page';
 import { shownLegalModule, shownPacket, shownTable } from '../pages/shown-table';
 import { PlaneTitleBar } from '../pages/title-bar';

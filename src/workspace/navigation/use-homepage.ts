@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
 import { readStoredText, writeStoredText } from '../../shell/stored';
+import { scopeOf } from '../../shell/workspace-records';
 import { changeProject, noStep } from '../../ui/change-project';
 import { pageHistory } from '../../ui/overlay/history';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { whenIdle } from '../../ui/when-idle';
-import { scopeOf } from './first-view';
 import { frontPageEntry } from './opening-view';
 import type { WorkspaceStore } from './workspace-store';
 

@@ -3,7 +3,8 @@ import { PLANES, type Plane } from '../../content/vocabulary/planes';
 import type { BoardDocument } from '../../model/board/types';
 import { planeWallpaperSource } from '../../model/editor/plane-wallpaper-source';
 import { LandscapePicture } from '../../shell/landscape-picture';
-import { type PlaneColours, toneOf } from './plane-colours';
+import type { PlaneColours } from '../../shell/workspace-records';
+import { toneOf } from './plane-colours';
 
 /** The nearest plane is at the bottom of the stack, so that moving up uncovers nothing. */
 const FROM_BELOW = PLANES.toReversed();

@@ -5,6 +5,7 @@ import { editWork } from '../../elements';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
 import { ReadingDeskView, ReferenceLine } from '../../readers';
+import type { PlaneColours } from '../../shell/workspace-records';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { pageHistory } from '../../ui/overlay/history';
 import { useOpenerFocus } from '../../ui/overlay/use-opener-focus';
@@ -13,7 +14,7 @@ import type { FileIntake } from '../intake/use-file-intake';
 import { isPlaneCenterView, locateView } from '../navigation/plane-grid';
 import type { WorkspaceLayer, WorkspacePageProps } from '../page-props';
 import { standsForMagazine } from '../reading/stands-for-magazine';
-import { type PlaneColours, toneOf } from './plane-colours';
+import { toneOf } from './plane-colours';
 
 interface LayerPanelsProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'> {
   view: ViewKey;

@@ -3,8 +3,9 @@ import { LandscapePicture } from '../../shell/landscape-picture';
 import { firstViewOf } from '../navigation/first-view';
 import { isPlaneCenterView, locateView } from '../navigation/plane-grid';
 import '../workspace.css';
+import { readPlaneColours } from '../../shell/workspace-records';
 import { hasPage } from './page-table';
-import { planeColourAttributes, readPlaneColours } from './plane-colours';
+import { planeColourAttributes } from './plane-colours';
 
 /** The background of the project that is being loaded. */
 export function OpeningGround({ projectId, children }: { projectId: string; children: ReactNode }) {

@@ -1,24 +1,8 @@
-import { isHexColor } from '../../base/checks';
 import { isDarkPaper } from '../../base/colours';
 import { PAPER_KEY } from '../../content/settings';
-import { DEFAULT_PLANE_PAPERS, PLANES, type Plane } from '../../content/vocabulary/planes';
-import { readStoredText, writeStoredText } from '../../shell/stored';
-import { scopeOf } from '../navigation/first-view';
-
-export type PlaneColours = Readonly<Record<Plane, string>>;
-
-const keyOf = (projectId: string, plane: Plane) => `${scopeOf(projectId)}:color:${plane}`;
-
-export function readPlaneColours(projectId: string): PlaneColours {
-  const colourOf = (plane: Plane) => {
-    const stored = readStoredText(keyOf(projectId, plane));
-    return stored && isHexColor(stored) ? stored : DEFAULT_PLANE_PAPERS[plane];
-  };
-  return { atlas: colourOf('atlas'), elements: colourOf('elements'), order: colourOf('order') };
-}
-
-export const storePlaneColour = (projectId: string, plane: Plane, colour: string): void =>
-  writeStoredText(keyOf(projectId, plane), colour);
+import { PLANES, type Plane } from '../../content/vocabulary/planes';
+import { writeStoredText } from '../../shell/stored';
+import type { PlaneColours } from '../../shell/workspace-records';
 
 /** Sets the colour of the document, which is visible beside pages, while a keyboard opens, and when the app starts. */
 export function setPageColour(colour: string): void {

@@ -24,7 +24,7 @@ export function DesignMenuCard() {
     map.store.setState({ designPicking: true });
   };
   return (
-    <div className="k-card" data-vx-control>
+    <div className="k-card vx-design-menu" data-vx-control>
       <h2 className="k-h4 vx-mm-card-title">{p(DESIGN_LABELS.design)}</h2>
       <div className="vx-action-row">
         <MotifActionButton name={p(DESIGN_LABELS.element)} motif="element" onClick={pick} />
@@ -81,12 +81,13 @@ export function OrderDesignCard() {
   const map = useMap();
   const host = useMapState((_state, props) => props);
   const view = useMapState(({ level }) => (level === 0 ? 'inner' : 'elements'));
+  const usual = useMapState(({ usualDesigns }) => usualDesigns[view]);
   const aspect = useMapState(({ viewport }) => viewport.w / Math.max(1, viewport.h - 48));
   const { board, canUndo, canRedo, onUndo, onRedo } = host;
   return (
     <OrderDesignSurface
       key={view}
-      {...{ board, view, aspect, canUndo, canRedo, onUndo, onRedo }}
+      {...{ board, view, aspect, usual, canUndo, canRedo, onUndo, onRedo }}
       onApply={(design) => applyOrderDesign(map, view, design)}
       onImage={() => requestImage(map, { kind: 'background', view })}
       onLayout={(layout) => arrangeTiles(map, layout)}

@@ -41,13 +41,6 @@ const FILES: readonly { kind: AddedFile; motif: string; title: Words }[] = [
   { kind: 'file', motif: 'document', title: ['PDF', 'PDF'] },
 ];
 
-const MEDIA_FORMATS = [
-  { id: 'square', width: 1080, height: 1080, label: '1:1' },
-  { id: 'portrait', width: 1080, height: 1350, label: '4:5' },
-  { id: 'reel', width: 1080, height: 1920, label: '9:16' },
-  { id: 'landscape', width: 1920, height: 1080, label: '16:9' },
-] as const;
-
 const KEEPS_FORMAT: Words = [
   'Medien behalten ihr Format. Das Vorschauelement bleibt quadratisch.',
   'Media keeps its format. The preview element remains square.',
@@ -104,17 +97,8 @@ export function KindChoice({ onKind, onFiles, onApps, mediaOnly = false, childre
           </button>
         ))}
       </div>
-      {children && <ul className="k-list">{children}</ul>}
-      <div className="k-small">
-        <ul className="vx-quick-formats" lang="de" aria-label="Medienformate">
-          {MEDIA_FORMATS.map(({ id, width, height, label }) => (
-            <li key={id} title={`${width} × ${height}`}>
-              <bdi dir="ltr">{label}</bdi>
-            </li>
-          ))}
-        </ul>
-        <bdi>{words(KEEPS_FORMAT)}</bdi>
-      </div>
+      {children && <ul className="k-list full">{children}</ul>}
+      <p className="k-small">{words(KEEPS_FORMAT)}</p>
     </div>
   );
 }

@@ -80,4 +80,7 @@ export const DEFAULT_ORDER_DESIGNS = {
   },
 } as const satisfies Record<string, OrderDesign>;
 
+/** The same for people who have chosen dark pages; the ground is theirs. */
+export const DARK_ORDER_COLOURS = { foreground: '#f5efe1', accent: '#d98a4f', tileFill: '#222d25' } as const;
+
 export type OrderSurface = keyof typeof DEFAULT_ORDER_DESIGNS;

@@ -6,7 +6,6 @@ import type { Camera } from '../camera';
 import type { Canvas } from '../canvas';
 import { boardPoint } from '../pointer/state';
 
-const NARROW = 760;
 export const ZOOMS = [0.15, 3] as const;
 /** On wide screens and on a phone on its side, panels stand beside the board; elsewhere they cover its lower part. */
 export const hasPanelsBeside = ({ width, height }: Camera['size']): boolean =>
@@ -34,18 +33,6 @@ export const middleOf = (canvas: Canvas): Point => boardPoint(centreOf(openPart(
 export function fitToView(canvas: Canvas, ids?: readonly string[]): void {
   const { width, height } = canvas.camera.size;
   canvas.camera.move(fitView(canvas.store.getBoard(), width, height, ids));
-}
-
-/** The first look at a board: on narrow screens at one card that can be read, else at everything. */
-export function initialView(canvas: Canvas): void {
-  const { camera, store } = canvas;
-  const { nodes } = store.getBoard();
-  const { width, height } = camera.size;
-  const first = nodes.find(({ kind }) => kind === 'note') ?? nodes.find(({ kind }) => kind !== 'frame');
-  if (width < NARROW && first) centreOn(canvas, first, Math.min(1, (width - 70) / (first.w + 40)));
-  else if (first) fitToView(canvas);
-  // What is made on an empty board should be legible.
-  else camera.move({ x: width / 2, y: height / 2, zoom: 1 });
 }
 
 export function zoomBy({ camera }: Canvas, factor: number): void {

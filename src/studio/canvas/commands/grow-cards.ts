@@ -22,8 +22,11 @@ export function growCards(canvas: Canvas, ids: readonly string[]): void {
       const from = former?.to === h ? former.from : h;
       const { height } = card.style;
       card.style.height = `${from}px`;
+      // Else only the lines that fit would count.
+      card.toggleAttribute('data-measured', true);
       const to = clamp(from + words.scrollHeight - words.clientHeight, ...NODE_SIDES);
       card.style.height = height;
+      card.toggleAttribute('data-measured', false);
       heights.set(id, { from, to });
       if (to !== h) boxes[id] = { h: to };
     }

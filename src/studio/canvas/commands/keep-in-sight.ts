@@ -71,7 +71,7 @@ function keepInSight(canvas: Canvas, box: Box, least = 0): void {
 }
 
 /** The part of the screen that neither panels nor bars cover. */
-function freeRoom(canvas: Canvas): Box {
+export function freeRoom(canvas: Canvas): Box {
   const { camera, state, parts, store } = canvas;
   const open = openPart(canvas);
   const hasAllBars = !hasPanelsBeside(camera.size) && !state.getState().openPanel;

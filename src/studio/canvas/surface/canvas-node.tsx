@@ -29,6 +29,9 @@ interface CanvasNodeProps {
 const MEDIA: readonly string[] = ['video', 'audio', 'file'];
 const WITH_CONTROLS: readonly string[] = [...MEDIA, 'list', 'task', 'link', 'map'];
 
+/** The space around and between the texts of a card, and the height of a line in relation to its letters. */
+const [PADDING, GAP, LINE] = [14, 6, 1.3];
+
 /** A card on the free canvas. Gestures are handled by the viewport. */
 export const CanvasNode = memo(({ node, files, background, isSelected, isStart, isDimmed }: CanvasNodeProps) => {
   const canvas = useCanvas();
@@ -118,8 +121,15 @@ export const CanvasNode = memo(({ node, files, background, isSelected, isStart, 
 const frameStyle = (node: BoardNode, zoom: number | undefined): CSSProperties => ({
   ...nodeFrameStyle(node),
   ...(node.rotation === 0 && { transform: undefined }),
-  ...(zoom !== undefined && ({ '--zoom': zoom } as CSSProperties)),
+  ...({ '--name-lines': nameLines(node), '--zoom': zoom } as CSSProperties),
 });
+
+/** How many lines of a name fit on its card, beside a date or hashtags at the foot. */
+function nameLines({ h, strokeWidth, fontSize, kind, start, end, tags }: BoardNode): number {
+  const hasFoot = tags !== '' || (kind === 'task' && (start || end));
+  const room = h - 2 * strokeWidth - 2 * PADDING - (hasFoot ? 1.2 * fontSize + GAP : 0);
+  return Math.max(1, Math.floor(room / (LINE * fontSize)));
+}
 
 /** Opens the sub-board of a card, else the card in the design panel. */
 export function openCard(canvas: ReturnType<typeof useCanvas>, node: BoardNode, adds = false): void {

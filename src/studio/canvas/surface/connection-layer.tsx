@@ -8,7 +8,7 @@ import { useLocale } from '../../../shell/language/locale';
 import { drawingId, drawingRef } from '../../../ui/cards/drawing-id';
 import { connectedNames } from '../../core/card-name';
 import type { Canvas } from '../canvas';
-import { useBoard, useCanvas } from '../use-canvas';
+import { useBackground, useCanvas } from '../use-canvas';
 import { HIDDEN, partRef } from './sight';
 
 const ARROW = 'vx-arrow';
@@ -25,7 +25,7 @@ interface ConnectionLayerProps {
 /** The connections of a board, in board units. Pointers are handled by the viewport. */
 export function ConnectionLayer({ boardId, nodes, edges, selected, onSelect }: ConnectionLayerProps) {
   const canvas = useCanvas();
-  const ground = useBoard(({ background }) => BOARD_BACKGROUNDS[background]);
+  const ground = BOARD_BACKGROUNDS[useBackground()];
   const { locale } = useLocale();
   const byId = nodesById(nodes);
   const connect = (edge: BoardEdge) => {

@@ -2,7 +2,7 @@ import { startTransition, useEffect, useLayoutEffect, useMemo, useState } from '
 import type { BoardNode } from '../../../model/board/types';
 import { isNodeActiveOn } from '../../../model/edit/node-patch';
 import { openPanel } from '../commands/panels';
-import { useBoard, useCanvas, useCanvasState, useSelectedEdge, useSelection } from '../use-canvas';
+import { useBackground, useBoard, useCanvas, useCanvasState, useSelectedEdge, useSelection } from '../use-canvas';
 import { CanvasNode } from './canvas-node';
 import { cardSearch } from './card-search';
 import { ConnectionLayer } from './connection-layer';
@@ -23,7 +23,7 @@ export function World() {
   const edges = hasCards ? allEdges : NONE;
   const strokes = hasCards ? allStrokes : NONE;
   const assets = useBoard((board) => board.assets);
-  const background = useBoard((board) => board.background);
+  const background = useBackground();
   const selection = useSelection();
   const selectedEdge = useSelectedEdge();
   const start = useCanvasState(({ connectionStart }) => connectionStart);

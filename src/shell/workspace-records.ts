@@ -1,0 +1,22 @@
+import { isHexColor } from '../base/checks';
+import { DEFAULT_PLANE_PAPERS, type Plane } from '../content/vocabulary/planes';
+import { readStoredText, writeStoredText } from './stored';
+
+/** Prefix of the storage keys for a project's pages. */
+export const scopeOf = (projectId: string): string => `korvo_functional_view:${projectId}`;
+
+export type PlaneColours = Readonly<Record<Plane, string>>;
+
+const keyOf = (projectId: string, plane: Plane) => `${scopeOf(projectId)}:color:${plane}`;
+
+/** The grounds that the person has chosen for the pages of each plane. */
+export function readPlaneColours(projectId: string): PlaneColours {
+  const colourOf = (plane: Plane) => {
+    const stored = readStoredText(keyOf(projectId, plane));
+    return stored && isHexColor(stored) ? stored : DEFAULT_PLANE_PAPERS[plane];
+  };
+  return { atlas: colourOf('atlas'), elements: colourOf('elements'), order: colourOf('order') };
+}
+
+export const storePlaneColour = (projectId: string, plane: Plane, colour: string): void =>
+  writeStoredText(keyOf(projectId, plane), colour);
