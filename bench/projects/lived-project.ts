@@ -8,6 +8,7 @@ import { appendToLine } from '../../src/model/editor/editor-line';
 import { createOrderFolder } from '../../src/model/order-table/fill-folders';
 import { placeOnOrderTable } from '../../src/model/order-table/placements';
 import type { ElementRef } from '../../src/model/records/element-ref';
+import { saveSource, takeOriginal } from '../../src/model/sources/save-source-order';
 import { createInOrder, type StandardElementSpec } from '../../src/model/standard-orders/standard-elements';
 
 type Row = readonly [text: string, spec?: Partial<StandardElementSpec>];
@@ -97,6 +98,7 @@ export function livedProject(today: string): BoardDocument {
       ['Im Winter', 'Der Feigenbaum steht im Treppenhaus, und niemand beschwert sich.'],
     ]);
     writeWork(draft, 'Reisetagebuch Wien', [['Montag', 'Nachtzug, kaum geschlafen, dafür Frühstück am Naschmarkt.']]);
+    writeSources(draft);
     return made;
   });
 
@@ -126,4 +128,34 @@ function writeWork(draft: Draft, title: string, parts: readonly (readonly [headi
     draft.changeNode(part, { body });
     appendToLine(draft, work, part);
   }
+}
+
+/** What the person has found out about the past of their surroundings: some with events, one of which is proven. */
+function writeSources(draft: Draft): void {
+  const [bridge] = ['Die Brücke am Mühlbach', 'Unser Haus vor 1945', 'Woher das Wasser kommt'].map((title) =>
+    saveSource(draft, { data: { kind: 'topic' }, title }),
+  );
+  const events = [
+    ['Das Hochwasser reißt den Holzsteg fort', '1954-07-09', 'Anwohner beider Ufer'],
+    ['Der Rat lehnt den Neubau ab', '1955-03-14', 'Gemeinderat'],
+    ['Beide Ufer sammeln für eine Brücke aus Stein', '1956-05-02', 'Vereine und Schulen'],
+    ['Die Brücke wird eröffnet', '1957-08-25', 'Die ganze Stadt'],
+    ['Die Tafel mit den Namen verschwindet', '', 'Unbekannt'],
+  ] as const;
+  const [flood] = events.map(([title, start, participant]) => {
+    const data = {
+      kind: 'event',
+      end: '',
+      participant,
+      context: '',
+      level: '',
+      direction: 'open',
+      effect: '',
+    } as const;
+    return saveSource(draft, { data, title, body: title, start, parent: bridge });
+  });
+  const issuer = 'Stadtarchiv';
+  const { ref: original } = takeOriginal(draft, 'https://example.org/archiv/1954', issuer, 'website');
+  const data = { kind: 'fact', issuer, locator: 'S. 3', sourceDate: '1954-07-12', medium: 'website' } as const;
+  saveSource(draft, { data, title: 'Zeitungsbericht vom 12. Juli 1954', parent: flood, original });
 }

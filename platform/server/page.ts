@@ -3,6 +3,7 @@ import { directionOf, type Locale, localizedText, normalizeLocale, textForLocale
 import { ownValue } from '../../src/base/lookup';
 import { ICON_PATHS, type IconName, TURNING_ICONS } from '../../src/content/drawings/icon-paths';
 import { FIELD_ADVICE } from '../../src/content/texts/field-advice';
+import { WORDS } from '../../src/content/texts/words';
 import { localizeLink } from '../../src/shell/language/locale';
 import { uiText } from '../../src/shell/language/texts';
 import { serverErrorText } from '../../src/shell/server/requests';
@@ -58,6 +59,10 @@ function contentText(value: Content): string {
 export const icon = (name: IconName): Html => ({
   html: `<svg class="k-motif" viewBox="0 0 48 48" aria-hidden="true"${TURNING_ICONS.has(name) ? ' data-turn' : ''}>${ICON_PATHS[name]}</svg>`,
 });
+
+/** The way back, which stands above the heading of its page. */
+export const backLink = ({ request }: Pick<Call, 'request'>, href: string): Html =>
+  html`<a class="k-button way-back" href="${href}">${icon('return')}${textForLocale(WORDS.back, localeOf(request))}</a>`;
 
 const CLOCK = { hour: '2-digit', minute: '2-digit', timeZoneName: 'short' } as const;
 

@@ -8,7 +8,6 @@ import {
 import { errorCode, ModelError } from '../../../src/base/refuse';
 import { readSitePath } from '../../../src/base/web-address';
 import { SHARE_DIALOG_TEXTS } from '../../../src/content/texts/sharing/share-dialog-texts';
-import { WORDS } from '../../../src/content/texts/words';
 import { ACCOUNT_NOTE } from '../../../src/content/texts/workspace-labels';
 import { sanitizeReturnPath, WORKSPACE_APP_PATH } from '../../../src/online/return-path';
 import { localizeLink } from '../../../src/shell/language/locale';
@@ -18,14 +17,14 @@ import { checkCredentials, closeSession, createAccount, openSession } from '../a
 import { parseJson, readForm } from '../bodies';
 import { formOf, type ReturnedForm, readReturned } from '../forms/form';
 import { FORM_TEXTS } from '../forms/form-texts';
-import { type Html, html, localeOf, page } from '../page';
+import { backLink, type Html, html, localeOf, page } from '../page';
 import { redirect, statusOf } from '../responses';
 import type { Call } from '../rows';
 
 const SIGN_IN = '/signin-with-chatgpt';
 
 const EXPLANATION = localizedText(
-  'Dieser Server läuft nur auf deinem Gerät. Er verschickt keine E-Mails und kann dir kein neues Passwort geben.',
+  'Dieser Server läuft nur auf deinem Gerät. Er verschickt keine E-\u2060Mails und kann dir kein neues Passwort geben.',
   'This server runs only on your device. It sends no e-mails and can’t give you a new password.',
   'Ce serveur ne fonctionne que sur ton appareil. Il n’envoie pas d’e-mails et ne peut pas te donner un nouveau mot de passe.',
   'يعمل هذا الخادم على جهازك فقط. لا يرسل رسائل بريد ولا يمكنه منحك كلمة مرور جديدة.',
@@ -83,7 +82,7 @@ function signInForm(call: Call, { email, waiting, refusal }: SignInState = {}): 
 <p class="k-small">${textForLocale(EXPLANATION, locale)}</p>
 ${refusal ? html`<p role="alert"><b>${trouble}</b></p>` : undefined}
 ${formOf(call, fields)}
-<a class="k-button" href="${backAddress(request, locale)}">${textForLocale(WORDS.back, locale)}</a>`;
+${backLink({ request }, backAddress(request, locale))}`;
   const status = refusal || waiting ? statusOf(refusal ?? 'auth') : 200;
   return page({ request }, uiText('signin', locale), content, status);
 }

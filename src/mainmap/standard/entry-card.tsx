@@ -17,6 +17,7 @@ import { textBelowName } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { CheckButton } from '../../ui/pieces/check-button';
+import { contactWays } from '../../ui/records/contact-ways';
 import { entryFigure, entryMeta, InlineParts } from '../../ui/records/entry-meta';
 import { RecordDetails } from '../../ui/records/record-details';
 import { standardCategoryOf } from '../../ui/records/record-form';
@@ -24,6 +25,7 @@ import { breakableName } from '../../ui/tiles/breakable-name';
 import { TileArt } from '../../ui/tiles/tile-art';
 import { EntryMenu } from './entry-menu';
 import { StandardProjectPanel } from './project-panel';
+import { ReachButton } from './reach-button';
 
 export interface EntryActions {
   /** Returns whether the project took the change. */
@@ -74,6 +76,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
     LONGEST_SUMMARY,
   );
   const facts = [...entryMeta(node, record, { today, heading }, locale), summary].filter(Boolean);
+  const ways = contactWays(record);
   const picture = pictureFile(node, board);
   const members = root && hasBoard(entry) ? projectMemberEntries(root, ref) : undefined;
   return (
@@ -121,9 +124,14 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
             </span>
           )}
         </button>
-        <EntryMenu {...{ entry, title, onChange, onEdit }} />
+        {ways[0] && <ReachButton way={ways[0]} title={title} />}
+        <EntryMenu {...{ entry, title, ways, onChange, onEdit }} />
       </div>
-      <RecordDetails isProject={root !== undefined} {...{ shown, record, members, set }} />
+      <RecordDetails
+        isProject={root !== undefined}
+        record={{ ...record, contact: undefined }}
+        {...{ shown, members, set }}
+      />
       {root && members && <StandardProjectPanel project={ref} {...{ root, members, onChange, onOpen }} />}
     </article>
   );

@@ -6,15 +6,19 @@ import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Menu, MenuItem } from '../../ui/overlay/menu';
+import type { ContactWay } from '../../ui/records/contact-ways';
 import type { EntryActions } from './entry-card';
+import { WayIcon } from './reach-button';
 
 interface EntryMenuProps extends Pick<EntryActions, 'onChange' | 'onEdit'> {
   entry: ElementEntry;
   title: string;
+  /** How the person can be reached. */
+  ways: readonly ContactWay[];
 }
 
 /** What one can do with an element besides opening it. */
-export function EntryMenu({ entry, title, onChange, onEdit }: EntryMenuProps) {
+export function EntryMenu({ entry, title, ways, onChange, onEdit }: EntryMenuProps) {
   const { t, p } = useLocale();
   const label = (name: StandardOrderLabel) => p(STANDARD_ORDER_LABELS[name]);
   const trigger = useRef<HTMLButtonElement>(null);
@@ -32,6 +36,12 @@ export function EntryMenu({ entry, title, onChange, onEdit }: EntryMenuProps) {
         onClick={() => setOpen(true)}
       />
       <Menu open={isOpen} onClose={() => setOpen(false)} anchor={() => trigger.current} label={name}>
+        {ways.map((way) => (
+          <a key={way.name} role="menuitem" href={way.href} onClick={() => setOpen(false)}>
+            <WayIcon name={way.name} />
+            <bdi dir="ltr">{way.text}</bdi>
+          </a>
+        ))}
         <MenuItem icon={<MotifIcon name="design" />} disabled={entry.node.locked} onSelect={() => onEdit(entry)}>
           {label('edit')}
         </MenuItem>

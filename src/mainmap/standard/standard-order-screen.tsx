@@ -291,6 +291,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
                   key={entry.key}
                   {...{ root, entry }}
                   category={categoryKey}
+                  heading={label('edit')}
                   trouble={trouble}
                   onChange={(operation, name) => change(operation, STANDARD_ORDER_LABELS.saved, name)}
                   onSaved={(form) => showDay(form, entry)}

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useId, useMemo, useRef, useState } from 'react';
+import { createPortal } from 'react-dom';
 import type { Locale } from '../../base/languages';
 import type { BoardDocument } from '../../model/board/types';
 import { type ElementRef, elementKey, isElementRef, sameElementRef } from '../../model/records/element-ref';
@@ -11,7 +12,7 @@ import {
   sourceFactsOf,
 } from '../../model/sources/source-orders';
 import { useLocale } from '../../shell/language/locale';
-import { IconButton } from '../../ui/icons/icon';
+import { Icon, IconButton } from '../../ui/icons/icon';
 import { type BackActionSlot, useBackAction } from '../../ui/overlay/back-action';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { useValidStack } from '../../ui/overlay/use-valid-stack';
@@ -33,6 +34,8 @@ export interface SourceOrderViewProps extends ProjectAccessWithUndo {
   initialRef?: ElementRef | null;
   preview?: boolean;
   backActionRef?: BackActionSlot;
+  /** Where the page has its main action. Elsewhere the button for a new topic stands above the list. */
+  actionPlace?: Element | null;
 }
 
 type SourceLevel =
@@ -49,6 +52,7 @@ export function SourceOrderView({
   initialRef,
   preview = false,
   backActionRef,
+  actionPlace,
   ...project
 }: SourceOrderViewProps) {
   const { locale, p } = useLocale();
@@ -144,6 +148,7 @@ export function SourceOrderView({
             <EntryList
               view={view}
               entries={entriesIn(entries, current, locale)}
+              actionPlace={view === 'topics' ? actionPlace : null}
               onAdd={(kind) => open({ type: 'editor', kind })}
               onOpen={(ref) => open({ type: 'source', ref })}
             />
@@ -171,6 +176,7 @@ function entriesIn(
 interface EntryListProps {
   view: keyof typeof NEXT_KIND;
   entries: readonly SourceOrderEntry[];
+  actionPlace: SourceOrderViewProps['actionPlace'];
   onAdd(kind: SourceOrder['kind']): void;
   onOpen(ref: ElementRef): void;
 }
@@ -179,17 +185,27 @@ const HEADINGS = { topics: undefined, topic: LABELS.timeline, event: LABELS.fact
 const EMPTY_TEXTS = { topics: LABELS.noTopics, topic: LABELS.noEvents, event: LABELS.noFacts };
 const EMPTY_MOTIFS = { topics: 'source', topic: 'appointment', event: 'document' };
 
-function EntryList({ view, entries, onAdd, onOpen }: EntryListProps) {
+function EntryList({ view, entries, actionPlace, onAdd, onOpen }: EntryListProps) {
   const { p } = useLocale();
   const kind = NEXT_KIND[view];
   const heading = HEADINGS[view];
   const add = p(SOURCE_ORDER_NEW_LABELS[kind]);
   return (
     <section>
-      <div className="k-group">
-        {heading && <h4>{p(heading)}</h4>}
-        <IconButton name="plus" label={add} onClick={() => onAdd(kind)} />
-      </div>
+      {actionPlace ? (
+        createPortal(
+          <button type="button" className="k-button main" onClick={() => onAdd(kind)}>
+            <Icon name="plus" />
+            {add}
+          </button>,
+          actionPlace,
+        )
+      ) : (
+        <div className="k-group">
+          {heading && <h4>{p(heading)}</h4>}
+          <IconButton name="plus" label={add} onClick={() => onAdd(kind)} />
+        </div>
+      )}
       {entries.length === 0 && <Empty motif={EMPTY_MOTIFS[view]}>{p(EMPTY_TEXTS[view])}</Empty>}
       {entries.length > 0 && view === 'topic' && (
         <ol data-timeline>

@@ -10,6 +10,7 @@ import {
 import { cutText } from '../../base/text';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_DEFINITIONS } from '../../content/categories/standard-orders';
+import { NEW_ENTRY_TITLES } from '../../content/texts/new-entry-titles';
 import { writtenTitle } from '../../content/vocabulary/intake-categories';
 import { translatedTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
@@ -58,11 +59,24 @@ interface EntryFormProps {
   isStep?: boolean;
   /** The element was deleted elsewhere. The form only stays when something was typed. */
   isGone?: boolean;
+  /** What the form is for, unless the sheet around it says so. */
+  heading?: string;
   children: ReactNode;
 }
 
 function EntryForm(props: EntryFormProps) {
-  const { onSave, onSaved, onClose, onReopen, trouble, name, isStep = false, isGone = false, children } = props;
+  const {
+    onSave,
+    onSaved,
+    onClose,
+    onReopen,
+    trouble,
+    name,
+    isStep = false,
+    isGone = false,
+    heading,
+    children,
+  } = props;
   const { p } = useLocale();
   const form = useRef<HTMLFormElement>(null);
   const { isChanged, changes, keepFields } = useKeptFields(name, form);
@@ -107,6 +121,7 @@ function EntryForm(props: EntryFormProps) {
       }}
       onInput={keepFields}
     >
+      {heading && <h2>{heading}</h2>}
       <FieldFault value={faultOf}>{children}</FieldFault>
       {isGone && <GoneElement />}
       <FormFoot
@@ -169,9 +184,11 @@ interface CaptureFormProps {
 
 /** A new element of an order. */
 export function CaptureForm({ category, day, isFocused, onChange, ...form }: CaptureFormProps) {
+  const { p } = useLocale();
   return (
     <EntryForm
       {...form}
+      heading={p(NEW_ENTRY_TITLES[category])}
       onSave={(written) =>
         onChange(
           (root) => createStandardElement(root, category, capturedElement(written, category)).root,
@@ -197,6 +214,7 @@ interface EditFormProps {
   onClose: () => void;
   onReopen: () => void;
   trouble?: Trouble;
+  heading?: string;
 }
 
 /** An element is in the inbox as long as it is in no other order. */

@@ -7,6 +7,7 @@ import { clockText, shortDay } from '../../base/time-formats';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { BoardNode } from '../../model/board/types';
 import type { FinanceFacet, StandardRecord } from '../../model/records/standard-record';
+import { contactWays } from './contact-ways';
 
 type Parts = readonly (string | false | undefined)[];
 const onlyTexts = (parts: Parts): readonly string[] => parts.filter((part): part is string => !!part);
@@ -57,6 +58,7 @@ export const entryMeta = (
     record.finance && dates(node, place, locale).join(' '),
     // Whether one has been somewhere stands on the button for it.
     ...recordFacts({ ...record, finance: undefined, place: { ...record.place, visited: false } }, locale),
+    contactWays(record)[0]?.text,
   ]);
 
 /** What an element's record says in a few words: how it repeats, who it's from, what it costs, where it is. */

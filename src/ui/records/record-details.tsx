@@ -1,5 +1,4 @@
 import type { CSSProperties } from 'react';
-import { westernDigits } from '../../base/text';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { ElementEntry } from '../../model/edit/element-index';
@@ -11,6 +10,7 @@ import { Icon } from '../icons/icon';
 import { SafeLink } from '../links/safe-link';
 import { CheckButton } from '../pieces/check-button';
 import { Chip } from '../pieces/chip';
+import { contactWays } from './contact-ways';
 import './records.css';
 
 interface RecordDetailsProps {
@@ -27,16 +27,15 @@ interface RecordDetailsProps {
 export function RecordDetails({ shown, record, isProject, members = [], set }: RecordDetailsProps) {
   const { p } = useLocale();
   const label = (name: StandardOrderLabel) => p(STANDARD_ORDER_LABELS[name]);
-  const { goal, milestones = [], contact, message, place } = record;
+  const { goal, milestones = [], message, place } = record;
   const tasks = members.filter(isTask);
   const total = milestones.length + tasks.length;
   const done = milestones.filter((step) => step.done).length + tasks.filter(({ node }) => isDone(node)).length;
   const map = place && mapAddress(place);
-  const phone = westernDigits(contact?.phone ?? '');
-  const dialled = phone.replace(/[^+\d]/g, '');
+  const ways = contactWays(record);
   const isPlace = place || shown === 'places';
   const isMessage = message || shown === 'messages';
-  const hasLinks = contact?.email || dialled || isPlace || isMessage;
+  const hasLinks = ways.length > 0 || isPlace || isMessage;
   return (
     <>
       {isProject && goal && (
@@ -72,16 +71,11 @@ export function RecordDetails({ shown, record, isProject, members = [], set }: R
       )}
       {hasLinks && (
         <div className="record-links">
-          {contact?.email && (
-            <a className="k-chip" href={`mailto:${encodeURIComponent(contact.email)}`}>
-              {label('email')} <bdi dir="ltr">{contact.email}</bdi>
+          {ways.map(({ name, text, href }) => (
+            <a key={name} className="k-chip" href={href}>
+              {label(name)} <bdi dir="ltr">{text}</bdi>
             </a>
-          )}
-          {dialled && (
-            <a className="k-chip" href={`tel:${dialled}`}>
-              {label('phone')} <bdi dir="ltr">{phone}</bdi>
-            </a>
-          )}
+          ))}
           {map && (
             <SafeLink className="k-chip" href={map}>
               {label('map')}

@@ -228,7 +228,13 @@ const PAGES: readonly PageRow[] = [
     ),
     tool: ({ root }) => <AddEntryButton rootId={root.id} />,
   },
-  { view: 'source-order', render: (props) => <SourcesPage {...props} />, prepare: SourcesPage.prepare },
+  {
+    view: 'source-order',
+    render: (props) => <SourcesPage {...props} />,
+    // The page puts it there itself, since it depends on what is open in it.
+    action: () => null,
+    prepare: SourcesPage.prepare,
+  },
   ...MAIN_TABLE_VIEWS.map((view) => ({
     view,
     render: orderTable,

@@ -1,11 +1,19 @@
+import { useLayoutEffect, useRef, useState } from 'react';
 import { SourceOrderView } from '../../readers';
 import type { WorkspacePageProps } from '../page-props';
 
 /** The sources as a page of the workspace. */
 export function SourcesPage({ root, getRoot, onDocumentChange, onUndo, preview, backActionRef }: WorkspacePageProps) {
+  const page = useRef<HTMLDivElement>(null);
+  const [actionPlace, setActionPlace] = useState<Element | null>(null);
+  // Only the page in view has an action.
+  useLayoutEffect(() => {
+    const workspace = page.current!.closest('.korvo-functional');
+    setActionPlace(preview ? null : workspace!.querySelector('.k-bars > .k-do'));
+  }, [preview]);
   return (
-    <div className="kfw-list">
-      <SourceOrderView {...{ root, getRoot, onDocumentChange, onUndo, preview, backActionRef }} />
+    <div ref={page} className="kfw-list">
+      <SourceOrderView {...{ root, getRoot, onDocumentChange, onUndo, preview, backActionRef, actionPlace }} />
     </div>
   );
 }

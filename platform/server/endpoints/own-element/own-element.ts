@@ -11,7 +11,7 @@ import { uiText } from '../../../../src/shell/language/texts';
 import type { Account } from '../../accounts';
 import { askingForm, fieldText, formOf, pageAddress, writtenField } from '../../forms/form';
 import { findLine } from '../../lines';
-import { type Html, html, icon, localeOf, page } from '../../page';
+import { backLink, type Html, html, icon, localeOf, page } from '../../page';
 import { redirect } from '../../responses';
 import type { Call } from '../../rows';
 import { removalForm } from '../account';
@@ -50,9 +50,6 @@ function ownPage(call: Call<Account>): Response {
 }
 
 const textOf = ({ request }: Pick<Call, 'request'>, text: LocalizedText) => textForLocale(text, localeOf(request));
-
-const backLink = (call: Call, href: string) =>
-  html`<a class="k-button way-back" href="${href}">${icon('return')}${textOf(call, WORDS.back)}</a>`;
 
 /** To where the person has come from. */
 const wayBack = (call: Call): Html => {
