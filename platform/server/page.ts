@@ -60,9 +60,12 @@ export const icon = (name: IconName): Html => ({
   html: `<svg class="k-motif" viewBox="0 0 48 48" aria-hidden="true"${TURNING_ICONS.has(name) ? ' data-turn' : ''}>${ICON_PATHS[name]}</svg>`,
 });
 
-/** The way back, which stands above the heading of its page. */
+/** Stands above the heading of its page. */
+const wayBack = (href: string, text: string): Html =>
+  html`<a class="k-button way-back" href="${href}">${icon('return')}${text}</a>`;
+
 export const backLink = ({ request }: Pick<Call, 'request'>, href: string): Html =>
-  html`<a class="k-button way-back" href="${href}">${icon('return')}${textForLocale(WORDS.back, localeOf(request))}</a>`;
+  wayBack(href, textForLocale(WORDS.back, localeOf(request)));
 
 const CLOCK = { hour: '2-digit', minute: '2-digit', timeZoneName: 'short' } as const;
 
@@ -151,7 +154,7 @@ const TO_WORKSPACE = localizedText(
 );
 
 export const workspaceLink = (locale: Locale): Html =>
-  html`<a class="k-button" href="${localizeLink('/', locale)}">${textForLocale(TO_WORKSPACE, locale)}</a>`;
+  wayBack(localizeLink('/', locale), textForLocale(TO_WORKSPACE, locale));
 
 /** The error message for a refused page request. Strangers can sign in and come back. */
 export function failurePage(request: Request, id: string): Response {

@@ -3,11 +3,11 @@ import { localizedText as t } from '../../../src/base/languages';
 export const ACCOUNT_TEXTS = {
   name: t('Name', 'Name', 'Nom', 'الاسم', 'Ad', 'Nombre'),
   nameHint: t(
-    'Unter diesem Namen sehen dich alle auf diesem Server. Deine E-Mail-Adresse sieht niemand.',
-    'Everybody on this server sees you under this name. Nobody sees your e-mail address.',
-    'Tout le monde sur ce serveur te voit sous ce nom. Personne ne voit ton adresse e-mail.',
+    'Unter diesem Namen sehen dich alle auf diesem Server. Deine E-\u2060Mail-Adresse sieht niemand.',
+    'Everybody on this server sees you under this name. Nobody sees your e-\u2060mail address.',
+    'Tout le monde sur ce serveur te voit sous ce nom. Personne ne voit ton adresse e-\u2060mail.',
     'يراك كل من على هذا الخادم بهذا الاسم. ولا يرى أحد بريدك الإلكتروني.',
-    'Bu sunucudaki herkes seni bu adla görür. E-posta adresini kimse görmez.',
+    'Bu sunucudaki herkes seni bu adla görür. E-\u2060posta adresini kimse görmez.',
     'En este servidor todo el mundo te ve con este nombre. Nadie ve tu correo.',
   ),
   reserved: t(

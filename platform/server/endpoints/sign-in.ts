@@ -25,10 +25,10 @@ const SIGN_IN = '/signin-with-chatgpt';
 
 const EXPLANATION = localizedText(
   'Dieser Server läuft nur auf deinem Gerät. Er verschickt keine E-\u2060Mails und kann dir kein neues Passwort geben.',
-  'This server runs only on your device. It sends no e-mails and can’t give you a new password.',
+  'This server runs only on your device. It sends no e-\u2060mails and can’t give you a new password.',
   'Ce serveur ne fonctionne que sur ton appareil. Il n’envoie pas d’e-mails et ne peut pas te donner un nouveau mot de passe.',
   'يعمل هذا الخادم على جهازك فقط. لا يرسل رسائل بريد ولا يمكنه منحك كلمة مرور جديدة.',
-  'Bu sunucu yalnızca cihazında çalışır. E-posta göndermez ve sana yeni bir parola veremez.',
+  'Bu sunucu yalnızca cihazında çalışır. E-\u2060posta göndermez ve sana yeni bir parola veremez.',
   'Este servidor solo funciona en tu dispositivo. No envía correos ni puede darte una contraseña nueva.',
 );
 const EMAIL = localizedText('E-Mail', 'E-mail', 'E-mail', 'البريد الإلكتروني', 'E-posta', 'Correo electrónico');

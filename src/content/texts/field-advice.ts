@@ -7,11 +7,11 @@ export const FIELD_ADVICE = {
   missing: WORDS.missing,
   url: ADDRESS_ADVICE,
   email: localizedText(
-    'Eine E-Mail-Adresse sieht so aus: name@example.org',
-    'An e-mail address looks like this: name@example.org',
-    'Une adresse e-mail ressemble à ceci : name@example.org',
+    'Eine E-\u2060Mail-Adresse sieht so aus: name@example.org',
+    'An e-\u2060mail address looks like this: name@example.org',
+    'Une adresse e-\u2060mail ressemble à ceci : name@example.org',
     'يبدو عنوان البريد الإلكتروني هكذا: name@example.org',
-    'Bir e-posta adresi şöyle görünür: name@example.org',
+    'Bir e-\u2060posta adresi şöyle görünür: name@example.org',
     'Una dirección de correo es así: name@example.org',
   ),
   short: localizedText(

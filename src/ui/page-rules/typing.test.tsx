@@ -91,7 +91,7 @@ test('a pasted text that is too long is reported with what is missing', async ()
 test.each([
   ['text', { required: true }, '', 'Das fehlt noch.'],
   ['text', { required: true, pattern: '.*\\S.*' }, '  ', 'Das fehlt noch.'],
-  ['email', {}, 'ada', 'Eine E-Mail-Adresse sieht so aus: name@example.org'],
+  ['email', {}, 'ada', 'sieht so aus: name@example.org'],
   ['url', {}, 'a b', 'Die Adresse muss mit http:// oder https:// beginnen.'],
   ['password', { minLength: 10 }, 'kurz', 'Zu kurz. Zeichen mindestens: 10'],
   ['number', { min: 5 }, '2', 'Möglich ab: 5'],

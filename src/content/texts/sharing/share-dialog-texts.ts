@@ -45,11 +45,11 @@ export const SHARE_DIALOG_TEXTS = {
   ),
   /** Wrong credentials, or nobody has confirmed in time. */
   refused: localizedText(
-    'Das hat nicht gepasst. Prüfe E-Mail und Passwort oder bestätige noch einmal im Browser.',
-    'That didn’t match. Check e-mail and password, or confirm in the browser once more.',
+    'Das hat nicht gepasst. Prüfe E-\u2060Mail und Passwort oder bestätige noch einmal im Browser.',
+    'That didn’t match. Check e-\u2060mail and password, or confirm in the browser once more.',
     'Cela ne correspond pas. Vérifie l’e-mail et le mot de passe ou confirme à nouveau dans le navigateur.',
     'لم يتطابق ذلك. تحقّق من البريد وكلمة المرور أو أكّد مرة أخرى في المتصفح.',
-    'Uyuşmadı. E-posta ve parolayı kontrol et ya da tarayıcıda yeniden onayla.',
+    'Uyuşmadı. E-\u2060posta ve parolayı kontrol et ya da tarayıcıda yeniden onayla.',
     'No coincide. Comprueba el correo y la contraseña o confirma de nuevo en el navegador.',
   ),
   unavailable: NO_ANSWER,
