@@ -33,6 +33,9 @@ export const INTAKE_ORDER_LOCATOR = 'korvo:standard-order:';
 
 /** Prefixes of `source` of a node. */
 export const SYSTEM_SOURCE = 'korvo:system:';
+
+/** Marks the portal of the person's own map, which the app makes when the map is opened for the first time. */
+export const OWN_MAP_SOURCE = 'korvo:main-map:v1';
 /** Marks the frame for the elements of a public category; the id of that category follows. */
 export const CATALOGUE_ORDER_PREFIX = 'korvo:catalogue-order:';
 

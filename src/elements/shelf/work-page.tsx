@@ -7,7 +7,7 @@ import { shownTitle } from '../../model/board/shown-title';
 import { JUVRA_ENTRY_ID } from '../../model/catalogue/juvra';
 import { packetWallpaper, referenceLineKind } from '../../model/collection/element-art';
 import { type ElementTreeItem, itemText } from '../../model/collection/element-tree-item';
-import { workPageColour } from '../../model/collection/folder-colour';
+import { workPaper } from '../../model/collection/folder-colour';
 import { rowPicture } from '../../model/collection/shelf-rows';
 import { groupWorkItems, type ShelfGroup } from '../../model/collection/work-groups';
 import { resolveAssetUrl } from '../../shell/files/assets';
@@ -68,7 +68,7 @@ export function WorkPage(props: WorkPageProps) {
   const groups = groupWorkItems(work, contents, locale);
   const parts =
     contents.length > 0 && groups.every((group) => !group.title) ? groups.flatMap(({ items }) => items) : [];
-  const mapColor = workPageColour(work);
+  const mapColor = workPaper(work);
   const picture = rowPicture({ item: work, contents, members: contents }, ICON_PICKER_IMAGES);
   const wallpaper = packetWallpaper(work);
   const line = work.sourceId ? referenceLineKind(work.sourceId) : undefined;

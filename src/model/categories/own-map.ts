@@ -1,3 +1,4 @@
+import { OWN_MAP_SOURCE } from '../../content/vocabulary/element-provenance';
 import { boardPath } from '../board/board-path';
 import { createBoard } from '../board/create';
 import { freePlace } from '../board/free-place';
@@ -8,9 +9,6 @@ import { placeNode } from '../edit/place-node';
 import { addToScope } from '../edit/select-elements';
 import { patchMainmap } from '../records/map/mainmap-document';
 import { framePortal } from './create-order-frame';
-
-/** Marks the portal of the person's own map. */
-const OWN_MAP_SOURCE = 'korvo:main-map:v1';
 
 /** Initial tiles of a new map, below its picture. */
 const FIRST_TILES = {

@@ -1,17 +1,18 @@
 import { expect, test } from 'vitest';
 import { treeItem } from '../../testing/tree-item';
+import { WORK_PAPER } from '../board/create';
 import { findAtlasVolume } from '../catalogue/library';
 import {
   customImageOnly,
   elementMediaKind,
   folderMotifForName,
   itemCover,
-  packageColors,
   packetWallpaper,
   referenceLineKind,
   titleInitials,
 } from './element-art';
 import type { ElementTreeItem } from './element-tree-item';
+import { folderColour, workPaper } from './folder-colour';
 
 const item = (fields: Partial<ElementTreeItem>) => treeItem('Ding', fields);
 const VOLUME = 'atlas-volume:sittra';
@@ -54,9 +55,10 @@ test.each([
 test('a work has the colours chosen by the person, else those of its packet', () => {
   const series = item({ sourceId: 'bib-packet:stein-und-weg' });
   const own = item({ ...series, authorColor: '#aabbcc' });
-  expect(packageColors(item({}))).toEqual({ mapColor: undefined, folderColor: '#727975' });
-  expect(packageColors(series)).toEqual({ mapColor: '#17343d', folderColor: '#e9dcc0' });
-  expect(packageColors(own, own)).toEqual({ mapColor: '#aabbcc', folderColor: '#aabbcc' });
+  expect([workPaper(series), folderColour(item({}), series)]).toEqual(['#17343d', '#e9dcc0']);
+  expect([workPaper(own), folderColour(own, series)]).toEqual(['#aabbcc', '#aabbcc']);
+  // New works have a colour that nobody has chosen. It would shine between dark pages.
+  expect(workPaper(item({ authorColor: WORK_PAPER }))).toBeUndefined();
   expect([packetWallpaper(series), packetWallpaper(own)]).toEqual([expect.stringContaining('stein'), undefined]);
 });
 

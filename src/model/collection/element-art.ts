@@ -69,18 +69,6 @@ export function titleInitials(title: string): string {
   return letters.join('').toUpperCase();
 }
 
-/** Colours of an element's work table and its folders: chosen by the person, or those of its packet. */
-export function packageColors(
-  { authorColor, sourceId = '' }: ElementTreeItem,
-  folder?: ElementTreeItem,
-): { mapColor: string | undefined; folderColor: string } {
-  const design = findLibraryPacket(sourceId)?.design;
-  return {
-    mapColor: authorColor ?? design?.mapColor,
-    folderColor: folder?.authorColor ?? design?.folderColor ?? '#727975',
-  };
-}
-
 /** The background picture of the book series' work table, unless the person has chosen a colour. */
 export function packetWallpaper({ sourceId, authorColor }: ElementTreeItem): string | undefined {
   const isSeries = sourceId === 'bib-packet:stein-und-weg';

@@ -7,8 +7,8 @@ import type { ElementTreeItem } from './element-tree-item';
 const chosenColour = ({ authorColor }: ElementTreeItem): string | undefined =>
   authorColor === WORK_PAPER || authorColor === DEFAULT_FILL ? undefined : authorColor;
 
-/** The background of a work's page among the elements, if it has one of its own. */
-export const workPageColour = (work: ElementTreeItem): string | undefined =>
+/** The background of a work's table and of its page among the elements, if it has one of its own. */
+export const workPaper = (work: ElementTreeItem): string | undefined =>
   chosenColour(work) ?? findLibraryPacket(work.sourceId ?? '')?.design.mapColor;
 
 /** The same in every view: chosen by the person, else that of folders on its work's table, else one of its own. */

@@ -2,6 +2,9 @@ import { describe, expect, test } from 'vitest';
 import { type ElementRow, frozen, projectOf } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import type { BoardDocument } from '../board/types';
+import { ensureOwnMap } from '../categories/own-map';
+import { elementEntries } from '../edit/element-index';
+import { updateFunctionalRecord } from '../edit/update-record';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
 import { functionalRecordOf } from '../records/functional-workspace';
@@ -61,6 +64,18 @@ describe('the main table', () => {
     expect(pointsOn(after)).toEqual({ 'order 0': target, ...others });
     expect(buildOrderBoard(after).waiting.size).toBe(0);
     expect(keepTilesInPlace(after, after)).toBe(after);
+  });
+
+  test('shows the person’s own map, which the app has made, only when it was laid there', () => {
+    const { root } = ensureOwnMap(frozen(projectOf({ note: { node: own } })), 'Meine Karte');
+    expect(pointsOn(root)).toEqual({});
+    const map = elementEntries(root).find(({ node }) => node.text === 'Meine Karte')!.ref;
+    expect(Object.keys(pointsOn(placeOnOrderTable(root, map)))).toEqual(['Meine Karte']);
+    // Earlier versions showed it by themselves, and some people have filled it.
+    const filled = updateFunctionalRecord(root, map, {
+      orderFolderViews: [{ work: null, members: [at('note')], excluded: [] }],
+    });
+    expect(Object.keys(pointsOn(filled))).toEqual(['Meine Karte']);
   });
 
   test('shows elements that were placed on it, have contents, are pinned or related', () => {

@@ -53,8 +53,8 @@ function makeBoard(table: OrderRows, work: OrderTableWork): OrderBoardView {
   const workKey = work && elementKey(work);
   const inFolders = workFolderMemberKeys(table, work);
   const top = new Set(roots.filter(isHolding).map(({ key }) => key));
-  const isShownAnyway = (key: ElementKey, { pinned, archived }: OrderRow): boolean =>
-    work ? key === workKey : !archived && (top.has(key) || pinned || links.has(key));
+  const isShownAnyway = (key: ElementKey, { pinned, archived, madeByApp }: OrderRow): boolean =>
+    work ? key === workKey : !archived && ((top.has(key) && !madeByApp) || pinned || links.has(key));
 
   const nodes = new Map<ElementKey, OrderBoardNode>();
   const waiting = new Map<ElementKey, Omit<OrderBoardNode, 'point'>>();

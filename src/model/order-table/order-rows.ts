@@ -1,5 +1,6 @@
 import { dateOfNode, isIsoDate, localDateOf, timeOf } from '../../base/dates';
 import { memoizeLatest, memoizeWeak, once } from '../../base/memoize';
+import { OWN_MAP_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { loneItem } from '../collection/element-tree';
@@ -27,6 +28,8 @@ export interface OrderRow {
   /** The person has placed it on the table by date or on the reading desk. */
   pinned: boolean;
   archived: boolean;
+  /** The app has made it, and nobody has used it as a folder. */
+  madeByApp: boolean;
 }
 
 export interface OrderRows {
@@ -142,7 +145,8 @@ function rowOf(
     groups.add('history');
   }
   if (historyRole === 'conflict' || CONFLICT.test(about)) groups.add('conflicts');
-  return { item, record, day: dayOf(node, record), groups, pinned, archived };
+  const madeByApp = node.source === OWN_MAP_SOURCE && !record.orderFolderViews;
+  return { item, record, day: dayOf(node, record), groups, pinned, archived, madeByApp };
 }
 
 const HISTORY = /(?<![\p{L}\p{N}])(history|geschichte|historie)(?![\p{L}\p{N}])/iu;

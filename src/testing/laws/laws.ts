@@ -22,6 +22,7 @@ import { categoryOfMime } from '../../model/files/category-of-type';
 import { uploadedFile } from '../../model/files/uploaded-file';
 import { validateGraph } from '../../model/graph/validate-graph';
 import { buildAgendaModel } from '../../model/order-table/agenda-rows';
+import { buildOrderBoard } from '../../model/order-table/order-board';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { listStandardOrder } from '../../model/standard-orders/list-standard-order';
 import { isExcludedFromStandardOrders } from '../../model/standard-orders/standard-orders';
@@ -124,6 +125,16 @@ export function checkOthers(before: BoardDocument, root: BoardDocument, chosen: 
   const there = new Set(elementEntries(root).map(contentOf));
   const gone = elementEntries(before).filter((entry) => !meant.has(entry.key) && !there.has(contentOf(entry)));
   none(gone.map(contentOf), 'all others stay as they are');
+}
+
+/** What the app does by itself lays nothing on the order table. */
+export function checkTable(before: BoardDocument, root: BoardDocument): void {
+  const { nodes } = buildOrderBoard(before);
+  const added = [...buildOrderBoard(root).nodes.values()].filter(({ item }) => !nodes.has(item.key));
+  none(
+    added.map(({ item }) => item.title),
+    'only the person lays things on the table',
+  );
 }
 
 /** The project can be stored, as a whole and as the difference to an earlier one, and is the same when it comes back. */

@@ -17,7 +17,7 @@ import { CREATIONS } from './changes/creations';
 import { ELEMENT_CHANGES } from './changes/elements';
 import { PLACE_CHANGES } from './changes/places';
 import { type Changes, Hand } from './hand';
-import { checkLists, checkOthers, checkProject, checkStorage, same, seen } from './laws';
+import { checkLists, checkOthers, checkProject, checkStorage, checkTable, same, seen } from './laws';
 import { Life, MOVES } from './life';
 import { prepareFiles, STARTS } from './starts';
 
@@ -110,6 +110,7 @@ function change(life: Life, name: string, chance: Chance): string | undefined {
     same(life.root, before, 'a refused change leaves the project as it is');
     return (error as Error).message;
   }
+  if (name in CHANGES_BY_ITSELF) checkTable(before, life.root);
   if (!REACH_FURTHER.includes(name)) checkOthers(before, life.root, hand.chosen);
   const former = new Set(flattenBoardTree(before).map(({ node }) => node.id));
   const made = flattenBoardTree(life.root).flatMap(({ node }) => (former.has(node.id) ? [] : node.id));

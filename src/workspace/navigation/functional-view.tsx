@@ -183,7 +183,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   );
 
   useEffect(() => store.start(), [store]);
-  const ownPaper = view === 'work-table' ? work?.tablePaper : view === 'element-map' ? work?.pagePaper : undefined;
+  const ownPaper = view === 'work-table' || view === 'element-map' ? work?.paper : undefined;
   const paper = ownPaper ?? colours[plane];
   useEffect(() => setPageColour(paper), [paper]);
   usePreparedPages(view, root, getRoot);

@@ -9,7 +9,13 @@ interface TableLinksProps extends Pick<OrderBoardView, 'links' | 'nodes'> {
 /** Lines between tiles. In SVG units a page is 1 × 1, so the lines stretch with the table. */
 export const TableLinks = memo(function TableLinks({ links, nodes, end }: TableLinksProps) {
   return (
-    <svg className="lines" viewBox="0 0 1 1" preserveAspectRatio="none" aria-hidden="true">
+    <svg
+      className="lines"
+      viewBox="0 0 1 1"
+      preserveAspectRatio="none"
+      aria-hidden="true"
+      data-any={links.length > 0 || undefined}
+    >
       <g>
         {links.map(({ from, to, member }) => {
           const [one, other] = [nodes.get(from)!.point, nodes.get(to)!.point];

@@ -18,8 +18,7 @@ test('a dock that appears on the page of a work shows this work, also far down t
       picture: undefined,
       initials: undefined,
       packet: undefined,
-      tablePaper: undefined,
-      pagePaper: undefined,
+      paper: undefined,
     };
   });
   const { place } = show(

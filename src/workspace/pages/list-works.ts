@@ -2,9 +2,9 @@ import { memoizeWeak } from '../../base/memoize';
 import { ICON_PICKER_IMAGES } from '../../content/looks/icon-picker-images';
 import type { BoardDocument } from '../../model/board/types';
 import { findLibraryPacket } from '../../model/catalogue/library';
-import { packageColors, titleInitials } from '../../model/collection/element-art';
+import { titleInitials } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
-import { folderColour, workPageColour } from '../../model/collection/folder-colour';
+import { folderColour, workPaper } from '../../model/collection/folder-colour';
 import { contentsOf, isFolderLike, rowPicture } from '../../model/collection/shelf-rows';
 import { listTopLevelElements } from '../../model/collection/top-level-elements';
 import type { ElementKey, ElementRef } from '../../model/records/element-ref';
@@ -20,9 +20,8 @@ export interface Work {
   initials: { text: string; color: string } | undefined;
   /** Id of the library packet behind the work. */
   packet: string | undefined;
-  /** The background colours of its table and of its page among the elements, if it has its own. */
-  tablePaper: string | undefined;
-  pagePaper: string | undefined;
+  /** The background of its table and of its page among the elements, if it has one of its own. */
+  paper: string | undefined;
 }
 
 /** Works that can be told apart by their picture or contents come first. */
@@ -40,8 +39,7 @@ export const listWorks = memoizeWeak((root: BoardDocument): readonly Work[] => {
       initials:
         !picture && isFolderLike(row) ? { text: titleInitials(item.title), color: folderColour(item) } : undefined,
       packet: findLibraryPacket(item.sourceId ?? '')?.id,
-      tablePaper: packageColors(item).mapColor,
-      pagePaper: workPageColour(item),
+      paper: workPaper(item),
     };
     return { work, isDistinct: picture !== undefined || row.contents.length > 0 };
   });

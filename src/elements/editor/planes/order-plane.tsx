@@ -1,7 +1,7 @@
 import { isDarkPaper } from '../../../base/colours';
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import { WORK_PAPER } from '../../../model/board/create';
-import { workPageColour } from '../../../model/collection/folder-colour';
+import { workPaper } from '../../../model/collection/folder-colour';
 import { editElement } from '../../../model/element/edit-element';
 import { useLocale } from '../../../shell/language/locale';
 import { ColourInput } from '../../../ui/fields/colour-input';
@@ -16,7 +16,7 @@ export function OrderPlane({ work: { ref, item } }: { work: OpenWork }) {
   const { send, change } = useEditor();
   const { p } = useLocale();
   const insert = useInsertPart(ref);
-  const paper = workPageColour(item);
+  const paper = workPaper(item);
   const openTable = () => {
     send({ type: 'close' });
     window.dispatchEvent(new CustomEvent('korvo:open-order-folder', { detail: ref }));

@@ -6,13 +6,13 @@ import { catalogueHits } from '../../../model/catalogue/catalogue-index';
 import { libraryPacketId } from '../../../model/catalogue/library';
 import { collectAtlasHit } from '../../../model/catalogue-import/collect-atlas-hit';
 import { installKnowledgeItem } from '../../../model/catalogue-import/install-knowledge';
-import { installLegalCatalogue } from '../../../model/catalogue-import/legal-catalogue';
 import { createCategory } from '../../../model/categories/change-categories';
 import { createElementEntry, createPersonalCategory } from '../../../model/collection/collection-entries';
 import { editRoot } from '../../../model/edit/edit-root';
 import { createEditorElement } from '../../../model/editor/editor-element';
 import { takeInFiles } from '../../../model/intake/take-in-files';
 import { createDayPlanEntry } from '../../../model/order-table/day-plan';
+import { JUVRA_ENTRY_ID } from '../../../model/records/legal-module';
 import { saveSourceOrder } from '../../../model/sources/save-source-order';
 import { createStandardElement } from '../../../model/standard-orders/standard-elements';
 import { createTimelineEntry } from '../../../model/time/timeline-entry';
@@ -59,6 +59,6 @@ export const CREATIONS: Changes = {
   knowledge: (root, hand) => installKnowledgeItem(root, hand.pick(...KNOWLEDGE_MANIFEST).id),
   packet: (root, hand) =>
     collectAtlasHit(root, catalogueHits('de').get(libraryPacketId(hand.pick(...LIBRARY_PACKETS)))!, [], 'de'),
-  legalModule: (root) => installLegalCatalogue(root, 'de'),
+  legalModule: (root) => collectAtlasHit(root, catalogueHits('de').get(JUVRA_ENTRY_ID)!, [], 'de'),
   topic: (root, hand) => saveSourceOrder(root, { data: { kind: 'topic' }, title: hand.text() }),
 };

@@ -6,9 +6,8 @@ import { countedElements } from '../../../content/texts/kinds/counted-elements';
 import { OPEN_AS_MAP } from '../../../content/texts/open-map-labels';
 import { shownTitle, translatedTitle } from '../../../model/board/shown-title';
 import { findLibraryPacket } from '../../../model/catalogue/library';
-import { packageColors } from '../../../model/collection/element-art';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
-import { folderColour } from '../../../model/collection/folder-colour';
+import { folderColour, workPaper } from '../../../model/collection/folder-colour';
 import { findElement } from '../../../model/edit/element-index';
 import { boardBehind } from '../../../model/edit/naming';
 import { contentsOfOrders } from '../../../model/edit/removing/removed-orders';
@@ -276,8 +275,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
 
 /** Folders of a packet use the colour of its table. */
 function paperOf(folder: ElementTreeItem, work: ElementTreeItem | undefined, isPacket: boolean): string {
-  const mapColor = work && isPacket ? packageColors(work).mapColor : undefined;
-  return mapColor ?? folderColour(folder, work);
+  return (work && isPacket && workPaper(work)) || folderColour(folder, work);
 }
 
 /** The centre of a tile's picture on the map. */
