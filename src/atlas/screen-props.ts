@@ -14,6 +14,8 @@ export interface AtlasScreenProps {
   preview: boolean;
   query: string;
   onSearch(text: string): void;
+  /** Focuses the search field whenever the number changes. */
+  searchRequest?: number;
   onNavigate(page: AtlasView): void;
   /** The page's word is no category. */
   onInvalidPage(): void;

@@ -21,14 +21,15 @@ import { findPackages } from '../find-packages';
 import { CATALOGUE_HIT_KIND_LABELS } from '../hit-kind-labels';
 import type { AtlasScreenProps, SearchExtras } from '../screen-props';
 
-interface SearchResultsProps extends Pick<AtlasScreenProps, 'query' | 'onSearch' | 'results'> {
+interface SearchResultsProps extends Pick<AtlasScreenProps, 'query' | 'onSearch' | 'searchRequest' | 'results'> {
   index: AtlasPackages & { hits: ReadonlyMap<string, CatalogueHit> };
   tiles(hits: readonly CatalogueHit[]): ReactNode;
   onOpen(hit: CatalogueHit): void;
 }
 
 /** Packages as tiles, then the person's own elements, then everything else that the atlas has. */
-export function SearchResults({ index, query, tiles, results, onSearch, onOpen }: SearchResultsProps) {
+export function SearchResults(props: SearchResultsProps) {
+  const { index, query, tiles, results, onSearch, searchRequest, onOpen } = props;
   const { p } = useLocale();
   const packages = useMemo(() => findPackages(index, query), [index, query]);
   const hits = useMemo(
@@ -39,7 +40,7 @@ export function SearchResults({ index, query, tiles, results, onSearch, onOpen }
   return (
     <>
       <SpokenStatus>{count > 0 ? fillText(p(ATLAS_SEARCH_LABELS.count), { count }) : ''}</SpokenStatus>
-      <AtlasSearchForm initial={query} onSearch={onSearch} />
+      <AtlasSearchForm initial={query} onSearch={onSearch} focus={searchRequest} />
       {packages.length > 0 && tiles(packages)}
       {results?.own}
       <BestRows title="Atlas" items={hits} best={4}>

@@ -15,13 +15,13 @@ export const DESK_LABELS = {
     'Tümünü göster',
     'Mostrar todo',
   ),
-  'Hier liegen deine PDFs und Bücher. Lade eines unter Dokumente hoch oder nimm eines aus dem Atlas.': localizedText(
-    'Hier liegen deine PDFs und Bücher. Lade eines unter Dokumente hoch oder nimm eines aus dem Atlas.',
-    'Your PDFs and books are kept here. Upload one under Documents or take one from the atlas.',
-    'Tes PDF et tes livres sont ici. Téléverse-en un sous Documents ou prends-en un dans l’atlas.',
-    'هنا ملفات PDF وكتبك. ارفع واحدًا من «مستندات» أو خذ واحدًا من الأطلس.',
-    'PDF’lerin ve kitapların burada durur. Belgeler bölümünde bir tane yükle ya da Atlas’tan bir tane al.',
-    'Aquí están tus PDF y libros. Sube uno en Documentos o toma uno del atlas.',
+  'Hier liegen deine PDFs und Bücher. Lade eines hoch oder nimm eines aus dem Atlas.': localizedText(
+    'Hier liegen deine PDFs und Bücher. Lade eines hoch oder nimm eines aus dem Atlas.',
+    'Your PDFs and books are kept here. Upload one or take one from the atlas.',
+    'Tes PDF et tes livres sont ici. Téléverse-en un ou prends-en un dans l’atlas.',
+    'هنا ملفات PDF وكتبك. ارفع واحدًا أو خذ واحدًا من الأطلس.',
+    'PDF’lerin ve kitapların burada durur. Bir tane yükle ya da Atlas’tan bir tane al.',
+    'Aquí están tus PDF y libros. Sube uno o toma uno del atlas.',
   ),
   'Tisch konnte nicht gespeichert werden.': localizedText(
     'Tisch konnte nicht gespeichert werden.',

@@ -3,8 +3,9 @@ import { frozen } from '../../testing/boards';
 import { type DeskCard, type DeskState, emptyDeskState } from '../records/desk-state';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import { arrangeCollectionFrames } from './desk-frames';
-import { bookSlotsWithin, defaultBookSlot, moveDeskBooks, placeDeskBooks } from './desk-layout';
+import { defaultBookSlot, moveDeskBooks, placeDeskBooks } from './desk-layout';
 import { findFreeDeskSpot } from './desk-room';
+import { bookSlotsWithin, layBooksEvenly } from './even-columns';
 
 const refTo = (nodeId: string): ElementRef => ({ boardId: 'root', nodeId });
 const keyOf = (nodeId: string) => elementKey(refTo(nodeId));
@@ -36,12 +37,30 @@ describe('books on a desk', () => {
     expect(another.books[keyOf('new')]).toEqual({ x: 324, y: 12, size: 144, page: 7, open: false });
   });
 
-  test('fill a wide window in pairs of columns', () => {
-    const slotOf = bookSlotsWithin(1280);
-    const places = Array.from({ length: 7 }, (_, index) => slotOf(index));
-    expect(places.map(({ x }) => x)).toEqual([12, 168, 492, 648, 972, 1128, 12]);
-    expect(places.map(({ y }) => y)).toEqual([12, 12, 12, 12, 12, 12, 312]);
-    expect([bookSlotsWithin(412)(1), bookSlotsWithin(1440)(0).x]).toEqual([defaultBookSlot(1), 96]);
+  test('lie in even columns in the middle of a wide window, until the person moves one', () => {
+    const columnsOf = (width: number, count: number) => {
+      const slotOf = bookSlotsWithin(width, count);
+      return Array.from({ length: count }, (_, index) => slotOf(index)).map(({ x, y }) => [x, y]);
+    };
+    expect(columnsOf(1280, 3)).toEqual([
+      [384, 12],
+      [564, 12],
+      [744, 12],
+    ]);
+    expect(columnsOf(1280, 6).slice(4)).toEqual([
+      [924, 12],
+      [204, 312],
+    ]);
+    expect(bookSlotsWithin(412, 9)(1)).toEqual(defaultBookSlot(1));
+
+    const camera = { x: 0, y: 90, scale: 0.8 };
+    const fromPhone = { ...placeDeskBooks(emptyDeskState(), entries('a', 'b', 'c')), camera };
+    const wide = layBooksEvenly(fromPhone, 1280);
+    expect([spotsOf(wide), wide.camera]).toEqual([columnsOf(1280, 3), { x: 0, y: 0, scale: 1 }]);
+    expect(layBooksEvenly(wide, 1280)).toBe(wide);
+    expect(spotsOf(layBooksEvenly(wide, 412))).toEqual(spotsOf(fromPhone));
+    const moved = moveDeskBooks(wide, [keyOf('b')], 0, 12);
+    expect(layBooksEvenly(moved, 412)).toBe(moved);
   });
 
   test('avoid notes and frames, but not hidden cards', () => {

@@ -17,8 +17,6 @@ export const DESK_LAYOUT = {
   inset: { x: 12, y: 48 },
   /** New books are placed in two columns, with room for the whole card in each row. */
   slot: { x: 156, y: 300 },
-  /** In wide windows, further pairs of columns follow, with room for notes between them. */
-  pair: 480,
 } as const;
 
 /** The default place of the nth book. */
@@ -27,21 +25,6 @@ export function defaultBookSlot(index: number): DeskCard {
   const x = grid + (index % 2) * slot.x;
   const y = grid + Math.floor(index / 2) * slot.y;
   return { x, y, size: book.width, page: 1, open: false };
-}
-
-/** The default places of books on a desk that is seen in a window of this width. */
-export function bookSlotsWithin(width: number): (index: number) => DeskCard {
-  const { grid, slot, book, pair } = DESK_LAYOUT;
-  const between = pair - slot.x - book.width;
-  const pairs = Math.floor((width - grid + between) / pair);
-  if (pairs < 2) return defaultBookSlot;
-  const left = snapToDeskGrid((width - pairs * pair + between) / 2);
-  return (index) => {
-    const row = Math.floor(index / (2 * pairs));
-    const column = index % (2 * pairs);
-    const x = left + Math.floor(column / 2) * pair + (column % 2) * slot.x;
-    return { ...defaultBookSlot(0), x, y: grid + row * slot.y };
-  };
 }
 
 /** Snaps a position to the grid, for dropping cards. */

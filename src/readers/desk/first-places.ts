@@ -1,8 +1,9 @@
 import type { BoardDocument } from '../../model/board/types';
 import type { CategoryItem } from '../../model/collection/category-items';
 import { arrangeCollectionFrames } from '../../model/desk/desk-frames';
-import { bookSlotsWithin, placeDeskBooks } from '../../model/desk/desk-layout';
+import { placeDeskBooks } from '../../model/desk/desk-layout';
 import { type DeskScope, deskStateOf, saveDeskState } from '../../model/desk/desk-store';
+import { bookSlotsWithin, layBooksEvenly } from '../../model/desk/even-columns';
 import { editRoot } from '../../model/edit/edit-root';
 import { buildOrderBoard } from '../../model/order-table/order-board';
 import { writeTablePlacement } from '../../model/order-table/table-placement';
@@ -26,7 +27,8 @@ export function placeNewBooks(
   const before = stored ?? firstDesk(root.id, scope);
   const visible = items.filter(({ ref }) => !before.books[elementKey(ref)]?.hidden);
   const pageOf = ({ node }: CategoryItem) => (isMagazineSource(node.source, node.url) ? readMagazinePage() : 1);
-  const desk = arrangeCollectionFrames(placeDeskBooks(before, visible, pageOf, bookSlotsWithin(width)), visible);
+  const placed = placeDeskBooks(before, visible, pageOf, bookSlotsWithin(width, visible.length));
+  const desk = layBooksEvenly(arrangeCollectionFrames(placed, visible), width);
   const isWhole = desk === before && desk.notes.every(({ ref }) => ref);
   const isEmpty = !stored && visible.length === 0 && desk.notes.length === 0 && desk.frames.length === 0;
   if ((stored && isWhole) || isEmpty) return root;

@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { type ReactNode, useMemo } from 'react';
 import type { BoardDocument } from '../../model/board/types';
 import type { CategoryItem } from '../../model/collection/category-items';
 import type { DeskScope } from '../../model/desk/desk-store';
@@ -18,6 +18,8 @@ export interface ReadingDeskProps extends ProjectAccessWithUndo {
   onOpenFunctionalMap?(mapRef: ElementRef): void;
   /** The map of the folder; without it, the desk is the project's own. */
   scopeRef?: DeskScope;
+  /** A button on the empty desk. */
+  upload?: ReactNode;
 }
 
 export interface ReadingDeskViewProps extends ReadingDeskProps {

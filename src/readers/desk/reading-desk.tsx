@@ -37,7 +37,7 @@ import { DeskDrawingContext } from './use-near';
 type DeskOverlay = { kind: 'book'; key: ElementKey; page?: number } | { kind: 'options'; id: string } | DeskEdit;
 
 export function ReadingDesk(props: ReadingDeskProps) {
-  const { root, items, getRoot, onDocumentChange, onUndo, onOpen, onOpenFunctionalMap, scopeRef } = props;
+  const { root, items, getRoot, onDocumentChange, onUndo, onOpen, onOpenFunctionalMap, scopeRef, upload } = props;
   const project = { getRoot, onDocumentChange, onUndo };
   const t = useDeskLabels();
   const viewport = useRef<HTMLElement>(null);
@@ -234,7 +234,8 @@ export function ReadingDesk(props: ReadingDeskProps) {
       <DeskSelectionToolbar selection={selection} />
       {isEmpty && (
         <Empty motif="book">
-          {t('Hier liegen deine PDFs und Bücher. Lade eines unter Dokumente hoch oder nimm eines aus dem Atlas.')}
+          {t('Hier liegen deine PDFs und Bücher. Lade eines hoch oder nimm eines aus dem Atlas.')}
+          {upload}
         </Empty>
       )}
 

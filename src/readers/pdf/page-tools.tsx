@@ -24,23 +24,27 @@ export function PageTools({ current, pageCount, zoom, onPage, onZoom }: PageTool
   const zoomBy = (step: number) => onZoom(clamp(zoom + step, 1, MOST_ZOOM));
   return (
     <div ref={keepClearOfNotices} className="tools">
-      <IconButton
-        name="return"
-        className="up"
-        label={`${word} −`}
-        disabled={current <= 1}
-        onClick={() => onPage(current - 1)}
-      />
-      <label htmlFor={field}>{word}</label>
-      <PageField id={field} {...{ current, pageCount, onPage }} />
-      <span className="k-num">/ {pageCount}</span>
-      <IconButton
-        name="return"
-        className="down"
-        label={`${word} +`}
-        disabled={current >= pageCount}
-        onClick={() => onPage(current + 1)}
-      />
+      {pageCount > 1 && (
+        <>
+          <IconButton
+            name="return"
+            className="up"
+            label={`${word} −`}
+            disabled={current <= 1}
+            onClick={() => onPage(current - 1)}
+          />
+          <label htmlFor={field}>{word}</label>
+          <PageField id={field} {...{ current, pageCount, onPage }} />
+          <span className="k-num">/ {pageCount}</span>
+          <IconButton
+            name="return"
+            className="down"
+            label={`${word} +`}
+            disabled={current >= pageCount}
+            onClick={() => onPage(current + 1)}
+          />
+        </>
+      )}
       <IconButton
         name="minus"
         className="zoom"

@@ -72,7 +72,7 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
         </>
       )}
       {readable && <PdfPages {...{ readable, title, horizontal, zoom, onPage }} onZoom={setZoom} follower={pages} />}
-      {readable && simple && (
+      {readable && simple && pageCount > 1 && (
         <p className="count k-num">
           <bdi>
             {current} / {pageCount}

@@ -33,7 +33,7 @@ export function PacketStory({ packet, hold, isOnCover, onOpen, onRelated }: Pack
   const related = isSeries ? undefined : LIBRARY_PACKETS.find(({ id }) => id === SERIES_PACKET);
   return (
     <article>
-      <section className={isOnCover ? 'intro on-cover' : 'intro'}>
+      <section className={isOnCover ? 'work on-cover' : 'work'}>
         <Cover {...hold} of={packet.cover} data-schedule-atlas-id={libraryPacketId(packet)} />
         <div>
           <h1 className="k-h" {...hold}>
@@ -44,7 +44,7 @@ export function PacketStory({ packet, hold, isOnCover, onOpen, onRelated }: Pack
       </section>
 
       {work && (
-        <section>
+        <section className="work">
           <button
             type="button"
             aria-label={work.title}
@@ -53,10 +53,12 @@ export function PacketStory({ packet, hold, isOnCover, onOpen, onRelated }: Pack
           >
             <Cover of={work.cover} />
           </button>
-          <h2 className="k-h" dir="auto">
-            {work.title}
-          </h2>
-          <p className="k-read">{volumeDescription(work, locale)}</p>
+          <div>
+            <h2 className="k-h" dir="auto">
+              {work.title}
+            </h2>
+            <p className="k-read">{volumeDescription(work, locale)}</p>
+          </div>
         </section>
       )}
 

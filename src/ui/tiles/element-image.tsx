@@ -5,8 +5,9 @@ import { resolveAssetUrl } from '../../shell/files/assets';
 import { type PictureSize, useElementPicture } from './element-picture';
 import { useIntactPicture } from './intact-picture';
 
-/** The name of a document stands at the top of its page. */
+/** The name of a document stands at the top of its page. White pages need an edge on white cards. */
 const PAGE: CSSProperties = { objectPosition: 'top' };
+const PAGE_ON_TILE: CSSProperties = { ...PAGE, padding: '11% 17% 0', background: 'var(--ground, var(--well))' };
 
 /** On a tile, a drawing takes the place of a picture that isn't ready. */
 const waitingFor = (isPdf: boolean): CSSProperties => ({
@@ -40,7 +41,11 @@ export function ElementImage({ source, size, alt = '', style, onError, ...attrib
       alt={address ? alt : ''}
       aria-hidden={alt ? undefined : true}
       draggable={false}
-      style={{ ...(address ? isPdf && PAGE : size ? undefined : waitingFor(isPdf)), ...style, ...picture.drawingStyle }}
+      style={{
+        ...(address ? isPdf && (size ? PAGE : PAGE_ON_TILE) : size ? undefined : waitingFor(isPdf)),
+        ...style,
+        ...picture.drawingStyle,
+      }}
       onError={(event) => {
         picture.onError();
         onError?.(event);

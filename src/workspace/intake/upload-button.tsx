@@ -7,7 +7,8 @@ import { useDroppedFiles } from '../../ui/files/dropped-files';
 import { Icon } from '../../ui/icons/icon';
 import type { FileIntake } from './use-file-intake';
 
-interface UploadButtonProps extends FileIntake {
+interface UploadButtonProps extends Pick<FileIntake, 'pickFiles' | 'takeFiles'> {
+  isImporting?: boolean;
   kind?: LibraryMaterial;
   /** The personal category of which the files become members. */
   category?: ElementRef;

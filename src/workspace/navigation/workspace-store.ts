@@ -115,14 +115,14 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
 
     searchAtlas(text: string): void {
       writeStoredText(`${scope}:atlas-query`, text);
-      setState({ query: text });
+      setState({ query: text, searchRequest: 0 });
       if (getState().view === 'search') pageHistory.whenKnown(() => enter('replace', 'search'));
       else goToView('search');
     },
 
-    /** Opens the page with the search field and focuses that. */
+    /** Focuses the search field, which the search results have, too. */
     askForSearch(): void {
-      goToView('atlas');
+      if (getState().view !== 'search') goToView('atlas');
       setState(({ searchRequest }) => ({ searchRequest: searchRequest + 1 }));
     },
 

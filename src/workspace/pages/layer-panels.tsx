@@ -131,7 +131,7 @@ export function LayerPanels(props: LayerPanelsProps) {
         <DeskLayer
           key={isElementRef(desk.scope) ? elementKey(desk.scope) : ''}
           {...project}
-          {...{ onUndo, onOpen, onClose }}
+          {...{ onUndo, onOpen, onClose, pickFiles, takeFiles }}
           scope={desk.scope}
           isOnTop={active === desk}
           tone={toneOf(colours.order)}

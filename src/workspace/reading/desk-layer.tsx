@@ -15,10 +15,14 @@ import { MotifIcon } from '../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { pageHistory } from '../../ui/overlay/history';
 import { Modal } from '../../ui/overlay/modal';
+import { UploadButton } from '../intake/upload-button';
+import type { FileIntake } from '../intake/use-file-intake';
 import type { WorkspacePageProps } from '../page-props';
 import './desk-layer.css';
 
-interface DeskLayerProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'> {
+interface DeskLayerProps
+  extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'>,
+    Pick<FileIntake, 'pickFiles' | 'takeFiles'> {
   /** The map of a desk folder. It may come from an old entry of the history. */
   scope: DeskScope;
   /** Nothing is open above it. */
@@ -31,7 +35,8 @@ interface DeskLayerProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | '
 }
 
 /** The reading desk over the whole page. */
-export function DeskLayer({ root, scope, isOnTop, tone, onOpen, onOpenFolder, onClose, ...project }: DeskLayerProps) {
+export function DeskLayer(props: DeskLayerProps) {
+  const { root, scope, isOnTop, tone, onOpen, onOpenFolder, onClose, pickFiles, takeFiles, ...project } = props;
   const { p } = useLocale();
   const folder = useMemo(() => (isElementRef(scope) ? folderAt(root, scope) : undefined), [root, scope]);
   const isGone = scope !== undefined && !folder;
@@ -73,6 +78,8 @@ export function DeskLayer({ root, scope, isOnTop, tone, onOpen, onOpenFolder, on
         papersOnly
         scopeRef={scope}
         onOpenFunctionalMap={onOpenFolder}
+        // Files are uploaded to the project, not to one of its folders.
+        upload={scope ? undefined : <UploadButton kind="documents" {...{ pickFiles, takeFiles }} />}
       />
       <footer ref={keepClearOfNotices}>
         <button type="button" className="k-button main" onClick={() => requestAction('desk-note')}>

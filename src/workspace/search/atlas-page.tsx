@@ -45,6 +45,7 @@ export function AtlasPage({ view, page, workspace }: AtlasPageProps) {
     preview: page.preview,
     query: workspace.query,
     onSearch: workspace.searchAtlas,
+    searchRequest: page.preview ? 0 : workspace.searchRequest,
     onNavigate: workspace.goToView,
     onOpenHomepage: workspace.openEntryGate,
     onOrder: (order: StandardOrderKey) => workspace.openWorkspaceLayer({ kind: 'standard-order', order }),

@@ -1,7 +1,11 @@
+import { ICON_PICKER_IMAGES } from '../../../content/looks/icon-picker-images';
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
-import { customImageOnly, itemImage } from '../../../model/collection/element-art';
-import { lineBlocksOf } from '../../../model/editor/editor-line';
-import { functionalRecordOf } from '../../../model/records/functional-workspace';
+import { shownTitle } from '../../../model/board/shown-title';
+import { customImageOnly } from '../../../model/collection/element-art';
+import { itemText } from '../../../model/collection/element-tree-item';
+import { rowPicture } from '../../../model/collection/shelf-rows';
+import { readEditorLine } from '../../../model/editor/editor-line';
+import { elementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { ElementImage } from '../../../ui/tiles/element-image';
@@ -9,15 +13,21 @@ import { type OpenWork, useEditor } from '../editor-context';
 import { useInsertPart } from '../use-insert-part';
 import { WorkFields } from '../work-fields';
 
-/** The name, text and cover of a work. */
+/** The blocks that fit on the sheet with the beginning of the text. */
+const SHOWN_BLOCKS = 4;
+
+/** The name, text and cover of a work, and how its text begins. */
 export function IdentityPlane({ work: { ref, item, node } }: { work: OpenWork }) {
   const { pick, root, send } = useEditor();
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const insert = useInsertPart(ref);
-  const cover = customImageOnly(itemImage(item));
+  const { children } = item;
+  const cover = customImageOnly(rowPicture({ item, contents: children, members: children }, ICON_PICKER_IMAGES));
+  const line = readEditorLine(root, ref).map(elementKey);
+  const blocks = line.slice(0, SHOWN_BLOCKS).flatMap((key) => children.find((child) => child.key === key) ?? []);
   const write = () => {
     send({ type: 'plane', plane: 'elements' });
-    if (lineBlocksOf(functionalRecordOf(root, ref)).length === 0) insert('text');
+    if (line.length === 0) insert('text');
   };
   return (
     <div className="ked-identity">
@@ -33,8 +43,18 @@ export function IdentityPlane({ work: { ref, item, node } }: { work: OpenWork })
         {!cover && p(EDITOR_LABELS.cover)}
       </button>
       <WorkFields element={ref} node={node} textLabel={p(EDITOR_LABELS.intro)} rows={3} isNamedFirst />
-      <button type="button" className="k-button main" onClick={write}>
-        {p(EDITOR_LABELS.write)}
+      <button type="button" className="write" aria-label={p(EDITOR_LABELS.write)} onClick={write}>
+        {blocks.length > 0 && (
+          <span className="beginning">
+            {blocks.map((block) => (
+              <span key={block.key} dir="auto">
+                <b>{shownTitle(block.title, locale)}</b>
+                <span className="k-read">{itemText(block, locale)}</span>
+              </span>
+            ))}
+          </span>
+        )}
+        <span className="k-button main">{p(EDITOR_LABELS.write)}</span>
       </button>
     </div>
   );

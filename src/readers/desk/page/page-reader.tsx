@@ -208,27 +208,31 @@ export function DeskPageReader(props: DeskPageReaderProps) {
       </div>
       <footer>
         <IconButton name="minus" label={t('Verkleinern')} onClick={zoomOut} />
-        <button
-          type="button"
-          className="k-tool"
-          aria-label={t('Vorherige Buchseite')}
-          disabled={page <= 1}
-          onClick={() => turnTo(page - 1)}
-        >
-          <Icon name="return" />
-        </button>
-        <span className="k-num" aria-live="polite">
-          <bdi>{isReady ? `${page} / ${count ?? page}` : page}</bdi>
-        </span>
-        <button
-          type="button"
-          className="k-tool"
-          aria-label={t('Nächste Buchseite')}
-          disabled={page >= (count ?? page)}
-          onClick={() => turnTo(page + 1)}
-        >
-          <Icon name="forward" />
-        </button>
+        {count !== 1 && (
+          <>
+            <button
+              type="button"
+              className="k-tool"
+              aria-label={t('Vorherige Buchseite')}
+              disabled={page <= 1}
+              onClick={() => turnTo(page - 1)}
+            >
+              <Icon name="return" />
+            </button>
+            <span className="k-num" aria-live="polite">
+              <bdi>{isReady ? `${page} / ${count ?? page}` : page}</bdi>
+            </span>
+            <button
+              type="button"
+              className="k-tool"
+              aria-label={t('Nächste Buchseite')}
+              disabled={page >= (count ?? page)}
+              onClick={() => turnTo(page + 1)}
+            >
+              <Icon name="forward" />
+            </button>
+          </>
+        )}
         <IconButton name="plus" label={t('Vergrößern')} onClick={zoomIn} />
       </footer>
     </Modal>
