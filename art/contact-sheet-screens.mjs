@@ -51,6 +51,7 @@ export const SCREENS = [
   ['Öffentliche Lines', 'plexa/app?map=public-lines'],
   ['Eine öffentliche Line', 'plexa/app?map=public-lines', 'Sauerteig, der nicht hetzt'],
   ['Anmelden', 'mein-element'],
+  ['Messenger ohne Konto', '?map=line-messenger'],
   ['Startseite', 'start'],
   // Last, since the appointment has gone then
   ['Hinweis mit Rückgängig', '?map=search&q=Zahnarzt', 'Zahnarzt', 'Entfernen'],
@@ -63,5 +64,7 @@ export const SCREENS_WITH_ACCOUNT = [
   ['Messenger', 'messenger'],
   ['Messenger, ein Gespräch', 'messenger', 'Jonas Albrecht'],
   ['Messenger, eine Anfrage', 'messenger', 'Nele'],
+  ['Messenger im Arbeitsraum', 'plexa/app?map=line-messenger'],
+  ['Elements Home mit Konto', 'plexa/app?map=home'],
   ['Konto', 'konto'],
 ];

@@ -1,4 +1,4 @@
-import { type CSSProperties, useLayoutEffect, useRef } from 'react';
+import { type CSSProperties, useId, useLayoutEffect, useRef } from 'react';
 import { readableTextColor } from '../../base/colours';
 import { ICON_PICKER_IMAGES } from '../../content/looks/icon-picker-images';
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
@@ -10,6 +10,8 @@ import { folderColour } from '../../model/collection/folder-colour';
 import { isFolderLike, rowPicture, type ShelfRow } from '../../model/collection/shelf-rows';
 import { isHomepageItem } from '../../model/collection/top-level-elements';
 import { useLocale } from '../../shell/language/locale';
+import { Notes } from '../../ui/pieces/notes';
+import { elementNotes } from '../../ui/records/element-notes';
 import { elementMarks } from '../../ui/schedule-source';
 import { TileArt } from '../../ui/tiles/tile-art';
 import type { BindRemoval } from '../screen-props';
@@ -35,6 +37,7 @@ const labelOf = ({ sourceId = '', title }: ElementTreeItem) => packetShortLabel(
 export function FolderRow({ row, bindings, onChoose, onOpen, disabled, sort }: FolderRowProps) {
   const { locale, p } = useLocale();
   const { item, members } = row;
+  const id = useId();
   const place = useRef<HTMLLIElement>(null);
   const fold = useFold(item.key, !disabled && members.length > 0);
   const label = labelOf(item);
@@ -63,12 +66,21 @@ export function FolderRow({ row, bindings, onChoose, onOpen, disabled, sort }: F
         disabled={disabled}
         data-personal-overview-item
         data-personal-tile={item.key}
+        aria-labelledby={`${id}name`}
+        aria-describedby={members.length === 0 ? `${id}notes` : undefined}
         {...elementMarks(item.ref)}
         {...bindings(item)}
         onClick={() => onChoose(item)}
       >
         <RowFace row={row} />
-        <b dir="auto">{shownTitle(label, locale)}</b>
+        <b id={`${id}name`} dir="auto">
+          {shownTitle(label, locale)}
+        </b>
+        {members.length === 0 && (
+          <small id={`${id}notes`} className="k-small">
+            <Notes notes={elementNotes(item, undefined, locale)} />
+          </small>
+        )}
       </button>
       {members.length > 0 && (
         <div className="peek" inert={fold.isFolded}>

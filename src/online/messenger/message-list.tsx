@@ -1,4 +1,6 @@
-import { memo, useEffect, useLayoutEffect, useMemo, useRef } from 'react';
+import { Fragment, memo, useEffect, useLayoutEffect, useRef } from 'react';
+import { daysBetween, localDateOf } from '../../base/dates';
+import { type TimeFormats, timeFormats } from '../../base/time-formats';
 import { useLocale } from '../../shell/language/locale';
 import type { LineMessage } from './contacts';
 
@@ -10,7 +12,7 @@ interface MessageListProps {
 export const MessageList = memo(function MessageList({ messages }: MessageListProps) {
   const { locale } = useLocale();
   const list = useRef<HTMLOListElement>(null);
-  const time = useMemo(() => new Intl.DateTimeFormat(locale, { dateStyle: 'short', timeStyle: 'short' }), [locale]);
+  const formats = timeFormats(locale);
   const [first] = messages;
   const last = messages.at(-1);
   /** The height below the old first message. */
@@ -38,15 +40,34 @@ export const MessageList = memo(function MessageList({ messages }: MessageListPr
 
   return (
     <ol ref={list} className="foundation-messenger-messages">
-      {messages.map(({ id, own, body, created_at }) => (
-        <li key={id} data-own={own}>
-          <p dir="auto">{body}</p>
-          <time dateTime={created_at}>{time.format(new Date(created_at))}</time>
-        </li>
-      ))}
+      {messages.map((message, index) => {
+        const { id, own, body, created_at } = message;
+        const time = new Date(created_at);
+        const day = localDateOf(time);
+        const before = messages[index - 1];
+        return (
+          <Fragment key={id}>
+            {(!before || localDateOf(new Date(before.created_at)) !== day) && (
+              <li className="day k-small">
+                <time dateTime={day}>{dayText(time, formats)}</time>
+              </li>
+            )}
+            <li data-own={own}>
+              <p dir="auto">{body}</p>
+              <time dateTime={created_at}>{formats.clock.format(time)}</time>
+            </li>
+          </Fragment>
+        );
+      })}
     </ol>
   );
 });
+
+/** "heute", "gestern" or "26. Dezember 2026" */
+function dayText(time: Date, { nearDay, day }: TimeFormats): string {
+  const distance = daysBetween(localDateOf(Date.now()), localDateOf(time));
+  return distance < -1 ? day.format(time) : nearDay.format(distance, 'day');
+}
 
 /** When the list gets less room, for example by the keyboard, the same message stands at its foot as before. */
 function keepDistanceFromEnd(list: HTMLElement): () => void {

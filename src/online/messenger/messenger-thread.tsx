@@ -115,17 +115,17 @@ export function MessengerThread({ connection, failure: [error, setError], onChan
             <MessengerPeer connection={connection} />
             <Block id={id} onError={fail} onAnswer={onChange} />
           </div>
-          <div className="about">
+          <div className="about k-small">
+            <p className="foundation-messenger-state" role="status" data-status={status}>
+              {status === 'accepted' && <Icon name="check" />}
+              {p(LABELS[connectionStatusLabel(connection)])}
+            </p>
             <a
               className="foundation-messenger-context"
               href={link(lineUrl({ elementId: source.elementId, blockId: source.blockId }))}
             >
               {p(source.blockId ? LABELS.originalBlock : LABELS.originalLine)}
             </a>
-            <p className="foundation-messenger-state k-small" role="status" data-status={status}>
-              {status === 'accepted' && <Icon name="check" />}
-              {p(LABELS[connectionStatusLabel(connection)])}
-            </p>
           </div>
         </>
       )}

@@ -20,7 +20,7 @@ export function Dock({ ref, label, places, works, ...attributes }: DockProps) {
 }
 
 interface DockStoneProps extends Omit<ComponentProps<'button'>, 'type'> {
-  /** Stones have no visible text: the title bar names the current page. */
+  /** Only visible in wide windows. In others the title bar names the current page. */
   label: string;
   isCurrent?: boolean;
 }

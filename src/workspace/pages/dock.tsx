@@ -36,7 +36,11 @@ export function WorkspaceDock({ root, view, works, work: current, onGo }: Worksp
   useLayoutEffect(() => {
     const strip = dock.current!;
     const stone = strip.querySelector<HTMLElement>('[aria-current]');
-    if (stone) strip.scrollLeft = stone.offsetLeft - strip.offsetLeft + (stone.offsetWidth - strip.clientWidth) / 2;
+    if (!stone) return;
+    const start = stone.offsetLeft - strip.offsetLeft;
+    // As long as the dock shows it whole, no other place has to make room for it.
+    const isWhole = stone.matches('.k-stone') && start + stone.offsetWidth < strip.clientWidth - 16;
+    strip.scrollLeft = isWhole ? 0 : start + (stone.offsetWidth - strip.clientWidth) / 2;
   }, [view, current?.key, works.length]);
 
   const pages = dockPages(row, view, hasPage);

@@ -3,7 +3,7 @@ import { localDateOf } from '../../base/dates';
 import { buildCollectionTree } from '../../model/collection/element-tree';
 import type { FunctionalRecord } from '../../model/records/functional-record';
 import { projectOf } from '../../testing/boards';
-import { elementNotes } from './element-notes';
+import { elementNotes } from '../../ui/records/element-notes';
 import { folderTitles } from './find-elements';
 
 test('the second line shows an element’s kind and a distinguishing detail', () => {

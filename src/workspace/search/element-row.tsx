@@ -5,10 +5,10 @@ import { folderColour } from '../../model/collection/folder-colour';
 import { useLocale } from '../../shell/language/locale';
 import { Notes } from '../../ui/pieces/notes';
 import { Row } from '../../ui/pieces/row';
+import { elementNotes } from '../../ui/records/element-notes';
 import { elementMarks } from '../../ui/schedule-source';
 import { folderStyle } from '../../ui/tiles/folder-style';
 import { TileArt } from '../../ui/tiles/tile-art';
-import { elementNotes } from './element-notes';
 
 interface ElementRowProps {
   item: ElementTreeItem;

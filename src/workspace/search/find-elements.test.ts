@@ -5,7 +5,7 @@ import { collectAtlasHit } from '../../model/catalogue-import/collect-atlas-hit'
 import { setArchived } from '../../model/element/marks';
 import { setStandardRecord } from '../../model/element/standard-record';
 import { boardOf, projectOf } from '../../testing/boards';
-import { elementNotes } from './element-notes';
+import { elementNotes } from '../../ui/records/element-notes';
 import { findElements, takenHits } from './find-elements';
 
 test('finds elements that contain all words, with matching titles first', () => {

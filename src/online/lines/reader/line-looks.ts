@@ -13,11 +13,16 @@ export function needsFullInk(color: string | undefined): boolean {
   return light > 0.07 && light < 0.66;
 }
 
-const ALIGNMENTS: Readonly<Record<string, CSSProperties['textAlign']>> = { left: 'start', right: 'end' };
+const ALIGNMENTS: Readonly<Record<string, CSSProperties['textAlign']>> = {
+  left: 'start',
+  center: 'center',
+  right: 'end',
+};
 
+/** Without an alignment of its own a block is aligned as the width of the window suggests. */
 export const publishedBlockStyle = ({ width = 100, align = '' }: PublishedBlock): CSSProperties => ({
   width: `${Math.min(100, Math.max(25, width))}%`,
-  textAlign: ALIGNMENTS[align] ?? 'center',
+  textAlign: ALIGNMENTS[align],
 });
 
 /** Palettes with a dark background, whatever the colour of the line. */

@@ -76,8 +76,9 @@ export function Permalink({ reference }: { reference: Pick<LineReference, 'eleme
   const { p, link } = useLocale();
   const label = p(LINE_READER_LABELS.permalink);
   return (
-    <a className="k-tool" href={link(lineUrl(reference))} aria-label={label} title={label}>
+    <a className="k-tool permalink" href={link(lineUrl(reference))} aria-label={label} title={label}>
       <MotifIcon name="link" />
+      <span>{label}</span>
     </a>
   );
 }

@@ -1,17 +1,35 @@
 import { localDateOf, timeOf } from '../../base/dates';
-import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
+import { type Locale, type LocalizedText, localizedText, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { fillText } from '../../base/text';
 import { clockText } from '../../base/time-formats';
 import { countedElements } from '../../content/texts/kinds/counted-elements';
 import { ELEMENT_KIND_LABELS } from '../../content/texts/kinds/element-kind-labels';
 import { STUDIO_LABELS } from '../../content/texts/studio-labels';
+import { WORDS } from '../../content/texts/words';
 import { shownTitle } from '../../model/board/shown-title';
 import { elementMediaKind } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { isChecklist } from '../../model/collection/tree-item';
 import { fileTypeOf } from '../../model/files/file-type';
-import { DUE_TEXT, FOLDER_LABEL, IN_FOLDER_TEXT } from './search-texts';
+
+const IN_FOLDER_TEXT = localizedText(
+  'in {folder}',
+  'in {folder}',
+  'dans {folder}',
+  'في {folder}',
+  '{folder} içinde',
+  'en {folder}',
+);
+
+const DUE_TEXT = localizedText(
+  'bis {day}',
+  'by {day}',
+  'pour le {day}',
+  'حتى {day}',
+  'son gün {day}',
+  'hasta el {day}',
+);
 
 /**
  * A short description of an element: its kind and one distinguishing detail, such as "Aufgabe", "bis 14. Februar". What
@@ -26,7 +44,7 @@ export function elementNotes(
   const { children, media, kind, times } = item;
   const translated = (text: LocalizedText) => textForLocale(text, locale);
   if (elementMediaKind(item) === 'collection')
-    return [translated(FOLDER_LABEL), ...(children.length > 0 ? [countedElements(children.length, locale)] : [])];
+    return [translated(WORDS.folder), ...(children.length > 0 ? [countedElements(children.length, locale)] : [])];
 
   const ofKind = kind === 'text' && isChecklist(item) ? STUDIO_LABELS.list : ownValue(ELEMENT_KIND_LABELS, kind);
   const name = translated(media ? fileTypeOf(media.mime).label : (ofKind ?? ELEMENT_KIND_LABELS.text));
