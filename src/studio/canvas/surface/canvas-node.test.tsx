@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest';
+import type { BoardNode, NodeKind } from '../../../model/board/types';
+import { boardOf, element } from '../../../testing/boards';
+import { show } from '../../../testing/show';
+import '../../../ui/styles/index.css';
+import { createStudio } from '../../core/studio';
+import { StudioContext } from '../../view/studio-context';
+import '../canvas.css';
+import { CanvasNode } from './canvas-node';
+
+const LONG = 'Tomaten in den großen Kübel, davor Kapuzinerkresse. Im Herbst Astern und Erika. '.repeat(5);
+
+test.each<[string, NodeKind, Partial<BoardNode>, string]>([
+  ['the text of a note', 'note', { text: 'Ideen für den Balkon', body: LONG }, '.vx-card-text'],
+  ['the text of a task', 'task', { text: 'Gießen', body: LONG, end: '2027-01-03' }, '.vx-card-text'],
+  ['a program', 'code', { text: LONG.replaceAll(' ', '\n') }, '.vx-card-text'],
+  ['a long name', 'note', { text: LONG }, 'b'],
+])('%s ends with a whole line on its card', async (_, kind, fields, words) => {
+  const studio = createStudio();
+  const node = element('a', { w: 240, h: 187, ...fields }, kind);
+  const board = boardOf('root', [node]);
+  studio.store.setRoot(board);
+  const { place } = show(
+    <StudioContext value={{ studio, onImport: () => {}, onFullscreen: () => {}, motion: false, onMotion: () => {} }}>
+      <div className="vx-viewport">
+        <CanvasNode node={node} files={board} background="dots" isSelected={false} isStart={false} isDimmed={false} />
+      </div>
+    </StudioContext>,
+  );
+  const text = place.querySelector<HTMLElement>(words)!;
+  const lines = () => {
+    const { lineHeight, clipPath } = getComputedStyle(text);
+    const [, cut = 0] = /inset\(0px 0px ([\d.]+)px/.exec(clipPath) ?? [];
+    return (text.getBoundingClientRect().height - Number(cut)) / Number.parseFloat(lineHeight);
+  };
+  await expect.poll(() => Math.abs(lines() - Math.round(lines()))).toBeLessThan(0.02);
+  expect(lines()).toBeGreaterThan(1);
+  expect(text.scrollHeight).toBeGreaterThan(text.clientHeight);
+  expect(text.getBoundingClientRect().bottom).toBeLessThanOrEqual(
+    place.querySelector('.vx-node')!.getBoundingClientRect().bottom,
+  );
+});
