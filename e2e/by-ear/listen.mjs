@@ -2,6 +2,7 @@ import { execFileSync, spawn } from 'node:child_process';
 import { mkdirSync, mkdtempSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { createInterface } from 'node:readline/promises';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { chromium } from 'playwright';
 
@@ -10,8 +11,12 @@ import { chromium } from 'playwright';
  *
  *   node e2e/by-ear/listen.mjs http://127.0.0.1:4173/?map=timeline "press Aufgabe" "type Zahnarzt" "key Tab"
  *
- * Steps: `key Tab`, `key shift+F10` · `type words` · `focus Name` · `press Name`, which focuses a control and presses
- * Enter · `go address` · `wait seconds`. With `--project file.json` the project in that file is opened first.
+ * Steps: `key Tab`, `key shift+F10 Down Return` · `type words` · `focus Name` · `press Name`, which focuses a control and presses
+ * Enter · `go address` · `wait seconds` · `file path`, which answers the next dialog for choosing a file. With
+ * `--project file.json` the project in that file is opened first. Without steps it reads them from the input, one a
+ * line, so that you can type them, or listen again to a list that lies beside this file:
+ *
+ *   node e2e/by-ear/listen.mjs http://127.0.0.1:4173/ < e2e/by-ear/task.txt
  *
  * It needs Debian's packages orca, at-spi2-core, chromium, xvfb, xdotool, openbox and dbus. On a busy machine it waits
  * longer, but Orca may then miss a step: try again before you believe in a silence.
@@ -35,14 +40,24 @@ writeFileSync(log, '');
 const children = [start('Xvfb', [DISPLAY, '-screen', '0', '1280x900x24'])];
 await sleep(1000);
 children.push(start('dbus-run-session', ['--', 'sh', '-c', session()]));
+process.once('SIGINT', () => end().then(() => process.exit()));
 try {
   await until(() => readFileSync(log, 'utf8').includes('Korvo'), 'Orca says nothing. Are all packages installed?');
   const browser = await chromium.connectOverCDP(`http://127.0.0.1:${PORT}`);
   const page = browser.contexts()[0].pages()[0];
   if (projectFile) await openProject(page, projectFile);
-  for (const step of steps) console.log(`${step}\n    ${(await take(page, step)).join('\n    ') || '(silence)'}`);
+  await untilQuiet();
+  console.log(`(opened)\n    ${spokenSince(0).join('\n    ')}`);
+  for await (const step of steps.length > 0 ? steps : createInterface({ input: process.stdin })) {
+    if (!step || step.startsWith('#')) console.log(step);
+    else console.log(`${step}\n    ${(await take(page, step)).join('\n    ') || '(silence)'}`);
+  }
   await browser.close();
 } finally {
+  await end();
+}
+
+async function end() {
   for (const child of children) process.kill(-child.pid);
   await sleep(500);
   rmSync(home, { recursive: true, force: true, maxRetries: 5 });
@@ -71,7 +86,14 @@ function writeSettings() {
 
 function session() {
   const flags = [
-    ...['--no-sandbox', '--no-first-run', '--disable-gpu', '--start-maximized', '--accept-lang=de-DE,de'],
+    ...[
+      '--no-sandbox',
+      '--no-first-run',
+      '--disable-gpu',
+      '--test-type',
+      '--start-maximized',
+      '--accept-lang=de-DE,de',
+    ],
     ...['--force-renderer-accessibility', `--remote-debugging-port=${PORT}`, `--user-data-dir=${home}/profile`],
   ];
   return [
@@ -79,7 +101,7 @@ function session() {
     'openbox & sleep 1',
     `orca --debug-file=${log} &`,
     'sleep 4',
-    `exec /usr/lib/chromium/chromium ${flags.join(' ')} '${address.replaceAll("'", '%27')}'`,
+    `exec /usr/lib/chromium/chromium ${flags.join(' ')} --app='${address.replaceAll("'", '%27')}'`,
   ].join('\n');
 }
 
@@ -94,19 +116,23 @@ async function openProject(page, file) {
 
 async function take(page, step) {
   const [, verb, rest] = /^(\w+) ?(.*)$/.exec(step);
-  await untilQuiet();
   let from = statSync(log).size;
   const press = (...args) => execFileSync('xdotool', args, { env });
-  if (verb === 'key') press('key', '--clearmodifiers', rest);
+  if (verb === 'key') press('key', '--clearmodifiers', ...rest.split(' '));
   else if (verb === 'type') press('type', '--delay', '60', rest);
+  else if (verb === 'file') page.once('filechooser', (chooser) => chooser.setFiles(rest));
   else if (verb === 'go') await page.goto(rest);
   else if (verb === 'wait') await sleep(Number(rest) * 1000);
   else {
     const dialog = page.locator('dialog[open]');
     const place = (await dialog.count()) > 0 ? dialog.last() : page.locator('body');
-    const controls = place.locator('button, a, input, textarea, select, [tabindex]');
+    const controls = place.locator('button, a, input, textarea, select, [tabindex]:not(section, main)');
     const wanted = controls.and(place.getByLabel(rest)).or(controls.filter({ hasText: rest }));
-    await wanted.filter({ visible: true }).first().focus();
+    try {
+      await wanted.filter({ visible: true }).first().focus({ timeout: 5000 });
+    } catch {
+      return ['(not found)'];
+    }
     if (verb === 'press') {
       await untilQuiet();
       from = statSync(log).size;
@@ -114,14 +140,19 @@ async function take(page, step) {
     }
   }
   await untilQuiet();
+  return spokenSince(from);
+}
+
+function spokenSince(from) {
   const lines = readFileSync(log).subarray(from).toString().split('\n');
   return lines.flatMap((line) => /SPEECH OUTPUT: '(.*?)' *(?:\{.*)?$/.exec(line)?.[1].trim() || []);
 }
 
-/** Waits until Orca has had nothing to do for a while. */
+/** Waits until Orca has had nothing to do for a while, or for ten seconds where something on the page always changes. */
 async function untilQuiet() {
   await sleep(1500);
-  for (let size = -1; size !== statSync(log).size; await sleep(1000)) size = statSync(log).size;
+  const end = Date.now() + 10_000;
+  for (let size = -1; size !== statSync(log).size && Date.now() < end; await sleep(1000)) size = statSync(log).size;
 }
 
 async function until(isTrue, trouble) {

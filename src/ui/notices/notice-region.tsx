@@ -66,7 +66,11 @@ export function NoticeRegion({ urgent, standing }: NoticeRegionProps) {
     >
       {said && (
         <Notice actions={answers} isUrgent={answers.length > 0 && (!!more || !!otherAction)}>
-          <p>{more && !progress ? <b>{text}</b> : text}</p>
+          <p>
+            {more && !progress ? <b>{text}</b> : text}
+            {/* Screen readers say no buttons, and separate texts in any order. */}
+            {answers.length > 0 && <span className="k-hidden"> · {answers.map(({ label }) => label).join(' · ')}</span>}
+          </p>
           {progress && <Progress {...progress} />}
           {more && <p>{more}</p>}
         </Notice>

@@ -19,8 +19,6 @@ export function Notice({ children, actions = [], isUrgent = false }: NoticeProps
   return (
     <div className="k-notice" role={isUrgent ? 'alert' : 'status'}>
       <div>{children}</div>
-      {/* Screen readers say the texts of a notice, but none of its buttons. */}
-      {actions.length > 0 && <p className="k-hidden">{actions.map(({ label }) => label).join(' · ')}</p>}
       {actions.length > 0 && (
         <footer>
           {/* Each has a button of its own, so that a double tap on "Rückgängig" doesn't also press "Wiederholen". */}

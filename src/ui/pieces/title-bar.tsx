@@ -17,8 +17,7 @@ export function TitleBar({ title, lang, start, end, pull }: TitleBarProps) {
     <div className="k-title">
       {start}
       {pull ? (
-        // Screen readers say when another page has come.
-        <h1 aria-live="polite">
+        <h1>
           <button type="button" {...pull} className="pull">
             <bdi lang={lang}>{title}</bdi>
             {pull.children}

@@ -1,6 +1,5 @@
 import { useMemo } from 'react';
 import { EMPTY_ORDER_TEXTS } from '../../content/texts/empty-list-texts';
-import { INTAKE_NAMES } from '../../content/texts/words';
 import { shownTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
 import { fileIcon, itemCover } from '../../model/collection/element-art';
@@ -33,7 +32,7 @@ export function UploadsGrid({ root, kind, onOpen }: UploadsGridProps) {
   const items = useMemo(() => listUploads(root).filter((item) => kindOf(item) === kind), [root, kind]);
   const Upload = kind === 'media' ? MediaTile : FileRow;
   return (
-    <section className="kfw-list" aria-label={p(INTAKE_NAMES[kind])} data-workspace-uploads={kind}>
+    <section className="kfw-list" data-workspace-uploads={kind}>
       {items.length > 0 ? (
         <LongList className={kind === 'media' ? 'kfw-media' : 'k-list full'} items={items}>
           {(item) => <Upload key={item.key} item={item} onOpen={onOpen} />}

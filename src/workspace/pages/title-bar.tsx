@@ -3,6 +3,7 @@ import { LAYER_COLOR_LABEL, SEARCH_ATLAS_LABEL } from '../../content/texts/works
 import { LEVELS_LABEL } from '../../content/vocabulary/planes';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
+import { SpokenStatus } from '../../ui/pieces/spoken-status';
 import { TitleBar } from '../../ui/pieces/title-bar';
 import type { Axis, Step } from '../navigation/plane-grid';
 
@@ -32,6 +33,9 @@ const ARROWS: Readonly<Record<string, [Axis, Step]>> = {
   ArrowDown: ['Y', -1],
 };
 
+/** Who has the focus on the page itself has heard its name. */
+const isOnPage = () => !!document.activeElement?.matches('section');
+
 /** The title bar of a page. Taps and swipes on the title are handled as gestures. */
 export function PlaneTitleBar({
   title,
@@ -54,25 +58,28 @@ export function PlaneTitleBar({
     else onLevel(step);
   };
   return (
-    <TitleBar
-      title={title}
-      lang={lang}
-      start={<IconButton name="levels" label={p(LEVELS_LABEL)} onClick={onOverview} />}
-      pull={{
-        ref: surfaceRef,
-        id: PAGE_TITLE_ID,
-        onKeyDown: goByKey,
-        children: <canvas />,
-        ...{ 'data-korvo-swipe-surface': true },
-      }}
-      end={
-        tool ??
-        (onColor ? (
-          <IconButton name="paint" label={p(LAYER_COLOR_LABEL)} onClick={onColor} />
-        ) : (
-          <IconButton name="search" label={p(SEARCH_ATLAS_LABEL)} onClick={onSearch} />
-        ))
-      }
-    />
+    <>
+      <SpokenStatus isHeard={isOnPage}>{title}</SpokenStatus>
+      <TitleBar
+        title={title}
+        lang={lang}
+        start={<IconButton name="levels" label={p(LEVELS_LABEL)} onClick={onOverview} />}
+        pull={{
+          ref: surfaceRef,
+          id: PAGE_TITLE_ID,
+          onKeyDown: goByKey,
+          children: <canvas />,
+          ...{ 'data-korvo-swipe-surface': true },
+        }}
+        end={
+          tool ??
+          (onColor ? (
+            <IconButton name="paint" label={p(LAYER_COLOR_LABEL)} onClick={onColor} />
+          ) : (
+            <IconButton name="search" label={p(SEARCH_ATLAS_LABEL)} onClick={onSearch} />
+          ))
+        }
+      />
+    </>
   );
 }

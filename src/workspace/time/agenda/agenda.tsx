@@ -64,7 +64,7 @@ export function Agenda(props: WorkspacePageProps) {
   };
   return (
     <div className="kfw-agenda">
-      <section className="k-agenda" aria-label={p(AGENDA_LABELS.agenda)} data-order-agenda="timeline">
+      <section className="k-agenda" data-order-agenda="timeline">
         {rows.length > 0 ? (
           <LongList items={lines}>
             {(line) => (
