@@ -16,7 +16,8 @@ export type Engine = 'firefox' | 'webkit';
  * - requests that are watched or changed: `home/start` (three), `home/workspace` (without requests, dark background, narrow
  *   landscape), `public/messenger` (lost answer, failed sending), `public/published-lines` (two), `reading/reading` (archive)
  * - two fingers: `boards/canvas`, `boards/main-map-touch` (tutorial), `home/order-table`, `home/timeline`, `overlays`,
- *   `reading/files`, `reading/reading`. Its one finger is a mouse, so it doesn't scroll.
+ *   `reading/files`, `reading/reading`
+ * - a flick: `home/order-table`, `reading/desk`. Its one finger is a mouse, so it doesn't scroll.
  * - another time zone: `home/timeline` (after a journey)
  *
  * `home/lost-files` damages the files of Chromium's database, so it only runs there.

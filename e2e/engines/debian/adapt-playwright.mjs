@@ -116,6 +116,8 @@ function answerCommands(page, engine, skip) {
     }
     if (method !== 'Input.dispatchTouchEvent') skip(`do ${method}`)();
     if (engine === 'webkit' && event.touchPoints?.length > 1) skip('use two fingers')();
+    // Its finger is a mouse, which drags what a quick finger would scroll.
+    if (engine === 'webkit' && event.type === 'touchMove' && event.timestamp) skip('flick')();
     waiting.push(event);
     if (waiting.length === 1) {
       playing = playing.then(() => {
