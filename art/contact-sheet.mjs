@@ -10,35 +10,37 @@ import { SCREENS, SCREENS_WITH_ACCOUNT } from './contact-sheet-screens.mjs';
  *
  *   node art/contact-sheet.mjs [--lang ar] [--dark] [--wide | --width 320] [--letters 200] [--only 'Finanzen|Uhr']
  *
- * They lie in `.cache/sheet/`. `--address http://127.0.0.1:…/` takes an app that is running instead of a new build.
+ * They lie in `.cache/sheet/`. `--address http://127.0.0.1:…/` takes an app that is running instead of a new build, and
+ * `--engine webkit` or `--engine firefox` takes the pictures there.
  */
 const text = { type: 'string' };
 const flag = { type: 'boolean' };
 const { values: options } = parseArgs({
-  options: { lang: text, dark: flag, wide: flag, width: text, letters: text, only: text, address: text },
+  options: { lang: text, dark: flag, wide: flag, width: text, letters: text, only: text, address: text, engine: text },
 });
-const { lang = 'de', letters = '100' } = options;
+const { lang = 'de', letters = '100', engine = '' } = options;
 const viewport = options.wide ? { width: 1280, height: 800 } : { width: Number(options.width ?? 412), height: 900 };
-const name = [viewport.width, lang, options.dark ? 'dark' : '', letters === '100' ? '' : letters].filter(Boolean);
+const name = [viewport.width, lang, options.dark ? 'dark' : '', letters === '100' ? '' : letters, engine].filter(Boolean);
 const folder = join(ROOT, '.cache/sheet', name.join('-'));
 const LANGUAGES = ['de', 'en', 'fr', 'ar', 'tr', 'es'];
 
 installPackages();
 const executablePath = needBrowser();
 const { runnerImport } = await import('vite');
-const { chromium } = await import('playwright');
+const playwright = await import('@playwright/test');
 const load = async (file) => (await runnerImport(join(ROOT, file))).module;
 const { address, close } = options.address
   ? { address: options.address, close() {} }
   : await (await load('platform/server/serve-test-build.ts')).serveTestBuild();
 
-const browser = await chromium.launch({ executablePath });
+const browser = await launch();
 const context = await browser.newContext({ viewport, locale: 'de-DE', hasTouch: !options.wide });
 await context.addInitScript(prepare, { letters, dark: options.dark });
 const page = await context.newPage();
 page.setDefaultTimeout(15_000);
 const requests = new Set();
-page.on('request', (request) => requests.add(request));
+// WebKit's driver doesn't tell them.
+if (engine !== 'webkit') page.on('request', (request) => requests.add(request));
 for (const end of ['requestfinished', 'requestfailed']) page.on(end, (request) => requests.delete(request));
 await bringProject();
 await bringFiles();
@@ -56,6 +58,12 @@ if (SCREENS_WITH_ACCOUNT.some(isWanted)) {
 await printSheet();
 await browser.close();
 await close();
+
+async function launch() {
+  if (!engine) return playwright.chromium.launch({ executablePath });
+  const { browserName, launchOptions } = (await load('e2e/engines/engine-project.ts')).engineProject(engine).use;
+  return playwright[browserName].launch(launchOptions);
+}
 
 /** Before the page's own scripts. */
 function prepare({ letters, dark }) {
@@ -195,11 +203,13 @@ async function printSheet() {
   const figures = pictures.map(
     ({ title, picture }) => `<figure><img src="data:image/jpeg;base64,${picture}"><figcaption>${title}</figcaption></figure>`,
   );
-  const sheet = await browser.newPage({ viewport: { width: (width + 12) * (options.wide ? 4 : 8) + 12, height: 600 } });
+  const printer = await playwright.chromium.launch({ executablePath });
+  const sheet = await printer.newPage({ viewport: { width: (width + 12) * (options.wide ? 4 : 8) + 12, height: 600 } });
   await sheet.setContent(`<style>
     body { margin: 12px; display: flex; flex-wrap: wrap; gap: 12px; background: #888; font: 13px sans-serif }
     figure { margin: 0; width: ${width}px } img { width: 100%; display: block }
   </style>${figures.join('')}`);
   await sheet.screenshot({ path: `${folder}.jpg`, fullPage: true, quality: 82 });
+  await printer.close();
   console.log(`${folder}.jpg`);
 }
