@@ -17,15 +17,15 @@ import { textBelowName } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { CheckButton } from '../../ui/pieces/check-button';
-import { contactWays } from '../../ui/records/contact-ways';
 import { entryFigure, entryMeta, InlineParts } from '../../ui/records/entry-meta';
-import { RecordDetails } from '../../ui/records/record-details';
+import { RecordSteps } from '../../ui/records/record-details';
 import { standardCategoryOf } from '../../ui/records/record-form';
+import { recordWays } from '../../ui/records/record-ways';
 import { breakableName } from '../../ui/tiles/breakable-name';
 import { TileArt } from '../../ui/tiles/tile-art';
 import { EntryMenu } from './entry-menu';
 import { StandardProjectPanel } from './project-panel';
-import { ReachButton } from './reach-button';
+import { WayButton } from './way-button';
 
 export interface EntryActions {
   /** Returns whether the project took the change. */
@@ -66,7 +66,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   const hasBox = shown === 'tasks' || (shown === 'calendar' && awaitsTick(entry));
   const title = shownTitle(elementTitle(node), locale);
   const isDone = node.status === 'done';
-  const { finance } = record;
+  const { finance, message, place } = record;
   const set = (patch: Partial<StandardRecord>) => onChange((newest) => setStandardRecord(newest, ref, patch));
   const [figure, ...notes] = entryFigure(node, record, { today, heading }, locale);
   // The text of a bill begins with its sum, which stands beside it.
@@ -76,7 +76,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
     LONGEST_SUMMARY,
   );
   const facts = [...entryMeta(node, record, { today, heading }, locale), summary].filter(Boolean);
-  const ways = contactWays(record);
+  const ways = recordWays(record);
   const picture = pictureFile(node, board);
   const members = root && hasBoard(entry) ? projectMemberEntries(root, ref) : undefined;
   return (
@@ -102,6 +102,20 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
             onChange={(paid) => set({ finance: { ...finance, paid } })}
           />
         )}
+        {shown === 'places' && (
+          <CheckButton
+            label={`${label(place?.visited ? 'visited' : 'unvisited')} · ${title}`}
+            checked={!!place?.visited}
+            onChange={(visited) => set({ place: { ...place, visited } })}
+          />
+        )}
+        {shown === 'messages' && (
+          <CheckButton
+            label={`${label(message?.read ? 'read' : 'markRead')} · ${title}`}
+            checked={!!message?.read}
+            onChange={(read) => set({ message: { ...message, read } })}
+          />
+        )}
         {finance?.budget !== undefined && <MotifIcon name="finance" />}
         {category === 'calendar' && !hasBox && <MotifIcon name="calendar" />}
         {(picture || (MIXED.includes(category) && !hasBox)) && (
@@ -124,14 +138,10 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
             </span>
           )}
         </button>
-        {ways[0] && <ReachButton way={ways[0]} title={title} />}
+        {ways[0] && <WayButton way={ways[0]} title={title} />}
         <EntryMenu {...{ entry, title, ways, onChange, onEdit }} />
       </div>
-      <RecordDetails
-        isProject={root !== undefined}
-        record={{ ...record, contact: undefined }}
-        {...{ shown, members, set }}
-      />
+      {root && <RecordSteps {...{ record, members, set }} />}
       {root && members && <StandardProjectPanel project={ref} {...{ root, members, onChange, onOpen }} />}
     </article>
   );

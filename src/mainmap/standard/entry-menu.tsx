@@ -6,15 +6,15 @@ import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Menu, MenuItem } from '../../ui/overlay/menu';
-import type { ContactWay } from '../../ui/records/contact-ways';
+import type { RecordWay } from '../../ui/records/record-ways';
 import type { EntryActions } from './entry-card';
-import { WayIcon } from './reach-button';
+import { WayIcon } from './way-button';
 
 interface EntryMenuProps extends Pick<EntryActions, 'onChange' | 'onEdit'> {
   entry: ElementEntry;
   title: string;
-  /** How the person can be reached. */
-  ways: readonly ContactWay[];
+  /** The row has a button for the first one. */
+  ways: readonly RecordWay[];
 }
 
 /** What one can do with an element besides opening it. */
@@ -36,7 +36,7 @@ export function EntryMenu({ entry, title, ways, onChange, onEdit }: EntryMenuPro
         onClick={() => setOpen(true)}
       />
       <Menu open={isOpen} onClose={() => setOpen(false)} anchor={() => trigger.current} label={name}>
-        {ways.map((way) => (
+        {ways.slice(1).map((way) => (
           <a key={way.name} role="menuitem" href={way.href} onClick={() => setOpen(false)}>
             <WayIcon name={way.name} />
             <bdi dir="ltr">{way.text}</bdi>

@@ -7,7 +7,7 @@ import { clockText, shortDay } from '../../base/time-formats';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { BoardNode } from '../../model/board/types';
 import type { FinanceFacet, StandardRecord } from '../../model/records/standard-record';
-import { contactWays } from './contact-ways';
+import { contactWays } from './record-ways';
 
 type Parts = readonly (string | false | undefined)[];
 const onlyTexts = (parts: Parts): readonly string[] => parts.filter((part): part is string => !!part);
@@ -56,8 +56,8 @@ export const entryMeta = (
   onlyTexts([
     record.finance?.paid && wordFor('paid', locale),
     record.finance && dates(node, place, locale).join(' '),
-    // Whether one has been somewhere stands on the button for it.
-    ...recordFacts({ ...record, finance: undefined, place: { ...record.place, visited: false } }, locale),
+    ...recordFacts({ ...record, finance: undefined }, locale),
+    record.message?.read && wordFor('read', locale),
     contactWays(record)[0]?.text,
   ]);
 

@@ -5,12 +5,13 @@ import { projectMemberEntries } from '../../model/categories/project-orders';
 import { elementEntry, entryRef } from '../../model/edit/element-index';
 import { boardBehind } from '../../model/edit/naming';
 import { setStandardRecord, standardRecordOf } from '../../model/element/standard-record';
+import type { StandardRecord } from '../../model/records/standard-record';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../change-project';
 import type { ProjectAccess } from '../tiles-view-props';
 import { elementStates } from './element-states';
 import { InlineParts, inventoryFacts, recordFacts } from './entry-meta';
-import { RecordDetails } from './record-details';
+import { RecordLinks, RecordSteps } from './record-details';
 import { standardCategoryOf } from './record-form';
 
 interface KnownFactsProps {
@@ -29,17 +30,18 @@ export function KnownFacts({ root, item, project, children }: KnownFactsProps) {
   const entry = elementEntry(root, ref);
   const shown = entry ? standardCategoryOf('inbox', entry) : 'inbox';
   const isProject = shown === 'projects';
+  const set = (patch: Partial<StandardRecord>) =>
+    changeProject(project, (newest) => setStandardRecord(newest, ref, patch));
   const marks = entry ? elementStates(entry).map(p) : [];
   const facts = [...marks, ...recordFacts(record, locale), ...inventoryFacts(record, locale)];
   return (
     <div className="record-facts">
       {children}
       <InlineParts className="k-small" parts={facts} />
-      <RecordDetails
-        {...{ shown, record, isProject }}
-        members={isProject && boardBehind(item) ? projectMemberEntries(root, ref) : undefined}
-        set={(patch) => changeProject(project, (newest) => setStandardRecord(newest, ref, patch))}
-      />
+      {isProject && (
+        <RecordSteps {...{ record, set }} members={boardBehind(item) ? projectMemberEntries(root, ref) : undefined} />
+      )}
+      <RecordLinks {...{ shown, record, set }} />
     </div>
   );
 }

@@ -10,50 +10,41 @@ import { Icon } from '../icons/icon';
 import { SafeLink } from '../links/safe-link';
 import { CheckButton } from '../pieces/check-button';
 import { Chip } from '../pieces/chip';
-import { contactWays } from './contact-ways';
+import { recordWays } from './record-ways';
 import './records.css';
 
-interface RecordDetailsProps {
-  /** The order whose fields it shows. */
-  shown: StandardOrderKey;
+interface RecordStepsProps {
   record: StandardRecord;
-  isProject: boolean;
-  /** What belongs to a project. */
-  members: readonly ElementEntry[] | undefined;
+  /** What belongs to the project. */
+  members?: readonly ElementEntry[];
   set(patch: Partial<StandardRecord>): void;
 }
 
-/** What an element's record adds: goals and steps, ways to reach somebody, a place on the map. */
-export function RecordDetails({ shown, record, isProject, members = [], set }: RecordDetailsProps) {
+/** The goal of a project, and how far it has got. */
+export function RecordSteps({ record, members = [], set }: RecordStepsProps) {
   const { p } = useLocale();
-  const label = (name: StandardOrderLabel) => p(STANDARD_ORDER_LABELS[name]);
-  const { goal, milestones = [], message, place } = record;
+  const { goal, milestones = [] } = record;
   const tasks = members.filter(isTask);
   const total = milestones.length + tasks.length;
   const done = milestones.filter((step) => step.done).length + tasks.filter(({ node }) => isDone(node)).length;
-  const map = place && mapAddress(place);
-  const ways = contactWays(record);
-  const isPlace = place || shown === 'places';
-  const isMessage = message || shown === 'messages';
-  const hasLinks = ways.length > 0 || isPlace || isMessage;
   return (
     <>
-      {isProject && goal && (
+      {goal && (
         <p className="record-goal">
           <bdi>{goal}</bdi>
         </p>
       )}
-      {isProject && total > 0 && (
+      {total > 0 && (
         <div className="record-progress">
           <span>
-            {label('progress')} · <bdi>{`${done}/${total}`}</bdi>
+            {p(STANDARD_ORDER_LABELS.progress)} · <bdi>{`${done}/${total}`}</bdi>
           </span>
           <span className="k-progress" aria-hidden="true">
             <i style={{ '--done': done / total } as CSSProperties} />
           </span>
         </div>
       )}
-      {isProject && milestones.length > 0 && (
+      {milestones.length > 0 && (
         <ul className="record-steps">
           {milestones.map((step) => (
             <li key={step.id}>
@@ -69,45 +60,49 @@ export function RecordDetails({ shown, record, isProject, members = [], set }: R
           ))}
         </ul>
       )}
-      {hasLinks && (
-        <div className="record-links">
-          {ways.map(({ name, text, href }) => (
-            <a key={name} className="k-chip" href={href}>
-              {label(name)} <bdi dir="ltr">{text}</bdi>
-            </a>
-          ))}
-          {map && (
-            <SafeLink className="k-chip" href={map}>
-              {label('map')}
-            </SafeLink>
-          )}
-          {isPlace && (
-            <Chip
-              aria-pressed={!!place?.visited}
-              onClick={() => set({ place: { ...place, visited: !place?.visited } })}
-            >
-              {place?.visited && <Icon name="tick" size={16} />}
-              {label(place?.visited ? 'visited' : 'unvisited')}
-            </Chip>
-          )}
-          {isMessage && (
-            <Chip aria-pressed={!!message?.read} onClick={() => set({ message: { ...message, read: !message?.read } })}>
-              {message?.read && <Icon name="tick" size={16} />}
-              {label(message?.read ? 'read' : 'markRead')}
-            </Chip>
-          )}
-        </div>
-      )}
     </>
   );
 }
 
-const MAPS = 'https://www.openstreetmap.org';
+interface RecordLinksProps extends Pick<RecordStepsProps, 'record' | 'set'> {
+  /** The order whose fields it shows. */
+  shown: StandardOrderKey;
+}
 
-/** Where a place shows on a public map. */
-function mapAddress({ address, latitude, longitude }: NonNullable<StandardRecord['place']>): string | undefined {
-  if (latitude !== undefined && longitude !== undefined) {
-    return `${MAPS}/?mlat=${latitude}&mlon=${longitude}#map=16/${latitude}/${longitude}`;
-  }
-  return address ? `${MAPS}/search?query=${encodeURIComponent(address)}` : undefined;
+/** Ways to reach somebody, a place on the map, and what one has seen of it. */
+export function RecordLinks({ shown, record, set }: RecordLinksProps) {
+  const { p } = useLocale();
+  const label = (name: StandardOrderLabel) => p(STANDARD_ORDER_LABELS[name]);
+  const { message, place } = record;
+  const ways = recordWays(record);
+  const isPlace = place || shown === 'places';
+  const isMessage = message || shown === 'messages';
+  if (ways.length === 0 && !isPlace && !isMessage) return null;
+  return (
+    <div className="record-links">
+      {ways.map(({ name, text, href }) =>
+        name === 'map' ? (
+          <SafeLink key={name} className="k-chip" href={href}>
+            {label(name)}
+          </SafeLink>
+        ) : (
+          <a key={name} className="k-chip" href={href}>
+            {label(name)} <bdi dir="ltr">{text}</bdi>
+          </a>
+        ),
+      )}
+      {isPlace && (
+        <Chip aria-pressed={!!place?.visited} onClick={() => set({ place: { ...place, visited: !place?.visited } })}>
+          {place?.visited && <Icon name="tick" size={16} />}
+          {label(place?.visited ? 'visited' : 'unvisited')}
+        </Chip>
+      )}
+      {isMessage && (
+        <Chip aria-pressed={!!message?.read} onClick={() => set({ message: { ...message, read: !message?.read } })}>
+          {message?.read && <Icon name="tick" size={16} />}
+          {label(message?.read ? 'read' : 'markRead')}
+        </Chip>
+      )}
+    </div>
+  );
 }
