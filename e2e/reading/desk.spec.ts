@@ -15,7 +15,7 @@ const paper = (name: string, shape?: Partial<PdfPage>) => ({
 });
 
 async function openDesk(page: Page): Promise<void> {
-  await page.getByRole('button', { name: 'Ebenen' }).click();
+  await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
   await page.getByRole('button', { name: 'Lesetisch' }).click();
 }
 
@@ -67,6 +67,30 @@ test('books show their first page, and stay where one lays them', async ({ page 
       [12, 252],
       [168, 12],
     ]);
+});
+
+test('the empty desk takes papers, which lie in even columns in a wide window, until one moves one', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await page.goto('/');
+  await openDesk(page);
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('dialog').getByRole('button', { name: 'Dateien hochladen' }).tap();
+  await (await chooser).setFiles(['Gezeiten', 'Terrassen', 'Dünen'].map((name) => paper(name)));
+  const evenPlaces = [
+    [384, 12],
+    [564, 12],
+    [744, 12],
+  ];
+  await expect.poll(() => placesOf(books(page))).toEqual(evenPlaces);
+  await drag(page, books(page).first(), 0, 300);
+  const moved = [[384, 312], ...evenPlaces.slice(1)];
+  await expect.poll(() => placesOf(books(page))).toEqual(moved);
+  await untilStored(page, '"customFrame":true');
+  await page.setViewportSize({ width: 412, height: 900 });
+  await page.reload();
+  await expect.poll(() => placesOf(books(page))).toEqual(moved);
 });
 
 test('a flick moves the desk, also when it begins on a book', async ({ page }) => {

@@ -103,6 +103,13 @@ test('the search field is focused once, not on each later visit', () => {
   store.goToView('home');
   store.goToView('atlas');
   expect(store.getState().searchRequest).toBe(0);
+
+  // The results have a field of their own, with the word that one looks for.
+  store.searchAtlas('Wasser');
+  store.askForSearch();
+  expect(store.getState()).toMatchObject({ view: 'search', query: 'Wasser', searchRequest: 1 });
+  store.searchAtlas('Wasserfall');
+  expect(store.getState()).toMatchObject({ view: 'search', searchRequest: 0 });
   stop();
 });
 
