@@ -38,6 +38,7 @@ export const CanvasView = memo(() => {
   const soughtIds = useStudioState((state) => state.soughtIds);
   const background = useBackground();
   const darkPaper = useDarkPaper();
+  const isDark = isDarkPaper(BOARD_BACKGROUNDS[background]);
   const isOwnGround = useBoard((board) => board.background === background);
   const presenting = useCanvasState((state) => state.presenting);
   const layer = useBackSteps();
@@ -77,9 +78,9 @@ export const CanvasView = memo(() => {
     <main
       className={`vx-canvas k k-place vx-bg-${background}${presenting ? ' is-presenting' : ''}`}
       data-plane="elements"
-      data-tone={darkPaper ? 'dark' : undefined}
+      data-tone={isDark && darkPaper ? 'dark' : undefined}
       style={{ '--board': isOwnGround ? BOARD_BACKGROUNDS[background] : darkPaper } as CSSProperties}
-      data-dark={isDarkPaper(BOARD_BACKGROUNDS[background]) || undefined}
+      data-dark={isDark || undefined}
     >
       <InsideOverlay layer={layer}>
         <Inert inert={isBusy}>

@@ -1,4 +1,5 @@
 import { type CSSProperties, useEffect, useRef, useState } from 'react';
+import { isDarkPaper } from '../../base/colours';
 import { fillText } from '../../base/text';
 import { BOARD_BACKGROUNDS } from '../../content/looks/card-palettes';
 import { DESIGN_LABELS as D } from '../../content/texts/design-labels';
@@ -17,7 +18,14 @@ import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { hasPanelsBeside } from '../canvas/commands/camera';
 import { keepSelectionInSight } from '../canvas/commands/keep-in-sight';
 import { arrangeSelection, changeEdge, nestSelection, patchCard, patchSelection } from '../canvas/commands/selection';
-import { useBoard, useCanvas, useSelectedEdge, useSelectedNodes, useSelection } from '../canvas/use-canvas';
+import {
+  useBoard,
+  useCanvas,
+  useDarkPaper,
+  useSelectedEdge,
+  useSelectedNodes,
+  useSelection,
+} from '../canvas/use-canvas';
 import { frameSelection } from '../core/adding/additions';
 import { connectedNames } from '../core/card-name';
 import { openSubBoard } from '../core/open-sub-board';
@@ -183,6 +191,8 @@ function BoardLooks() {
   const { p } = useLocale();
   const background = useBoard((board) => board.background);
   const snap = useBoard((board) => board.snap);
+  const darkPaper = useDarkPaper();
+  const groundOf = (name: BoardBackground) => (name === 'dots' && darkPaper) || BOARD_BACKGROUNDS[name];
   return (
     <>
       <h3>{p(C.arrange)}</h3>
@@ -205,8 +215,8 @@ function BoardLooks() {
         options={(Object.keys(BACKGROUNDS) as BoardBackground[]).map((name) => ({
           value: name,
           name: p(BACKGROUNDS[name]),
-          className: name === 'dark' || name === 'blueprint' ? 'dark' : undefined,
-          style: { '--c': BOARD_BACKGROUNDS[name] } as CSSProperties,
+          className: isDarkPaper(groundOf(name)) ? 'dark' : undefined,
+          style: { '--c': groundOf(name) } as CSSProperties,
           children: p(BACKGROUNDS[name]),
         }))}
         value={background}
