@@ -123,6 +123,10 @@ test('a thought is placed beside its book, and both are in view', () => {
   expect(placeOf(free.notes[0]!)).toEqual([1356, 900, undefined]);
   const alone = addThoughtNote(emptyDeskState(), { id: 'n', text: 'Idee' }, { ...scene, occupied: [], books: [] });
   expect(placeOf(alone.notes[0]!)).toEqual([12, 24, undefined]);
+  const row = deskOf({ books: { [a]: card(384, 12), [b]: card(564, 12) } });
+  const inRow = [384, 564, 744, 924].map((x) => ({ x, y: 12, width: 144, height: 260 }));
+  const below = addThoughtNote(row, { id: 'n', text: 'Idee' }, { ...scene, occupied: inRow });
+  expect(placeOf(below.notes[0]!)).toEqual([384, 288, undefined]);
   const framed = { ...emptyDeskState(), frames: [frame('low', 12, 12)] };
   const inFrame = addThoughtNote(framed, { id: 'n', text: 'Idee' }, { ...scene, occupied: [], books: [] });
   expect(placeOf(inFrame.notes[0]!)).toEqual([24, 72, 'low']);

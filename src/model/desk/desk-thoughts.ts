@@ -43,6 +43,8 @@ export function addThoughtNote(state: DeskState, thought: Thought, scene: DeskSc
   const names = state.frames.map((frame) => ({ ...frameRect(frame), height: DESK_LAYOUT.inset.y }));
   const findSpot = (near: Point) => findFreeDeskSpot(near, width, height, [...occupied, ...names]);
   let spot = findSpot(wish);
+  // Below the row of its book, it lies under the book itself.
+  if (anchor && spot.y > wish.y + GAP) spot = findSpot({ x: base.x, y: spot.y });
   const inset = (frameForCard(state, spot, width)?.x ?? 0) + DESK_LAYOUT.inset.x;
   if (spot.x < inset) spot = findSpot({ x: inset, y: spot.y });
   const { page, open, customFrame } = base;
