@@ -1,5 +1,6 @@
 import { timeOf } from '../../../base/dates';
 import { shortDay, timeFormats } from '../../../base/time-formats';
+import { STANDARD_ORDER_LABELS } from '../../../content/texts/standard-order-labels';
 import { shownTitle } from '../../../model/board/shown-title';
 import type { AgendaRow } from '../../../model/order-table/agenda-rows';
 import { useLocale } from '../../../shell/language/locale';
@@ -71,19 +72,22 @@ function Entry({ row, ...props }: Omit<AgendaLineProps, 'line'> & { row: AgendaR
         <b>
           <bdi>{title}</bdi>
         </b>
-        {day && <When day={day} clock={clock} today={today} />}
+        {day && <When {...{ day, clock, today }} isLate={kind !== 'event' && day < today} />}
       </button>
     </>
   );
 }
 
-function When({ day, clock, today }: { day: string; clock: string; today: string }) {
-  const { locale } = useLocale();
+function When({ day, clock, today, isLate }: { day: string; clock: string; today: string; isLate: boolean }) {
+  const { locale, p } = useLocale();
   const time = clock && timeOf(`${day}T${clock}`);
+  const isKnown = isDayInTitle(day, today);
   return (
     <time dateTime={clock ? `${day}T${clock}` : day}>
+      {isLate && <em>{p(STANDARD_ORDER_LABELS.overdue)}</em>}
+      {isLate && <span className={isKnown && !time ? 'k-hidden' : undefined}> · </span>}
       {/* Whoever sees the entry sees the day above it. */}
-      <span className={isDayInTitle(day, today) ? 'k-hidden' : undefined}>
+      <span className={isKnown ? 'k-hidden' : undefined}>
         {shortDay(day, today, locale)}
         {time && ' · '}
       </span>

@@ -61,6 +61,16 @@ async function begin(kind: string) {
   await press(kind);
 }
 
+test('a task of a past day is marked as overdue, one of today isn’t', async () => {
+  open(['task', 'Miete', '2026-12-25'], ['task', 'Brot', '2026-12-26', '08:00']);
+  await expect
+    .element(page.getByRole('button', { name: 'Aufgabe · Miete Überfällig · 25. Dez.', exact: true }))
+    .toBeVisible();
+  await expect
+    .element(page.getByRole('button', { name: 'Aufgabe · Brot 26. Dez. · 08:00', exact: true }))
+    .toBeVisible();
+});
+
 test('a task may have no time, but a time needs a day', async () => {
   const { stored } = open(['task', 'Miete', '2026-12-28']);
   await begin('Aufgabe');

@@ -153,13 +153,14 @@ test('an entry of a group replaces the group and the strip, in one history step'
 });
 
 test.each([
+  [320, 'ar'],
   [360, 'de'],
   [390, 'en'],
   [412, 'ar'],
 ] as const)('on a phone of %i pixels, no label of the strip covers a time on the axis', async (width, locale) => {
   await page.viewport(width, 900);
   onTestFinished(() => page.viewport(412, 900));
-  openIn(locale, '12:00', '23:30');
+  openIn(locale, '02:00', '23:30');
   (document.querySelector('.k-clock > button') as HTMLElement).click();
   await vi.waitFor(() => expect(document.querySelectorAll('#korvo-date-strip .label')).toHaveLength(2));
   const boxesOf = (what: string) =>

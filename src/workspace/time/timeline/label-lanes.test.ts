@@ -39,6 +39,15 @@ test('labels are placed on two lanes, and those without space join the last one'
   expect(timelineLabelGroups([], viewFrom(0), LENGTH).groups).toEqual([]);
 });
 
+test('labels beside a vertical axis all stand on one side, clear of each other', () => {
+  const { groups } = timelineLabelGroups(entriesAt(100, 110, 150, 190, 380), viewFrom(0), LENGTH, [], 0, 70);
+  expect(read(groups)).toEqual([
+    ['0', 3, 0, 100],
+    ['3', 1, 0, 190],
+    ['4', 1, 0, 349],
+  ]);
+});
+
 /** Pans pixel by pixel and returns every visible label that changed its lane. */
 function changesOfSide(entries: TimelineEntry[], from: number, to: number): string[] {
   const step = Math.sign(to - from);

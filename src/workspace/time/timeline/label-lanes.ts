@@ -31,7 +31,8 @@ const GAP = 8;
 /**
  * Places labels for the visible entries on two lanes; entries without space share another one's label. `shown` are the
  * previous groups: during panning a label keeps its lane while there is space. New labels then need `spare` pixels on
- * both sides, since they would otherwise disappear in the next frame.
+ * both sides, since they would otherwise disappear in the next frame. Labels of a vertical axis have a `height`, and all
+ * stand on its first lane: on a phone there is no room on both sides.
  */
 export function timelineLabelGroups(
   entries: readonly TimelineEntry[],
@@ -39,8 +40,9 @@ export function timelineLabelGroups(
   length: number,
   shown: readonly TimelineLabelGroup[] = [],
   spare = 0,
+  height?: number,
 ): TimelineLabels {
-  const labelWidth = clamp(length / 4, 76, 134);
+  const labelWidth = height ?? clamp(length / 4, 76, 134);
   const [leftmost, rightmost] = [labelWidth / 2, length - labelWidth / 2];
   const { first, end } = entriesInSight(entries, view, length);
   const placeOf = (index: number) => timelinePositionOf(view, entries[index]!.at, length);
@@ -71,7 +73,7 @@ export function timelineLabelGroups(
     let index = from;
     while (index < to) {
       const x = labelPlaceOf(index);
-      const [above, below] = [roomFrom(x, 0), roomFrom(x, 1)];
+      const [above, below] = [roomFrom(x, 0), height ? Infinity : roomFrom(x, 1)];
       const next = Math.min(above, below);
       if (next > rightmost) return;
       if (next === x && !labels.some((label) => label.index === index)) {

@@ -7,8 +7,6 @@ interface Axis {
   vertical: boolean;
 }
 
-/** The maximum distance in pixels by which a vertical label is moved towards its dot. */
-const SLACK = 20;
 /** Far enough beyond the axis to be invisible. */
 const BEYOND = 100;
 
@@ -50,11 +48,8 @@ export function placeScene(
   );
   move(
     labels!,
-    groups.map(({ x, events: [{ at }] }, index) => {
-      // Labels are only offset from their dots at the ends of the axis.
-      const away = x - timelinePositionOf(view, at, length);
-      return ownPlaces[index]! + away - (vertical ? clamp(away, -SLACK, SLACK) : 0);
-    }),
+    // Labels are only offset from their dots at the ends of the axis.
+    groups.map(({ x, events: [{ at }] }, index) => ownPlaces[index]! + x - timelinePositionOf(view, at, length)),
   );
 }
 

@@ -167,7 +167,6 @@ function EntryForm({ name, isReminder, time, message, onInput, onTime, onSave, o
           name="title"
           aria-label={t('title')}
           defaultValue={keptValue('title')}
-          placeholder={t('title')}
           maxLength={120}
           required
           data-autofocus
@@ -184,13 +183,7 @@ function EntryForm({ name, isReminder, time, message, onInput, onTime, onSave, o
         />
       </PanelField>
       <PanelField label={p(QUICK_ENTRY_LABELS.note)}>
-        <textarea
-          name="note"
-          defaultValue={keptValue('note')}
-          rows={1}
-          placeholder={p(QUICK_ENTRY_LABELS.note)}
-          maxLength={2000}
-        />
+        <textarea name="note" defaultValue={keptValue('note')} rows={1} maxLength={2000} />
       </PanelField>
       {isReminder && !hasNativeBridge() && <p className="k-small">{p(REMINDER_TEXTS.reminderAndroid)}</p>}
       <FormFoot save={t('save')} onBack={onCancel} again={{ form: name, open: onReopen }} trouble={message} />

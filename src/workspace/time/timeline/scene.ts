@@ -14,6 +14,7 @@ export interface Ground {
   length: number;
   /** The size of the letters, compared with the usual one. */
   letters: number;
+  vertical: boolean;
   entries: readonly TimelineEntry[];
   ticks: readonly number[];
   unit: TickUnit;
@@ -26,6 +27,13 @@ export interface Scene {
   groups: readonly TimelineLabelGroup[];
   labelWidth: number;
 }
+
+/** How the timeline looks. */
+type Look = Pick<Ground, 'letters' | 'vertical'>;
+
+/** The height in pixels of a label with two lines of text beside a vertical axis. */
+const LABEL_HEIGHT = 70;
+const heightOf = ({ letters, vertical }: Look) => (vertical ? LABEL_HEIGHT * letters : undefined);
 
 /** Pixels beyond each end of the axis. */
 const MARGIN = 100;
@@ -41,7 +49,7 @@ function layGround(
   entries: readonly TimelineEntry[],
   view: TimelineView,
   length: number,
-  letters: number,
+  look: Look,
   before?: Ground,
 ): Ground {
   // The origin stays the same during panning.
@@ -51,7 +59,7 @@ function layGround(
   const wide = length + 2 * MARGIN;
   const { first, end } = entriesInSight(entries, view, wide);
   const dots = timelineDots(entries.slice(first, end), view.msPerPixel, wide);
-  return { view, origin, length, letters, entries, dots, ...timelineTicks(view, wide, letters) };
+  return { view, origin, length, ...look, entries, dots, ...timelineTicks(view, wide, look.letters) };
 }
 
 function isEnough(ground: Ground, entries: readonly TimelineEntry[], view: TimelineView, length: number): boolean {
@@ -73,18 +81,18 @@ export function arrangeScene(
   view: TimelineView,
   length: number,
   before?: Scene,
-  letters = 1,
+  look: Look = { letters: 1, vertical: false },
 ): Scene {
   // Labels are placed anew after the entries have changed, since a new one may come before the one that opened a label,
   // and after the axis has changed its length, since the numbers of others then differ at once.
   const isSame = before?.ground.entries === entries && before.ground.length === length;
   const shown = isSame ? before.groups : undefined;
-  const { groups, labelWidth } = timelineLabelGroups(entries, view, length, shown, SPARE);
+  const { groups, labelWidth } = timelineLabelGroups(entries, view, length, shown, SPARE, heightOf(look));
   const isGood = before && isEnough(before.ground, entries, view, length);
   return {
     groups: before && shown ? groups.map((group) => withOldNumber(group, before)) : groups,
     labelWidth,
-    ground: isGood ? before.ground : layGround(entries, view, length, letters, before?.ground),
+    ground: isGood ? before.ground : layGround(entries, view, length, look, before?.ground),
   };
 }
 
@@ -97,10 +105,11 @@ function withOldNumber(group: TimelineLabelGroup, before: Scene): TimelineLabelG
 
 /** The final scene after panning or zooming: all labels that fit, and undistorted dots. */
 export function settleScene({ ground, groups }: Scene, view: TimelineView): Scene {
-  const { entries, length, letters } = ground;
+  const { entries, length, letters, vertical } = ground;
+  const look = { letters, vertical };
   return {
-    ...timelineLabelGroups(entries, view, length, groups),
-    ground: ground.view.msPerPixel === view.msPerPixel ? ground : layGround(entries, view, length, letters),
+    ...timelineLabelGroups(entries, view, length, groups, 0, heightOf(look)),
+    ground: ground.view.msPerPixel === view.msPerPixel ? ground : layGround(entries, view, length, look),
   };
 }
 

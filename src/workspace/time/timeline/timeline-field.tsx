@@ -26,7 +26,7 @@ export const TimelineField = memo(function TimelineField(props: TimelineFieldPro
   const { shared, entries, length, vertical, now, aim, openKey, onPress } = props;
   const ground = useRef<HTMLDivElement>(null);
   const signs = aim === undefined ? [now] : [now, aim];
-  const scene = useScene(shared, entries, length, (newest) => {
+  const scene = useScene(shared, entries, length, vertical, (newest) => {
     if (ground.current) placeScene(ground.current, newest, signs, shared.shown(), { length, vertical });
   });
   const { groups, labelWidth } = scene;

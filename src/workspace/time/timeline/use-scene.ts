@@ -11,7 +11,7 @@ const REST = 160;
  * Separates the newest scene from the rendered one: during panning they mostly contain the same items, so nothing is
  * rendered.
  */
-function createStage(shared: SharedTimelineView) {
+function createStage(shared: SharedTimelineView, vertical: boolean) {
   // People choose another size in the settings of their device.
   const letters = Number.parseFloat(getComputedStyle(document.documentElement).fontSize) / 16;
   let [view, entries, length]: [TimelineView?, (readonly TimelineEntry[])?, number?] = [];
@@ -22,7 +22,7 @@ function createStage(shared: SharedTimelineView) {
       const next = shared.shown();
       if (next === view && nextEntries === entries && nextLength === length) return drawn;
       [view, entries, length] = [next, nextEntries, nextLength];
-      newest = arrangeScene(entries, view, length, newest, letters);
+      newest = arrangeScene(entries, view, length, newest, { letters, vertical });
       if (!drawn || !isAlike(drawn, newest)) drawn = newest;
       return drawn;
     },
@@ -39,9 +39,10 @@ export function useScene(
   shared: SharedTimelineView,
   entries: readonly TimelineEntry[],
   length: number,
+  vertical: boolean,
   place: (newest: Scene) => void,
 ): Scene {
-  const stage = useMemo(() => createStage(shared), [shared]);
+  const stage = useMemo(() => createStage(shared, vertical), [shared, vertical]);
   const scene = useSyncExternalStore(shared.subscribe, () => stage.look(entries, length));
   const [, redraw] = useReducer((count: number) => count + 1, 0);
 
