@@ -12,13 +12,17 @@ import { boardOf } from '../../../testing/boards';
 import { rest, startAt } from '../../../testing/history-steps';
 import { studioFor } from '../../../testing/studio-for';
 import { notices } from '../../../ui/notices/notices';
+import { nameMissingFields } from '../../../ui/page-rules/name-missing-fields';
 import { AddEntryButton } from './add-entry-button';
 import { Agenda } from './agenda';
 
 beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: localTime('2026-12-26', '09:34') });
   await startAt();
+  const listening = new AbortController();
+  nameMissingFields(listening.signal);
   return () => {
+    listening.abort();
     vi.useRealTimers();
     delete window.KorvoNative;
     delete window.__PLEXA_ANDROID__;

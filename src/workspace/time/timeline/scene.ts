@@ -32,7 +32,7 @@ export interface Scene {
 type Look = Pick<Ground, 'letters' | 'vertical'>;
 
 /** The height in pixels of a label with two lines of text beside a vertical axis. */
-const LABEL_HEIGHT = 72;
+const LABEL_HEIGHT = 70;
 const heightOf = ({ letters, vertical }: Look) => (vertical ? LABEL_HEIGHT * letters : undefined);
 
 /** Pixels beyond each end of the axis. */
