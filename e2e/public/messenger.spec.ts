@@ -115,6 +115,22 @@ test('an author publishes a line, and a reader collects it and writes to them', 
   await expect(card).toBeVisible();
 });
 
+test('a page of the server says at the field what is missing, in the language of the page', async ({ page }) => {
+  const alert = page.getByRole('alert');
+  await page.goto('/mein-element?lang=de');
+  await button(page, 'Anmelden').click();
+  await expect(alert).toHaveText('Das fehlt noch.');
+  await expect(page.locator('input[name=email]')).toBeFocused();
+  await page.keyboard.type(`wangari-${Date.now()}`);
+  await expect(alert).toHaveCount(0);
+  await page.keyboard.press('Enter');
+  await expect(alert).toContainText('name@example.org');
+  await signIn(page, `wangari-${Date.now()}@example.org`, 'Konto anlegen');
+  await page.locator('input[name=title]').fill('Bäume');
+  await button(page, 'Veröffentlichen').click();
+  await expect(page.locator('label', { has: page.locator('[name=accept]') }).getByRole('alert')).toBeVisible();
+});
+
 test('a refused publication says why, though the page has scrolled to what is published', async ({ page }) => {
   await signUp(page, 'Grace');
   await publishLine(page, 'Pilze');
