@@ -30,8 +30,10 @@ test('loads little script before the search field is in sight, and the rest by i
     }).observe(document, { childList: true, subtree: true });
   });
   await page.goto('/');
-  await page.waitForFunction(() =>
-    performance.getEntriesByType('resource').some(({ name }) => /home-[^/]*\.js$/.test(name)),
+  await page.waitForFunction(
+    () =>
+      performance.getEntriesByName('search').length > 0 &&
+      performance.getEntriesByType('resource').some(({ name }) => /home-[^/]*\.js$/.test(name)),
   );
   const scripts = await page.evaluate(() => {
     const [inSight] = performance.getEntriesByName('search');
