@@ -16,6 +16,8 @@ export function isDarkPaper(colour: string): boolean {
 
 export const DARK_INK = '#203f35';
 export const LIGHT_INK = '#fffaf3';
+/** For lines that cross light and dark grounds: it can be seen on both. */
+export const LINE_INK = '#52796a';
 
 /** The preferred colour if it is readable on the background, else our own dark or light text colour. */
 export function readableTextColor(background: string, preferred: string): string {

@@ -1,4 +1,4 @@
-import { DARK_INK, isDarkPaper, LIGHT_INK } from '../../base/colours';
+import { DARK_INK, isDarkPaper, LIGHT_INK, LINE_INK } from '../../base/colours';
 import { BOARD_BACKGROUNDS } from '../../content/looks/card-palettes';
 import { STYLE_PRESETS } from '../../content/looks/card-styles';
 import type { BoardDocument, BoardNode } from './types';
@@ -39,3 +39,7 @@ export function inkOn(background: BoardDocument['background'], { kind, fill, col
   const isLost = !hasGround && color === DARK_INK && isDarkPaper(BOARD_BACKGROUNDS[background]);
   return isLost ? LIGHT_INK : color;
 }
+
+/** The colour of handwriting, which is on the board as well as on its cards. */
+export const strokeInk = (isOnDark: boolean, color: string): string =>
+  isOnDark && color === DARK_INK ? LINE_INK : color;

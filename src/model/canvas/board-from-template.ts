@@ -1,3 +1,4 @@
+import { LINE_INK } from '../../base/colours';
 import { addDays, localDateOf } from '../../base/dates';
 import { directionOf, type Locale, type LocalizedText, textForLocale } from '../../base/languages';
 import type { TemplateBoard, TemplateCard, TemplateColour } from '../../content/templates/board-template';
@@ -33,7 +34,7 @@ function fillBoard(title: string, { cards, lines = [] }: TemplateBoard, setting:
     nodes.set(name, templateNode(card, { group, ...(map && { submapId: map.id }) }, setting));
   }
   const edges = lines.map(({ from, to, label }) =>
-    createEdge(nodes.get(from)!.id, nodes.get(to)!.id, { label: words(label), style: 'arrow', color: '#52796a' }),
+    createEdge(nodes.get(from)!.id, nodes.get(to)!.id, { label: words(label), style: 'arrow', color: LINE_INK }),
   );
   return { ...createBoard(title), nodes: [...nodes.values()], edges, ...(maps.length > 0 && { maps }) };
 }

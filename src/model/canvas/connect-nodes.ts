@@ -1,3 +1,4 @@
+import { LINE_INK } from '../../base/colours';
 import { refuse } from '../../base/refuse';
 import { nodesById } from '../board/board-path';
 import { createEdge } from '../board/create';
@@ -17,7 +18,7 @@ export const connectNodes = onRoot((draft: Draft, boardId: string, connection: C
     const edge = createEdge(from, to, {
       ...connection,
       style: 'arrow',
-      color: '#52796a',
+      color: LINE_INK,
       factors: defaultEdgeFactors(),
       ruvEvidence: { source: '', location: 'Korvo Ruv', confidence: null, status: 'proposed' },
     });

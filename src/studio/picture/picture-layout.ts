@@ -1,9 +1,10 @@
+import { isDarkPaper } from '../../base/colours';
 import type { Point } from '../../base/geometry';
 import { patched } from '../../base/patched';
 import { BOARD_BACKGROUNDS } from '../../content/looks/card-palettes';
 import { type EdgeGeometry, edgePath } from '../../model/board/edge-path';
 import { boardBounds } from '../../model/board/geometry';
-import { inkOn } from '../../model/board/node-style';
+import { inkOn, strokeInk } from '../../model/board/node-style';
 import type { BoardDocument, BoardEdge, BoardNode, BoardStroke } from '../../model/board/types';
 
 export interface PictureEdge {
@@ -41,6 +42,7 @@ export function pictureLayout(board: BoardDocument, selection?: readonly string[
   const chosen = selection && new Set(selection);
   const nodes = chosen ? board.nodes.filter(({ id }) => chosen.has(id)) : board.nodes;
   const strokes = chosen ? [] : board.strokes;
+  const isOnDark = isDarkPaper(BOARD_BACKGROUNDS[board.background]);
   const { x, y, w, h } = boardBounds({ ...board, nodes, strokes });
   const width = w + 2 * MARGIN;
   const height = h + 2 * MARGIN;
@@ -53,7 +55,7 @@ export function pictureLayout(board: BoardDocument, selection?: readonly string[
     background: BOARD_BACKGROUNDS[board.background],
     frames: nodes.filter(({ kind }) => kind === 'frame'),
     edges: board.edges.flatMap((edge) => pictureEdge(edge, nodes) ?? []),
-    strokes,
+    strokes: strokes.map((stroke) => patched(stroke, { color: strokeInk(isOnDark, stroke.color) })),
     cards: nodes
       .filter(({ kind }) => kind !== 'frame')
       .map((node) => patched(node, { color: inkOn(board.background, node) })),

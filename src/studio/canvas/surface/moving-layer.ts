@@ -1,4 +1,5 @@
 import type { Box } from '../../../model/board/geometry';
+import { strokeInk } from '../../../model/board/node-style';
 import type { BoardEdge } from '../../../model/board/types';
 import { type NewStroke, type NodeBoxes, placeNodes } from '../../../model/canvas/canvas-changes';
 import { drawEdgeLine } from '../../picture/draw-edge';
@@ -93,7 +94,8 @@ export function createMovingLayer({ store, camera, parts }: Canvas, ink: HTMLCan
     if (drawn === 0) {
       start();
       ink.style.opacity = String(opacity);
-      Object.assign(context, { strokeStyle: color, lineWidth: width, lineCap: 'round', lineJoin: 'round' });
+      const strokeStyle = strokeInk(ink.closest('[data-dark]') !== null, color);
+      Object.assign(context, { strokeStyle, lineWidth: width, lineCap: 'round', lineJoin: 'round' });
     }
     context.beginPath();
     for (const { x, y } of points.slice(Math.max(0, drawn - 1))) context.lineTo(x, y);
