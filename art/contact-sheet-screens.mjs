@@ -16,6 +16,7 @@ export const SCREENS = [
   ['Ein Werk', '?map=elements', 'Balkongarten im dritten Stock'],
   ['Ein Werk, gelesen', '?map=elements', 'Balkongarten im dritten Stock', 'Öffnen'],
   ['Ein Werk, bearbeitet', '?map=elements', 'Balkongarten im dritten Stock', 'Bearbeiten'],
+  ['Frage vor dem Entfernen', '?map=elements', { menu: 'Balkongarten im dritten Stock' }],
   ['Neues Element', '?map=elements', 'Neues Element'],
   ['Neues Werk', '?map=elements', 'Neues Element', 'Erstellen'],
   ['Dokumente', '?map=upload-documents'],

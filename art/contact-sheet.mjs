@@ -183,12 +183,14 @@ async function forgetLastScreen() {
 }
 
 /** Presses what has exactly this name, else what contains it. Long lists show it only after scrolling. */
-async function press(word, options) {
+async function press(word, options = {}) {
   const names = translate(word).map((name) => name.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));
   const named = (pattern) => {
     const name = new RegExp(pattern, 'i');
     const roles = ['button', 'menuitem', 'link'].map((role) => page.getByRole(role, { name }));
-    return roles.reduce((all, one) => all.or(one)).filter({ visible: true }).last();
+    const found = roles.reduce((all, one) => all.or(one)).filter({ visible: true });
+    // What covers a page comes last. Only things on the page itself have a menu.
+    return options.button === 'right' ? found.first() : found.last();
   };
   const [whole, part] = [named(`^(${names.join('|')})$`), named(names.join('|'))];
   for (let turn = 0; turn < 20 && !(await part.count()); turn++) {
