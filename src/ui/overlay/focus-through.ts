@@ -2,6 +2,8 @@ import { usesKeys } from '../focus-ring';
 
 /** Screen readers have heard of a stop after this time, in milliseconds. */
 const LENGTH = 100;
+/** If the surface vanishes for screen readers before this time has passed, they miss the control, too. */
+const AFTERWARDS = 1000;
 
 interface Stop {
   surface: HTMLElement;
@@ -32,14 +34,22 @@ export function focusThrough(surface: HTMLElement | null, control: HTMLElement):
   const isFocusable = surface.hasAttribute('tabindex');
   if (!isFocusable) surface.tabIndex = -1;
   surface.focus({ preventScroll: true });
+  const release = () => {
+    if (document.activeElement !== surface) surface.removeAttribute('tabindex');
+  };
   const end = () => {
     stop = undefined;
+    cancelAnimationFrame(frame);
     clearTimeout(timer);
     window.removeEventListener('keydown', end, true);
     if (document.activeElement === surface) control.focus({ preventScroll: true });
-    if (!isFocusable) surface.removeAttribute('tabindex');
+    if (!isFocusable) setTimeout(release, AFTERWARDS);
   };
-  const timer = setTimeout(end, LENGTH);
+  let timer: ReturnType<typeof setTimeout>;
+  // Browsers tell of the focus only once they have drawn the page, which may take longer than the stop.
+  const frame = requestAnimationFrame(() => {
+    timer = setTimeout(end, LENGTH);
+  });
   window.addEventListener('keydown', end, true);
   stop = { surface, control, end };
 }
