@@ -11,9 +11,13 @@ const chosenColour = ({ authorColor }: ElementTreeItem): string | undefined =>
 export const workPaper = (work: ElementTreeItem): string | undefined =>
   chosenColour(work) ?? findLibraryPacket(work.sourceId ?? '')?.design.mapColor;
 
-/** The same in every view: chosen by the person, else that of folders on its work's table, else one of its own. */
+/** The colour that somebody has chosen for a folder, or for all folders on its work's table. */
+export const chosenFolderColour = (folder: ElementTreeItem, work = folder): string | undefined =>
+  chosenColour(folder) ?? findLibraryPacket(work.sourceId ?? '')?.design.folderColor;
+
+/** The same in every view. Folders for which nobody has chosen a colour have one, too. */
 export const folderColour = (folder: ElementTreeItem, work = folder): string =>
-  chosenColour(folder) ?? findLibraryPacket(work.sourceId ?? '')?.design.folderColor ?? colourOfKey(folder.key);
+  chosenFolderColour(folder, work) ?? colourOfKey(folder.key);
 
 /** Always the same for an element, and different for neighbours more often than not. */
 function colourOfKey(key: string): string {

@@ -28,7 +28,7 @@ const CLOCK = 52;
 
 /**
  * The one rule for the position of notices: above the bars and buttons at the bottom of the screen, or below the clock
- * while a sheet covers that place, or a tool has its buttons there. A sheet that reaches up to the clock keeps its header
+ * while a sheet or menu covers that place, or a tool has its buttons there. A sheet that reaches up to the clock keeps its header
  * free: there, notices are placed above its footer. Lists reserve space for the notice with the CSS variable
  * `--notice-room`.
  */
@@ -70,7 +70,9 @@ function placeLine(line: HTMLElement): void {
     const isVisible = width > 0 && element.checkVisibility({ visibilityProperty: true });
     return isVisible && left < notice.right && right > notice.left;
   };
-  const sheets = [...document.querySelectorAll('.k-sheet')].filter(isInTheWay);
+  const reachesDown = (menu: Element) => menu.getBoundingClientRect().bottom > innerHeight / 2;
+  const menus = [...document.querySelectorAll('.k-menu')].filter(reachesDown);
+  const sheets = [...document.querySelectorAll('.k-sheet'), ...menus].filter(isInTheWay);
   const hasRoomAbove = (sheet: Element) => sheet.getBoundingClientRect().top >= CLOCK + notice.height;
   const isAtTop =
     sheets.length > 0 ? sheets.every(hasRoomAbove) : [...document.querySelectorAll('.vx-public-tool')].some(isInTheWay);

@@ -7,7 +7,7 @@ import { OPEN_AS_MAP } from '../../../content/texts/open-map-labels';
 import { shownTitle, translatedTitle } from '../../../model/board/shown-title';
 import { findLibraryPacket } from '../../../model/catalogue/library';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
-import { folderColour, workPaper } from '../../../model/collection/folder-colour';
+import { chosenFolderColour, folderColour, workPaper } from '../../../model/collection/folder-colour';
 import { findElement } from '../../../model/edit/element-index';
 import { boardBehind } from '../../../model/edit/naming';
 import { contentsOfOrders } from '../../../model/edit/removing/removed-orders';
@@ -192,7 +192,6 @@ export function FolderUnfold(props: FolderUnfoldProps) {
   const title = shownTitle(item.title, locale);
   const back = `${p(LABELS.back)} · ${title}`;
   const canBeRenamed = item.isCategory || isOrderFolder(root, current);
-  const paper = paperOf(item, workItem, isPacket);
   return (
     <section
       ref={view}
@@ -200,9 +199,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
       aria-label={title}
       inert={preview}
       onKeyDown={gestures.onKeyDown}
-      style={{ '--folder': paper, '--x': origin.x, '--y': origin.y } as CSSProperties}
-      data-plane="order"
-      data-tone={luminance(paper) < 0.179 ? 'dark' : 'light'}
+      {...folderPaper(item, workItem, isPacket, origin)}
       data-order-unfold-root
       data-folding={isFolding || undefined}
     >
@@ -273,9 +270,25 @@ export function FolderUnfold(props: FolderUnfoldProps) {
   );
 }
 
-/** Folders of a packet use the colour of its table. */
-function paperOf(folder: ElementTreeItem, work: ElementTreeItem | undefined, isPacket: boolean): string {
-  return (work && isPacket && workPaper(work)) || folderColour(folder, work);
+/**
+ * The colour of the open folder; a packet's folders have that of its table. One that nobody has chosen gets as dark as the
+ * page around it.
+ */
+function folderPaper(
+  folder: ElementTreeItem,
+  work: ElementTreeItem | undefined,
+  isPacket: boolean,
+  { x, y }: { x: number; y: number },
+) {
+  const chosen = (work && isPacket && workPaper(work)) || chosenFolderColour(folder, work);
+  const style = { '--folder': chosen ?? folderColour(folder, work), '--x': x, '--y': y } as CSSProperties;
+  if (!chosen) return { style };
+  return {
+    style,
+    'data-plane': 'order',
+    'data-chosen': true,
+    'data-tone': luminance(chosen) < 0.179 ? 'dark' : 'light',
+  };
 }
 
 /** The centre of a tile's picture on the map. */
