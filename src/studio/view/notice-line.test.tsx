@@ -1,12 +1,15 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import { boardOf } from '../../testing/boards';
 import { show } from '../../testing/show';
-import { showNotice } from '../../ui/notices/notices';
+import { closeNotices, showNotice } from '../../ui/notices/notices';
+import { Menu, MenuItem } from '../../ui/overlay/menu';
 import { Sheet } from '../../ui/overlay/sheet';
 import { createStudioStore } from '../core/store';
 import { NoticeLine } from './notice-line';
+
+afterEach(() => closeNotices(() => true));
 
 test('a notice is added to an existing live region, and answering it by keyboard restores the focus', async () => {
   const { place } = show(
@@ -53,5 +56,35 @@ test('a notice covers neither the header nor the footer of a sheet that fills th
     const { top, bottom } = box(notice.element());
     expect(top).toBeGreaterThan(box(sheet.querySelector('header')!).bottom);
     expect(bottom).toBeLessThan(box(sheet.querySelector('footer')!).top);
+  });
+});
+
+test.each([
+  ['foot', () => ({ x: 0, y: innerHeight })],
+  ['top', () => ({ x: 0, y: 0 })],
+])('a notice leaves every item of a menu at the %s of the screen free', async (_, anchor) => {
+  await page.viewport(375, 667);
+  const items = ['Bearbeiten', 'Merken', 'Archivieren'];
+  show(
+    <>
+      <Menu open label="Mehr" anchor={anchor} onClose={vi.fn()}>
+        {items.map((item) => (
+          <MenuItem key={item} onSelect={vi.fn()}>
+            {item}
+          </MenuItem>
+        ))}
+      </Menu>
+      <NoticeLine store={createStudioStore(boardOf('home', []))} onSave={async () => {}} />
+    </>,
+  );
+  showNotice({ text: 'Gespeichert', more: 'Beim nächsten Mal geht es schneller.' });
+  // The rest of the page is inert: the notice moves into the menu.
+  await vi.waitFor(() => expect(document.querySelector('.k-menu')).toHaveTextContent('Gespeichert'));
+  await vi.waitFor(() => {
+    for (const name of items) {
+      const item = page.getByRole('menuitem', { name }).element();
+      const { left, top, width, height } = item.getBoundingClientRect();
+      expect(document.elementFromPoint(left + width / 2, top + height / 2)).toBe(item);
+    }
   });
 });

@@ -13,11 +13,23 @@ export interface RecordWay {
 export function contactWays({ contact }: StandardRecord): readonly RecordWay[] {
   const { phone = '', email } = contact ?? {};
   const text = westernDigits(phone);
-  const dialled = text.replace(/[^+\d]/g, '');
+  const dialled = firstNumberIn(text);
   return [
     ...(dialled ? [{ name: 'phone', text, href: `tel:${dialled}` } as const] : []),
     ...(email ? [{ name: 'email', text: email, href: `mailto:${encodeURIComponent(email)}` } as const] : []),
   ];
+}
+
+/** A slash may follow the area code. Before a zero or a plus it separates two numbers. */
+const NUMBERS = /\+?\d(?:[\d\s().\p{Dash}]|\/(?!\s*[+0]))*/gu;
+
+/** What to dial. People add names, hours and further numbers to the first one. */
+function firstNumberIn(text: string): string | undefined {
+  const numbers = (text.match(NUMBERS) ?? []).map((number) =>
+    // After the country code, the zero in brackets isn't dialled.
+    number.replace(/(?<=^(?:\+|00)[\d\s]+)\(0\)/, '').replace(/[^+\d]/g, ''),
+  );
+  return numbers.find(({ length }) => length >= 3) ?? numbers[0];
 }
 
 const MAPS = 'https://www.openstreetmap.org';
