@@ -18,7 +18,7 @@ const ALL_LABEL = localizedText(
 interface BestRowsProps<Item> {
   title: string;
   items: readonly Item[];
-  /** The number of rows shown at first. */
+  /** The number of rows shown at first. A single further one is shown too, since its button would need as much room. */
   best: number;
   children(item: Item): ReactElement;
 }
@@ -28,17 +28,18 @@ export function BestRows<Item>({ title, items, best, children }: BestRowsProps<I
   const { p } = useLocale();
   const [isWhole, setIsWhole] = useState(false);
   if (items.length === 0) return null;
+  const hasMore = items.length > best + 1;
   return (
     <section aria-label={title}>
       <header className="k-group">
         <h2>{title}</h2>
-        {items.length > best && (
+        {hasMore && (
           <Chip aria-expanded={isWhole} onClick={() => setIsWhole(!isWhole)}>
             {fillText(p(ALL_LABEL), { count: items.length })}
           </Chip>
         )}
       </header>
-      <LongList className="k-list full" items={isWhole ? items : items.slice(0, best)}>
+      <LongList className="k-list full" items={isWhole || !hasMore ? items : items.slice(0, best)}>
         {children}
       </LongList>
     </section>

@@ -14,7 +14,7 @@ interface StandardOrdersSheetProps {
 export function StandardOrdersSheet({ onOrder, onClose }: StandardOrdersSheetProps) {
   const { p } = useLocale();
   return (
-    <Sheet open onClose={onClose} history={false} long title={p(STANDARD_ORDERS_LABEL)}>
+    <Sheet open onClose={onClose} history={false} long className="standard-orders" title={p(STANDARD_ORDERS_LABEL)}>
       <ul className="k-list full">
         {STANDARD_ORDER_DEFINITIONS.map((order) => (
           <StandardOrderRow key={order.key} order={order} onOpen={() => onOrder(order.key)} />
