@@ -56,7 +56,9 @@ function writeLine(run: Run, account: string, sample: SampleLine, lastTime: numb
 
   const coverId = addFile([sample.cover, title]);
   const blocks = sample.blocks.map(({ kind = 'text', files: shown, ...block }): PublishedBlock => {
-    return { ...block, id: generateId(), kind, materialIds: addMaterials(shown) };
+    // Running text is hard to read when it's centred, as it would be without an alignment.
+    const align = kind === 'text' ? 'left' : undefined;
+    return { align, ...block, id: generateId(), kind, materialIds: addMaterials(shown) };
   });
   for (const folder of sample.folders ?? []) addFolder(folder);
 

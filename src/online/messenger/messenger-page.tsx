@@ -1,9 +1,5 @@
-import type { CSSProperties } from 'react';
-import { isHexColor } from '../../base/checks';
-import { isDarkPaper } from '../../base/colours';
-import { PAPER_KEY } from '../../content/settings';
 import { useLocale } from '../../shell/language/locale';
-import { readStoredText } from '../../shell/stored';
+import { darkPaper } from '../../ui/dark-paper';
 import { Icon } from '../../ui/icons/icon';
 import { PageTitle } from '../page-title';
 import { sanitizeReturnPath, WORKSPACE_APP_PATH } from '../return-path';
@@ -15,7 +11,7 @@ export function MessengerPage() {
   const { locale, t, p } = useLocale();
   const returnTo = sanitizeReturnPath(new URLSearchParams(location.search).get('return_to'), locale);
   return (
-    <main className="k foundation-messenger-page" data-plane="order" {...darkPaper()}>
+    <main className="k foundation-messenger-page" data-plane="order" {...darkPaper('order')}>
       <PageTitle name={p(LABELS.messenger)} />
       <a className="k-button back" href={returnTo ?? `${WORKSPACE_APP_PATH}?lang=${locale}`}>
         <Icon name="return" />
@@ -24,11 +20,4 @@ export function MessengerPage() {
       <LineMessenger sourceReturnTo={returnTo} />
     </main>
   );
-}
-
-/** For people whose workspace is dark. */
-function darkPaper() {
-  const paper = readStoredText(PAPER_KEY);
-  if (!paper || !isHexColor(paper) || !isDarkPaper(paper)) return {};
-  return { 'data-tone': 'dark', style: { '--kfw-order-paper': paper } as CSSProperties };
 }

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { useLocale } from '../../shell/language/locale';
+import { darkPaper } from '../../ui/dark-paper';
 import { prefersReducedMotion } from '../../ui/media-query';
 import { useFolding } from '../../ui/motion/use-folding';
 import { EntryPage, entryAddress } from './entry-page';
@@ -76,6 +77,7 @@ function Front({ phase, onEnter }: FrontProps) {
       data-plane="atlas"
       data-phase={phase}
       inert={phase !== 'home'}
+      {...darkPaper('atlas')}
     >
       <EntryPage
         onEnter={(address) => {

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { createPortal } from 'react-dom';
 import { OWN_SITE_COVER } from '../../model/catalogue/own-site';
 import { resolveAssetUrl } from '../../shell/files/assets';
+import { darkPaper } from '../../ui/dark-paper';
 import { useFolding } from '../../ui/motion/use-folding';
 import { closeTopmost } from '../../ui/overlay/layers';
 import { useOverlay } from '../../ui/overlay/use-overlay';
@@ -37,6 +38,7 @@ export function EntryGateOverlay({ onClose }: { onClose(): void }) {
       className="k k-place k-screen entry-gate"
       aria-label="Korvo Ruv"
       data-plane="atlas"
+      {...darkPaper('atlas')}
       data-folding={isFolding || undefined}
       data-kfw-no-gesture
       onCancel={(event) => {
