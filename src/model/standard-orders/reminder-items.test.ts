@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { boardOf, element } from '../../testing/boards';
 import { describeInZones } from '../../testing/zones';
+import { setStandardRecord } from '../element/standard-record';
 import { elementKey } from '../records/element-ref';
 import { collectReminderItems } from './reminder-items';
 
@@ -50,4 +51,19 @@ describeInZones('reminders of a project', () => {
       body: `09.03.2026, ${String(clock).padStart(2, '0')}:01`,
     });
   });
+
+  test.each([
+    ['task', 'daily', '2026-10-23T08:30', '2026-10-25T08:30'],
+    ['task', 'daily', '2026-10-23T21:30', '2026-10-24T21:30'],
+    ['note', 'weekly', '2026-10-24T08:30', '2026-10-31T08:30'],
+  ] as const)(
+    'a %s that repeats %s reminds on its next date, also if it wasn’t ticked off',
+    (kind, recurrence, moment, next) => {
+      const pill = { boardId: 'home', nodeId: 'pill' };
+      const due = element('pill', { kind, moment: new Date(moment).toISOString(), reminderEnabled: true });
+      const root = setStandardRecord(boardOf('home', [due]), pill, { recurrence });
+      const [item] = collectReminderItems(root, 'de', Date.parse('2026-10-24T09:00'));
+      expect(item?.at).toBe(Date.parse(next));
+    },
+  );
 });

@@ -1,11 +1,11 @@
-import { localDateOf, timeOf } from '../../base/dates';
+import { timeOf } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import { momentFormat } from '../../base/moment-format';
 import { cutText } from '../../base/text';
 import { findTreeEntry } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
-import { entryOn, isPending } from '../element/due';
+import { isPending, nextDates, recurrenceOf } from '../element/due';
 import { elementRefId } from '../records/element-ref';
 
 /** A notification that the device shows even when the app is closed. */
@@ -25,14 +25,19 @@ export const reminderTitle = ({ text }: Pick<BoardNode, 'text'>): string => cutT
 const reminderId = (root: BoardDocument, { node, board, ref }: ElementEntry): string =>
   findTreeEntry(root, node.id)?.board === board ? node.id : elementRefId(ref);
 
+/** What repeats reminds again on its next date, also when nobody has ticked it off: a missed dose silences no other. */
+function remindsAt(entry: ElementEntry, now: number): number {
+  const at = timeOf(entry.node.moment);
+  return at <= now && recurrenceOf(entry) !== 'none' ? timeOf(nextDates(entry, now).moment) : at;
+}
+
 /** All elements with an active reminder. */
 export function collectReminderItems(root: BoardDocument, locale: Locale, now = Date.now()): ReminderItem[] {
   const format = momentFormat(locale);
-  const today = localDateOf(now);
   return elementEntries(root).flatMap((entry) => {
     const { node } = entry;
     if (!node.reminderEnabled || !isPending(entry)) return [];
-    const at = timeOf(entryOn(today, entry).node.moment);
+    const at = remindsAt(entry, now);
     return at > now ? { id: reminderId(root, entry), at, title: reminderTitle(node), body: format.format(at) } : [];
   });
 }
