@@ -75,6 +75,10 @@ test('reports added files, or a hint when a file is too large or the project is 
   const calendar = new File([['BEGIN:VCALENDAR', ...event, ...event].join('\n')], 'schule.ics');
   expect(await toldOf([calendar])).toMatch(/^Hochgeladen · schule\.ics Eine Datei mit mehreren Terminen/);
   expect(await toldOf([calendar, FILES[1]!])).toMatch(/setup\.exe.*\n\W*schule\.ics\W+Eine Datei mit mehreren/);
+  const cancelled = new File([['BEGIN:VCALENDAR', 'METHOD:CANCEL', ...event].join('\n')], 'absage.ics');
+  expect(await toldOf([calendar, cancelled])).toMatch(
+    /schule\.ics\W+Eine Datei mit mehreren.*\n\W*absage\.ics\W+Dieser Termin ist abgesagt/,
+  );
   const video = Object.defineProperty(new File(['mp4'], 'ferien.mp4'), 'size', { value: BOARD_LIMITS.file + 1 });
   expect(await toldOf([video])).toMatch(/ferien\.mp4 .*20 MB/);
   expect(await toldOf([FILES[1]!])).toMatch(/setup\.exe .*JPG/);

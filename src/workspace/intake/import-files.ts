@@ -13,6 +13,7 @@ import type { ElementRef } from '../../model/records/element-ref';
 import { readUpload } from '../../shell/files/read-upload';
 import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject } from '../../ui/change-project';
+import { type IncompleteCalendar, incompleteCalendars } from '../../ui/notices/incomplete-calendars';
 import type { ProjectAccess } from '../../ui/tiles-view-props';
 
 /** Additional places for the files, beside those for their content. */
@@ -34,8 +35,7 @@ export interface ImportOutcome {
   added: readonly string[];
   /** What the elements are called that other files were already. */
   known: readonly string[];
-  /** Names of calendars with several events, none of which was read. */
-  unread: readonly string[];
+  calendars: readonly IncompleteCalendar[];
   refused: readonly RefusedFile[];
   /** Resolves when the added files are stored. */
   stored?: Promise<void>;
@@ -80,7 +80,7 @@ export async function importFiles(
   return {
     added: [],
     known: [],
-    unread: [],
+    calendars: [],
     refused: [...refused, ...prepared.map(({ asset }) => ({ name: asset.name, code }))],
   };
 }
@@ -108,7 +108,7 @@ function takeIn(root: BoardDocument, files: readonly PreparedFile[], { material,
     names: {
       added: namesOf(taken.filter(({ reused }) => !reused)),
       known: taken.flatMap(({ reused, ref }) => (reused ? nameOfElement(filed, ref) : [])),
-      unread: namesOf(taken.filter(({ file }) => file.content.hasSeveralEvents)),
+      calendars: incompleteCalendars(taken.map(({ file }) => file)),
     },
     refused: refused.map(({ file, code }) => ({ name: file.asset.name, code: codeOf(code) })),
   };

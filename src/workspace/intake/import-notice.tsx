@@ -10,8 +10,8 @@ import { FILE_IMPORT_FAILED_TEXT, UPLOAD_FILES_LABEL, UPLOADED_TEXT } from '../.
 import { pageLocale } from '../../shell/language/page-locale';
 import { makeRoomAction } from '../../ui/make-room';
 import { confirmStored } from '../../ui/notices/confirm-stored';
+import { aboutCalendars } from '../../ui/notices/incomplete-calendars';
 import { showNotice } from '../../ui/notices/notices';
-import { aboutUnreadCalendars } from '../../ui/notices/unread-calendars';
 import type { ProjectAccessWithUndo, TilesViewProps } from '../../ui/tiles-view-props';
 import {
   type ImportOutcome,
@@ -35,7 +35,7 @@ export async function importWithNotice(
   const result = await importFiles(project, files, target, progress.tell).catch(() => ({
     added: [],
     known: [],
-    unread: [],
+    calendars: [],
     refused: files.map(({ name }) => ({ name, code: '' })),
   }));
   progress.end();
@@ -70,10 +70,10 @@ function showProgress() {
 
 /** Reports refused files with a hint, or that all files are stored: the open list may not show them. */
 export async function reportImport(
-  { added, known, unread, refused, stored = Promise.resolve() }: ImportOutcome,
+  { added, known, calendars, refused, stored = Promise.resolve() }: ImportOutcome,
   project: Pick<TilesViewProps, 'getRoot' | 'onUndo'>,
 ): Promise<void> {
-  const more = aboutUnreadCalendars(unread, added.length + known.length + refused.length > 1);
+  const more = aboutCalendars(calendars, added.length + known.length + refused.length > 1);
   if (refused.length > 0) {
     const text = `${failure()} ${namesOf(refused)}`;
     const action = refused.map(({ code }) => makeRoomAction(code)).find(Boolean);

@@ -8,13 +8,15 @@ export interface Finding {
   unit?: string;
 }
 
+/** What the project doesn't have of a calendar: any of its events, the one that was cancelled, or all dates but the first. */
+export type CalendarGap = 'several' | 'cancelled' | 'repeats';
+
 /** The result of reading one kind of text. If a property was found several times, the first counts. */
 export interface Findings {
   contentType?: ContentType;
   title?: string;
   found: readonly Finding[];
-  /** The file has several events, so none of them was read. */
-  hasSeveralEvents?: true;
+  calendarGap?: CalendarGap;
 }
 
 /** The last item if all have the same key: values that differ are ambiguous, so none of them is used. */

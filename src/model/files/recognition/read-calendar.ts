@@ -5,20 +5,26 @@ import { cleanText } from './clean-text';
 import type { Findings } from './findings';
 import { parseDate } from './parse-date';
 
-/** Reads the event of a calendar file. Files with several events have no findings, and the person is told. */
+/**
+ * Reads the event of a calendar file. One that was cancelled has no date, and files with several events have no findings.
+ * The person is told what is missing.
+ */
 export function readCalendar(text: string): Findings | undefined {
   if (!text.split('\n').some((line) => line.trim().toUpperCase() === 'BEGIN:VCALENDAR')) return undefined;
   const [event, ...others] = eventsOf(text);
-  if (others.length > 0) return { contentType: 'event', found: [], hasSeveralEvents: true };
+  if (others.length > 0) return { contentType: 'event', found: [], calendarGap: 'several' };
   if (!event) return { contentType: 'event', found: [] };
 
-  const start = propertyOf(event, 'DTSTART');
+  const isCancelled = /^(METHOD:CANCEL|STATUS:CANCELLED)\s*$/im.test(text);
+  const start = isCancelled ? undefined : propertyOf(event, 'DTSTART');
+  const calendarGap = isCancelled ? 'cancelled' : propertyOf(event, 'RRULE') && 'repeats';
   const summary = propertyOf(event, 'SUMMARY');
   const location = propertyOf(event, 'LOCATION');
   const title = summary && cleanText(unescaped(summary.value), 120);
   return {
     contentType: 'event',
     ...(title && { title }),
+    ...(calendarGap && { calendarGap }),
     found: [
       { property: 'eventAt', value: start && timeOf(start), line: start?.line ?? '' },
       { property: 'title', value: title, line: `SUMMARY:${summary?.value}` },

@@ -88,6 +88,16 @@ describe('tables', () => {
   });
 });
 
+test.each([
+  ['a cancelled event', 'STATUS:CANCELLED', 'cancelled', []],
+  ['an event that repeats', 'RRULE:FREQ=WEEKLY', 'repeats', ['2026-10-22']],
+  ['an event of a cancelled sort', 'SUMMARY:STATUS:CANCELLED', undefined, ['2026-10-22', 'STATUS:CANCELLED']],
+])('%s', (_, line, gap, values) => {
+  const text = `BEGIN:VCALENDAR\nBEGIN:VEVENT\nDTSTART:20261022\n${line}\nEND:VEVENT`;
+  const { calendarGap, facts } = recognizeContent(text);
+  expect([calendarGap, facts.map(({ value }) => value)]).toEqual([gap, values]);
+});
+
 describeInZones('calendars', () => {
   const calendar = (...lines: string[]) =>
     read(['BEGIN:VCALENDAR', 'BEGIN:VEVENT', ...lines, 'END:VEVENT', 'END:VCALENDAR'].join('\r\n'));

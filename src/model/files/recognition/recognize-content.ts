@@ -4,7 +4,7 @@ import { CONTENT_RECOGNITION_SOURCE } from '../../../content/vocabulary/element-
 import type { ContentType } from '../../../content/vocabulary/element-vocabulary';
 import type { ElementFact } from '../../records/element-fact';
 import { cleanText, EXTRACTED_TEXT_LIMIT } from './clean-text';
-import type { Finding } from './findings';
+import type { CalendarGap, Finding } from './findings';
 import { readCalendar } from './read-calendar';
 import { readPaper } from './read-paper';
 import { readTable } from './read-table';
@@ -17,8 +17,7 @@ export interface RecognizedContent {
   extractedText?: string;
   contentType?: ContentType;
   title?: string;
-  /** The file has several events, so none of them was read. */
-  hasSeveralEvents?: true;
+  calendarGap?: CalendarGap;
 }
 
 export const NOTHING_RECOGNIZED: RecognizedContent = { facts: [] };
@@ -36,14 +35,14 @@ export function recognizeContent(text: string, options: RecognitionOptions = {})
   // Some programs write accents as separate characters.
   const content = cleanText(text, RECOGNITION_TEXT_LIMIT).normalize('NFC');
   if (!content) return NOTHING_RECOGNIZED;
-  const { contentType, title, found, hasSeveralEvents } =
+  const { contentType, title, found, calendarGap } =
     readCalendar(content) ?? (options.mime === 'text/csv' ? readTable(content) : readPaper(content));
   return {
     facts: factsOf(found, options),
     extractedText: cutText(content, EXTRACTED_TEXT_LIMIT),
     ...(contentType && { contentType }),
     ...(title && { title }),
-    ...(hasSeveralEvents && { hasSeveralEvents }),
+    ...(calendarGap && { calendarGap }),
   };
 }
 

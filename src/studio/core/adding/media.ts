@@ -57,10 +57,8 @@ export const insertFiles = (
           setState(place.point ? { selection } : { selection, focusId: first.nodeId });
         }
         const taken = media.map(({ file }) => file);
-        if (taken.some(({ content }) => content.hasSeveralEvents)) {
-          void import('../../../ui/notices/unread-calendars').then(({ tellUnreadCalendars }) =>
-            tellUnreadCalendars(taken),
-          );
+        if (taken.some(({ content }) => content.calendarGap)) {
+          void import('../../../ui/notices/incomplete-calendars').then(({ tellOfCalendars }) => tellOfCalendars(taken));
         }
         return refs;
       } catch (refusal) {
