@@ -5,7 +5,7 @@ import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
-import { TextArea, TextInput } from '../../ui/fields/text-input';
+import { TextArea, WrappingInput } from '../../ui/fields/text-input';
 import { hasKeyboard } from '../../ui/focus-ring';
 import { useEditor } from './editor-context';
 
@@ -38,7 +38,7 @@ export function WorkFields({ element, node, textLabel, rows, isNamedFirst }: Wor
   return (
     <>
       <PanelField label={p(EDITOR_LABELS.name)}>
-        <TextInput
+        <WrappingInput
           key={key}
           value={firstName ? '' : node.text}
           placeholder={firstName}

@@ -49,8 +49,8 @@ export function UninstallDialog({ removal, onClose, onRemoved, onUndo, ...projec
   return (
     <Modal open onClose={onClose} history="korvoCollectionUninstall" className="k-dialog" label={action}>
       <div data-collection-uninstall={item.key}>
-        <h2 className="k-h" dir="auto">
-          {item.title}
+        <h2 className="k-h">
+          <bdi>{item.title}</bdi>
         </h2>
         <p>{p(isUninstall ? UNINSTALL_LABELS.confirm : UNINSTALL_LABELS.unlistConfirm)}</p>
         {keepable.length > 0 && (

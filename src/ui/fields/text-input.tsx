@@ -49,3 +49,17 @@ export function TextArea({ value, onChange, onBlur, ...attributes }: AreaProps) 
     />
   );
 }
+
+/** For a name that may need more than one line on a narrow screen, but never holds any. */
+export function WrappingInput({ onChange, ...attributes }: AreaProps) {
+  return (
+    <TextArea
+      rows={1}
+      {...attributes}
+      onChange={(text) => onChange(text.replace(/\s*\n\s*/g, ' '))}
+      onKeyDown={(event) => {
+        if (event.key === 'Enter' && !event.nativeEvent.isComposing) event.preventDefault();
+      }}
+    />
+  );
+}

@@ -84,8 +84,8 @@ export function OrderLibrary(props: OrderLibraryProps) {
           <IconButton name="return" label={p(LABELS.back)} onClick={() => void (close() || onBack?.())} />
         )}
         {(container || onPlace) && (
-          <h2 className="k-h4" dir="auto">
-            {title}
+          <h2 className="k-h4">
+            <bdi>{title}</bdi>
           </h2>
         )}
         {onImportFiles && (
