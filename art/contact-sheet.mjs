@@ -125,8 +125,11 @@ async function translator() {
   const string = String.raw`'((?:[^'\\]|\\.)*)'`;
   const six = new RegExp(Array(6).fill(string).join(String.raw`,\s*`), 'g');
   const texts = new Map();
-  for (const file of readdirSync(join(ROOT, 'src'), { recursive: true }).filter((file) => /\.tsx?$/.test(file))) {
-    for (const [, ...forms] of readFileSync(join(ROOT, 'src', file), 'utf8').matchAll(six)) {
+  const files = ['src', 'platform'].flatMap((folder) =>
+    readdirSync(join(ROOT, folder), { recursive: true }).map((file) => join(ROOT, folder, file)),
+  );
+  for (const file of files.filter((file) => /\.tsx?$/.test(file))) {
+    for (const [, ...forms] of readFileSync(file, 'utf8').matchAll(six)) {
       texts.set(forms[0], [...(texts.get(forms[0]) ?? []), forms[LANGUAGES.indexOf(lang)]]);
     }
   }

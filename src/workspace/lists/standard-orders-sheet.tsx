@@ -4,6 +4,7 @@ import { useLocale } from '../../shell/language/locale';
 import { Sheet } from '../../ui/overlay/sheet';
 import { StandardOrderRow } from '../../ui/records/standard-order-row';
 import { STANDARD_ORDERS_LABEL } from './list-texts';
+import './lists.css';
 
 interface StandardOrdersSheetProps {
   onOrder(order: StandardOrderKey): void;

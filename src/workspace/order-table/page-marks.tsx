@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 
 /** A page that is seen this much counts as seen. */
-const SEEN = 0.7;
+const SEEN = 0.8;
 
 /** A dot for each page of the table, since tiles on further pages are out of sight. Only for looking at. */
 export function PageMarks({ pages }: { pages: number }) {
