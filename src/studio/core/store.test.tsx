@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { BoardDocument } from '../../model/board/types';
+import { removeNodesEverywhere } from '../../model/edit/removing/remove-nodes';
 import { boardOf, element } from '../../testing/boards';
 import { studioFor } from '../../testing/studio-for';
 import { noStep } from '../../ui/change-project';
@@ -165,6 +166,15 @@ test('undo says what it has changed, with the way back, unless one could see it 
   openBoard('garden');
   undo();
   await untilSaid('Removed again: Harke');
+});
+
+test('removing an element is a change too: the project says when it was last changed', () => {
+  const { getRoot, changeDocument } = studioFor({ ...garden, updatedAt: '2026-01-10T09:00:00.000Z' });
+  const { id, nodes } = getRoot();
+  vi.setSystemTime('2026-01-14T09:00:00.000Z');
+  changeDocument(removeNodesEverywhere(getRoot(), [{ boardId: id, nodeId: nodes[0]!.id }]));
+  expect(getRoot().nodes).toHaveLength(nodes.length - 1);
+  expect(getRoot().updatedAt).toBe('2026-01-14T09:00:00.000Z');
 });
 
 test('moving a camera is no change: it keeps redo, an offer to undo, and the time of the last change', () => {

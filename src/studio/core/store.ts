@@ -98,18 +98,26 @@ export function createStudioStore(start: BoardDocument) {
   const hasSameContent = (one: BoardDocument | undefined, other: BoardDocument | undefined): boolean =>
     contentOf(one) === contentOf(other);
 
-  /** The only function that changes the project. Throws and changes nothing when the new root is invalid. */
-  const commit = (changed: BoardDocument, undoKey = ''): void => {
+  /** Shows another version of the open project as it is. Throws and changes nothing when it is invalid. */
+  const takeVersion = (version: BoardDocument, undoKey = ''): void => {
     const { root, trail, history } = getState();
-    if (changed === root) return;
+    if (version === root) return;
     // The change belongs to a project that was closed since.
-    if (changed.id !== root.id) refuse('document-changed');
-    const next = validateBoardTree(changed);
+    if (version.id !== root.id) refuse('document-changed');
+    const next = validateBoardTree(version);
     setState({
       root: next,
       trail: trailIn(next, trail),
       history: afterChange(history, [root, next], undoKey, Date.now()),
     });
+  };
+
+  /** The only function that changes the project, and notes when. Throws and changes nothing when the new root is invalid. */
+  const commit = (changed: BoardDocument, undoKey?: string): void => {
+    const root = getRoot();
+    // Most operations on elements leave the time to this function.
+    const isUndated = changed !== root && changed.updatedAt === root.updatedAt;
+    takeVersion(isUndated ? { ...changed, updatedAt: utcText(Date.now()) } : changed, undoKey);
   };
 
   const step = (direction: 'undo' | 'redo'): void => {
@@ -158,6 +166,7 @@ export function createStudioStore(start: BoardDocument) {
     /** The open board. */
     getBoard,
     commit,
+    takeVersion,
 
     changeDocument,
 

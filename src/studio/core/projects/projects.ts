@@ -45,7 +45,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
   const show = (newer: BoardDocument, undoKey?: string): void => {
     const root = withViewsOf(getRoot(), tidied(newer));
     autosave.expect(root, true);
-    store.commit(root, undoKey);
+    store.takeVersion(root, undoKey);
   };
 
   const openInstead = (project: BoardDocument, isStored: boolean): void => {
