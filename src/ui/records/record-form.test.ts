@@ -165,7 +165,8 @@ test.each<[string, StandardRecord, Partial<BoardNode>]>([
   ['contacts', { contact: {}, finance: {} }, {}],
   ['projects', { milestones: [{ id: 'a', title: 'a', done: false }] }, {}],
   ['tasks', { milestones: [] }, { start: '2026-03-29' }],
-  ['calendar', {}, { kind: 'note', start: '2026-03-29' }],
+  ['calendar', { categories: ['projects'] }, { kind: 'note', start: '2026-03-29' }],
+  ['projects', { categories: ['projects'] }, { kind: 'note' }],
   ['inbox', {}, { kind: 'note' }],
 ])('in the inbox an element shows the fields of %s', (category, record, fields) => {
   const entry = { node: task(fields), record: {}, standard: record };

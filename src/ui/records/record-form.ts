@@ -15,7 +15,7 @@ export function standardCategoryOf(
   entry: Pick<ElementEntry, 'node' | 'record' | 'standard'>,
 ): StandardOrderKey {
   if (key !== 'inbox') return key;
-  const { contact, message, finance, inventory, place, goal, milestones } = entry.standard;
+  const { contact, message, finance, inventory, place, goal, milestones, categories } = entry.standard;
   if (contact) return 'contacts';
   if (message) return 'messages';
   if (finance) return 'finance';
@@ -23,7 +23,9 @@ export function standardCategoryOf(
   if (place) return 'places';
   if (goal || milestones?.length) return 'projects';
   if (isTask(entry)) return 'tasks';
-  return entry.node.moment || entry.node.start ? 'calendar' : 'inbox';
+  if (entry.node.moment || entry.node.start) return 'calendar';
+  // A new project may have neither a goal nor steps, and needs the fields for them.
+  return categories?.includes('projects') ? 'projects' : 'inbox';
 }
 
 /** What the field for an amount shows: text that is read as the same amount again. */
