@@ -84,6 +84,7 @@ test.each([
   ['عند مصطفى', 'مصطفي', true],
   ['خزانة 236 سم', '٢٣٦', true],
   ['Un cœur', 'coeur', true],
+  ['Ludwig Łukasik und Søren Đorđević', 'lukasik soren dordevic', true],
   ['L’école', "l'ecole", true],
   ['Garten 🌱', '🌱'.slice(0, 1), true],
   ['Garten', '🌱'.slice(0, 1), false],

@@ -40,6 +40,10 @@ export function westernDigits(text: string): string {
 const TYPED_SIGNS: Readonly<Record<string, string>> = {
   ı: 'i',
   œ: 'oe',
+  æ: 'ae',
+  ø: 'o',
+  ł: 'l',
+  đ: 'd',
   '’': "'",
   '\u0629': '\u0647',
   '\u0649': '\u064a',
