@@ -108,7 +108,20 @@ test('an appointment is shown on its day, found when it is past, and leaves an o
   await page.getByLabel('Uhrzeit').fill('18:00');
   await page.getByLabel('Wiederholung').selectOption('weekly');
   await button(page, 'Speichern').click();
-  await expect(calendar.locator('[data-standard-ref]', { hasText: 'Yoga' })).toBeVisible();
+  const yoga = calendar.locator('[data-standard-ref]', { hasText: 'Yoga' });
+  await expect(yoga).toBeVisible();
+  const day = page.getByLabel('Tag', { exact: true });
+  await choose(page, 'Bearbeiten', 'Yoga');
+  const next = await day.inputValue();
+  await button(page, 'Abbrechen').click();
+  // It stands in later weeks too, and is edited there without losing its next date.
+  await button(page, 'Woche').click();
+  await button(page, 'Weiterblättern').click();
+  await expect(yoga).toBeVisible();
+  await choose(page, 'Bearbeiten', 'Yoga');
+  await expect(day).toHaveValue(next);
+  await button(page, 'Abbrechen').click();
+  await button(page, 'Tag').click();
   await button(page, 'Heute').click();
   await expect(entry).toBeHidden();
   await button(page, 'Überfällig').click();

@@ -1,5 +1,6 @@
-import { addDays, addMonths, isOnDays } from '../../base/dates';
-import type { BoardNode } from '../../model/board/types';
+import { addDays, addMonths } from '../../base/dates';
+import type { ElementEntry } from '../../model/edit/element-index';
+import { takesPlaceOn } from '../../model/element/due';
 
 export const CALENDAR_VIEWS = ['day', 'week', 'month'] as const;
 export type CalendarView = (typeof CALENDAR_VIEWS)[number];
@@ -20,11 +21,16 @@ export function calendarDays(day: string, view: CalendarView): readonly string[]
   return view === 'month' ? daysFrom(mondayOf(firstOfMonth(day)), 42) : [];
 }
 
+/** The first day of what is selected: a day, its week or its month. */
+export function firstInView(selected: string, view: CalendarView): string {
+  if (view === 'day') return selected;
+  return view === 'month' ? firstOfMonth(selected) : mondayOf(selected);
+}
+
 /** Whether an element takes place on the selected day, in its week or in its month. */
-export function isInView(node: BoardNode, selected: string, view: CalendarView): boolean {
-  if (view === 'day') return isOnDays(node, selected);
-  const first = view === 'month' ? firstOfMonth(selected) : mondayOf(selected);
-  return isOnDays(node, first, addDays(view === 'month' ? addMonths(first, 1) : addDays(first, 7), -1));
+export function isInView(entry: ElementEntry, selected: string, view: CalendarView): boolean {
+  const first = firstInView(selected, view);
+  return takesPlaceOn(entry, first, view === 'day' ? first : addDays(stepCalendar(first, view, 1), -1));
 }
 
 /** The day to which the calendar turns. Months begin with their first day. */
@@ -34,8 +40,8 @@ export function stepCalendar(day: string, view: CalendarView, step: 1 | -1): str
 }
 
 /** How many elements each of the days has. */
-export function countDays(nodes: readonly BoardNode[], days: readonly string[]): ReadonlyMap<string, number> {
+export function countDays(entries: readonly ElementEntry[], days: readonly string[]): ReadonlyMap<string, number> {
   const [first, last] = [days[0], days.at(-1)];
-  const inSight = first && last ? nodes.filter((node) => isOnDays(node, first, last)) : [];
-  return new Map(days.map((day) => [day, inSight.filter((node) => isOnDays(node, day)).length]));
+  const inSight = first && last ? entries.filter((entry) => takesPlaceOn(entry, first, last)) : [];
+  return new Map(days.map((day) => [day, inSight.filter((entry) => takesPlaceOn(entry, day)).length]));
 }

@@ -75,16 +75,19 @@ export interface ListChoice {
   view: GlobalView;
   locale: Locale;
   now: number;
+  /** The first day that a calendar shows. */
+  day?: string;
 }
 
 /** The elements of an order as the person asks for them, before the screen's own filters. */
 export function listEntries(root: BoardDocument, key: StandardOrderKey, choice: ListChoice): readonly ElementEntry[] {
-  const { query, filter, sort, view, locale, now } = choice;
+  const { query, filter, sort, view, locale, now, day } = choice;
   const known = isOwnFilter(filter) ? 'all' : filter;
   return listStandardOrder(root, key, {
     query,
     locale,
     now,
+    day,
     filter: view === 'archive' ? 'archived' : view === 'favorites' ? 'favorite' : known,
     sort: view === 'recent' ? 'newest' : sort,
     global: key === 'inbox' && view !== 'all',

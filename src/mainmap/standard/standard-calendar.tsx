@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { localTime } from '../../base/dates';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
-import type { BoardNode } from '../../model/board/types';
+import type { ElementEntry } from '../../model/edit/element-index';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { Chip } from '../../ui/pieces/chip';
@@ -15,17 +15,17 @@ interface StandardCalendarProps {
   view: CalendarView;
   onDay: (day: string) => void;
   onView: (view: CalendarView) => void;
-  nodes: readonly BoardNode[];
+  entries: readonly ElementEntry[];
 }
 
 const LONG_DAY = { day: 'numeric', month: 'long', year: 'numeric' } as const;
 
 /** Turns through days, weeks and months, and says how much each day holds. */
-export function StandardCalendar({ day, view, onDay, onView, nodes }: StandardCalendarProps) {
+export function StandardCalendar({ day, view, onDay, onView, entries }: StandardCalendarProps) {
   const { p, locale } = useLocale();
   const today = useToday();
   const days = useMemo(() => calendarDays(day, view), [day, view]);
-  const counts = useMemo(() => countDays(nodes, days), [nodes, days]);
+  const counts = useMemo(() => countDays(entries, days), [entries, days]);
   const formats = useMemo(
     () => ({
       day: new Intl.DateTimeFormat(locale, LONG_DAY),

@@ -6,7 +6,7 @@ import { standardOrderDefinition } from '../../content/categories/standard-order
 import type { BoardDocument } from '../../model/board/types';
 import { findMagazineElement } from '../../model/collection/magazine-element';
 import { type ElementEntry, elementEntry, entryRef } from '../../model/edit/element-index';
-import { awaitsTick, comingDay, isOverdue } from '../../model/element/due';
+import { awaitsTick, comingDay, entryToday, isOverdue } from '../../model/element/due';
 import { isPutAway } from '../../model/element/marks';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import type { StandardListSort } from '../../model/standard-orders/list-standard-order';
@@ -21,7 +21,7 @@ import { recurrenceIn } from '../../ui/records/record-fields';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { useChosenDay, useMinute } from '../../ui/use-minute';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
-import { type CalendarView, isInView } from './calendar-cells';
+import { type CalendarView, firstInView, isInView } from './calendar-cells';
 import { EntryCard, isProject } from './entry-card';
 import { FinanceTotals } from './finance-totals-list';
 import { ListChoices, VIEW_LABELS } from './list-choices';
@@ -107,16 +107,16 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   const wanted = useDeferredValue(query);
   // Whoever searches or asks for what is overdue wants all days.
   const isCalendar = categoryKey === 'calendar' && filter !== 'overdue' && !wanted.trim();
+  const firstDay = isCalendar ? firstInView(day, calendarView) : undefined;
   const known = useMemo(
-    () => listEntries(root, categoryKey, { query: wanted, filter, sort, view, locale, now }),
-    [root, categoryKey, wanted, filter, sort, view, locale, now],
+    () => listEntries(root, categoryKey, { query: wanted, filter, sort, view, locale, now, day: firstDay }),
+    [root, categoryKey, wanted, filter, sort, view, locale, now, firstDay],
   );
   const filtered = useMemo(() => withOwnFilter(known, filter, today), [known, filter, today]);
   const entries = useMemo(
-    () => (isCalendar ? filtered.filter(({ node }) => isInView(node, day, calendarView)) : filtered),
+    () => (isCalendar ? filtered.filter((entry) => isInView(entry, day, calendarView)) : filtered),
     [filtered, isCalendar, day, calendarView],
   );
-  const dated = useMemo(() => (isCalendar ? filtered.map(({ node }) => node) : []), [isCalendar, filtered]);
   // The newest stand first, so that the others would be overlooked.
   const lateCount = useMemo(
     () => (categoryKey === 'tasks' ? known.filter((entry) => isOverdue(entry, now)).length : 0),
@@ -272,7 +272,13 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
             />
           )}
           {isCalendar && (
-            <StandardCalendar day={day} view={calendarView} onDay={setDay} onView={setCalendarView} nodes={dated} />
+            <StandardCalendar
+              day={day}
+              view={calendarView}
+              onDay={setDay}
+              onView={setCalendarView}
+              entries={filtered}
+            />
           )}
           {categoryKey === 'finance' && <FinanceTotals facets={known.map(({ standard }) => standard.finance)} />}
           {(lateCount > 0 || (categoryKey === 'tasks' && filter === 'overdue')) && LATE_FILTERS.includes(filter) && (
@@ -289,7 +295,9 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
               return (
                 <EditForm
                   key={entry.key}
-                  {...{ root, entry }}
+                  root={root}
+                  // The calendar may show a later date of what repeats, which mustn't become its next one.
+                  entry={entryToday(root, entry.ref) ?? entry}
                   category={categoryKey}
                   heading={label('edit')}
                   trouble={trouble}

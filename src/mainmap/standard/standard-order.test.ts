@@ -1,14 +1,23 @@
 import { expect, test } from 'vitest';
 import { formatCurrency } from '../../base/numbers/money';
 import { createNode } from '../../model/board/create';
-import { elementEntries } from '../../model/edit/element-index';
+import type { BoardNode } from '../../model/board/types';
+import { type ElementEntry, elementEntries, elementEntry } from '../../model/edit/element-index';
+import { entryOn } from '../../model/element/due';
 import { setStandardRecord } from '../../model/element/standard-record';
+import type { Recurrence } from '../../model/records/standard-record';
 import { boardOf, element } from '../../testing/boards';
 import { describeInZones } from '../../testing/zones';
 import { calendarDays, countDays, isInView, stepCalendar } from './calendar-cells';
 import { financeTotals } from './finance-totals';
 import { emptyTextOf, listEntries, withOwnFilter } from './list-filters';
 import { orderSwipe } from './use-order-swipe';
+
+const entryOf = (node: BoardNode, recurrence?: Recurrence): ElementEntry => {
+  const root = boardOf('home', [node]);
+  const ref = { boardId: 'home', nodeId: node.id };
+  return elementEntry(recurrence ? setStandardRecord(root, ref, { recurrence }) : root, ref)!;
+};
 
 describeInZones('the calendar', () => {
   test.each([
@@ -22,7 +31,7 @@ describeInZones('the calendar', () => {
     expect(days).toHaveLength(7);
     expect(days[0]).toBe(monday);
     expect(new Set(days).size).toBe(7);
-    expect(isInView(element('x', { start: day }), monday, 'week')).toBe(true);
+    expect(isInView(entryOf(element('x', { start: day })), monday, 'week')).toBe(true);
   });
 
   test('a month shows 42 days from the Monday before it', () => {
@@ -35,16 +44,36 @@ describeInZones('the calendar', () => {
   test('half past midnight counts for its local day, and a day without a time for itself', () => {
     const night = createNode('task', 0, 0, { moment: new Date(2026, 2, 29, 0, 30).toISOString() });
     const day = createNode('task', 0, 0, { start: '2026-03-29' });
-    expect(countDays([night, day, createNode('note', 0, 0)], ['2026-03-29'])).toEqual(new Map([['2026-03-29', 2]]));
+    expect(
+      countDays(
+        [night, day, createNode('note', 0, 0)].map((node) => entryOf(node)),
+        ['2026-03-29'],
+      ),
+    ).toEqual(new Map([['2026-03-29', 2]]));
   });
 
   test('what lasts some days is on each of them', () => {
-    const trip = element('Klassenfahrt', { start: '2026-03-30', end: '2026-04-02' });
+    const trip = entryOf(element('Klassenfahrt', { start: '2026-03-30', end: '2026-04-02' }));
     const counts = countDays([trip], calendarDays('2026-04-01', 'week'));
     expect([...counts.values()]).toEqual([1, 1, 1, 1, 0, 0, 0]);
     expect(isInView(trip, '2026-04-02', 'day')).toBe(true);
     expect(isInView(trip, '2026-04-30', 'month')).toBe(true);
     expect(isInView(trip, '2026-04-06', 'week')).toBe(false);
+  });
+
+  test('what repeats is on each of its days, not only on the next one', () => {
+    const choir = entryOf(element('Chorprobe', { start: '2027-01-07' }), 'weekly');
+    const days = (entry: ElementEntry, month: string) =>
+      [...countDays([entry], calendarDays(month, 'month'))]
+        .filter(([, count]) => count > 0)
+        .map(([day]) => day.slice(5));
+    expect(days(choir, '2027-01-01')).toEqual(['01-07', '01-14', '01-21', '01-28', '02-04']);
+    expect(isInView(choir, '2027-01-21', 'day')).toBe(true);
+    expect(isInView(choir, '2027-01-22', 'day')).toBe(false);
+    // The list has the date in February when the calendar asks for the days of March.
+    const rent = entryOn('2027-02-01', entryOf(element('Miete', { start: '2027-01-31' }), 'monthly'));
+    expect(rent.node.start).toBe('2027-02-28');
+    expect(days(rent, '2027-03-01')).toEqual(['03-31']);
   });
 });
 

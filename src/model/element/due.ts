@@ -6,6 +6,7 @@ import {
   dateOfNode,
   daysBetween,
   daysOfNode,
+  isOnDays,
   localClockOf,
   localDateOf,
   localTime,
@@ -44,17 +45,26 @@ export const awaitsTick = (entry: Known): boolean => isTask(entry) || entry.reco
 export function entryOn<T extends Known>(today: string, entry: T): T {
   const recurrence = recurrenceOf(entry);
   if (recurrence === 'none' || awaitsTick(entry)) return entry;
-  const { node } = entry;
+  const node = storedNodes.get(entry.node) ?? entry.node;
   const { start: day, end } = daysOfNode(node);
   const isOver = day !== '' && day < today && !(end >= today);
-  if (!isOver) return entry;
-  return { ...entry, node: movedNode(node, comingDay(day, today, recurrence), clockOfRepeat(entry)) };
+  const shown = isOver ? movedNode(node, comingDay(day, today, recurrence), clockOfRepeat({ ...entry, node })) : node;
+  return shown === entry.node ? entry : { ...entry, node: shown };
 }
 
 /** Screens compare nodes by identity. */
-const movedNode = memoizeLatest(
-  (node: BoardNode, day: string, clock: string): BoardNode => ({ ...node, ...movedTo(day, node, clock) }),
-);
+const movedNode = memoizeLatest((node: BoardNode, day: string, clock: string): BoardNode => {
+  const moved = { ...node, ...movedTo(day, node, clock) };
+  storedNodes.set(moved, node);
+  return moved;
+});
+
+/** The node behind one with moved dates. What repeats on the 31st does so again after a shorter month. */
+const storedNodes = new WeakMap<BoardNode, BoardNode>();
+
+/** Whether an element takes place on one of these days. An appointment that repeats does so on each of its dates. */
+export const takesPlaceOn = (entry: Known, first: string, last = first): boolean =>
+  isOnDays(entryOn(first, entry).node, first, last);
 
 /** The day itself, or when it is over, the next one that repeats it. */
 export function comingDay(day: string, today: string, recurrence: Recurrence): string {

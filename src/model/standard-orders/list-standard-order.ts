@@ -19,6 +19,8 @@ export interface StandardListOptions {
   query?: string;
   /** Milliseconds since 1970. */
   now?: number;
+  /** Appointments that repeat have the first date from this day on; defaults to today. */
+  day?: string;
   /** Lists all elements that could be in an order. */
   global?: boolean;
   /** The language for sorting; defaults to that of the device. */
@@ -105,7 +107,15 @@ export const recordWords = memoizeWeak(({ goal, contact, place, inventory, messa
 export function listStandardOrder(
   root: BoardDocument,
   order: string,
-  { filter = 'all', sort, query = '', now = Date.now(), global = false, locale }: StandardListOptions = {},
+  {
+    filter = 'all',
+    sort,
+    query = '',
+    now = Date.now(),
+    day = localDateOf(now),
+    global = false,
+    locale,
+  }: StandardListOptions = {},
 ): readonly ElementEntry[] {
   const key = standardOrderKeyOf(order);
   if (!key) return [];
@@ -117,7 +127,6 @@ export function listStandardOrder(
   const isFound = readQuery(query);
   const matches = ({ node, standard }: ElementEntry) =>
     !query.trim() || isFound(nodeWords(node), recordWords(standard));
-  const today = localDateOf(now);
-  const listed = entries.map((entry) => entryOn(today, entry)).filter((entry) => passes(entry, now) && matches(entry));
+  const listed = entries.map((entry) => entryOn(day, entry)).filter((entry) => passes(entry, now) && matches(entry));
   return sortEntries(root, listed, sort ?? (key === 'calendar' ? 'date' : 'newest'), locale);
 }
