@@ -64,6 +64,20 @@ test('a text in an old encoding is shown, though nothing was recognised in it', 
   expect(contentOf({ node: { assetId: 'table' } }).text).toBe('');
 });
 
+test('of a calendar file people see where an appointment is, and not how the file is written', () => {
+  const visit = ['DTSTART:20261028', 'SUMMARY:EKG', 'LOCATION:Praxis\\, 2. Stock', 'DESCRIPTION:Karte\\nHandtuch'];
+  const event = ['BEGIN:VEVENT', ...visit, 'END:VEVENT'];
+  const calendar = (...lines: string[]) =>
+    known({ extractedText: ['BEGIN:VCALENDAR', 'VERSION:2.0', ...lines, 'END:VCALENDAR'].join('\n') });
+  const words = 'Praxis, 2. Stock\nKarte\nHandtuch';
+  const file = { node: { assetId: 'letter' }, record: calendar(...event) };
+  expect(contentOf(file).text).toBe(`28. Oktober 2026\n${words}`);
+  const record = known({ ...file.record.element, sourceRef: { boardId: 'root', nodeId: 'file' } });
+  expect(contentOf({ record }, { file }).text).toBe(words);
+  const both = `28. Oktober 2026\nEKG\n${words}`;
+  expect(contentOf({ ...file, record: calendar(...event, ...event) }).text).toBe(`${both}\n\n${both}`);
+});
+
 test('what a tool has stored is shown as people read it', () => {
   const body = JSON.stringify({ id: 'r-1', from: 'm-1', to: 'm-2', targetLanguage: 'en', kind: 'partial', note: '' });
   expect(contentOf({ node: { body } }).text).toBe('Teilweise entsprechend · EN');

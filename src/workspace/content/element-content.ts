@@ -11,6 +11,7 @@ import { assetUrl, decodeAssetBytes } from '../../model/files/board-asset';
 import { isTableFile } from '../../model/files/file-type';
 import { decodeText } from '../../model/files/read-text-parts';
 import { cleanText } from '../../model/files/recognition/clean-text';
+import { calendarWords } from '../../model/files/recognition/read-calendar';
 import type { ElementStandard } from '../../model/records/element-standard';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { entryOfImportId } from '../../model/records/import-id';
@@ -64,7 +65,9 @@ export function elementContent(root: BoardDocument, item: BoardTreeEntry, locale
   const source = element?.sourceRef && findElement(root, element.sourceRef);
   const importId = item.node.assetId || element?.sourceRef ? undefined : element?.importId;
   const medium = mediumOf(item, source ? sourceFile(root, source, element?.sourceVersion) : item, element);
-  const fileText = medium?.kind === 'file' ? textOfFile(medium.file, element) : element?.extractedText;
+  const rawText = medium?.kind === 'file' ? textOfFile(medium.file, element) : element?.extractedText;
+  // The appointment of a calendar file has its date already.
+  const fileText = rawText && (calendarWords(rawText, locale, !!source) ?? rawText);
   return {
     catalogueId: entryOfImportId(importId) || undefined,
     medium,

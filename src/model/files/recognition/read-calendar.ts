@@ -1,16 +1,21 @@
 import { isUtcInstant } from '../../../base/dates';
+import type { Locale } from '../../../base/languages';
+import { dayText, momentFormat } from '../../../base/moment-format';
 import { zonedMomentWithSeconds } from '../../../base/zones';
 import { calendarZone } from './calendar-zone';
 import { cleanText } from './clean-text';
 import type { Findings } from './findings';
 import { parseDate } from './parse-date';
 
+const isCalendar = (text: string): boolean =>
+  text.split('\n').some((line) => line.trim().toUpperCase() === 'BEGIN:VCALENDAR');
+
 /**
  * Reads the event of a calendar file. One that was cancelled has no date, and files with several events have no findings.
  * The person is told what is missing.
  */
 export function readCalendar(text: string): Findings | undefined {
-  if (!text.split('\n').some((line) => line.trim().toUpperCase() === 'BEGIN:VCALENDAR')) return undefined;
+  if (!isCalendar(text)) return undefined;
   const [event, ...others] = eventsOf(text);
   if (others.length > 0) return { contentType: 'event', found: [], calendarGap: 'several' };
   if (!event) return { contentType: 'event', found: [] };
@@ -35,6 +40,24 @@ export function readCalendar(text: string): Findings | undefined {
       },
     ],
   };
+}
+
+/**
+ * What a calendar file says, for people: of one event its place and notes, since its name stands above. `isDated` leaves
+ * out the dates too.
+ */
+export function calendarWords(text: string, locale: Locale, isDated: boolean): string | undefined {
+  if (!isCalendar(text)) return undefined;
+  const events = eventsOf(text);
+  const momentText = momentFormat(locale);
+  const wordsOf = (event: readonly string[]) => {
+    const start = propertyOf(event, 'DTSTART');
+    const at = (!isDated && start && timeOf(start)) || '';
+    const names = events.length > 1 ? ['SUMMARY', 'LOCATION', 'DESCRIPTION'] : ['LOCATION', 'DESCRIPTION'];
+    const when = at.includes('T') ? momentText.format(Date.parse(at)) : at && dayText(at, locale);
+    return [when, ...names.map((name) => unescaped(propertyOf(event, name)?.value ?? '', '\n'))];
+  };
+  return events.map((event) => wordsOf(event).filter(Boolean).join('\n')).join('\n\n');
 }
 
 /** The lines of each event, without nested parts such as reminders, which have texts of their own. */
@@ -70,8 +93,8 @@ function propertyOf(event: readonly string[], name: string): Property | undefine
   return undefined;
 }
 
-const unescaped = (value: string): string =>
-  value.replace(/\\([n,;\\])/gi, (_, character: string) => (/n/i.test(character) ? ' ' : character));
+const unescaped = (value: string, lineBreak = ' '): string =>
+  value.replace(/\\([n,;\\])/gi, (_, character: string) => (/n/i.test(character) ? lineBreak : character));
 
 /** The exact time if it is unambiguous, else the day. */
 function timeOf({ parameters, value }: Property): string | undefined {
