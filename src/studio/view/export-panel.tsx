@@ -41,8 +41,7 @@ export function ExportPanel({ open, onClose }: { open: boolean; onClose(): void 
           <Row
             title={p(PROJECTS_LABELS.import)}
             note={p(PROJECTS_LABELS.importHint)}
-            // The arrow up, as on the other buttons that take files in.
-            start={<TileArt plane="order" name="export" />}
+            start={<TileArt plane="order" name="import" />}
             onClick={onImport}
           />
         </ul>

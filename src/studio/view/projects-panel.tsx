@@ -100,7 +100,7 @@ function OpenProject({ onClose }: { onClose(): void }) {
           {p(PROJECTS_LABELS.duplicateWorld)}
         </button>
         <button type="button" className="vx-action-element" onClick={() => show({ panel: 'export', of: root.id })}>
-          <Icon name="upload" />
+          <Icon name="download" />
           {p(PROJECTS_LABELS.export)}
         </button>
         <button type="button" className="vx-action-element" onClick={() => show({ panel: 'programs', of: root.id })}>
@@ -161,7 +161,7 @@ function ProjectsFooter() {
         {p(PROJECTS_LABELS.newBoard)}
       </button>
       <button type="button" className="k-button quiet" onClick={onImport}>
-        <Icon name="download" />
+        <Icon name="upload" />
         {p(PROJECTS_LABELS.import)}
       </button>
     </Inert>

@@ -57,7 +57,7 @@ function Choices({ selection }: { selection: DeskSelection }) {
             {p(LABELS.move)}
           </button>
           <button type="button" onClick={selection.remove}>
-            <MotifIcon name="export" />
+            <MotifIcon name="remove" />
             {p(LABELS.remove)}
           </button>
         </div>
