@@ -64,6 +64,20 @@ test('without a host the file is downloaded', async () => {
   expect(await Promise.all(downloads)).toEqual(['Garten.json: {\n  "title": "Garten"\n}']);
 });
 
+test('a project with photos is written in pieces, so that the page stays alive', async () => {
+  const downloads = watchDownloads();
+  const photo = 'ä"\\'.repeat(50_000);
+  const project = { title: 'Garten', photos: [photo, photo.slice(1), 'klein'], [photo]: photo };
+  let pauses = 0;
+  const counting = setInterval(() => {
+    pauses += 1;
+  });
+  await saveJson(project, 'Fotos.json');
+  clearInterval(counting);
+  expect(await Promise.all(downloads)).toEqual([`Fotos.json: ${JSON.stringify(project, null, 2)}`]);
+  expect(pauses).toBeGreaterThan(0);
+});
+
 test('a double tap saves a file once, and a cancelled one can be saved at once', async () => {
   const downloads = watchDownloads();
   await Promise.all([saveJson({ title: 'Haus' }, 'Haus.json'), saveJson({ title: 'Haus' }, 'Haus.json')]);

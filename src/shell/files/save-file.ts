@@ -1,3 +1,4 @@
+import { generateId } from '../../base/ids';
 import { refuse } from '../../base/refuse';
 import { STORED_LIMITS } from '../../model/records/limits';
 import { exportToNativeHost } from '../native/export-file';
@@ -35,8 +36,28 @@ async function save(file: Blob, name: string): Promise<void> {
 }
 
 /** Saves indented JSON, unless that would exceed the size limit for opening it again, in bytes. */
-export function saveJson(value: unknown, name: string, limit: number = STORED_LIMITS.bytes): Promise<void> {
-  const fileOf = (indent?: number) => new Blob([JSON.stringify(value, null, indent)], { type: 'application/json' });
-  const indented = fileOf(2);
-  return saveBlob(indented.size > limit ? fileOf() : indented, name);
+export async function saveJson(value: unknown, name: string, limit: number = STORED_LIMITS.bytes): Promise<void> {
+  const indented = await jsonFile(value, 2);
+  return saveBlob(indented.size > limit ? await jsonFile(value) : indented, name);
+}
+
+/** The photos and documents in a project are texts of millions of letters. */
+const LONG_TEXT = 100_000;
+
+/** Writes long texts one by one, with pauses: all at once, a project full of photos would block the page for seconds. */
+async function jsonFile(value: unknown, indent?: number): Promise<Blob> {
+  const mark = generateId();
+  const long: string[] = [];
+  const withMarks = (_key: string, part: unknown) =>
+    typeof part === 'string' && part.length > LONG_TEXT ? `${mark}:${long.push(part) - 1}` : part;
+  const pieces: BlobPart[] = [];
+  for (const [at, piece] of JSON.stringify(value, withMarks, indent)
+    .split(new RegExp(`"${mark}:(\\d+)"`))
+    .entries()) {
+    const isMark = at % 2 === 1;
+    pieces.push(isMark ? new Blob([JSON.stringify(long[Number(piece)])]) : piece);
+    // Unlike `pause`, this lets timers run: after a while, one says that the person has to wait.
+    if (isMark) await new Promise((resolve) => setTimeout(resolve));
+  }
+  return new Blob(pieces, { type: 'application/json' });
 }
