@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import '../../../ui/styles/index.css';
 import { installAndroid } from '../../../../platform/android/stand-in';
@@ -79,6 +79,20 @@ test('a new entry is visible at once, and the timeline scrolls to it', async () 
   await vi.waitFor(() => expect(Number(line.dataset.centerTime)).toBe(localTime('2026-12-28', '10:00')));
   await expect.element(button('Termin')).toHaveFocus();
   expect(stored()).toMatchObject([{ text: 'Zahnarzt', start: '2026-12-28' }]);
+});
+
+test('an open form leaves the signs on the labels whole, where there is room for them', async () => {
+  await page.viewport(1920, 900);
+  onTestFinished(() => page.viewport(412, 900));
+  const { line } = open(['Zahn', '12:00']);
+  await button('Aufgabe').click();
+  const ground = line.querySelector('.label > .k-art')!;
+  const sign = ground.querySelector('img')!;
+  await expect.poll(() => sign.naturalHeight).toBeGreaterThan(0);
+  const [outer, inner] = [ground, sign].map((element) => element.getBoundingClientRect());
+  expect(inner!.height).toBeGreaterThan(20);
+  expect(inner!.top).toBeGreaterThanOrEqual(outer!.top);
+  expect(inner!.bottom).toBeLessThanOrEqual(outer!.bottom);
 });
 
 test('when the device refuses a reminder, it is switched off, and a message explains how to allow it', async () => {
