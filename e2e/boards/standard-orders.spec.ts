@@ -124,7 +124,7 @@ test('an appointment is shown on its day, found when it is past, and leaves an o
   await button(page, 'Tag').click();
   await button(page, 'Heute').click();
   await expect(entry).toBeHidden();
-  await button(page, 'Überfällig').click();
+  await button(page, 'Vorbei').click();
   await choose(page, 'Archivieren', 'Zahnarzt');
   await expect(entry).toBeHidden();
   await button(page, 'Rückgängig').click();

@@ -77,6 +77,8 @@ export const STANDARD_ORDER_LABELS = {
   today: localizedText('Heute', 'Today', 'Aujourd’hui', 'اليوم', 'Bugün', 'Hoy'),
   upcoming: localizedText('Bald', 'Soon', 'Bientôt', 'قريبًا', 'Yakında', 'Pronto'),
   overdue: localizedText('Überfällig', 'Overdue', 'En retard', 'متأخرة', 'Gecikmiş', 'Vencidos'),
+  /** Appointments aren't overdue. */
+  past: localizedText('Vorbei', 'Past', 'Passés', 'ماضية', 'Geçmiş', 'Pasados'),
   unread: localizedText('Ungelesen', 'Unread', 'Non lus', 'غير مقروءة', 'Okunmamış', 'Sin leer'),
   paid: localizedText('Bezahlt', 'Paid', 'Payé', 'مدفوع', 'Ödendi', 'Pagado'),
   unpaid: localizedText('Unbezahlt', 'Unpaid', 'Impayé', 'غير مدفوع', 'Ödenmedi', 'Sin pagar'),

@@ -60,7 +60,7 @@ export function ListChoices(props: ListChoicesProps) {
           <>
             {filtersOf(categoryKey).map((name) => (
               <Chip key={name} aria-pressed={name === filter} onClick={() => onFilter(name)}>
-                {label(name)}
+                {label(name === 'overdue' ? 'past' : name)}
               </Chip>
             ))}
             {categoryKey === 'inbox' &&
