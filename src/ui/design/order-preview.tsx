@@ -4,7 +4,7 @@ import { CroppedImage } from '../crop/cropped-image';
 import { MotifIcon } from '../icons/motif-icon';
 
 const WIDEST = 240;
-const HIGHEST = 300;
+const HIGHEST = 212;
 const SAMPLES = ['center', 'thought', 'image'];
 
 /** A small preview of an order with some tiles. */
