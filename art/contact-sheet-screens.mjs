@@ -37,15 +37,20 @@ export const SCREENS = [
   ['Aufgaben', '?map=order', 'Ebenen', 'Listen', 'Aufgaben'],
   ['Finanzen', '?map=order', 'Ebenen', 'Listen', 'Finanzen'],
   ['Finanzen, neuer Eintrag', '?map=order', 'Ebenen', 'Listen', 'Finanzen', 'Hinzufügen'],
+  ['Kalender', '?map=order', 'Ebenen', 'Listen', 'Kalender', 'Monat'],
   ['Kontakte', '?map=order', 'Ebenen', 'Listen', 'Kontakte'],
   ['Quellen', '?map=source-order'],
+  ['Neues Ereignis', '?map=source-order', 'Die Brücke am Mühlbach', 'Neues Ereignis'],
   ['Lesetisch', '?map=order', 'Ebenen', 'Lesetisch'],
   ['Lesetisch, ein Buch', '?map=order', 'Ebenen', 'Lesetisch', 'Lesen'],
   ['Karte', '?map=order', 'Ebenen', 'Karte'],
   ['Karte, Gestalten', '?map=order', 'Ebenen', 'Karte', 'Gestalten'],
   ['Karte, Line', '?map=order', 'Ebenen', 'Karte', 'Planer'],
   ['Karte, Sammeln', '?map=order', 'Ebenen', 'Karte', 'Sammeln'],
+  ['Karte, Ansicht', '?map=order', 'Ebenen', 'Karte', 'Weitere Werkzeuge', 'Ansicht gestalten'],
+  ['Karte, Werkstatt', '?map=order', 'Ebenen', 'Karte', 'Sammeln', 'Werkstatt', 'Öffnen'],
   ['Freie Fläche', '?map=order', 'Ebenen', 'Freie Fläche'],
+  ['Freie Fläche, Werkzeuge', '?map=order', 'Ebenen', 'Freie Fläche', 'Werkzeuge'],
   ['Ebenenfarbe', '?map=home', 'Ebenenfarbe'],
   ['Projekte', '?map=order', 'Ebenen', 'Projekte'],
   ['Programme', '?map=order', 'Ebenen', 'Projekte', 'Programme'],
@@ -54,7 +59,8 @@ export const SCREENS = [
   ['Anmelden', 'mein-element'],
   ['Messenger ohne Konto', '?map=line-messenger'],
   ['Startseite', 'start'],
-  // Last, since the appointment has gone then
+  // Last, since they change the project
+  ['Tisch eines Pakets', '?map=packages', 'Ruv', 'In Order öffnen · Ruv'],
   ['Hinweis mit Rückgängig', '?map=search&q=Zahnarzt', 'Zahnarzt', 'Entfernen'],
 ];
 
