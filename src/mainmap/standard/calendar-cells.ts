@@ -1,4 +1,4 @@
-import { addDays, addMonths } from '../../base/dates';
+import { addDays, addMonths, localDateOf } from '../../base/dates';
 import type { ElementEntry } from '../../model/edit/element-index';
 import { takesPlaceOn } from '../../model/element/due';
 
@@ -28,9 +28,14 @@ export function firstInView(selected: string, view: CalendarView): string {
 }
 
 /** Whether an element takes place on the selected day, in its week or in its month. */
-export function isInView(entry: ElementEntry, selected: string, view: CalendarView): boolean {
+export function isInView(
+  entry: ElementEntry,
+  selected: string,
+  view: CalendarView,
+  today = localDateOf(Date.now()),
+): boolean {
   const first = firstInView(selected, view);
-  return takesPlaceOn(entry, first, view === 'day' ? first : addDays(stepCalendar(first, view, 1), -1));
+  return takesPlaceOn(entry, first, view === 'day' ? first : addDays(stepCalendar(first, view, 1), -1), today);
 }
 
 /** The day to which the calendar turns. Months begin with their first day. */
@@ -40,8 +45,12 @@ export function stepCalendar(day: string, view: CalendarView, step: 1 | -1): str
 }
 
 /** How many elements each of the days has. */
-export function countDays(entries: readonly ElementEntry[], days: readonly string[]): ReadonlyMap<string, number> {
+export function countDays(
+  entries: readonly ElementEntry[],
+  days: readonly string[],
+  today = localDateOf(Date.now()),
+): ReadonlyMap<string, number> {
   const [first, last] = [days[0], days.at(-1)];
-  const inSight = first && last ? entries.filter((entry) => takesPlaceOn(entry, first, last)) : [];
-  return new Map(days.map((day) => [day, inSight.filter((entry) => takesPlaceOn(entry, day)).length]));
+  const inSight = first && last ? entries.filter((entry) => takesPlaceOn(entry, first, last, today)) : [];
+  return new Map(days.map((day) => [day, inSight.filter((entry) => takesPlaceOn(entry, day, day, today)).length]));
 }

@@ -25,7 +25,7 @@ export function StandardCalendar({ day, view, onDay, onView, entries }: Standard
   const { p, locale } = useLocale();
   const today = useToday();
   const days = useMemo(() => calendarDays(day, view), [day, view]);
-  const counts = useMemo(() => countDays(entries, days), [entries, days]);
+  const counts = useMemo(() => countDays(entries, days, today), [entries, days, today]);
   const formats = useMemo(
     () => ({
       day: new Intl.DateTimeFormat(locale, LONG_DAY),

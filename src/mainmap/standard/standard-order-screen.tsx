@@ -114,8 +114,8 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   );
   const filtered = useMemo(() => withOwnFilter(known, filter, today), [known, filter, today]);
   const entries = useMemo(
-    () => (isCalendar ? filtered.filter((entry) => isInView(entry, day, calendarView)) : filtered),
-    [filtered, isCalendar, day, calendarView],
+    () => (isCalendar ? filtered.filter((entry) => isInView(entry, day, calendarView, today)) : filtered),
+    [filtered, isCalendar, day, calendarView, today],
   );
   // The newest stand first, so that the others would be overlooked.
   const lateCount = useMemo(

@@ -61,6 +61,15 @@ describeInZones('the calendar', () => {
     expect(isInView(trip, '2026-04-06', 'week')).toBe(false);
   });
 
+  test('a dose that nobody has ticked off is also there today', () => {
+    const pill = entryOf(createNode('task', 0, 0, { start: '2027-01-05' }), 'daily');
+    const week = countDays([pill], calendarDays('2027-01-07', 'week'), '2027-01-07');
+    expect([...week.values()]).toEqual([0, 1, 0, 1, 0, 0, 0]);
+    expect(isInView(pill, '2027-01-07', 'day', '2027-01-07')).toBe(true);
+    const bin = entryOf(createNode('task', 0, 0, { start: '2027-01-05' }), 'weekly');
+    expect(isInView(bin, '2027-01-07', 'day', '2027-01-07')).toBe(false);
+  });
+
   test('what repeats is on each of its days, not only on the next one', () => {
     const choir = entryOf(element('Chorprobe', { start: '2027-01-07' }), 'weekly');
     const days = (entry: ElementEntry, month: string) =>

@@ -62,9 +62,16 @@ const movedNode = memoizeLatest((node: BoardNode, day: string, clock: string): B
 /** The node behind one with moved dates. What repeats on the 31st does so again after a shorter month. */
 const storedNodes = new WeakMap<BoardNode, BoardNode>();
 
-/** Whether an element takes place on one of these days. An appointment that repeats does so on each of its dates. */
-export const takesPlaceOn = (entry: Known, first: string, last = first): boolean =>
-  isOnDays(entryOn(first, entry).node, first, last);
+/**
+ * Whether an element takes place on one of these days. An appointment that repeats does so on each of its dates, and a task
+ * also today when it still waits for an earlier tick: yesterday's dose mustn't hide today's.
+ */
+export const takesPlaceOn = (entry: Known, first: string, last: string, today: string): boolean =>
+  isOnDays(entryOn(first, entry).node, first, last) ||
+  (first <= today && today <= last && isPending(entry) && repeatsOn(today, entry));
+
+const repeatsOn = (day: string, entry: Known): boolean =>
+  comingDay(daysOfNode(entry.node).start, day, recurrenceOf(entry)) === day;
 
 /** The day itself, or when it is over, the next one that repeats it. */
 export function comingDay(day: string, today: string, recurrence: Recurrence): string {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { boardOf, element } from '../../testing/boards';
 import { describeInZones } from '../../testing/zones';
+import { setStandardRecord } from '../element/standard-record';
 import { elementKey } from '../records/element-ref';
 import { listStandardOrder, type StandardListOptions } from './list-standard-order';
 
@@ -52,6 +53,13 @@ describeInZones('the list of an order', () => {
   ])('with %o', (options, titles) => {
     const listed = listStandardOrder(project(), 'tasks', { locale: 'de', now: now(), ...options });
     expect(listed.map(({ node }) => node.text)).toEqual(titles);
+  });
+
+  test('today also has what repeats daily and still waits for an earlier tick', () => {
+    const pill = { boardId: 'root', nodeId: 'Café' };
+    const root = setStandardRecord(project(), pill, { recurrence: 'daily' });
+    const listed = listStandardOrder(root, 'tasks', { sort: 'title', filter: 'today', locale: 'de', now: now() });
+    expect(listed.map(({ node }) => node.text)).toEqual(['äpfel', 'Café', 'Zimmer']);
   });
 
   test('the calendar is sorted by date, and a global list omits nothing', () => {

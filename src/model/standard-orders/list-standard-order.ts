@@ -1,4 +1,4 @@
-import { isOnDays, localDateOf } from '../../base/dates';
+import { localDateOf } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { memoizeWeak } from '../../base/memoize';
@@ -6,7 +6,7 @@ import { readQuery, searchForm, westernDigits } from '../../base/text';
 import { standardOrderKeyOf } from '../../content/categories/standard-order-keys';
 import type { BoardDocument, BoardNode } from '../board/types';
 import type { ElementEntry } from '../edit/element-index';
-import { elementBeginsAt, elementDueAt, entryOn } from '../element/due';
+import { elementBeginsAt, elementDueAt, entryOn, takesPlaceOn } from '../element/due';
 import { isDone, isPutAway, isStarred } from '../element/marks';
 import { creationTimes, standardRecordOf } from '../element/standard-record';
 import type { ElementRef } from '../records/element-ref';
@@ -35,7 +35,10 @@ const FILTERS = {
   open: ({ node }) => !isDone(node),
   done: ({ node }) => isDone(node),
   waiting: ({ standard }) => !!standard.waiting,
-  today: ({ node }, now) => isOnDays(node, localDateOf(now)),
+  today: (entry, now) => {
+    const today = localDateOf(now);
+    return takesPlaceOn(entry, today, today, today);
+  },
   upcoming: ({ node }, now) => elementDueAt(node) >= now,
   overdue: ({ node }, now) => elementDueAt(node) < now && !isDone(node),
 } satisfies Readonly<Record<string, Filter>>;
