@@ -47,6 +47,8 @@ export function MessageForm({ connection, onError, onSent }: MessageFormProps) {
   const send = async () => {
     const body = draft.text.trim();
     if (isBusy || !body) return;
+    // The pressed button is disabled now, and would lose the focus to the thread around it.
+    field.current?.focus();
     setBusy(true);
     onError(undefined);
     try {
@@ -57,7 +59,6 @@ export function MessageForm({ connection, onError, onSent }: MessageFormProps) {
       onError(failure);
     }
     setBusy(false);
-    requestAnimationFrame(() => field.current?.focus());
   };
   return (
     <form

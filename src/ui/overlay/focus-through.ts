@@ -6,50 +6,65 @@ const LENGTH = 100;
 const AFTERWARDS = 1000;
 
 interface Stop {
-  surface: HTMLElement;
+  /** The element that has the focus meanwhile. */
+  place: HTMLElement;
   control: HTMLElement;
-  end(): void;
+  /** Removes the timers. The focus stays where it is. */
+  cancel(): void;
 }
 
 let stop: Stop | undefined;
 
-/** Ends a stop at a surface at once, for who asks where the focus is. Returns what it was, if there was one. */
+/** Ends a stop at once, for who asks where the focus is. Returns what it was, if there was one. */
 export function endFocusStop(): Stop | undefined {
   const last = stop;
-  last?.end();
+  last?.cancel();
+  if (last && document.activeElement === last.place) last.control.focus({ preventScroll: true });
   return last;
 }
 
 /**
  * Moves the focus to a control while the focused one vanishes, as when a dialog opens or closes. Screen readers stay
  * silent when the focus comes from something that is gone, and may take what is typed next for commands. So for people who
- * use keys it stops at `surface`, which is around the control, for a moment. Keys pressed meanwhile reach the control.
+ * use keys it stops for a moment at an empty element in `surface`, which is around the control or what it has opened: at the
+ * surface itself, they would read all its text. Keys pressed meanwhile reach the control.
  */
 export function focusThrough(surface: HTMLElement | null, control: HTMLElement): void {
-  endFocusStop();
+  stop?.cancel();
   if (!surface || surface === control || !usesKeys()) {
     control.focus({ preventScroll: true });
     return;
   }
-  const isFocusable = surface.hasAttribute('tabindex');
-  if (!isFocusable) surface.tabIndex = -1;
-  surface.focus({ preventScroll: true });
-  const release = () => {
-    if (document.activeElement !== surface) surface.removeAttribute('tabindex');
-  };
-  const end = () => {
+  const place = placeIn(surface, control);
+  place.focus({ preventScroll: true });
+  let timer: ReturnType<typeof setTimeout>;
+  // Browsers tell of the focus only once they have drawn the page, which may take longer than the stop. The second frame
+  // begins when the first has been drawn.
+  let frame = requestAnimationFrame(() => {
+    frame = requestAnimationFrame(() => {
+      timer = setTimeout(endFocusStop, LENGTH);
+    });
+  });
+  const cancel = () => {
     stop = undefined;
     cancelAnimationFrame(frame);
     clearTimeout(timer);
-    window.removeEventListener('keydown', end, true);
-    if (document.activeElement === surface) control.focus({ preventScroll: true });
-    if (!isFocusable) setTimeout(release, AFTERWARDS);
+    window.removeEventListener('keydown', endFocusStop, true);
+    setTimeout(() => place.remove(), AFTERWARDS);
   };
-  let timer: ReturnType<typeof setTimeout>;
-  // Browsers tell of the focus only once they have drawn the page, which may take longer than the stop.
-  const frame = requestAnimationFrame(() => {
-    timer = setTimeout(end, LENGTH);
-  });
-  window.addEventListener('keydown', end, true);
-  stop = { surface, control, end };
+  window.addEventListener('keydown', endFocusStop, true);
+  stop = { place, control, cancel };
+}
+
+function placeIn(surface: HTMLElement, control: HTMLElement): HTMLElement {
+  const place = document.createElement('span');
+  place.className = 'k-hidden';
+  place.tabIndex = -1;
+  if (!surface.contains(control)) {
+    // Nobody would hear otherwise what has opened.
+    place.role = 'group';
+    place.ariaLabel = surface.ariaLabel;
+  }
+  surface.append(place);
+  return place;
 }

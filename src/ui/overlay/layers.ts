@@ -93,7 +93,7 @@ function openerOf(layer: Layer): Element | null {
   const focused = document.activeElement;
   const opener = layer.surface()?.contains(focused) ? leftLast : focused;
   // The dialog may have taken the focus while it was still on its way back to a control.
-  return stop && opener === stop.surface ? stop.control : opener;
+  return stop && opener === stop.place ? stop.control : opener;
 }
 
 function enterHistory(open: OpenLayer): void {

@@ -157,7 +157,7 @@ describe('dialogs', () => {
     addEventListener('focusin', hear);
     show(<Form />);
     await userEvent.keyboard('{Tab}{Enter}');
-    await expect.poll(() => heard.slice(-2)).toEqual(['DIALOG', 'INPUT']);
+    await expect.poll(() => heard.slice(-2)).toEqual(['SPAN', 'INPUT']);
     removeEventListener('focusin', hear);
 
     await userEvent.keyboard('{Escape}');

@@ -139,14 +139,15 @@ test('a tap shows a preview, which opens the element or closes when something el
   expect(onOpen).toHaveBeenCalledTimes(2);
 });
 
-test('a table that becomes visible quickly is complete, with the focused tile', () => {
+test('a table that becomes visible quickly is complete, with the focused tile', async () => {
   const far = { orderPlacements: [{ parent: null, level: 1 as const, x: 0.5, y: 0.5, page: 3 }] };
   const root = projectOf({ rose: lying(0.18, 0.18), oak: { node: { customElement: true }, record: far } });
   const props = { ...propsFor(root).props(), root, onOpen: () => {} };
   const table = (own: Partial<OrderTableProps>) => <OrderTable {...props} preview={false} {...own} />;
   const { update } = show(table({ preview: true }));
   update(table({ initialRef: at('oak') }));
-  expect(document.activeElement).toHaveTextContent('oak');
+  expect(tile('oak').element()).toBeInTheDocument();
+  await expect.element(tile('oak')).toHaveFocus();
 });
 
 test.each([1024, 1280, 1440, 1920])('a window of %i pixels shows whole columns from edge to edge', async (width) => {

@@ -72,7 +72,7 @@ describe('an open folder', () => {
     expect([onTable(), inFolder()]).toEqual([['apple'], ['nuts']]);
     await tile('Rückgängig').click();
     expect([onTable(), inFolder()]).toEqual([['apple'], ['pear', 'nuts']]);
-    expect(document.activeElement).toHaveTextContent('pear');
+    await expect.element(tile('pear')).toHaveFocus();
     expect(tile('Rückgängig').query()).toBeNull();
   });
 
