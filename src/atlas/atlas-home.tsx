@@ -15,8 +15,8 @@ export function AtlasHome({ onSearch, focus = 0 }: AtlasHomeProps) {
     onSearch(text);
   };
   return (
-    <section className="korvo-atlas-home k-stands" aria-label="Atlas" data-atlas-surface="atlas" tabIndex={-1}>
+    <div className="korvo-atlas-home k-stands" data-atlas-surface="atlas">
       <AtlasSearchForm onSearch={search} initial={typed} onType={keep} focus={focus} />
-    </section>
+    </div>
   );
 }

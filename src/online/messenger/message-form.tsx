@@ -1,4 +1,5 @@
 import { type FormEvent, type KeyboardEvent, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { generateId } from '../../base/ids';
 import { asRecord } from '../../base/json';
 import { isConnectionId } from '../../model/lines/line-ids';
@@ -47,8 +48,6 @@ export function MessageForm({ connection, onError, onSent }: MessageFormProps) {
   const send = async () => {
     const body = draft.text.trim();
     if (isBusy || !body) return;
-    // The pressed button is disabled now, and would lose the focus to the thread around it.
-    field.current?.focus();
     setBusy(true);
     onError(undefined);
     try {
@@ -58,7 +57,9 @@ export function MessageForm({ connection, onError, onSent }: MessageFormProps) {
     } catch (failure) {
       onError(failure);
     }
-    setBusy(false);
+    flushSync(() => setBusy(false));
+    // At once: without a text, the pressed button is disabled, and would lose the focus to all that surrounds it.
+    field.current?.focus();
   };
   return (
     <form
@@ -85,7 +86,7 @@ export function MessageForm({ connection, onError, onSent }: MessageFormProps) {
           if (event.key === 'Enter' && (event.ctrlKey || event.metaKey)) void send();
         }}
       />
-      <button type="submit" className="k-button main" disabled={isBusy || !draft.text.trim()}>
+      <button type="submit" className="k-button main" disabled={!draft.text.trim()}>
         {p(LABELS.send)}
       </button>
     </form>

@@ -35,7 +35,11 @@ export function EntryFront({ children }: EntryFrontProps) {
       const timer = setTimeout(() => setPhase('inside'), ZOOM);
       return () => clearTimeout(timer);
     }
-    if (phase === 'inside') document.querySelector<HTMLElement>(ATLAS_HOME_SELECTOR)?.focus({ preventScroll: true });
+    if (phase === 'inside') {
+      // The page around it has a name.
+      const page = document.querySelector(ATLAS_HOME_SELECTOR)?.closest<HTMLElement>('section[tabindex]');
+      page?.focus({ preventScroll: true });
+    }
     if (phase !== 'entering') return;
     const end = Date.now() + PATIENCE;
     const timer = setInterval(() => {

@@ -168,7 +168,7 @@ test.each([1024, 1280, 1440, 1920])('a window of %i pixels shows whole columns f
 
 test('two tiles are connected by one line, which is restored with them, and removed from either of them', async () => {
   const { lines, points } = open(garden());
-  const undo = page.getByRole('region', { name: 'Meine Ordnung' }).getByRole('button', { name: 'Rückgängig' });
+  const undo = page.getByRole('button', { name: 'Rückgängig' }).first();
   for (const _ of ['once', 'again']) {
     await tile('Optionen').click();
     await choose('Verbinden');

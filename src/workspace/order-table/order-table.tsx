@@ -239,7 +239,7 @@ function Table(props: OrderTableProps) {
     <section
       ref={region}
       className="order-table"
-      aria-label={work?.title ?? p(LABELS.title)}
+      aria-label={work?.title}
       onKeyDown={preview ? undefined : pressKey}
       data-order-table
       data-order-unfold-root

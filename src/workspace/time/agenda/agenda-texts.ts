@@ -17,12 +17,12 @@ export const AGENDA_LABELS = {
   time: WORDS.time,
   notify: localizedText('Erinnern', 'Remind me', 'Me le rappeler', 'ذكّرني', 'Hatırlat', 'Recordármelo'),
   empty: localizedText(
-    'Nichts steht an. Lege mit dem Plus etwas an.',
-    'Nothing is coming up. Add something with the plus.',
-    'Rien de prévu. Ajoute quelque chose avec le plus.',
-    'لا شيء قادم. أضف شيئًا بزر الزائد.',
-    'Yaklaşan bir şey yok. Artı ile bir şey ekle.',
-    'No hay nada previsto. Añade algo con el signo más.',
+    'Nichts steht an. Lege einen Eintrag an.',
+    'Nothing is coming up. Add an entry.',
+    'Rien de prévu. Ajoute une entrée.',
+    'لا شيء قادم. أضف إدخالًا.',
+    'Yaklaşan bir şey yok. Bir kayıt ekle.',
+    'No hay nada previsto. Añade una entrada.',
   ),
   future: localizedText(
     'Wähle einen Zeitpunkt in der Zukunft.',
