@@ -49,7 +49,8 @@ test('elements below the strip can be scrolled out and scheduled, and the title 
     await page.getByLabel('Name des Ordners').fill(name);
     await press(page, 'Anlegen');
   }
-  const last = page.locator('[data-order-position]').filter({ hasText: 'Flur' });
+  const tile = (name: string) => page.locator('[data-order-position]').filter({ hasText: name });
+  const last = tile('Flur');
   await clock(page).click();
   const line = strip(page).getByRole('region');
   await expect(line).toBeVisible();
@@ -57,6 +58,12 @@ test('elements below the strip can be scrolled out and scheduled, and the title 
   await expect(page.getByRole('menu')).toBeVisible();
   await expect(page.locator('.k-bars')).toBeHidden();
   await page.goBack();
+
+  await tile('Küche').focus();
+  await page.keyboard.press('Tab');
+  await expect(tile('Bad')).toBeFocused();
+  // Its half was below the strip.
+  await expect(tile('Bad')).toBeInViewport({ ratio: 1 });
 
   await page.mouse.move(100, 650);
   await page.mouse.wheel(400, 0);

@@ -44,10 +44,12 @@ export function useTileFocus({ screen, initialKey, openFolder, preview }: TileFo
   useLayoutEffect(() => focusFolder(openFolder), [openFolder]);
 
   useEffect(() => {
-    const { region, markLines } = screen.current!;
+    const { region, markLines, showWhole } = screen.current!;
     const look = ({ target }: Event) => {
       const touched = (target as Element).closest<HTMLElement>('[data-order-position], .korvo-peek');
-      if (!touched?.matches('.korvo-peek')) markLines(touched?.dataset.orderPosition, 'data-touched');
+      if (touched?.matches('.korvo-peek')) return;
+      markLines(touched?.dataset.orderPosition, 'data-touched');
+      if (touched?.matches(':focus-visible')) showWhole(touched);
     };
     for (const type of ['pointerdown', 'focusin']) region.addEventListener(type, look);
     return () => {

@@ -26,10 +26,14 @@ export interface TableScreen {
   startPinch(middle: Place): ReturnType<typeof startPinch>;
   /** Scrolls a tile beyond the edge to the centre. */
   reveal(key: ElementKey): void;
+  /** Scrolls sideways until the whole tile is visible. Browsers don't when they show a part of the focused one. */
+  showWhole(tile: Element): void;
 }
 
 /** A tile counts as hidden if its centre is closer to the edge than this, in pixels. */
 const HARDLY_SEEN = 25;
+/** The focus ring around a tile and its distance, in pixels. */
+const RING = 6;
 
 /** In pixels, used for an empty table. */
 const USUAL_TILE = 96;
@@ -94,6 +98,12 @@ export function createTableScreen(region: HTMLElement): TableScreen {
         way((wanted.left + wanted.right) / 2, seen.left, seen.right),
         way((wanted.top + wanted.bottom) / 2, seen.top, seen.bottom),
       );
+    },
+    showWhole(tile) {
+      const { left, right } = tile.getBoundingClientRect();
+      const seen = viewport.getBoundingClientRect();
+      const hidden = Math.min(0, left - RING - seen.left) || Math.max(0, right + RING - seen.right);
+      if (hidden !== 0) viewport.scrollBy(hidden, 0);
     },
   };
 }
