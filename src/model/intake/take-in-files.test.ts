@@ -84,6 +84,12 @@ describeInZones('a file becomes an element', () => {
     expect(bodyIn(takeIn(written, next).root)).toBe('Für die Küche');
   });
 
+  test('another file with the same title inside keeps the name that the person gave it', async () => {
+    const voices = await Promise.all(['Alt.pdf', 'Bass.pdf'].map((name) => fileOf(name, `%PDF-${name}`)));
+    const { root, taken } = takeInFiles(empty, voices);
+    expect(taken.map(({ ref }) => locateElement(root, ref).node.text)).toEqual(['Bericht', 'Bass.pdf']);
+  });
+
   test('a calendar file becomes an event at its exact time', async () => {
     const lines = ['BEGIN:VCALENDAR', 'BEGIN:VEVENT', 'DTSTART;TZID=Europe/Berlin:20261025T103000', 'SUMMARY:Konzert'];
     const file = await fileOf(

@@ -110,10 +110,20 @@ function findKnown(
 }
 
 function createFileElement(draft: Draft, file: PreparedFile, category: FunctionalCategory): ElementRef {
-  const { asset, title } = file;
+  const { asset } = file;
   const isTaken = listBoards(draft.tree).some(({ assets }) => (ownValue(assets, asset.id) ?? asset).src !== asset.src);
   if (isTaken) refuse('element-asset-identity-conflict');
   const [, medium = 'file'] = /^(image|video|audio)\//.exec(asset.mime) ?? [];
-  const text = cleanFileText(title, 120) || cleanFileText(asset.name, 120) || asset.mime;
+  const text = titleOfFile(draft, file) || cleanFileText(asset.name, 120) || asset.mime;
   return createElement(draft, category, { text, kind: medium as NodeKind, asset });
+}
+
+/**
+ * The title that was given, or else found in the file. The parts of one piece of music often have the same, so that only
+ * the names of their files tell them apart.
+ */
+function titleOfFile(draft: Draft, { title, content }: PreparedFile): string {
+  const text = cleanFileText(title, 120);
+  const isTaken = title === content.title && flattenBoardTree(draft.tree).some(({ node }) => node.text === text);
+  return isTaken ? '' : text;
 }
