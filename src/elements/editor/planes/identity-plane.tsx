@@ -36,7 +36,7 @@ export function IdentityPlane({ work: { ref, item, node } }: { work: OpenWork })
         className="cover"
         aria-label={p(EDITOR_LABELS.cover)}
         title={p(EDITOR_LABELS.cover)}
-        style={{ borderColor: node.fill }}
+        style={cover ? { borderColor: node.fill } : undefined}
         onClick={() => pick('cover')}
       >
         {cover ? <ElementImage source={cover} size="page" /> : <MotifIcon name="image" />}
