@@ -7,7 +7,10 @@ import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { boardOf, projectOf } from '../../testing/boards';
 import { rest, startAt } from '../../testing/history-steps';
 import { studioFor } from '../../testing/studio-for';
+import { pageHistory } from '../../ui/overlay/history';
 import { requestBack } from '../../ui/overlay/layers';
+import { listSlot } from '../../ui/overlay/trail';
+import { openInStack } from '../../ui/overlay/use-overlay-stack';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { FunctionalView } from './functional-view';
 
@@ -90,6 +93,17 @@ test('each step back closes one thing, and the last one is left to the host app'
     way.push(`${isUsed} ${document.querySelectorAll('dialog').length} ${shown()}`);
   }
   expect(way).toEqual(['true 0 home', 'true 0 atlas', 'false 0 atlas']);
+});
+
+test('the overview takes the place of a list that is still loading, which would cover it', async () => {
+  open();
+  openInStack('workspace:garden', { kind: 'standard-order', order: 'tasks' });
+  tool('Ebenen')
+    .element()
+    .dispatchEvent(new MouseEvent('click', { bubbles: true }));
+  await rest();
+  expect(pageHistory.values(listSlot('workspace:garden'))).toEqual([{ kind: 'levels' }]);
+  await expect.element(page.getByRole('dialog', { name: 'Ebenen' })).toBeVisible();
 });
 
 test('arrow keys change pages from the title, and Escape goes back', async () => {

@@ -193,7 +193,8 @@ export function FunctionalView(props: FunctionalViewProps) {
   useLineFromAddress({ getRoot, onDocumentChange, goToView: actions.goToView }, interactive && !isLoading);
   const isInert = busy || !interactive;
   useStepBack(place, () => !isInert && (backActionRef.current?.() || store.back(isCovered)));
-  const openOverview = () => openWorkspaceLayer({ kind: 'levels' });
+  // After a reload, a list that is still loading doesn't cover the page yet. It would open above the overview.
+  const openOverview = () => openWorkspaceLayer({ kind: 'levels' }, true);
   const quickIndex = useWorkspaceGestures({
     view,
     steps,
