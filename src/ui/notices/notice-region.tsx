@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { useStore } from 'zustand';
 import { isolateParts } from '../../base/text';
@@ -48,6 +48,7 @@ export function NoticeRegion({ urgent, standing }: NoticeRegionProps) {
       : [],
   );
   useNoticePlace(line, said?.text, dialog);
+  useSaidOnce(line, said?.text, dialog);
   // The region itself stays: screen readers only read what is added to a region that exists.
   const region = (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only sees who needs the notice, and from where the focus comes
@@ -78,6 +79,27 @@ export function NoticeRegion({ urgent, standing }: NoticeRegionProps) {
     </div>
   );
   return dialog ? createPortal(region, dialog) : region;
+}
+
+/** Milliseconds after which screen readers have said a notice, or have seen that a region says nothing. */
+const TIME_TO_SAY = 1000;
+
+/** In another dialog, the region is a new element: screen readers would say again what has been there for a while. */
+function useSaidOnce(line: RefObject<HTMLElement | null>, text: unknown, dialog: Element | null): void {
+  const since = useRef(0);
+  useLayoutEffect(() => {
+    since.current = text ? performance.now() : Number.POSITIVE_INFINITY;
+  }, [text]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the line is a new element in another dialog
+  useLayoutEffect(() => {
+    const { current } = line;
+    if (!current || performance.now() - since.current < TIME_TO_SAY) return;
+    current.ariaLive = 'off';
+    const timer = setTimeout(() => {
+      current.ariaLive = 'polite';
+    }, TIME_TO_SAY);
+    return () => clearTimeout(timer);
+  }, [line, dialog]);
 }
 
 const isButton = (target: EventTarget) => (target as Element).matches('button');
