@@ -86,20 +86,24 @@ const TIME_TO_SAY = 1000;
 
 /** In another dialog, the region is a new element: screen readers would say again what has been there for a while. */
 function useSaidOnce(line: RefObject<HTMLElement | null>, text: unknown, dialog: Element | null): void {
-  const since = useRef(0);
-  useLayoutEffect(() => {
-    since.current = text ? performance.now() : Number.POSITIVE_INFINITY;
-  }, [text]);
+  const last = useRef({ text, since: 0 });
   // biome-ignore lint/correctness/useExhaustiveDependencies: the line is a new element in another dialog
   useLayoutEffect(() => {
-    const { current } = line;
-    if (!current || performance.now() - since.current < TIME_TO_SAY) return;
-    current.ariaLive = 'off';
-    const timer = setTimeout(() => {
-      current.ariaLive = 'polite';
-    }, TIME_TO_SAY);
-    return () => clearTimeout(timer);
-  }, [line, dialog]);
+    if (last.current.text !== text) last.current = { text, since: performance.now() };
+    const region = line.current;
+    const notice = region?.firstElementChild;
+    if (!region || !notice || performance.now() - last.current.since < TIME_TO_SAY) return;
+    region.ariaLive = notice.ariaLive = 'off';
+    const speakAgain = () => {
+      region.ariaLive = 'polite';
+      notice.ariaLive = null;
+    };
+    const timer = setTimeout(speakAgain, TIME_TO_SAY);
+    return () => {
+      clearTimeout(timer);
+      speakAgain();
+    };
+  }, [line, text, dialog]);
 }
 
 const isButton = (target: EventTarget) => (target as Element).matches('button');
