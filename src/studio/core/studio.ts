@@ -84,11 +84,13 @@ export function createStudio(save?: SaveBoard) {
       followOtherTabs(life.signal);
       followTimeZone(autosave, life.signal);
       tellMissingParts(life.signal);
-      // Before, there is nothing to save.
-      void store.whenReady().then(() => loadAhead(loadSaveNotices));
-      void loadAhead(() => import('../../ui/page-rules/late-page-rules')).then(({ startLateRules }) =>
-        startLateRules(life.signal),
-      );
+      // Before, there is nothing to write in or to save. What loads then would come before the search field.
+      void store.whenReady().then(() => {
+        void loadAhead(loadSaveNotices);
+        void loadAhead(() => import('../../ui/page-rules/late-page-rules')).then(({ startLateRules }) =>
+          startLateRules(life.signal),
+        );
+      });
       const stops = [
         () => life.abort(),
         autosave.start(page),
