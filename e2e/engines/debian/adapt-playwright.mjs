@@ -73,8 +73,23 @@ async function adaptBrowser(browser) {
     page.rawKeyboard.sendText = (_, text) => insertText(page, text);
     page.rawTouchscreen.tap = (_, x, y) =>
       touch(page, [{ type: 'touchStart', touchPoints: [{ x, y }] }, { type: 'touchEnd' }]);
+    if (!isFirefox) keepPressesApart(page);
     return addPage.call(this, id, page);
   };
+}
+
+/** WebKit counts clicks itself: two quick ones in one place are a double click, though the test means one after the other. */
+function keepPressesApart({ rawMouse, rawTouchscreen }) {
+  let last = { x: 0, y: 0, time: 0 };
+  const apart = (press) =>
+    async function (progress, x, y, ...options) {
+      const early = last.time + 500 - Date.now();
+      if (early > 0 && Math.hypot(x - last.x, y - last.y) < 10) await new Promise((done) => setTimeout(done, early));
+      await press.call(this, progress, x, y, ...options);
+      last = { x, y, time: Date.now() };
+    };
+  rawMouse.click = apart(rawMouse.click);
+  rawTouchscreen.tap = apart(rawTouchscreen.tap);
 }
 
 /** Playwright doesn't ask what a request sends, which a test needs to send it again. */
