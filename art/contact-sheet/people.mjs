@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { join } from 'node:path';
 import { readFileSync } from 'node:fs';
 import { runnerImport } from 'vite';
-import { ROOT } from '../platform/commands/tools.mjs';
+import { ROOT } from '../../platform/commands/tools.mjs';
 
 const { TERMS_VERSION } = (await runnerImport(join(ROOT, 'src/content/settings.ts'))).module;
 

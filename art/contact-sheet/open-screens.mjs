@@ -1,17 +1,18 @@
-import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
-import { needBrowser } from '../platform/commands/browser.mjs';
-import { installPackages, ROOT } from '../platform/commands/tools.mjs';
-import { SCREENS, SCREENS_WITH_ACCOUNT } from './contact-sheet-screens.mjs';
+import { needBrowser } from '../../platform/commands/browser.mjs';
+import { installPackages, ROOT } from '../../platform/commands/tools.mjs';
+import { SCREENS, SCREENS_WITH_ACCOUNT } from './screens.mjs';
 
 /**
- * Takes a picture of each screen of the app, filled as after two months of use, and puts them all on one sheet:
+ * What the scripts of this folder share: they open the screens of the app one after the other, filled as after two months
+ * of use, and take the same options:
  *
- *   node art/contact-sheet.mjs [--lang ar] [--dark] [--wide | --width 320] [--letters 200] [--only 'Finanzen|Uhr']
+ *   [--lang ar] [--dark] [--wide | --width 320] [--letters 200] [--only 'Finanzen|Uhr']
  *
- * They lie in `.cache/sheet/`. `--address http://127.0.0.1:…/` takes an app that is running instead of a new build, and
- * `--engine webkit` or `--engine firefox` takes the pictures there.
+ * `--address http://127.0.0.1:…/` takes an app that is running instead of a new build, `--engine webkit` or
+ * `--engine firefox` another browser.
  */
 const text = { type: 'string' };
 const flag = { type: 'boolean' };
@@ -19,9 +20,8 @@ const { values: options } = parseArgs({
   options: { lang: text, dark: flag, wide: flag, width: text, letters: text, only: text, address: text, engine: text },
 });
 const { lang = 'de', letters = '100', engine = '' } = options;
-const viewport = options.wide ? { width: 1280, height: 800 } : { width: Number(options.width ?? 412), height: 900 };
+export const viewport = options.wide ? { width: 1280, height: 800 } : { width: Number(options.width ?? 412), height: 900 };
 const name = [viewport.width, lang, options.dark ? 'dark' : '', letters === '100' ? '' : letters, engine].filter(Boolean);
-const folder = join(ROOT, '.cache/sheet', name.join('-'));
 const LANGUAGES = ['de', 'en', 'fr', 'ar', 'tr', 'es'];
 
 installPackages();
@@ -29,38 +29,63 @@ const executablePath = needBrowser();
 const { runnerImport } = await import('vite');
 const playwright = await import('@playwright/test');
 const load = async (file) => (await runnerImport(join(ROOT, file))).module;
-const { address, close } = options.address
-  ? { address: options.address, close() {} }
-  : await (await load('platform/server/serve-test-build.ts')).serveTestBuild();
-
-const browser = await launch();
-const context = await browser.newContext({ viewport, locale: 'de-DE', hasTouch: !options.wide });
-await context.addInitScript(prepare, { letters, dark: options.dark });
-const page = await context.newPage();
-page.setDefaultTimeout(15_000);
+let address;
+let page;
+let translate;
+let settings;
 const requests = new Set();
-// WebKit's driver doesn't tell them.
-if (engine !== 'webkit') page.on('request', (request) => requests.add(request));
-for (const end of ['requestfinished', 'requestfailed']) page.on(end, (request) => requests.delete(request));
-await bringProject();
-await bringFiles();
-const translate = await translator();
-const settings = await page.evaluate(() => ({ ...localStorage }));
-if (!options.only) rmSync(folder, { recursive: true, force: true });
-mkdirSync(folder, { recursive: true });
-const pictures = [];
-await takeAll(SCREENS);
-if (SCREENS_WITH_ACCOUNT.some(isWanted)) {
-  const { bringPeople } = await import('./contact-sheet-people.mjs');
-  await bringPeople(browser, context, address);
-  await takeAll(SCREENS_WITH_ACCOUNT);
+
+/** A folder in `.cache/` for what a script finds with these options. */
+export function folderFor(subject) {
+  const folder = join(ROOT, '.cache', subject, name.join('-'));
+  if (!options.only) rmSync(folder, { recursive: true, force: true });
+  mkdirSync(folder, { recursive: true });
+  return folder;
 }
-await printSheet();
-await browser.close();
-await close();
+
+/** Calls `visit(page, title, picture)` for each screen, as soon as it rests. */
+export async function visitScreens(visit) {
+  const app = options.address
+    ? { address: options.address, close() {} }
+    : await (await load('platform/server/serve-test-build.ts')).serveTestBuild();
+  address = app.address;
+  const browser = await launch();
+  const context = await browser.newContext({ viewport, locale: 'de-DE', hasTouch: !options.wide });
+  await context.addInitScript(prepare, { letters, dark: options.dark });
+  page = await context.newPage();
+  page.setDefaultTimeout(15_000);
+  // WebKit's driver doesn't tell them.
+  if (engine !== 'webkit') page.on('request', (request) => requests.add(request));
+  for (const end of ['requestfinished', 'requestfailed']) page.on(end, (request) => requests.delete(request));
+  await bringProject();
+  await bringFiles();
+  translate = translator();
+  settings = await page.evaluate(() => ({ ...localStorage }));
+  await visitAll(SCREENS);
+  if (SCREENS_WITH_ACCOUNT.some(isWanted)) {
+    const { bringPeople } = await import('./people.mjs');
+    await bringPeople(browser, context, address);
+    await visitAll(SCREENS_WITH_ACCOUNT);
+  }
+  await browser.close();
+  await app.close();
+
+  async function visitAll(screens) {
+    for (const [title, place, ...steps] of screens.filter(isWanted)) {
+      const fault = await open(place, steps);
+      console.log(fault ? `${title}: ${fault}` : title);
+      await visit(page, title, await pictureAtRest());
+    }
+  }
+}
+
+/** A browser in which a script can print what it has found. */
+export function launchPrinter() {
+  return playwright.chromium.launch({ executablePath });
+}
 
 async function launch() {
-  if (!engine) return playwright.chromium.launch({ executablePath });
+  if (!engine) return launchPrinter();
   const { browserName, launchOptions } = (await load('e2e/engines/engine-project.ts')).engineProject(engine).use;
   return playwright[browserName].launch(launchOptions);
 }
@@ -121,7 +146,7 @@ function nextSave() {
  * Finds the name of a button in the language of the pictures: texts always stand in the order of the languages. Some words
  * have several translations, and names that the person has given have none, so it returns all that it may be called.
  */
-async function translator() {
+function translator() {
   const string = String.raw`'((?:[^'\\]|\\.)*)'`;
   const six = new RegExp(Array(6).fill(string).join(String.raw`,\s*`), 'g');
   const texts = new Map();
@@ -140,12 +165,8 @@ function isWanted([title]) {
   return new RegExp(options.only ?? '').test(title);
 }
 
-async function takeAll(screens) {
-  for (const [title, place, ...steps] of screens.filter(isWanted)) await take(title, place, steps);
-}
-
-async function take(title, place, steps) {
-  let fault = '';
+/** Returns what went wrong. */
+async function open(place, steps) {
   await forgetLastScreen();
   try {
     await page.goto(`${address}${place}${place.includes('?') ? '&' : '?'}lang=${lang}`);
@@ -154,12 +175,8 @@ async function take(title, place, steps) {
       else await press(step);
     }
   } catch (error) {
-    [fault] = error.message.split('\n');
+    return error.message.split('\n')[0];
   }
-  const picture = await pictureAtRest();
-  writeFileSync(join(folder, `${title}.jpg`), picture);
-  pictures.push({ title, picture: picture.toString('base64') });
-  console.log(fault ? `${title}: ${fault}` : title);
 }
 
 /** Waits until nothing loads any more and the page looks the same for a second. */
@@ -201,20 +218,4 @@ async function press(word, options = {}) {
     if (turn > 8) await page.mouse.wheel(0, 500);
   }
   await ((await whole.count()) ? whole : part).click({ timeout: 5000, ...options });
-}
-
-async function printSheet() {
-  const width = viewport.width / 2;
-  const figures = pictures.map(
-    ({ title, picture }) => `<figure><img src="data:image/jpeg;base64,${picture}"><figcaption>${title}</figcaption></figure>`,
-  );
-  const printer = await playwright.chromium.launch({ executablePath });
-  const sheet = await printer.newPage({ viewport: { width: (width + 12) * (options.wide ? 4 : 8) + 12, height: 600 } });
-  await sheet.setContent(`<style>
-    body { margin: 12px; display: flex; flex-wrap: wrap; gap: 12px; background: #888; font: 13px sans-serif }
-    figure { margin: 0; width: ${width}px } img { width: 100%; display: block }
-  </style>${figures.join('')}`);
-  await sheet.screenshot({ path: `${folder}.jpg`, fullPage: true, quality: 82 });
-  await printer.close();
-  console.log(`${folder}.jpg`);
 }

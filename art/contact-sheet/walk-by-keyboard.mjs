@@ -1,0 +1,115 @@
+import { join } from 'node:path';
+import { folderFor, visitScreens } from './open-screens.mjs';
+
+/**
+ * Presses Tab through each screen of the contact sheet and says where a person who uses only keys would be lost: the focus
+ * has no ring, lies outside the window or below something else, goes backwards, or never comes to a control that can be seen.
+ *
+ *   node art/contact-sheet/walk-by-keyboard.mjs [--lang ar] [--dark] [--wide | --width 320] [--letters 200] [--only 'Uhr']
+ *
+ * A picture of each finding lies in `.cache/keys/`. `open-screens.mjs` tells all options.
+ */
+const MOST_STEPS = 70;
+const folder = folderFor('keys');
+await visitScreens(walk);
+
+async function walk(page, title) {
+  await page.evaluate(forgetWalk);
+  for (let step = 1, last = ''; step <= MOST_STEPS; step++) {
+    await page.keyboard.press('Tab');
+    let focus = await page.evaluate(lookAtFocus);
+    // What scrolls or slides into sight may need a moment.
+    for (let turn = 0; turn < 4 && focus.faults.length; turn++) {
+      await page.waitForTimeout(150);
+      focus = await page.evaluate(lookAtFocus);
+    }
+    await page.evaluate(rememberFocus);
+    if (focus.faults.length) await report(`${step}`, `"${focus.name}" after "${last}": ${focus.faults.join(', ')}`);
+    if (focus.isRoundOver) {
+      const missed = await page.evaluate(findMissed);
+      if (missed.length) await report('missed', `never reached: ${missed.join(', ')}`);
+      return;
+    }
+    last = focus.name;
+  }
+
+  async function report(step, sentence) {
+    await page.screenshot({ path: join(folder, `${title}-${step}.jpg`), quality: 80 });
+    console.log(`  ${step}: ${sentence}`);
+  }
+}
+
+// What follows runs in the page.
+
+function forgetWalk() {
+  window.walked = [];
+}
+
+function rememberFocus() {
+  window.walked.push(document.activeElement);
+}
+
+function lookAtFocus() {
+  const { activeElement: element, body } = document;
+  const { walked } = window;
+  const last = walked.at(-1);
+  if (element === body) return { name: 'page', faults: [], isRoundOver: last === body };
+  const name = (element.ariaLabel || element.labels?.[0]?.textContent || element.textContent || element.className)
+    .trim()
+    .replace(/\s+/g, ' ')
+    .slice(0, 40);
+  if (walked.includes(element)) return { name, faults: element === last ? ['caught'] : [], isRoundOver: true };
+
+  const box = element.getBoundingClientRect();
+  const faults = [];
+  const points = [0.1, 0.5, 0.9].flatMap((x) =>
+    [0.15, 0.5, 0.85].map((y) => [box.left + box.width * x, box.top + box.height * y]),
+  );
+  const inWindow = points.filter(([x, y]) => x >= 0 && y >= 0 && x < innerWidth && y < innerHeight);
+  const covers = inWindow.map(([x, y]) => document.elementFromPoint(x, y)).filter((top) => !belongs(top));
+  if (inWindow.length < 5 && box.height < innerHeight && box.width < innerWidth) faults.push('outside the window');
+  else if (covers.length > inWindow.length / 3) faults.push(`covered by ${covers[0]?.tagName}.${covers[0]?.className}`);
+  if (![element, element.parentElement, ...element.querySelectorAll('*')].some(hasRing)) faults.push('no ring');
+  if (last && last !== body && goesBack()) faults.push('backwards');
+  return { name, faults, isRoundOver: false };
+
+  function belongs(top) {
+    const labels = [...(element.labels ?? [])];
+    return top && (element.contains(top) || top.contains(element) || labels.some((label) => label.contains(top)));
+  }
+
+  function hasRing(part) {
+    return ['', '::before', '::after'].some((pseudo) => {
+      const { outlineStyle, outlineWidth } = getComputedStyle(part, pseudo || null);
+      return outlineStyle !== 'none' && Number.parseFloat(outlineWidth) >= 2;
+    });
+  }
+
+  /** Compares the two largest parts of the page that hold only one of them. */
+  function goesBack() {
+    let common = element;
+    while (!common.contains(last)) common = common.parentElement;
+    const [from, to] = [last, element].map((one) => {
+      while (one.parentElement !== common && one !== common) one = one.parentElement;
+      return one.getBoundingClientRect();
+    });
+    const isAbove = to.bottom <= from.top + 2;
+    const isBeside = to.top < from.bottom - 4 && from.top < to.bottom - 4;
+    const isRightToLeft = getComputedStyle(common).direction === 'rtl';
+    return isAbove || (isBeside && (isRightToLeft ? to.left >= from.right - 2 : to.right <= from.left + 2));
+  }
+}
+
+function findMissed() {
+  const controls = document.querySelectorAll('a[href], button, input, select, textarea, summary, [tabindex]');
+  return [...controls]
+    .filter((control) => {
+      if (control.tabIndex < 0 || control.disabled || control.closest('[inert]')) return false;
+      if (window.walked.includes(control) || !control.checkVisibility({ visibilityProperty: true })) return false;
+      const { left, top, width, height } = control.getBoundingClientRect();
+      const shown = document.elementFromPoint(left + width / 2, top + height / 2);
+      // Of a group of radio buttons, Tab reaches one.
+      return control.type !== 'radio' && shown && control.contains(shown);
+    })
+    .map((control) => `"${(control.ariaLabel || control.textContent || control.className).trim().slice(0, 40)}"`);
+}
