@@ -9,14 +9,14 @@ import { chromium } from 'playwright';
 /**
  * Uses the running app by keys alone, and prints what a screen reader says after each step:
  *
- *   node e2e/by-ear/listen.mjs http://127.0.0.1:4173/?map=timeline "press Aufgabe" "type Zahnarzt" "key Tab"
+ *   node e2e/by-ear/listen.mjs http://127.0.0.1:5870/?map=timeline "press Aufgabe" "type Zahnarzt" "key Tab"
  *
  * Steps: `key Tab`, `key shift+F10 Down Return` · `type words` · `focus Name` · `press Name`, which focuses a control and presses
  * Enter · `go address` · `wait seconds` · `file path`, which answers the next dialog for choosing a file. With
  * `--project file.json` the project in that file is opened first. Without steps it reads them from the input, one a
  * line, so that you can type them, or listen again to a list that lies beside this file:
  *
- *   node e2e/by-ear/listen.mjs http://127.0.0.1:4173/ < e2e/by-ear/task.txt
+ *   node e2e/by-ear/listen.mjs http://127.0.0.1:5870/ < e2e/by-ear/task.txt
  *
  * It needs Debian's packages orca, at-spi2-core, chromium, xvfb, xdotool, openbox and dbus. On a busy machine it waits
  * longer, but Orca may then miss a step: try again before you believe in a silence.
