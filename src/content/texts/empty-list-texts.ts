@@ -84,11 +84,11 @@ export const EMPTY_ORDER_TEXTS = {
   ),
   /** An order of the person's own. */
   own: localizedText(
-    'Schreibe mit dem Plus etwas hinein, oder lade Dateien hoch.',
-    'Write something into it with the plus, or upload files.',
-    'Écris-y quelque chose avec le plus, ou téléverse des fichiers.',
-    'اكتب فيه شيئًا بزر الزائد، أو ارفع ملفات.',
-    'Artı ile içine bir şey yaz ya da dosya yükle.',
-    'Escribe algo dentro con el signo más, o sube archivos.',
+    'Was du in dieser Ordnung schreibst oder hochlädst, liegt dann hier.',
+    'What you write or upload in this order will be here.',
+    'Ce que tu écris ou téléverses dans cet ordre se trouvera ici.',
+    'ما تكتبه أو ترفعه في هذا الترتيب سيكون هنا.',
+    'Bu düzende yazdıkların ve yüklediklerin burada olacak.',
+    'Lo que escribas o subas en este orden estará aquí.',
   ),
 } satisfies Record<string, LocalizedText>;

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import { attachMedia } from '../../model/editor/editor-media';
 import { elementKey } from '../../model/records/element-ref';
@@ -5,6 +6,7 @@ import { useLocale } from '../../shell/language/locale';
 import { CropEditor } from '../../ui/crop/crop-editor';
 import { IconButton } from '../../ui/icons/icon';
 import { makeRoomAction } from '../../ui/make-room';
+import { SpokenStatus } from '../../ui/pieces/spoken-status';
 import { Trouble } from '../../ui/pieces/trouble';
 import { editWork } from '../events';
 import { useUninstallDialog } from '../uninstall/use-uninstall-dialog';
@@ -53,12 +55,19 @@ function TopBar({ onBack }: { onBack(): void }) {
   const { state, items, work, send } = useEditor();
   const { p } = useLocale();
   const { mode, chain, preview, panels } = state;
+  const [steps, setSteps] = useState(0);
+  const stepBack = () => {
+    setSteps(steps + 1);
+    onBack();
+  };
   const titles = [...chain, ...(work && chain.length > 0 ? [work.ref] : [])].flatMap(
     (ref) => items.get(elementKey(ref))?.title ?? [],
   );
   return (
     <div className="top k-beside-clock">
-      <IconButton name="return" label={p(EDITOR_LABELS.back)} onClick={onBack} />
+      <IconButton name="return" label={p(EDITOR_LABELS.back)} onClick={stepBack} />
+      {/* The button stays, so screen readers would say nothing where a panel has closed. */}
+      {steps > 0 && work && <SpokenStatus key={steps}>{work.item.title}</SpokenStatus>}
       <p className="k-small" dir="auto">
         {titles.join(' / ')}
       </p>

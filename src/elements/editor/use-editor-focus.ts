@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import { hasKeyboard } from '../../ui/focus-ring';
-import { focusInside } from '../../ui/overlay/focus-circle';
+import { focusableIn, focusInside } from '../../ui/overlay/focus-circle';
+import { focusThrough } from '../../ui/overlay/focus-through';
 import type { EditorState } from './editor-state';
 
 /** The panels above the page of a work. */
@@ -33,8 +34,9 @@ export function useEditorFocus(
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them may have removed the focused control
   useEffect(() => {
     if (mode === 'closed' || !surface.current || !isFocusLost()) return;
-    if (opener.current?.isConnected) opener.current.focus({ preventScroll: true });
-    if (isFocusLost()) focusInside(surface.current);
+    const wanted = focusableIn(surface.current).find((control) => control === opener.current);
+    if (wanted) focusThrough(surface.current, wanted);
+    else focusInside(surface.current);
   }, [surface, mode, plane, work, panels]);
 }
 

@@ -40,7 +40,12 @@ export function OptionsSheet({ root, project, item, scope, onOrder, onClose }: O
   };
   return (
     <Sheet open onClose={onClose} title={<bdi>{shownTitle(title, locale)}</bdi>} className="pes-options">
-      <button type="button" aria-pressed={favorite} onClick={() => change((now) => setFavorite(now, ref, !favorite))}>
+      <button
+        type="button"
+        lang="en"
+        aria-pressed={favorite}
+        onClick={() => change((now) => setFavorite(now, ref, !favorite))}
+      >
         <MotifIcon name="priority" />
         {SCOPED_LABELS.favorites}
       </button>
@@ -51,25 +56,25 @@ export function OptionsSheet({ root, project, item, scope, onOrder, onClose }: O
         </button>
       )}
       {onOrder && (
-        <button type="button" onClick={leave(() => onOrder(ref))}>
+        <button type="button" lang="en" onClick={leave(() => onOrder(ref))}>
           <MotifIcon name="order" />
           {SCOPED_LABELS.openInTable}
         </button>
       )}
       {isMember && (
-        <button type="button" onClick={() => change((now) => removeCategoryMember(now, ref, scope.ref))}>
+        <button type="button" lang="en" onClick={() => change((now) => removeCategoryMember(now, ref, scope.ref))}>
           <MotifIcon name="remove" />
           {SCOPED_LABELS.removeFromOrder}
         </button>
       )}
       {folders.length > 0 && (
         <label className="k-field">
-          <span>{SCOPED_LABELS.fileInOrder}</span>
+          <span lang="en">{SCOPED_LABELS.fileInOrder}</span>
           <select
             value=""
             onChange={({ target }) => change((now) => addCategoryMember(now, ref, parseElementKey(target.value)))}
           >
-            <option value="" disabled>
+            <option value="" lang="en" disabled>
               {SCOPED_LABELS.order}
             </option>
             {folders.map((folder) => (

@@ -80,6 +80,7 @@ export function ScopedList(props: MyElementsProps) {
         <IconButton
           name="plus"
           label={SCOPED_LABELS.add}
+          lang="en"
           disabled={preview}
           data-personal-add
           onClick={() => createWork(orderId ?? scope?.ref ?? null)}
@@ -106,7 +107,7 @@ export function ScopedList(props: MyElementsProps) {
       )}
       {[...groupBy(others, ({ kind }) => kind)].map(([kind, group]) => (
         <section key={kind} className="kind" data-personal-group="contents">
-          <h2>{SCOPED_KIND_LABELS[kind]}</h2>
+          <h2 lang="en">{SCOPED_KIND_LABELS[kind]}</h2>
           <LongList className="tiles" items={group}>
             {(item) => (
               <li key={item.key}>
@@ -136,6 +137,7 @@ export function ScopedList(props: MyElementsProps) {
           {website && (
             <Row
               title={SCOPED_LABELS.website}
+              lang="en"
               note={new URL(website).host}
               start={<TileArt plane="elements" name="websites" />}
               onClick={() => void visit(website)}
@@ -144,6 +146,7 @@ export function ScopedList(props: MyElementsProps) {
           {hasTable && (
             <Row
               title={SCOPED_LABELS.table}
+              lang="en"
               start={<TileArt plane="order" name="order" />}
               data-order-tile="table"
               onClick={onTable}

@@ -1,7 +1,10 @@
 import { type Dispatch, type SetStateAction, useEffect, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { lineUrl } from '../../model/lines/line-reference';
 import { useLocale } from '../../shell/language/locale';
+import { usesKeys } from '../../ui/focus-ring';
 import { Icon } from '../../ui/icons/icon';
+import { focusThrough } from '../../ui/overlay/focus-through';
 import { useKeptFocus } from '../../ui/use-kept-focus';
 import { MODERATION_TEXTS } from '../community/community-texts';
 import { usePoll } from '../use-poll';
@@ -105,6 +108,12 @@ export function MessengerThread({ connection, failure: [error, setError], onChan
     setLoadingOlder(false);
   };
 
+  const answered = (changed: LineConnection | null) => {
+    flushSync(() => onChange(changed));
+    // It takes the place of the pressed button. On phones it would open the keyboard.
+    const field = place.current?.querySelector('textarea');
+    if (field && usesKeys()) focusThrough(place.current, field);
+  };
   const canWrite = status === 'accepted' && !isGone;
   const waitsForTerms = errorId(error) === 'terms';
   return (
@@ -131,7 +140,7 @@ export function MessengerThread({ connection, failure: [error, setError], onChan
       )}
       <ContactErrorView error={error} onTermsAccepted={() => setError(undefined)} />
       {status !== 'accepted' && direction === 'incoming' && !waitsForTerms && (
-        <Answer id={id} isDeclined={status === 'declined'} onError={fail} onAnswer={onChange} />
+        <Answer id={id} isDeclined={status === 'declined'} onError={fail} onAnswer={answered} />
       )}
       {canWrite && (
         <>

@@ -10,13 +10,20 @@ interface DialogProps extends ModalProps {
 
 /** A dialog for questions, when something would be lost otherwise. For choices and forms use `Sheet`. */
 export function Dialog({ title, footer, className = '', children, ...modal }: DialogProps) {
-  const heading = useId();
+  const id = useId();
+  const [heading, text] = [`${id}title`, `${id}text`];
   return (
-    <Modal {...modal} className={`k-dialog ${className}`.trimEnd()} labelledBy={heading}>
+    <Modal
+      {...modal}
+      className={`k-dialog ${className}`.trimEnd()}
+      labelledBy={heading}
+      // Screen readers read it with the question.
+      aria-describedby={footer ? text : undefined}
+    >
       <h2 id={heading} className="k-h">
         {title}
       </h2>
-      {children}
+      <div id={text}>{children}</div>
       {footer && <footer>{footer}</footer>}
     </Modal>
   );

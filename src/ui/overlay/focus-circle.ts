@@ -1,3 +1,4 @@
+import { usesKeys } from '../focus-ring';
 import { focusThrough } from './focus-through';
 
 const FOCUSABLE =
@@ -13,11 +14,23 @@ export function focusableIn(surface: HTMLElement): HTMLElement[] {
   );
 }
 
-/** Focuses the element with `data-autofocus`, else the first control, else the surface itself. */
+/** Focuses the element with `data-autofocus`, else the first control, else the surface until it has one. */
 export function focusInside(surface: HTMLElement): void {
-  const wanted = surface.querySelector<HTMLElement>('[data-autofocus]') ?? focusableIn(surface)[0] ?? surface;
-  if (wanted === surface && !surface.hasAttribute('tabindex')) surface.tabIndex = -1;
-  focusThrough(surface, wanted);
+  const wanted = surface.querySelector<HTMLElement>('[data-autofocus]') ?? focusableIn(surface)[0];
+  if (!wanted && !surface.hasAttribute('tabindex')) surface.tabIndex = -1;
+  focusThrough(surface, wanted ?? surface);
+  if (!wanted && usesKeys()) awaitControl(surface);
+}
+
+/** What a surface shows may still be loading. Screen readers would read all of it if the focus stayed on the surface. */
+function awaitControl(surface: HTMLElement): void {
+  const observer = new MutationObserver(() => {
+    const isLeft = document.activeElement !== surface;
+    if (!isLeft && focusableIn(surface).length === 0) return;
+    observer.disconnect();
+    if (!isLeft) focusInside(surface);
+  });
+  observer.observe(surface, { childList: true, subtree: true });
 }
 
 /** Tab moves from the last control to the first, and back. */

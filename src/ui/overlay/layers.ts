@@ -165,7 +165,7 @@ function listen(): void {
 // which they were added, regardless of capture.
 globalThis.window?.addEventListener('plexa-back', answerBack, true);
 globalThis.window?.addEventListener('focusout', ({ target }) => {
-  if (!(target instanceof Element)) return;
+  if (!(target instanceof HTMLElement || target instanceof SVGElement)) return;
   leftLast = target;
   const part = target.closest<HTMLElement>(PART);
   // Whoever removes or disables a control may focus another one first.
@@ -175,13 +175,26 @@ globalThis.window?.addEventListener('focusout', ({ target }) => {
 /** A part of a page that can take the focus. */
 const PART = 'section[tabindex]';
 
+/** Buttons are often disabled while they do their work. After this time, in tenths of a second, they are given up. */
+const PATIENCE = 8;
+
 /**
  * The focus is lost with a control that disappears or is disabled; keys would then begin at the top of the page. The
- * topmost overlay takes it, else the part of the page around the control, else the page's main part.
+ * topmost overlay takes it, else the part of the page around the control, else the page's main part. A control that is
+ * soon enabled again gets it back.
  */
-function regainFocus(left: Element, part: HTMLElement | null): void {
-  const isGone = !left.checkVisibility() || left.matches(':disabled');
-  if (!isGone || document.activeElement !== document.body || !usesKeys()) return;
+function regainFocus(left: HTMLElement | SVGElement, part: HTMLElement | null, waited = 0): void {
+  if (document.activeElement !== document.body || !usesKeys()) return;
+  if (left.checkVisibility()) {
+    if (!left.matches(':disabled')) {
+      if (waited > 0) left.focus({ preventScroll: true });
+      return;
+    }
+    if (waited < PATIENCE) {
+      setTimeout(() => regainFocus(left, part, waited + 1), 100);
+      return;
+    }
+  }
   const surface = layers.at(-1)?.surface;
   if (surface?.isConnected) {
     focusInside(surface);

@@ -1,4 +1,4 @@
-import { StrictMode, useState } from 'react';
+import { StrictMode, useEffect, useState } from 'react';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { rest, startAt } from '../../testing/history-steps';
@@ -287,6 +287,57 @@ test('keys still reach a dialog when the focused button disappears or is disable
     await expect.element(page.getByRole('button', { name })).toHaveFocus();
     await userEvent.keyboard('{Enter}');
   }
+});
+
+function Sending() {
+  const [isBusy, setBusy] = useState(false);
+  const send = () => {
+    setBusy(true);
+    setTimeout(() => setBusy(false), 300);
+  };
+  return (
+    <Dialog open onClose={() => {}} title="Letter" footer={<button type="button">Back</button>}>
+      <button type="button" data-autofocus disabled={isBusy} onClick={send}>
+        Send
+      </button>
+    </Dialog>
+  );
+}
+
+test('a button keeps the focus though it is disabled while it works', async () => {
+  show(<Sending />);
+  const button = page.getByRole('button', { name: 'Send' });
+  await expect.element(button).toHaveFocus();
+  const heard: string[] = [];
+  const hear = ({ target }: FocusEvent) => heard.push((target as HTMLElement).textContent);
+  addEventListener('focusin', hear);
+  await userEvent.keyboard('{Enter}');
+  await expect.element(button).toBeDisabled();
+  await expect.element(button).toHaveFocus();
+  removeEventListener('focusin', hear);
+  expect(heard).toEqual(['Send']);
+});
+
+/** A dialog whose content arrives with the next press of a key. */
+function Book() {
+  const [isLoaded, setLoaded] = useState(false);
+  useEffect(() => {
+    const load = () => setLoaded(true);
+    window.addEventListener('keyup', load);
+    return () => window.removeEventListener('keyup', load);
+  }, []);
+  return (
+    <Modal open onClose={() => {}} label="Book">
+      {isLoaded ? <button type="button">Page 1</button> : 'Loading'}
+    </Modal>
+  );
+}
+
+test('a dialog that is still loading keeps the focus only until it has a control', async () => {
+  show(<Book />);
+  await expect.element(page.getByRole('dialog')).toHaveFocus();
+  await userEvent.keyboard('{Shift}');
+  await expect.element(page.getByRole('button')).toHaveFocus();
 });
 
 test('a dialog can be opened with a double click, and closes with a press outside', async () => {
