@@ -19,7 +19,8 @@ export function useEditorFocus(
   useEffect(() => {
     const remember = ({ target }: FocusEvent) => {
       const control = target as HTMLElement;
-      if (surface.current?.contains(control) && !control.closest(PANELS)) opener.current = control;
+      const isControl = control.tabIndex >= 0 && !control.closest(PANELS);
+      if (surface.current?.contains(control) && isControl) opener.current = control;
     };
     document.addEventListener('focusin', remember);
     return () => document.removeEventListener('focusin', remember);
