@@ -1,7 +1,12 @@
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { show } from '../testing/show';
 import { lazyScreen } from './lazy-screen';
+
+beforeEach(() => {
+  const request = vi.spyOn(window, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
+  return () => request.mockRestore();
+});
 
 test('a screen that can’t be loaded shows an error in its place and can be tried again', async () => {
   let attempts = 0;

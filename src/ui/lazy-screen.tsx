@@ -2,7 +2,7 @@ import { type ComponentType, useEffect, useState } from 'react';
 import { WORDS } from '../content/texts/words';
 import { useLocale } from '../shell/language/locale';
 import { loadAhead } from './load-ahead';
-import { MISSING_PART, MISSING_PART_ADVICE } from './notices/missing-part';
+import { adviseOnMissingPart, MISSING_PART, type MissingPartAdvice } from './notices/missing-part';
 import { Loading } from './pieces/loading';
 import { Trouble } from './pieces/trouble';
 
@@ -27,7 +27,7 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
   // biome-ignore lint/correctness/noComponentHookFactories: made once for each screen, not while rendering
   function Later(props: Props & Closable) {
     const { p } = useLocale();
-    const [state, setState] = useState<'loading' | 'here' | 'failed'>(Screen ? 'here' : 'loading');
+    const [state, setState] = useState<'loading' | 'here' | MissingPartAdvice>(Screen ? 'here' : 'loading');
 
     useEffect(() => {
       // It may have arrived since this component was rendered; then it still has to be rendered again.
@@ -35,7 +35,10 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
       let isShown = true;
       fetchScreen().then(
         () => isShown && setState('here'),
-        () => isShown && setState('failed'),
+        async () => {
+          const advice = await adviseOnMissingPart();
+          if (isShown) setState(advice);
+        },
       );
       return () => {
         isShown = false;
@@ -43,22 +46,27 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
     }, [state]);
 
     useEffect(() => {
-      if (state !== 'failed') return;
+      if (typeof state === 'string') return;
       const retry = () => setState('loading');
       window.addEventListener('online', retry);
       return () => window.removeEventListener('online', retry);
     }, [state]);
 
     if (Screen) return <Screen {...props} />;
-    if (state === 'loading') return <Loading />;
+    if (typeof state === 'string') return <Loading />;
     const { onClose } = props;
+    const { text, reload } = state;
     return (
       <Trouble
         title={p(MISSING_PART)}
-        action={{ label: p(WORDS.retry), onClick: () => setState('loading') }}
+        action={
+          reload
+            ? { label: p(reload.label), onClick: reload.run }
+            : { label: p(WORDS.retry), onClick: () => setState('loading') }
+        }
         otherAction={onClose && { label: p(WORDS.close), onClick: () => onClose() }}
       >
-        {p(MISSING_PART_ADVICE)}
+        {p(text)}
       </Trouble>
     );
   }

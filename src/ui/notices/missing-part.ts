@@ -1,4 +1,4 @@
-import { localizedText, textForLocale } from '../../base/languages';
+import { type LocalizedText, localizedText, textForLocale } from '../../base/languages';
 import { pageLocale } from '../../shell/language/page-locale';
 import { showNotice } from './notices';
 
@@ -11,15 +11,44 @@ export const MISSING_PART = localizedText(
   'Esta parte no ha llegado.',
 );
 
-/** After an update the server no longer has the parts that an open page still misses. */
-export const MISSING_PART_ADVICE = localizedText(
-  'Prüfe die Verbindung und versuche es noch einmal. Hilft das nicht, lade die Seite neu.',
-  'Check your connection and try again. If that doesn’t help, reload the page.',
-  'Vérifie ta connexion et réessaie. Si cela ne suffit pas, recharge la page.',
-  'تحقّق من الاتصال وحاول مرة أخرى. إن لم ينفع ذلك، فأعد تحميل الصفحة.',
-  'Bağlantını kontrol edip yeniden dene. Olmazsa sayfayı yenile.',
-  'Comprueba la conexión e inténtalo de nuevo. Si no funciona, recarga la página.',
+const CHECK_CONNECTION = localizedText(
+  'Prüfe die Verbindung und versuche es noch einmal.',
+  'Check your connection and try again.',
+  'Vérifie ta connexion et réessaie.',
+  'تحقّق من الاتصال وحاول مرة أخرى.',
+  'Bağlantını kontrol edip yeniden dene.',
+  'Comprueba la conexión e inténtalo de nuevo.',
 );
+
+const RELOAD_ADVICE = localizedText(
+  'Lade die Seite neu. Was du geschrieben hast, bleibt.',
+  'Reload the page. What you have written stays.',
+  'Recharge la page. Ce que tu as écrit reste.',
+  'أعد تحميل الصفحة. ما كتبته يبقى.',
+  'Sayfayı yenile. Yazdıkların kalır.',
+  'Recarga la página. Lo que has escrito se queda.',
+);
+
+const RELOAD = localizedText('Neu laden', 'Reload', 'Recharger', 'إعادة التحميل', 'Yenile', 'Recargar');
+
+export interface MissingPartAdvice {
+  text: LocalizedText;
+  /** Missing without a connection: reloading would lose the page. */
+  reload?: { label: LocalizedText; run(): void };
+}
+
+/**
+ * What helps when code couldn't be loaded. If the server answers, that's reloading: after an update it no longer has the
+ * parts that an open page still misses, and Safari and Firefox don't ask a second time for what has failed once.
+ */
+export async function adviseOnMissingPart(): Promise<MissingPartAdvice> {
+  const isReachable = await fetch(location.href, { cache: 'no-store' }).then(
+    ({ ok }) => ok,
+    () => false,
+  );
+  if (!isReachable) return { text: CHECK_CONNECTION };
+  return { text: RELOAD_ADVICE, reload: { label: RELOAD, run: () => location.reload() } };
+}
 
 /** How browsers and the bundler call it when code can't be loaded. */
 const LOADING_ERROR = /dynamically imported module|importing a module script|preload css/i;
@@ -31,12 +60,14 @@ const LOADING_ERROR = /dynamically imported module|importing a module script|pre
 export function tellMissingParts(signal: AbortSignal): void {
   window.addEventListener(
     'unhandledrejection',
-    ({ reason }) => {
+    async ({ reason }) => {
       if (!(reason instanceof Error) || !LOADING_ERROR.test(reason.message)) return;
+      const { text, reload } = await adviseOnMissingPart();
       const locale = pageLocale();
       showNotice({
         text: textForLocale(MISSING_PART, locale),
-        more: textForLocale(MISSING_PART_ADVICE, locale),
+        more: textForLocale(text, locale),
+        ...(reload && { action: { label: textForLocale(reload.label, locale), run: reload.run } }),
       });
     },
     { signal },

@@ -1,14 +1,16 @@
 import { tellMissedChanges } from '../../shell/missed-changes';
 import { growWithText } from './growing-texts';
+import { askAgainForPictures } from './missing-pictures';
 import { nameMissingFields } from './name-missing-fields';
 import { refuseStrayFiles } from './stray-files';
 import { tellCutPastes } from './tell-cut-pastes';
 
-/** What holds on the whole page, but isn't needed before somebody writes, pastes a text, sends a form, drops a file or leaves. */
+/** What holds on the whole page, but isn't needed before somebody writes, pastes a text, sends a form, drops a file, leaves or loses the connection. */
 export function startLateRules(signal: AbortSignal): void {
   growWithText(signal);
   nameMissingFields(signal);
   tellCutPastes(signal);
   refuseStrayFiles(signal);
   tellMissedChanges(signal);
+  askAgainForPictures(signal);
 }

@@ -1,11 +1,12 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { UPLOAD_FILES_LABEL } from '../../content/texts/workspace-labels';
 import type { LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { useDroppedFiles } from '../../ui/files/dropped-files';
 import { Icon } from '../../ui/icons/icon';
-import type { FileIntake } from './use-file-intake';
+import { loadAhead } from '../../ui/load-ahead';
+import { type FileIntake, loadImport } from './use-file-intake';
 
 interface UploadButtonProps extends Pick<FileIntake, 'pickFiles' | 'takeFiles'> {
   isImporting?: boolean;
@@ -19,6 +20,10 @@ export function UploadButton({ kind, category, pickFiles, takeFiles, isImporting
   const { p } = useLocale();
   const button = useRef<HTMLButtonElement>(null);
   useDroppedFiles(button, (files) => void takeFiles(files, kind, category));
+  useEffect(() => {
+    // Files can be added without a connection, too.
+    loadAhead(loadImport).catch(() => {});
+  }, []);
   return (
     <button
       ref={button}

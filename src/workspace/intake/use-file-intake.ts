@@ -1,11 +1,7 @@
 import { useState } from 'react';
-import { textForLocale } from '../../base/languages';
-import { FILE_IMPORT_FAILED_TEXT } from '../../content/texts/workspace-labels';
 import type { LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import type { ElementRef } from '../../model/records/element-ref';
 import { pickFiles } from '../../shell/files/pick-files';
-import { pageLocale } from '../../shell/language/page-locale';
-import { showNotice } from '../../ui/notices/notices';
 import { whileUnsaved } from '../../ui/pending-changes';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 
@@ -24,18 +20,17 @@ const ACCEPTED: Readonly<Partial<Record<LibraryMaterial, string>>> = {
   media: 'image/*,video/*,audio/*',
 };
 
+export const loadImport = () => import('./import-notice');
+
 export function useFileIntake(project: ProjectAccessWithUndo): FileIntake {
   const [isImporting, setIsImporting] = useState(false);
   const takeFiles: FileIntake['takeFiles'] = async (files, material, category) => {
     if (files.length === 0) return;
     setIsImporting(true);
-    const importing = import('./import-notice').then(({ importWithNotice }) =>
+    const importing = loadImport().then(({ importWithNotice }) =>
       importWithNotice(project, files, { material, category }),
     );
-    await whileUnsaved(importing).catch(() => {
-      showNotice({ text: textForLocale(FILE_IMPORT_FAILED_TEXT, pageLocale()) });
-    });
-    setIsImporting(false);
+    await whileUnsaved(importing).finally(() => setIsImporting(false));
   };
   return {
     isImporting,

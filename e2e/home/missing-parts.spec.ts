@@ -1,0 +1,37 @@
+import { expect, type Page, test } from '@playwright/test';
+
+async function openAgenda(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Ebenen' }).first().click();
+  await page.getByRole('button', { name: 'Agenda', exact: true }).click();
+}
+
+test('after an update, a page that was open offers to reload', async ({ page }) => {
+  await page.goto('/?lang=de');
+  const assets = '**/assets/agenda-*.js';
+  await page.route(assets, (route) => route.fulfill({ status: 404 }));
+  await openAgenda(page);
+  const reload = page.getByRole('alert').getByRole('button', { name: 'Neu laden' });
+  await expect(reload).toBeVisible();
+  await page.unroute(assets);
+  await reload.click();
+  await expect(page.getByText('Nichts steht an.')).toBeVisible();
+});
+
+test('without a connection, a page says what is missing and recovers by itself', async ({ page, context }) => {
+  await page.goto('/?lang=de&map=upload-media');
+  await expect(page.getByText('Noch keine Dateien')).toBeVisible();
+  await context.setOffline(true);
+  await openAgenda(page);
+  await expect(page.getByRole('alert')).toContainText('Prüfe die Verbindung');
+  const broken = () =>
+    page.evaluate(
+      () =>
+        [...document.images].filter(
+          (image) => image.complete && !image.naturalWidth && image.checkVisibility({ visibilityProperty: true }),
+        ).length,
+    );
+  await expect.poll(broken).toBe(0);
+  await context.setOffline(false);
+  await expect(page.getByText('Nichts steht an.')).toBeVisible();
+  await expect(page.locator('img[data-missing]')).toHaveCount(0);
+});
