@@ -1,12 +1,11 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
+import { isOn } from './steps.ts';
 
 test.use({ hasTouch: true });
 
 const button = (place: Page | Locator, name: string | RegExp): Locator =>
   place.getByRole('button', { name, exact: true }).first();
 const tap = (place: Page | Locator, name: string | RegExp) => button(place, name).tap();
-const isOn = (page: Page, view: string) =>
-  expect(page.locator('.korvo-functional')).toHaveAttribute('data-workspace-page', view);
 
 /** The overview of the planes leads to each of them, and to what belongs to none. */
 async function openPlane(page: Page, plane: 'atlas' | 'elements' | 'order'): Promise<void> {

@@ -1,7 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
 import { makePdf } from '../src/testing/make-pdf.ts';
-import { button, choose } from './people.ts';
 import { photos } from './photos.ts';
+import { button, choose, pickFiles } from './steps.ts';
 import { untilStored, withoutHomepage } from './stored-projects.ts';
 
 test.beforeEach(({ context }) => withoutHomepage(context));
@@ -25,24 +25,17 @@ async function openPlace(page: Page, name: string): Promise<void> {
 
 type Files = ReturnType<typeof filesOf>;
 
-/** Answers the file picker that a button opens. */
-async function pick(page: Page, name: string, files: Files): Promise<void> {
-  const chooser = page.waitForEvent('filechooser');
-  await button(page, name).last().click();
-  await (await chooser).setFiles(files);
-}
-
 /** Each adds the files in another part of the app. */
 const WAYS: Readonly<Record<string, (page: Page, files: Files) => Promise<void>>> = {
   async Seite(page, files) {
     await page.goto('/?map=upload-documents');
-    await pick(page, 'Dateien hochladen', files);
+    await pickFiles(button(page, 'Dateien hochladen').last(), files);
   },
   async Karte(page, files) {
     await openPlace(page, 'Karte');
     for (const [at, kind] of ['Bild', 'PDF'].entries()) {
       await button(page, 'Element hinzufügen').click();
-      await pick(page, kind, [files[at]!]);
+      await pickFiles(button(page, kind).last(), [files[at]!]);
       await expect(page.locator('[data-vx-line]')).toHaveAccessibleName(/^(Foto|Blatt) Karte/);
       await page.keyboard.press('Escape');
     }
@@ -51,7 +44,7 @@ const WAYS: Readonly<Record<string, (page: Page, files: Files) => Promise<void>>
     await openPlace(page, 'Freie Fläche');
     await button(page, 'Überspringen').click();
     await page.locator('button[aria-label="Hinzufügen"]:not([type=submit])').click();
-    await pick(page, 'Dateien wählen', files);
+    await pickFiles(button(page, 'Dateien wählen').last(), files);
     await expect(page.locator('[data-node-id][aria-label^="Blatt Fläche"]')).toBeAttached();
   },
   async Werk(page, files) {
@@ -61,7 +54,7 @@ const WAYS: Readonly<Record<string, (page: Page, files: Files) => Promise<void>>
     await page.getByLabel('Name').fill('Balkon');
     await button(page, 'Elements').click();
     await button(page, 'Einfügen').click();
-    await pick(page, 'Datei', files);
+    await pickFiles(button(page, 'Datei').last(), files);
     await expect(page.locator('[data-editor-block]')).toHaveCount(2);
   },
 };

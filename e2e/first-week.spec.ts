@@ -1,7 +1,7 @@
 import { writeFileSync } from 'node:fs';
 import { expect, type Page, test } from '@playwright/test';
 import { makePdf } from '../src/testing/make-pdf';
-import { button } from './people.ts';
+import { button, isSaved, pickFiles } from './steps.ts';
 
 const press = (page: Page, name: string) => button(page, name).first().click();
 
@@ -11,9 +11,7 @@ async function openPlace(page: Page, name: string): Promise<void> {
 }
 
 async function upload(page: Page, file: string): Promise<void> {
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, 'Dateien hochladen');
-  await (await chooser).setFiles(file);
+  await pickFiles(button(page, 'Dateien hochladen').first(), file);
 }
 
 async function addAppointment(page: Page, name: string): Promise<void> {
@@ -61,7 +59,7 @@ test('a new person brings in a photo and a paper, corrects an appointment, delet
   await press(page, 'Entfernen');
   await press(page, 'Rückgängig');
   await expect(row('Markt')).toBeVisible();
-  await expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
+  await isSaved(page);
 
   await page.reload();
   await expect(row('Zahnarzt')).toBeVisible();
@@ -76,7 +74,7 @@ test('a person corrects and deletes a thought where they read it', async ({ page
   await press(page, 'Gedanke');
   await page.getByLabel('Titel').fill('Honig');
   await press(page, 'Speichern');
-  await expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
+  await isSaved(page);
   await page.goto('/?lang=de&map=elements');
   await press(page, 'Honig');
   const work = page.locator('[data-personal-work-button]');
@@ -121,9 +119,7 @@ test('files that don’t fit on the map lead to those that can be removed', asyn
   await expect(page.getByText('natur', { exact: true }).first()).toBeVisible();
   await openPlace(page, 'Karte');
   await press(page, 'Element hinzufügen');
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, 'Video');
-  await (await chooser).setFiles(films);
+  await pickFiles(button(page, 'Video').first(), films);
   await press(page, 'Platz schaffen');
   const files = page.getByRole('dialog', { name: 'Platz schaffen' });
   await files.getByRole('button', { name: /^natur/ }).click();

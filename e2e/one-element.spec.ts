@@ -1,5 +1,6 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import { dragMouse } from './drag-mouse.ts';
+import { isSaved, pickFiles } from './steps.ts';
 import { withoutHomepage } from './stored-projects.ts';
 
 test.beforeEach(({ context }) => withoutHomepage(context));
@@ -31,7 +32,7 @@ test('an element has one name and one place in every view and in both tabs, unti
   await page.getByLabel('Name').fill('Kompost');
   await press(page, 'Auf die Map legen');
   await expect(button(page, 'Kompost')).toBeVisible();
-  await expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
+  await isSaved(page);
 
   // The other tab shows the page of the element all the time.
   const shelf = await context.newPage();
@@ -57,7 +58,7 @@ test('an element has one name and one place in every view and in both tabs, unti
   await press(page, 'Verschieben');
   await page.getByRole('dialog').getByRole('button', { name: 'Me', exact: true }).click();
   await expect(button(page, 'Hochbeet')).toBeHidden();
-  await expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
+  await isSaved(page);
   await shelf.reload();
   await expect(shown).toContainText('Hochbeet');
 
@@ -76,9 +77,7 @@ test('a project goes on in another browser with its files, appointments and draw
 }, testInfo) => {
   test.slow();
   await page.goto('/?map=upload-documents');
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, 'Dateien hochladen');
-  await (await chooser).setFiles('src/testing/papers/rechnung.pdf');
+  await pickFiles(button(page, 'Dateien hochladen'), 'src/testing/papers/rechnung.pdf');
   await expect(button(page, /^Rechnung 2026-114/)).toBeVisible();
   await press(page, 'Ebenen');
   await page.locator('[data-level="order"]').click();
@@ -102,9 +101,7 @@ test('a project goes on in another browser with its files, appointments and draw
   const other = await context.newPage();
   await other.goto('/');
   await openPlace(other, 'Projekte');
-  const picker = other.waitForEvent('filechooser');
-  await press(other, 'Importieren');
-  await (await picker).setFiles(file);
+  await pickFiles(button(other, 'Importieren'), file);
   await expect(other.getByText(/^Geöffnet · /)).toBeVisible();
   await openPlace(other, 'Agenda');
   await expect(button(other, /^Termin · Ernte/)).toBeVisible();

@@ -1,7 +1,6 @@
 import { type Browser, expect, type Locator, type Page } from '@playwright/test';
+import { button } from './steps.ts';
 
-export const button = (place: Page | Locator, name: string): Locator =>
-  place.getByRole('button', { name, exact: true });
 const PASSWORD = 'zwölf Zeichen lang';
 
 /** Another person: a browser with storage of its own. */
@@ -32,10 +31,4 @@ export async function acceptTerms(place: Locator | Page): Promise<void> {
   await button(place, 'Ich halte mich an die Regeln.').click();
   await button(place, 'Ich bin mindestens 16 Jahre alt.').click();
   await button(place, 'Zustimmen').click();
-}
-
-/** Does something with a row of a list that isn't done by pressing it. */
-export async function choose(page: Page, action: string, title: string): Promise<void> {
-  await button(page, `Mehr · ${title}`).click();
-  await page.getByRole('menuitem', { name: action, exact: true }).click();
 }

@@ -1,10 +1,9 @@
 import { expect, type Page, test } from '@playwright/test';
 import { pauseAfterTap } from './finger.ts';
+import { button, pickFiles, press } from './steps.ts';
 import { storedProjects, withoutHomepage } from './stored-projects.ts';
 
 test.beforeEach(({ context }) => withoutHomepage(context));
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 async function openPrograms(page: Page): Promise<void> {
   for (const name of ['Ebenen', 'Projekte', 'Programme']) await press(page, name);
@@ -48,9 +47,11 @@ test('the result of a program is there after a reload, and a second run reports 
 
 test('a new order can be undone with all removed elements, and never changes the project’s id', async ({ page }) => {
   await page.goto('/?map=upload-documents');
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, 'Dateien hochladen');
-  await (await chooser).setFiles({ name: 'brief.txt', mimeType: 'text/plain', buffer: Buffer.from('Liebe Ada') });
+  await pickFiles(button(page, 'Dateien hochladen'), {
+    name: 'brief.txt',
+    mimeType: 'text/plain',
+    buffer: Buffer.from('Liebe Ada'),
+  });
   await expect(page.locator('[data-workspace-uploads]')).toContainText('brief');
   await openPrograms(page);
   await press(page, 'Neues Programm');

@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { pauseAfterTap } from './finger.ts';
-import { button, choose } from './people.ts';
+import { button, choose, isSaved } from './steps.ts';
 import { untilStored, withoutHomepage } from './stored-projects.ts';
 
 test.beforeEach(({ context }) => withoutHomepage(context));
@@ -12,8 +12,6 @@ async function openPlace(page: Page, name: string): Promise<void> {
   await button(page, 'Ebenen').first().click();
   await button(page, name).first().click();
 }
-
-const saved = (page: Page) => expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
 
 /** Opens the list "Aufgaben", in which one works. */
 async function openTasks(page: Page): Promise<void> {
@@ -90,7 +88,7 @@ test('a weekly task moves on by a week, wherever it is ticked off', async ({ pag
   await button(page, 'Speichern').click();
   await button(page, 'Erledigen · Blumen gießen').click();
   await expect(page.locator('[data-standard-ref]')).toContainText('8. Jan. 2035 09:00');
-  await saved(page);
+  await isSaved(page);
 
   const inAgenda = page.getByRole('button', { name: 'Aufgabe · Blumen gießen' });
   await page.goto('/?map=agenda');
@@ -98,7 +96,7 @@ test('a weekly task moves on by a week, wherever it is ticked off', async ({ pag
   await pauseAfterTap(page);
   await button(page, 'Erledigt · Blumen gießen').click();
   await expect(inAgenda).toContainText('15. Jan. 2035');
-  await saved(page);
+  await isSaved(page);
 
   await openPlace(page, 'Freie Fläche');
   await button(page, 'Überspringen').click();
@@ -110,7 +108,7 @@ test('a weekly task moves on by a week, wherever it is ticked off', async ({ pag
   await page.getByText('Zeit & Ruv').click();
   await page.getByRole('group', { name: 'Status' }).getByText('Erledigt').click();
   await expect(card).toContainText('29. Jan. 2035');
-  await saved(page);
+  await isSaved(page);
 
   await openTasks(page);
   await page.locator('[data-standard-ref] .what').click();

@@ -1,6 +1,6 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
+import { button } from './steps.ts';
 
-const button = (page: Page, name: string | RegExp): Locator => page.getByRole('button', { name, exact: true });
 const tool = (page: Page): Locator => page.locator('[data-public-tool]');
 
 async function openWorkshop(page: Page): Promise<void> {

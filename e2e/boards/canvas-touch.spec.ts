@@ -1,6 +1,6 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import { fingerOn, middleOf } from '../finger.ts';
-import { button } from '../people.ts';
+import { button } from '../steps.ts';
 import { withoutHomepage } from '../stored-projects.ts';
 
 test.use({ hasTouch: true });

@@ -2,7 +2,7 @@ import { expect, type Locator, type Page, test } from '@playwright/test';
 import { dragMouse } from '../drag-mouse.ts';
 import { fingerOn, type Place } from '../finger.ts';
 import { pasteText } from '../paste-text.ts';
-import { button } from '../people.ts';
+import { button } from '../steps.ts';
 import { storedProjects, untilStored, withoutHomepage } from '../stored-projects.ts';
 
 test.beforeEach(({ context }) => withoutHomepage(context));

@@ -1,9 +1,9 @@
 import { basename, extname } from 'node:path';
 import { expect, type Page, test } from '@playwright/test';
 import { dragMouse } from '../drag-mouse.ts';
+import { button, pickFiles } from '../steps.ts';
 import { untilStored } from '../stored-projects.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const line = (page: Page) => page.locator('[data-vx-line]');
 
 async function openOwnMap(page: Page): Promise<void> {
@@ -106,9 +106,7 @@ test('a portrait photo and a film from a phone are shown whole, and the film pla
   await openOwnMap(page);
   const add = async (kind: string, path: string) => {
     await button(page, 'Element hinzufügen').click();
-    const chooser = page.waitForEvent('filechooser');
-    await button(page, kind).click();
-    await (await chooser).setFiles(path);
+    await pickFiles(button(page, kind), path);
     await expect(line(page)).toBeVisible();
     await page.keyboard.press('Escape');
     await button(page, basename(path, extname(path))).click();

@@ -2,6 +2,7 @@ import { expect, type Locator, type Page, test } from '@playwright/test';
 import { luminance } from '../../src/base/colours.ts';
 import { fingerOn, middleOf, type Place, pauseAfterTap } from '../finger.ts';
 import { photos } from '../photos.ts';
+import { button } from '../steps.ts';
 
 const FIXTURE = 'e2e/fixtures/wohnung.json';
 /** Longer than a tile has to be held until it lifts. */
@@ -10,7 +11,6 @@ const HELD = 600;
 test.use({ hasTouch: true });
 
 const tile = (page: Page, name: string): Locator => page.locator(`.vx-mm-tile[title="${name}"]`);
-const button = (page: Page | Locator, name: string): Locator => page.getByRole('button', { name, exact: true });
 
 /** Touches on the map, with the press that lifts a tile. */
 async function fingerOnMap(page: Page) {

@@ -1,11 +1,11 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import { photos } from '../photos.ts';
+import { button } from '../steps.ts';
 import { walkTo } from '../walk-to.ts';
 
 const FIXTURE = 'e2e/fixtures/wohnung.json';
 
 const map = (page: Page): Locator => page.locator('.vx-mainmap');
-const button = (page: Page, name: string): Locator => page.getByRole('button', { name, exact: true });
 
 async function openDoor(page: Page): Promise<void> {
   await button(page, 'Ebenen').first().click();

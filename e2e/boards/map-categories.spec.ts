@@ -1,9 +1,9 @@
 import { expect, type Page, test } from '@playwright/test';
 import { fingerOn, middleOf } from '../finger.ts';
+import { button } from '../steps.ts';
 
 test.use({ hasTouch: true });
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const sheet = (page: Page) => page.getByRole('dialog', { name: 'Gestalten' });
 const columns = (page: Page) => page.locator('[data-paired-category-id] .name b').allTextContents();
 

@@ -1,11 +1,11 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
+import { button, pickFiles } from '../steps.ts';
 import { walkTo } from '../walk-to.ts';
 
 const FIXTURE = 'e2e/fixtures/wohnung.json';
 
 const map = (page: Page): Locator => page.locator('.vx-mainmap');
 const panel = (page: Page): Locator => page.locator('.vx-inline-panel');
-const button = (page: Page, name: string): Locator => page.getByRole('button', { name, exact: true });
 
 async function openOwnMap(page: Page, example = false): Promise<void> {
   await page.goto('/?lang=de&map=order');
@@ -166,9 +166,7 @@ test('the profile shows its name and the chosen photos, and is shared as a file 
   await button(page, 'Sammeln').click();
   await button(page, 'Profil').click();
   await button(page, 'Inhalte ansehen').click();
-  const chooser = page.waitForEvent('filechooser');
-  await button(page, 'Bild').click();
-  await (await chooser).setFiles('public/plexa/korvo-ruv-icon.png');
+  await pickFiles(button(page, 'Bild'), 'public/plexa/korvo-ruv-icon.png');
   await expect(page.locator('[data-vx-line]')).toHaveAccessibleName(/korvo-ruv-icon/);
   await page.keyboard.press('Escape');
 

@@ -1,9 +1,9 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import { hostScript } from '../../platform/host-script.ts';
+import { button } from '../steps.ts';
 
 const map = (page: Page): Locator => page.locator('.vx-mainmap');
 const panel = (page: Page): Locator => page.locator('.vx-inline-panel');
-const button = (page: Page, name: string): Locator => page.getByRole('button', { name, exact: true });
 const cards = (page: Page): Locator => page.locator('[data-line-unit]');
 const address = (page: Page): Locator => panel(page).getByRole('textbox', { name: 'Website / App / PDF' }).first();
 

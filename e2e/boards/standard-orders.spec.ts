@@ -1,10 +1,9 @@
 import { expect, type Page, test } from '@playwright/test';
 import { fingerOn, middleOf } from '../finger.ts';
-import { choose } from '../people.ts';
+import { button, choose } from '../steps.ts';
 
 test.use({ hasTouch: true });
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const order = (page: Page, key: string, plane: string) =>
   page.locator(`[data-standard-order="${key}"][data-plane="${plane}"]`);
 

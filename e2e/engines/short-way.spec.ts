@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
+import { button, pickFiles } from '../steps.ts';
 
 test.skip(({ launchOptions }) => !launchOptions.executablePath, "This browser isn't installed, and can't be here");
 
@@ -11,9 +12,7 @@ async function openPlace(page: Page, name: string): Promise<void> {
 
 async function upload(page: Page, place: string, file: string): Promise<void> {
   await openPlace(page, place);
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, 'Dateien hochladen');
-  await (await chooser).setFiles(file);
+  await pickFiles(button(page, 'Dateien hochladen').first(), file);
 }
 
 /** In WebKit, the way is gone as in the oldest Safari in which the app works. */

@@ -1,8 +1,5 @@
-import { expect, type Page, test } from '@playwright/test';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const isOn = (page: Page, view: string) =>
-  expect(page.locator('.korvo-functional')).toHaveAttribute('data-workspace-page', view);
+import { expect, test } from '@playwright/test';
+import { button, isOn, isSaved } from '../steps.ts';
 
 test('a hit stays open after a reload, and steps back lead to its tile', async ({ page }) => {
   await page.goto('/?map=packages');
@@ -27,7 +24,7 @@ test('an entry that is taken twice is one element', async ({ page }) => {
     await button(page, 'Zu Meine Elemente hinzufügen').click();
     await isOn(page, 'elements');
     await expect(own).toHaveCount(1);
-    await expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
+    await isSaved(page);
   }
 });
 

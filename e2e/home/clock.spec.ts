@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
+import { press } from '../steps.ts';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const clock = (page: Page) => page.getByRole('button', { name: 'Uhr und Zeitlinie' });
 const strip = (page: Page) => page.locator('#korvo-date-strip');
 

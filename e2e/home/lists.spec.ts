@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
-import { choose } from '../people.ts';
 import { pressBack } from '../press-back.ts';
+import { choose } from '../steps.ts';
 
 test('the finances open from the first screen, and each step back leads to where one was', async ({ page }) => {
   await page.goto('/');

@@ -1,15 +1,14 @@
 import { expect, type Page, test } from '@playwright/test';
 import { fingerOn } from '../finger.ts';
 import { pressBack } from '../press-back.ts';
+import { button, isSaved, pickFiles, press } from '../steps.ts';
 
 test.use({ hasTouch: true });
 
 const paper = (name: string) => `src/testing/papers/${name}.pdf`;
 const tiles = (page: Page) => page.locator('[data-order-position]');
 const members = (page: Page) => page.locator('.k-unfold [data-order-tile]');
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const choose = (page: Page, name: string) => page.getByRole('menuitem', { name, exact: true }).click();
-const isSaved = (page: Page) => expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
 
 async function makeFolder(page: Page, name: string) {
   await press(page, 'Optionen');
@@ -36,9 +35,7 @@ test('files are moved from the library onto the table, into a folder and out of 
   await page.goto('/?map=order');
   await press(page, 'Optionen');
   await choose(page, 'Dokumente');
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, 'Datei hochladen');
-  await (await chooser).setFiles([paper('rechnung'), paper('invoice')]);
+  await pickFiles(button(page, 'Datei hochladen'), [paper('rechnung'), paper('invoice')]);
   await page.getByRole('button', { name: 'Auf den Tisch legen · Rechnung 2026-114' }).click();
   await press(page, 'Optionen');
   await choose(page, 'Dokumente');

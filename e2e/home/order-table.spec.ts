@@ -1,11 +1,9 @@
 import { expect, type Page, test } from '@playwright/test';
 import { fingerOn } from '../finger.ts';
+import { isOn, isSaved, press } from '../steps.ts';
 
 const tiles = (page: Page) => page.locator('[data-order-position]');
 const tile = (page: Page, name: string) => tiles(page).filter({ hasText: name });
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const isOn = (page: Page, view: string) =>
-  expect(page.locator('.korvo-functional')).toHaveAttribute('data-workspace-page', view);
 
 async function makeFolders(page: Page, names: readonly string[]) {
   for (const name of names) {
@@ -40,7 +38,7 @@ test('a tile held at the edge moves to the next pages, and stays there after a r
   await page.mouse.move(300, 310, { steps: 3 });
   await page.mouse.up();
   await expect(tile(page, 'Hof')).toHaveAttribute('data-page', '1');
-  await expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
+  await isSaved(page);
   await page.reload();
   await expect(tile(page, 'Hof')).toHaveAttribute('data-page', '1');
   await expect(tile(page, 'Haus')).toHaveAttribute('data-page', '0');

@@ -1,9 +1,8 @@
 import { expect, type Page, test } from '@playwright/test';
 import { pressBack } from '../press-back.ts';
+import { isOn, press } from '../steps.ts';
 
 const shown = (page: Page) => page.locator('.korvo-functional');
-const isOn = (page: Page, view: string) => expect(shown(page)).toHaveAttribute('data-workspace-page', view);
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 test('each page says where one is: in the window’s title, in its heading and as a region', async ({ page }) => {
   await page.goto('/?map=timeline');

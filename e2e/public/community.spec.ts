@@ -1,5 +1,6 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
-import { acceptTerms, button, openBrowser, signUp } from '../people';
+import { acceptTerms, openBrowser, signUp } from '../people';
+import { button } from '../steps.ts';
 
 async function openMap(page: Page): Promise<void> {
   await page.goto('/?lang=de&map=order');

@@ -1,7 +1,8 @@
 import { expect, type Page, test } from '@playwright/test';
 import { pasteText } from '../paste-text';
-import { acceptTerms, button, openBrowser, signIn, signUp } from '../people';
+import { acceptTerms, openBrowser, signIn, signUp } from '../people';
 import { photos } from '../photos';
+import { button } from '../steps.ts';
 
 async function publishLine(page: Page, title: string): Promise<void> {
   await page.goto('/mein-element?lang=de');

@@ -1,6 +1,7 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import { makePdf, type PdfPage } from '../../src/testing/make-pdf';
 import { fingerOn } from '../finger.ts';
+import { pickFiles } from '../steps.ts';
 import { untilStored } from '../stored-projects.ts';
 import { walkTo } from '../walk-to';
 
@@ -21,9 +22,7 @@ async function openDesk(page: Page): Promise<void> {
 
 async function openDeskWith(page: Page, ...papers: ReturnType<typeof paper>[]): Promise<void> {
   await page.goto('/?map=upload-documents');
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Dateien hochladen' }).click();
-  await (await chooser).setFiles(papers);
+  await pickFiles(page.getByRole('button', { name: 'Dateien hochladen' }), papers);
   await expect(page.locator('[data-workspace-uploads] [data-node-id]')).toHaveCount(papers.length);
   await openDesk(page);
 }

@@ -3,13 +3,12 @@ import { strToU8, zipSync } from 'fflate';
 import { makePdf } from '../../src/testing/make-pdf';
 import { fingerOn } from '../finger.ts';
 import { reload } from '../reload.ts';
+import { isSaved, pickFiles } from '../steps.ts';
 
 const textFile = (name: string, text: string) => ({ name, mimeType: 'text/plain', buffer: Buffer.from(text) });
 
 async function bring(page: Page, files: ReturnType<typeof textFile>[]): Promise<void> {
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Dateien hochladen' }).click();
-  await (await chooser).setFiles(files);
+  await pickFiles(page.getByRole('button', { name: 'Dateien hochladen' }), files);
 }
 
 const paper = (pageCount: number) => ({
@@ -118,7 +117,7 @@ test('a paper opens where one stopped reading it, also after a reload', async ({
   await number.fill('12');
   await expect(page.getByRole('img', { name: 'Seite 12' })).toBeInViewport();
   await page.keyboard.press('Escape');
-  await expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
+  await isSaved(page);
 
   await reload(page);
   await files(page).click();

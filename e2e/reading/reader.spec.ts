@@ -1,5 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { fingerOn } from '../finger.ts';
+import { isSaved } from '../steps.ts';
 
 test.use({ hasTouch: true });
 
@@ -31,7 +32,7 @@ test('fingers and arrow keys lead through all elements in the reader, in both re
   const onward = { de: ['left', 'ArrowRight'], ar: ['right', 'ArrowLeft'] } as const;
   for (const [language, [way, key]] of Object.entries(onward)) {
     if (language === 'ar') {
-      await expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
+      await isSaved(page);
       await page.goto('/?lang=ar&map=elements');
       await press(page, 'Blatt 1');
     }

@@ -1,13 +1,13 @@
-import { expect, type FileChooser, type Page, test } from '@playwright/test';
+import { expect, type Page, test } from '@playwright/test';
 import { makePdf } from '../../src/testing/make-pdf';
 import { dragMouse } from '../drag-mouse.ts';
 import { fingerOn } from '../finger.ts';
 import { reload } from '../reload.ts';
+import { button, pickFiles, press } from '../steps.ts';
 import { storedProjects } from '../stored-projects.ts';
 
 test.use({ hasTouch: true });
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const editor = (page: Page) => page.locator('[data-korvo-editor]');
 const blocks = (page: Page) => page.locator('[data-editor-block]');
 
@@ -24,15 +24,6 @@ const PAGES = {
   mimeType: 'application/pdf',
   buffer: Buffer.from(makePdf([{ text: 'Balkon' }]), 'latin1'),
 };
-
-type Files = Parameters<FileChooser['setFiles']>[0];
-
-/** Answers the file picker that a button opens. */
-async function pick(page: Page, button: string, files: Files): Promise<void> {
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, button);
-  await (await chooser).setFiles(files);
-}
 
 /** Closes what lies on top until the pages are there again. */
 async function leaveEditor(page: Page): Promise<void> {
@@ -69,7 +60,7 @@ test('a work is written, read from the shelf, passed on, and removed but for the
   await page.getByRole('textbox', { name: 'Name' }).fill('Kräuter');
   await press(page, 'Fertig');
   await press(page, 'Einfügen');
-  await pick(page, 'Datei', [PICTURE, PAGES]);
+  await pickFiles(button(page, 'Datei'), [PICTURE, PAGES]);
   await expect(blocks(page)).toHaveText([/Kräuter/, /picture/, /pages/]);
 
   await blocks(page).nth(2).getByRole('button', { name: 'Bearbeiten' }).click();
@@ -108,7 +99,7 @@ test('a work is written, read from the shelf, passed on, and removed but for the
   await page.goto('/?map=elements');
   await press(page, 'Neues Element');
   await press(page, 'Tabs');
-  await pick(page, 'Paket installieren', path);
+  await pickFiles(button(page, 'Paket installieren'), path);
   await expect(editor(page)).toHaveAttribute('data-korvo-editor', 'read');
   await expect(blocks(page)).toHaveText([/pages/, /Kräuter/, /picture/]);
   await expect(editor(page).getByRole('button', { name: 'Bearbeiten' })).toHaveCount(0);
@@ -132,7 +123,7 @@ test('rows fold, filter and keep the order that one gives them', async ({ page }
   await leaveEditor(page);
   await writeWork(page, 'Bilder');
   await press(page, 'Einfügen');
-  await pick(page, 'Datei', [PICTURE]);
+  await pickFiles(button(page, 'Datei'), [PICTURE]);
   await expect(blocks(page)).toHaveCount(1);
   await leaveEditor(page);
 

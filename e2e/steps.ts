@@ -1,0 +1,27 @@
+import { expect, type FileChooser, type Locator, type Page } from '@playwright/test';
+
+export const button = (place: Page | Locator, name: string | RegExp): Locator =>
+  place.getByRole('button', { name, exact: true });
+
+export const press = (place: Page | Locator, name: string | RegExp): Promise<void> => button(place, name).click();
+
+/** Presses a button that opens a file picker, and chooses files there. */
+export async function pickFiles(opener: Locator, files: Parameters<FileChooser['setFiles']>[0]): Promise<void> {
+  const chooser = opener.page().waitForEvent('filechooser');
+  await opener.click();
+  await (await chooser).setFiles(files);
+}
+
+/** Does something with a row of a list that isn't done by pressing it. */
+export async function choose(page: Page, action: string, title: string): Promise<void> {
+  await press(page, `Mehr · ${title}`);
+  await page.getByRole('menuitem', { name: action, exact: true }).click();
+}
+
+/** Waits until the workspace shows the page with this key. */
+export const isOn = (page: Page, view: string): Promise<void> =>
+  expect(page.locator('.korvo-functional')).toHaveAttribute('data-workspace-page', view);
+
+/** Waits until the last change is stored. */
+export const isSaved = (page: Page): Promise<void> =>
+  expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
