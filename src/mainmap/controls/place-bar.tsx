@@ -67,7 +67,7 @@ function SearchReturn() {
   const isTool = useMapState((state, host) => openItem(state, host)?.publicElement?.catalogAction !== undefined);
   if (!isShown || isTool) return null;
   return (
-    <button type="button" className="k-button vx-search-return" data-vx-control onClick={() => goHome(map)}>
+    <button type="button" className="k-button vx-search-return" lang="de" data-vx-control onClick={() => goHome(map)}>
       <Icon name="return" />
       Suche
     </button>

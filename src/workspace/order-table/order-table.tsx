@@ -1,17 +1,14 @@
 import { type KeyboardEvent, useLayoutEffect, useRef, useState } from 'react';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
-import { findElement } from '../../model/edit/element-index';
-import { boardBehind } from '../../model/edit/naming';
-import { connectedTiles } from '../../model/order-table/connections';
 import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { useBackAction } from '../../ui/overlay/back-action';
-import { endFocusStop, focusThrough } from '../../ui/overlay/focus-through';
 import { InsideOverlay } from '../../ui/overlay/use-overlay';
 import { FolderUnfold } from './folder/folder-unfold';
 import { mapOfFolder } from './folder/map-of-folder';
 import { OrderLibrary } from './library/order-library';
+import { useLibraryFocus } from './library/use-library-focus';
 import { ElementPeek } from './shared/element-peek';
 import { FolderNameForm } from './shared/folder-name-form';
 import './order-table.css';
@@ -23,11 +20,12 @@ import { useTableGesture } from './gestures/use-table-gesture';
 import { PageMarks } from './page-marks';
 import { PutBackButton } from './shared/put-back-button';
 import type { OrderTableProps } from './shared/table-props';
-import { CONNECT_TEXT, DISCONNECT_TEXT, ORDER_TABLE_LABELS as LABELS } from './shared/table-texts';
-import { EmptyTable, OptionsMenu, PlacementMenu, TableFoot, TilePicker } from './table-menus';
+import { CONNECT_TEXT, ORDER_TABLE_LABELS as LABELS } from './shared/table-texts';
+import { EmptyTable, OptionsMenu, TableFoot, TilePicker } from './table-menus';
 import { tablePaper } from './table-paper';
 import { TableSurface } from './table-surface';
 import { tableViewOf } from './table-view';
+import { TileMenus } from './tile-menus';
 import { useReferenceFolders } from './use-reference-folders';
 import { useTableChanges } from './use-table-changes';
 import { useTableOverlays } from './use-table-overlays';
@@ -117,22 +115,7 @@ function Table(props: OrderTableProps) {
   };
 
   const inlet = active?.kind === 'inlet' ? active.inlet : undefined;
-  // The focused element disappears when the library opens from the empty table, and with the library.
-  useLayoutEffect(() => {
-    const button = options.current;
-    if (!inlet || !button) return;
-    const keepFocus = () => {
-      if (document.activeElement === document.body) button.focus({ preventScroll: true });
-    };
-    keepFocus();
-    // The menu returns the focus to the button, which now leads back from the library. Who listens hears where from.
-    queueMicrotask(() => {
-      endFocusStop();
-      const library = region.current?.querySelector<HTMLElement>('[data-order-library]');
-      if (library && document.activeElement === button) focusThrough(library, button);
-    });
-    return keepFocus;
-  }, [inlet]);
+  useLibraryFocus(region, options, inlet);
 
   const finishDrop = (key: ElementKey) => {
     if (inlet) close(true);
@@ -211,7 +194,6 @@ function Table(props: OrderTableProps) {
     onLevel: (step) => onLevel?.(step),
   });
 
-  const folderItems = () => [...folders.keys()].map((key) => nodes.get(key)!.item);
   const openHere = () => {
     const key = lastTile.current;
     if (key !== undefined && folders.has(key)) open(folderAt(nodes.get(key)!.item.ref), true);
@@ -225,15 +207,6 @@ function Table(props: OrderTableProps) {
 
   const folder = active?.kind === 'folder' ? active : below === null ? undefined : folderAt(parseElementKey(below));
   const peek = peeked === undefined ? undefined : nodes.get(peeked);
-  const tileOf = (kind: 'placement' | 'folder-picker' | 'connections') =>
-    active?.kind === kind ? nodes.get(elementKey(active.ref)) : undefined;
-  const tile = tileOf('placement');
-  const filed = tileOf('folder-picker');
-  const connected = tileOf('connections');
-  const connectedWith = (key: ElementKey) => connectedTiles(board, key, ownRef).map((other) => nodes.get(other)!.item);
-  const foldersFor = (key: ElementKey) => folderItems().filter((item) => item.key !== key);
-  const element = tile && findElement(root, tile.item.ref);
-  const mapBehind = element ? boardBehind(element) : undefined;
   const onBack = () => void close();
   return (
     <section
@@ -300,54 +273,22 @@ function Table(props: OrderTableProps) {
           onFolder={() => open({ kind: 'folder-draft' }, true)}
           onConnect={() => open({ kind: 'connect' }, true)}
         />
-        <PlacementMenu
-          open={tile !== undefined}
+        <TileMenus
+          {...onTable}
+          active={active}
+          view={view}
+          changes={changes}
+          tileOf={(key) => screen.current!.tile(key)}
+          open={open}
           onClose={onBack}
-          item={tile?.item}
-          anchor={() => screen.current!.tile(tile!.item.key) ?? null}
-          onOpenMap={mapBehind === undefined ? undefined : () => page.onOpenMap(mapBehind)}
-          onFile={
-            tile && foldersFor(tile.item.key).length > 0
-              ? () => open({ kind: 'folder-picker', ref: tile.item.ref }, true)
-              : undefined
-          }
-          onDisconnect={
-            tile && connectedWith(tile.item.key).length > 0
-              ? () => open({ kind: 'connections', ref: tile.item.ref }, true)
-              : undefined
-          }
-          onRemove={() => changes.takeOff(tile!.item.ref)}
-        />
-        <TilePicker
-          label={p(DISCONNECT_TEXT)}
-          icon="relation"
-          open={connected !== undefined}
-          onClose={onBack}
-          items={connected ? connectedWith(connected.item.key) : []}
-          anchor={() => screen.current!.tile(connected!.item.key) ?? null}
-          onPick={({ ref }) => {
-            onBack();
-            changes.disconnect(connected!.item.ref, ref);
-          }}
-        />
-        <TilePicker
-          label={p(LABELS.file)}
-          icon="folder"
-          open={filed !== undefined}
-          onClose={onBack}
-          items={filed ? foldersFor(filed.item.key) : []}
-          anchor={() => screen.current!.tile(filed!.item.key) ?? null}
-          onPick={(folder) => {
-            onBack();
-            if (changes.file(filed!.item.ref, folder.ref)) focusTile(folder.key);
-          }}
+          onFiled={focusTile}
         />
         <TilePicker
           label={p(LABELS.openHere)}
           icon="folder"
           open={active?.kind === 'zone-picker'}
           onClose={onBack}
-          items={active?.kind === 'zone-picker' ? folderItems() : []}
+          items={active?.kind === 'zone-picker' ? view.folderItems() : []}
           anchor={() => spotMark.current}
           onPick={({ ref }) => open(folderAt(ref), true)}
         />
@@ -406,7 +347,9 @@ function Table(props: OrderTableProps) {
           </button>
         </TableFoot>
       )}
-      {changes.taken && !folder && !tile && <PutBackButton onClick={() => showTile(changes.putBack())} />}
+      {changes.taken && !folder && active?.kind !== 'placement' && (
+        <PutBackButton onClick={() => showTile(changes.putBack())} />
+      )}
       {changes.hasFailed && (
         <p className="message" role="alert">
           {p(LABELS.error)}

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { OPEN_AS_MAP } from '../../content/texts/open-map-labels';
 import { LIBRARY_MATERIALS, type LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import { shownTitle } from '../../model/board/shown-title';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
@@ -11,7 +10,7 @@ import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { Menu, MenuItem } from '../../ui/overlay/menu';
 import { Empty } from '../../ui/pieces/empty';
 import { MATERIAL_ICONS, MATERIAL_LABELS } from './shared/library-texts';
-import { DISCONNECT_TEXT, EMPTY_TABLE_TEXT, ORDER_TABLE_LABELS as LABELS } from './shared/table-texts';
+import { EMPTY_TABLE_TEXT, ORDER_TABLE_LABELS as LABELS } from './shared/table-texts';
 
 interface MenuProps {
   open: boolean;
@@ -47,48 +46,6 @@ export function OptionsMenu({ open, onClose, anchor, onInlet, onFolder, onConnec
       </MenuItem>
       <MenuItem keepOpen icon={<MotifIcon name="relation" />} onSelect={onConnect}>
         {p(LABELS.connect)}
-      </MenuItem>
-    </Menu>
-  );
-}
-
-interface PlacementMenuProps extends MenuProps {
-  item: ElementTreeItem | undefined;
-  /** Undefined if the element has no sub-board. */
-  onOpenMap?: () => void;
-  /** Undefined if the table has no other folder. */
-  onFile?: () => void;
-  /** Undefined if no other tile is connected with it. */
-  onDisconnect?: () => void;
-  onRemove(): void;
-}
-
-/** The menu of a tile. */
-export function PlacementMenu({ item, onOpenMap, onFile, onDisconnect, onRemove, ...menu }: PlacementMenuProps) {
-  const { p, locale } = useLocale();
-  return (
-    <Menu {...menu} history={false} label={item ? shownTitle(item.title, locale) : ''} heading>
-      <MenuItem icon={<MotifIcon name="return" />} onSelect={() => {}}>
-        {p(LABELS.back)}
-      </MenuItem>
-      {onOpenMap && (
-        <MenuItem icon={<MotifIcon name="order" />} onSelect={onOpenMap}>
-          {p(OPEN_AS_MAP)}
-        </MenuItem>
-      )}
-      {onFile && (
-        <MenuItem keepOpen icon={<MotifIcon name="folder" />} onSelect={onFile}>
-          {p(LABELS.file)}
-        </MenuItem>
-      )}
-      {onDisconnect && (
-        <MenuItem keepOpen icon={<MotifIcon name="relation" />} onSelect={onDisconnect}>
-          {p(DISCONNECT_TEXT)}
-        </MenuItem>
-      )}
-      <hr />
-      <MenuItem danger isFirst icon={<MotifIcon name="remove" />} onSelect={onRemove}>
-        {p(LABELS.deletePlacement)}
       </MenuItem>
     </Menu>
   );

@@ -10,6 +10,8 @@ export interface TableView {
   board: OrderBoardView;
   /** The contents of folders on the table. */
   folders: ReadonlyMap<ElementKey, readonly ElementTreeItem[]>;
+  /** These folders themselves. */
+  folderItems(): ElementTreeItem[];
   /** The work of the table, and the title of its own tile. */
   work: ElementTreeItem | undefined;
   workName: string | undefined;
@@ -48,6 +50,7 @@ function makeView(root: BoardDocument, board: OrderBoardView, ref: ElementRef | 
   return {
     board,
     folders,
+    folderItems: () => [...folders.keys()].map((folder) => nodes.get(folder)!.item),
     work,
     workName: isPacket ? packetShortLabel(work!.sourceId!, work!.title) : undefined,
     isPacket,

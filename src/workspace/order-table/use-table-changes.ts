@@ -18,6 +18,8 @@ import { CONNECTION_TEXTS, DROP_TEXTS, ORDER_TABLE_LABELS as LABELS } from './sh
 
 type Project = Pick<OnTableProps, 'getRoot' | 'onDocumentChange' | 'onUndo' | 'work'>;
 
+export type TableChanges = ReturnType<typeof useTableChanges>;
+
 /** The person's changes to a table. Each returns whether it was applied; the table has re-rendered by then. */
 export function useTableChanges({ work, onUndo, ...project }: Project) {
   const { p, locale } = useLocale();
