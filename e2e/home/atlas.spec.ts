@@ -55,6 +55,8 @@ test('the front page unfolds out of its tile, and leads into the app from its ow
   await page.getByRole('link', { name: 'Korvo Ruv betreten' }).click();
   await isOn(page, 'atlas');
   await page.goBack();
+  // The step loads the page anew, and its front may still be on top of the app until then.
+  await expect(page.locator('.korvo-functional')).toHaveCount(0);
   await expect(page.getByRole('link', { name: 'Korvo Ruv betreten' })).toBeVisible();
   await page.goForward();
   await isOn(page, 'atlas');

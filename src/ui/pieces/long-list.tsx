@@ -45,6 +45,11 @@ export function LongList<Item>({ items, aim, onAimed, children, ...attributes }:
   const heights = useRef(new Map<number, number>());
   const [drawn, setDrawn] = useState<Drawn>();
   const { from, to, columns, height } = drawn ?? FIRST_THING;
+  /** WebKit measures the list while its rows are being replaced, and would scroll back if it were short for that moment. */
+  const replaceRows = (next: Drawn) => {
+    list.current!.style.minHeight = `${list.current!.offsetHeight}px`;
+    setDrawn(next);
+  };
 
   /** Measures the rendered rows, and renders others that are close: `spare` is in screens. */
   const update = (spare: number) => {
@@ -59,6 +64,7 @@ export function LongList<Item>({ items, aim, onAimed, children, ...attributes }:
     };
     // First of all, since with the former sizes the browser would scroll as soon as anything is measured.
     sizePlaceholders(rowsIn(columns));
+    element.style.minHeight = '';
     // In a dialog that isn't shown yet, all rows would seem to fit: its opening is a change of size.
     if (element.getClientRects().length === 0) return;
     const now = getComputedStyle(element).gridTemplateColumns.split(' ').length;
@@ -78,9 +84,9 @@ export function LongList<Item>({ items, aim, onAimed, children, ...attributes }:
 
     const near = (screens: number) => rowsInSight(rows, top - screens * view.height, top + (1 + screens) * view.height);
     // The page can only restore its scroll position when the list has its height.
-    if (!drawn) setDrawn({ ...FIRST_THING, columns: now, height: things[0]?.offsetHeight });
+    if (!drawn) replaceRows({ ...FIRST_THING, columns: now, height: things[0]?.offsetHeight });
     else if (now !== columns || !coversRows(drawn, near(spare / 2)))
-      setDrawn({ ...drawn, ...near(spare), columns: now });
+      replaceRows({ ...drawn, ...near(spare), columns: now });
   };
 
   useLayoutEffect(() => update(0));
