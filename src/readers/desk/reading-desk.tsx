@@ -1,11 +1,8 @@
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
-import { generateId } from '../../base/ids';
-import { addDeskFrame, changeCard, dropOnDesk, itemOnDesk, pileOnDesk } from '../../model/desk/desk-drop';
+import { changeCard, dropOnDesk, itemOnDesk, pileOnDesk } from '../../model/desk/desk-drop';
 import { DESK_LAYOUT } from '../../model/desk/desk-layout';
 import { deskStateOrEmpty } from '../../model/desk/desk-store';
-import { addThoughtNote, type DeskScene, type Thought } from '../../model/desk/desk-thoughts';
 import { deskExtent, fitDeskView } from '../../model/desk/desk-view';
-import type { DeskState } from '../../model/records/desk-state';
 import { type ElementKey, elementKey } from '../../model/records/element-ref';
 import { storeMagazinePage } from '../../shell/magazine-page';
 import { changeProject, noStep } from '../../ui/change-project';
@@ -19,11 +16,10 @@ import { FrameArea } from './cards/frame-area';
 import { NoteCard } from './cards/note-card';
 import { NoteThreads } from './cards/note-threads';
 import { type DeskBook, isReadable } from './desk-book';
-import { type DeskEdit, deskFormOf, EditorSheet, OptionsSheet, withText } from './desk-sheets';
+import { type DeskEdit, deskFormOf, EditorSheet, OptionsSheet } from './desk-sheets';
 import { placeNewBooks } from './first-places';
 import { useDeskSurface } from './gestures/use-desk-surface';
-import { keepClip } from './keep-clip';
-import { DeskPageReader, type Excerpt } from './page/page-reader';
+import { DeskPageReader } from './page/page-reader';
 import type { ReadingDeskProps } from './reading-desk-view';
 import { DeskSelectionToolbar, RestoreButton } from './selection/selection-toolbar';
 import { useDeskSelection } from './selection/use-desk-selection';
@@ -32,6 +28,7 @@ import { useDeskBooks } from './use-desk-books';
 import { useDeskChanges } from './use-desk-changes';
 import { useDeskLabels } from './use-desk-labels';
 import { DeskDrawingContext } from './use-near';
+import { writeOnDesk } from './write-on-desk';
 
 /** What is open above the desk. */
 type DeskOverlay = { kind: 'book'; key: ElementKey; page?: number } | { kind: 'options'; id: string } | DeskEdit;
@@ -103,45 +100,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
 
   useSelectionFocus(selection, viewport, surface);
 
-  /** Adds something near what the person sees, and moves the view to it. */
-  const addInView = (add: (newest: DeskState, scene: DeskScene) => DeskState): boolean => {
-    const { camera, size, occupied } = surface.current!;
-    const scene = { camera: camera(), size: size(), occupied: occupied(), books: visibleKeys };
-    const isSaved = change((newest) => add(newest, scene));
-    const next = read().camera;
-    if (isSaved && next) surface.current!.look(next);
-    return isSaved;
-  };
-  const addThought = (thought: Omit<Thought, 'id'>, noteHeight?: number, id = generateId()): boolean =>
-    addInView((newest, scene) => addThoughtNote(newest, { id, ...thought }, { ...scene, noteHeight }));
-  const addExcerpt = (book: DeskBook, { text = '', box, page, height }: Excerpt): boolean => {
-    const id = generateId();
-    const name = t('Ausschnitt');
-    const thought = {
-      text: box ? name : '',
-      quote: box ? undefined : text,
-      box,
-      book: book.key,
-      sourcePage: page,
-      sourceVersion: book.version,
-    };
-    if (!addThought(thought, height, id)) return false;
-    const element = read().notes.find((note) => note.id === id)?.ref;
-    // Without the picture, the area is shown as long as its document is there.
-    if (box && element && book.kind === 'document') {
-      void keepClip(project, element, { src: book.src, page, box, name }).catch(() => {});
-    }
-    return true;
-  };
-  const saveText = (edit: DeskEdit, text: string): boolean => {
-    const { kind, id } = edit;
-    const { notes, frames } = read();
-    // Another window may have removed it while the person was writing. Then the text makes a new one.
-    const isThere = [...notes, ...frames].some((item) => item.id === id);
-    if (id !== undefined && isThere) return change((newest) => withText(newest, { kind, id }, text));
-    if (kind === 'frame') return addInView((newest, scene) => addDeskFrame(newest, generateId(), text, scene));
-    return addThought({ text });
-  };
+  const writing = writeOnDesk({ project, read, change, surface, books: visibleKeys });
   const savePage = (book: DeskBook, page: number) => {
     if (book.kind === 'magazine') storeMagazinePage(page);
     const card = read().books[book.key];
@@ -247,7 +206,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
           page={overlay.page ?? pageOf(openBook)}
           notes={notesOf(openBook)}
           onPage={(page) => savePage(openBook, page)}
-          onExcerpt={(excerpt) => addExcerpt(openBook, excerpt)}
+          onExcerpt={(excerpt) => writing.addExcerpt(openBook, excerpt, t('Ausschnitt'))}
         />
       )}
       {overlay?.kind === 'options' && (
@@ -260,7 +219,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
           scopeKey={scopeKey}
           text={textOf(overlay.id)}
           isGone={!isOnDesk(overlay.id)}
-          onSave={(text) => saveText(overlay, text)}
+          onSave={(text) => writing.saveText(overlay, text)}
           onClose={onClose}
           onReopen={() => open(overlay)}
         />

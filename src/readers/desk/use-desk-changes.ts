@@ -4,6 +4,8 @@ import type { DeskState } from '../../model/records/desk-state';
 import { changeProject } from '../../ui/change-project';
 import type { ProjectAccess } from '../../ui/tiles-view-props';
 
+export type DeskChanges = ReturnType<typeof useDeskChanges>;
+
 /** Changes one desk of the project. The desk itself tells when a change was refused. */
 export function useDeskChanges(project: ProjectAccess, scope: DeskScope) {
   const [hasFailed, setFailed] = useState(false);

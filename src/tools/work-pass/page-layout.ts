@@ -15,12 +15,12 @@ export interface WorkPassPdfInput {
   rtl?: boolean;
 }
 
-export interface PdfField {
+interface PdfField {
   label: string;
   value: string;
 }
 
-export interface PdfStep {
+interface PdfStep {
   title: string;
   body: string;
 }

@@ -22,6 +22,8 @@ export const newForm = (): OpenedForm => ({ form: formOf(newWorkPass()) });
 
 export const savedForm = ({ work }: StoredWorkPass): OpenedForm => ({ form: formOf(work), selectedId: work.id });
 
+export type PassInForm = ReturnType<typeof usePassForm>;
+
 /** The form of a work pass. What isn't saved yet is stored, and there again at the next opening. */
 export function usePassForm(root: BoardDocument, initialWorkId?: string) {
   const passes = useMemo(() => listWorkPasses(root), [root]);

@@ -12,7 +12,7 @@ import { minutesText, type PassLabel, passFacts } from './describe-pass';
 import { WorkPassWorkbench } from './work-pass-workbench';
 import './work-pass.css';
 
-export interface WorkPassCardProps {
+interface WorkPassCardProps {
   node: BoardNode;
   root?: BoardDocument;
   onCreate?: PublicToolProps['onCreate'];

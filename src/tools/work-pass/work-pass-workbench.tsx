@@ -1,13 +1,6 @@
-import { type ComponentProps, useRef, useState } from 'react';
-import { utcText } from '../../base/dates';
-import type { LocalizedText } from '../../base/languages';
-import { errorCode, refuse } from '../../base/refuse';
+import { type ComponentProps, useState } from 'react';
 import { ART_KINDS, WORK_PASS_LABELS as LABELS } from '../../content/workshop/work-pass-labels';
 import type { BoardDocument } from '../../model/board/types';
-import { LONGEST_PASS, parseWorkPass, WORK_PASS_MAX_BYTES, type WorkPass } from '../../model/tool-records/work-pass';
-import { listWorkPasses, workPassToolResult } from '../../model/tool-records/work-pass-list';
-import { pickFiles } from '../../shell/files/pick-files';
-import { saveBlob, saveJson } from '../../shell/files/save-file';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { SelectInput } from '../../ui/fields/select-input';
@@ -16,15 +9,14 @@ import { Fold } from '../../ui/pieces/fold';
 import { describeProblem } from '../public-tool/field-problems';
 import { ProblemNotice, showProblem } from '../public-tool/problem-notice';
 import type { PublicToolProps } from '../public-tool/public-tool';
-import { ToolActions, useToolMessage } from '../public-tool/tool-actions';
+import { ToolActions } from '../public-tool/tool-actions';
 import { ToolField } from '../public-tool/tool-field';
 import { ToolFrame } from '../public-tool/tool-frame';
-import { artKindLabel, type PassLabel, pdfInputOf } from './describe-pass';
-import { formOf, PASS_LENGTHS, type PassForm, passOf, passProblems } from './pass-form';
-import { renderWorkPassPages } from './render-pages';
+import { artKindLabel, type PassLabel } from './describe-pass';
+import { PASS_LENGTHS, type PassForm, passProblems } from './pass-form';
 import { StepList } from './step-list';
+import { usePassActions } from './use-pass-actions';
 import { newForm, savedForm, usePassForm } from './use-pass-form';
-import { readWorkFile } from './work-file';
 import './work-pass.css';
 
 interface WorkPassWorkbenchProps extends Partial<Pick<PublicToolProps, 'onCollect' | 'onCreate'>> {
@@ -36,33 +28,18 @@ interface WorkPassWorkbenchProps extends Partial<Pick<PublicToolProps, 'onCollec
 
 const REVIEWS = ['unreviewed', 'documented'] as const;
 
-/** What went wrong, by the code of the error. */
-const FAILURES: Readonly<Record<string, LocalizedText>> = {
-  'workpass-pdf-pages': LABELS.pdfPages,
-  'pass-file': LABELS.wrongFile,
-};
-
-/** In bytes. */
-const LARGEST_IMPORT = 40_000;
-
 /** Writes the pass of a work of art: its facts, how it was made, and the fingerprint of its file. */
 export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId, onDone }: WorkPassWorkbenchProps) {
   const { locale, p } = useLocale();
   const pass = usePassForm(root, initialWorkId);
   const { passes, form, preview } = pass;
-  const [isBusy, setBusy] = useState(false);
-  const isRunning = useRef(false);
-  const { message, setMessage, tellStored, clear } = useToolMessage();
-  const [fileProblem, setFileProblem] = useState<LocalizedText>();
+  const actions = usePassActions(pass, { onCreate, onCollect });
+  const { isBusy, fileProblem, clearMessages } = actions;
   const [isDemanded, setDemanded] = useState(false);
   const problems = passProblems(form);
   const hasProblems = problems.size > 0;
   const label = (key: PassLabel) => p(LABELS[key]);
 
-  const clearMessages = () => {
-    clear();
-    setFileProblem(undefined);
-  };
   const open = (next: Parameters<typeof pass.open>[0]) => {
     pass.open(next);
     clearMessages();
@@ -72,80 +49,16 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId, on
     clearMessages();
   };
 
-  /** One action at a time. A failed one leaves the form as it is. Returns whether it has succeeded. */
-  const run = async (action: () => Promise<unknown>): Promise<boolean> => {
-    if (isRunning.current) return false;
-    isRunning.current = true;
-    setBusy(true);
-    clearMessages();
-    try {
-      await action();
-      return true;
-    } catch (failure) {
-      const code = errorCode(failure);
-      if (code === 'dopus-preview') setFileProblem(LABELS.previewLimit);
-      else setMessage({ text: FAILURES[code] ?? LABELS.failed, isWrong: true });
-      return false;
-    } finally {
-      isRunning.current = false;
-      setBusy(false);
-    }
-  };
-  const currentPass = (): WorkPass => ({ ...passOf(form), updatedAt: utcText(Date.now()) });
-
-  const save = () =>
-    run(async () => {
-      const saved = currentPass();
-      const kept = onCreate
-        ? onCreate(workPassToolResult(saved, preview))
-        : (onCollect?.(saved.title, JSON.stringify(saved)) ?? refuse('unavailable'));
-      pass.setSaved(saved.updatedAt);
-      tellStored(kept, { text: LABELS.saved, isTrueOf: (project) => isStored(project, saved) });
-    });
   const finish = async (workbench: Element | null) => {
     const isFinished = pass.isSaved || pass.isBlank;
     if (!isFinished && hasProblems) {
       setDemanded(true);
       return showProblem(workbench);
     }
-    if (!isFinished && !(await save())) return;
+    if (!isFinished && !(await actions.save())) return;
     pass.forget();
     onDone?.();
   };
-  const exportWorkPassPdf = () =>
-    run(async () => {
-      const saved = currentPass();
-      const file = await renderWorkPassPages(pdfInputOf(saved, locale, preview?.src));
-      await saveBlob(file, `dOPUS-${saved.id}.pdf`);
-    });
-  const exportJson = () =>
-    run(async () => {
-      const saved = currentPass();
-      await saveJson(saved, `dOPUS-${saved.id}.json`, LONGEST_PASS);
-    });
-  const attachWorkFile = async () => {
-    const [file] = await pickFiles({ accept: '' });
-    if (!file) return;
-    clearMessages();
-    if (file.size > WORK_PASS_MAX_BYTES) return setFileProblem(LABELS.fileLimit);
-    if (file.size === 0) return setFileProblem(LABELS.emptyFile);
-    await run(async () => {
-      const { original, preview: picture } = await readWorkFile(file);
-      // What was typed in the meantime stays.
-      pass.change({ original });
-      if (picture) pass.choosePicture(picture);
-    });
-  };
-  const importJson = async () => {
-    const [file] = await pickFiles({ accept: 'application/json,.json' });
-    if (!file) return;
-    await run(async () => {
-      if (file.size > LARGEST_IMPORT) refuse('pass-file');
-      const imported = parseWorkPass(await file.text()) ?? refuse('pass-file');
-      pass.open({ form: formOf(imported) });
-    });
-  };
-
   const field = (
     key: keyof typeof PASS_LENGTHS,
     word: PassLabel = key as PassLabel,
@@ -238,7 +151,7 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId, on
       <StepList steps={form.steps} problems={problems} onChange={(steps) => change({ steps })} />
       <div className="file">
         <div>
-          <button type="button" className="k-button quiet" disabled={isBusy} onClick={attachWorkFile}>
+          <button type="button" className="k-button quiet" disabled={isBusy} onClick={actions.attachFile}>
             <Icon name="upload" />
             {label('original')}
           </button>
@@ -263,22 +176,22 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId, on
       </div>
       <ProblemNotice {...{ problems, nameOf }} />
       <ToolActions
-        message={message}
+        message={actions.message}
         saveLabel={LABELS.save}
         canSave={!isBusy && !hasProblems}
-        onSave={onCreate || onCollect ? save : undefined}
+        onSave={onCreate || onCollect ? actions.save : undefined}
       >
-        <button type="button" className="k-button quiet" disabled={isBusy || hasProblems} onClick={exportWorkPassPdf}>
+        <button type="button" className="k-button quiet" disabled={isBusy || hasProblems} onClick={actions.exportPdf}>
           {label('pdf')}
         </button>
-        <button type="button" className="k-button quiet" disabled={isBusy || hasProblems} onClick={exportJson}>
+        <button type="button" className="k-button quiet" disabled={isBusy || hasProblems} onClick={actions.exportJson}>
           {label('json')}
         </button>
         <button type="button" className="k-button" disabled={isBusy} onClick={() => open(newForm())}>
           <Icon name="plus" />
           {label('new')}
         </button>
-        <button type="button" className="k-button" disabled={isBusy} onClick={importJson}>
+        <button type="button" className="k-button" disabled={isBusy} onClick={actions.importJson}>
           <Icon name="upload" />
           {label('import')}
         </button>
@@ -301,6 +214,3 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId, on
     </>
   );
 }
-
-const isStored = (root: BoardDocument, { id, updatedAt }: WorkPass): boolean =>
-  listWorkPasses(root).some(({ work }) => work.id === id && work.updatedAt === updatedAt);
