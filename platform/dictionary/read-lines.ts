@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { closeSync, createReadStream, openSync, readSync } from 'node:fs';
 import { createGunzip } from 'node:zlib';
 
-export interface LineReader {
+interface LineReader {
   lines: AsyncGenerator<{ text: string; isComplete: boolean }>;
   /** Of the file as it is on the disk. */
   bytesRead(): number;

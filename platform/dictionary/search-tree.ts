@@ -3,7 +3,7 @@ import type { LookupRow } from './lookup-rows';
 
 const ROWS_PER_BRANCH = 32;
 
-export interface SearchTree {
+interface SearchTree {
   branches: Record<string, readonly DictionarySearchRow[]>;
   leaves: string[];
 }

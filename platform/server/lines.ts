@@ -113,7 +113,7 @@ function contentOf(account: string): Content {
 }
 
 /** What one publication adds to a line. */
-export interface NewPublication {
+interface NewPublication {
   title: string;
   cover?: NewFile;
   /** A new one, or a changed one with its id and materials. */

@@ -12,7 +12,7 @@ export interface Published {
   date: string | null;
 }
 
-export type PublishedKind = keyof typeof DELETIONS;
+type PublishedKind = keyof typeof DELETIONS;
 
 /** Each takes the id and the account, so that nobody can remove what belongs to others. */
 const DELETIONS = {

@@ -52,7 +52,7 @@ export interface Form {
   limit?: number;
 }
 
-export type FormCall = Call<Account> & { form: FormData; password: string };
+type FormCall = Call<Account> & { form: FormData; password: string };
 
 export interface FormRow {
   form: Form;

@@ -6,7 +6,7 @@ import { hitStackOf, wasOpenedHere, withHitStack } from './hit-stack';
 
 const NO_HITS: readonly string[] = [];
 
-export interface HitStack {
+interface HitStack {
   /** The ids of the opened hits, newest last. */
   ids: readonly string[];
   open(id: string): void;

@@ -10,7 +10,7 @@ export interface Size {
   readonly height: number;
 }
 
-export interface RotatedRect extends Point {
+interface RotatedRect extends Point {
   w: number;
   h: number;
   /** Rotation in degrees, clockwise around the centre. */

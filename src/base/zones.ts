@@ -38,7 +38,7 @@ export function isTimeZone(value: unknown): value is string {
 }
 
 /** Date and time in a zone at an instant. */
-export interface ZonedParts {
+interface ZonedParts {
   day: string;
   /** HH:MM */
   clock: string;
@@ -62,7 +62,7 @@ function instantsOf(day: string, time: string, zone: string): number[] {
   return [...instants].filter((instant) => zonedParts(instant, zone).utc === shown).sort((a, b) => a - b);
 }
 
-export interface StartAndMoment {
+interface StartAndMoment {
   start: string;
   moment: string;
 }

@@ -2,7 +2,7 @@ import type { CreationPlace } from '../model/collection/intake-orders';
 import type { ElementRef } from '../model/records/element-ref';
 
 /** The window events that open the element editor. Screens use them, so that they don't depend on the editor. */
-export interface EditorRequests {
+interface EditorRequests {
   /** Opens the menu of the editor. Works created there are added below the parent. */
   'korvo:editor-menu': CreateElementRequest;
   /** Makes a new work and opens it for editing. */

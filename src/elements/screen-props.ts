@@ -43,7 +43,7 @@ export interface MyElementsProps extends ProjectAccessWithUndo {
 }
 
 /** The long press, the context menu and the key by which an element is removed. */
-export type RemovalProps = (NonNullable<ReturnType<typeof usePressHold>> & { 'data-removal': ElementKey }) | undefined;
+type RemovalProps = (NonNullable<ReturnType<typeof usePressHold>> & { 'data-removal': ElementKey }) | undefined;
 export type BindRemoval = (item: ElementTreeItem | undefined) => RemovalProps;
 
 export interface WorkShelfProps {

@@ -21,7 +21,7 @@ interface Press {
   isHold: boolean;
 }
 
-export interface GestureState {
+interface GestureState {
   press: Press | null;
   /** Pointer clicks before this time are ignored. */
   mutedUntil: number;
@@ -38,7 +38,7 @@ export type GestureEvent =
   | { type: 'cancel' }
   | { type: 'click'; byKey: boolean };
 
-export type GestureEffect =
+type GestureEffect =
   | { type: 'wait' | 'settle' | 'swallow' }
   /** Stops the hold timer. */
   | { type: 'stop' }

@@ -16,7 +16,7 @@ type DutyStatus =
   | 'Verlangt'
   | 'Nachgebessert';
 
-export type DutyStatuses = Readonly<Partial<Record<DutyId, DutyStatus>>>;
+type DutyStatuses = Readonly<Partial<Record<DutyId, DutyStatus>>>;
 
 interface Duty {
   label: string;

@@ -7,7 +7,7 @@ const RECENT_ACTIVITY_KEY = 'korvo-recent-activity-v1';
 const RECENT_ACTIVITY_KINDS = ['board', 'plan', 'inbox', 'publication', 'manuscript', 'guide'] as const;
 const MOST_ENTRIES = 12;
 
-export type RecentActivityKind = (typeof RECENT_ACTIVITY_KINDS)[number];
+type RecentActivityKind = (typeof RECENT_ACTIVITY_KINDS)[number];
 
 export interface RecentActivityEntry {
   kind: RecentActivityKind;

@@ -9,7 +9,7 @@ import { Trouble } from './pieces/trouble';
 /** A screen that can't be loaded may cover others: with `onClose` it can be closed then too. */
 type Closable = { onClose?: (() => void) | undefined };
 
-export type LazyScreen<Props> = ComponentType<Props & Closable> & {
+type LazyScreen<Props> = ComponentType<Props & Closable> & {
   /** Loads the screen ahead, for when it will probably be opened. */
   prepare(): void;
 };

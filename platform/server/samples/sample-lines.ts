@@ -1,7 +1,7 @@
 import type { PublishedBlock } from '../../../src/model/lines/published-line';
 
 /** A block of a sample line. Files are paths in `public/` with the title that they get. */
-export interface SampleBlock extends Omit<PublishedBlock, 'id' | 'kind' | 'materialIds'> {
+interface SampleBlock extends Omit<PublishedBlock, 'id' | 'kind' | 'materialIds'> {
   kind?: 'symbol' | 'series' | 'text';
   files?: readonly SampleFile[];
 }

@@ -1,6 +1,6 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 
-export interface GroupedTag {
+interface GroupedTag {
   id: string;
   /** Id of the tag above. */
   parent: string;

@@ -1,14 +1,14 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 import { MAPLINE_FIELD_TYPES, type MaplineField, type MaplineFieldType } from './mapline-names';
 
-export interface MaplineFieldDefinition {
+interface MaplineFieldDefinition {
   key: string;
   type: MaplineFieldType;
   label: LocalizedText;
   options?: readonly MaplineOption[];
 }
 
-export interface MaplineOption {
+interface MaplineOption {
   value: string;
   label: LocalizedText;
 }

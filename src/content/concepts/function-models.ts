@@ -3,7 +3,7 @@ import type { DefinitionRole } from './definition-roles';
 import type { FunctionTemplateKey } from './function-templates';
 
 /** A concept described by its function; each has a template that runs as a function block. */
-export interface FunctionModel {
+interface FunctionModel {
   id: FunctionTemplateKey;
   role: DefinitionRole;
   color: string;

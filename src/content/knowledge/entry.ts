@@ -28,7 +28,7 @@ export interface KnowledgeEntry {
 }
 
 /** How an event changed the relation of two sides, and where the source says so. */
-export interface KnowledgeObservation {
+interface KnowledgeObservation {
   direction: 'connecting' | 'dividing' | 'both';
   participants: readonly [string, string];
   period: string;

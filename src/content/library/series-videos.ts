@@ -1,6 +1,6 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 
-export interface SeriesVideo {
+interface SeriesVideo {
   id: string;
   title: LocalizedText;
 }

@@ -46,7 +46,7 @@ export interface Edition extends Pick<AtlasVolume, 'language' | 'title'> {
 }
 
 /** Output of the press (books/print.mjs): the number of pages of each volume, and a hash of its manuscript. */
-export type PrintedVolumes = Readonly<Record<string, { pages: number; manuscript: string } | undefined>>;
+type PrintedVolumes = Readonly<Record<string, { pages: number; manuscript: string } | undefined>>;
 
 export type UnplacedVolume = Omit<AtlasVolume, 'priority' | 'dictra'>;
 

@@ -18,7 +18,7 @@ export interface ProductRow {
   sampleSpecs: readonly SampleSpec[];
 }
 
-export interface SampleSpec {
+interface SampleSpec {
   title: LocalizedText;
   /** Index of its group within the product. */
   group: number;

@@ -24,7 +24,7 @@ export interface TemplateCard {
   inside?: TemplateBoard;
 }
 
-export interface TemplateLine {
+interface TemplateLine {
   from: string;
   to: string;
   label: LocalizedText;

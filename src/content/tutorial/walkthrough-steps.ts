@@ -1,6 +1,6 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 
-export interface WalkthroughStep {
+interface WalkthroughStep {
   title: LocalizedText;
   body: LocalizedText;
 }

@@ -11,7 +11,7 @@ export const PLANE_NAMES = ['Atlas', 'Elements', 'Order'] as const;
 /** The home map of each plane. */
 export const PLANE_HOMES = ['atlas', 'home', 'timeline'] as const;
 
-export type PlaneHome = (typeof PLANE_HOMES)[number];
+type PlaneHome = (typeof PLANE_HOMES)[number];
 
 /** The first page beside each home. */
 export const PLANE_ROOT_PAGES = { atlas: 'packages', home: 'elements', timeline: 'order' } as const satisfies Record<

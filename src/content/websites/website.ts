@@ -33,12 +33,12 @@ export type WebsiteGroup =
 export type WebsiteLink = readonly [title: string, body: string, url: string];
 
 /** A summary of the front page in our own words, shown until the site itself has been read. */
-export interface WebsiteFrontPage {
+interface WebsiteFrontPage {
   description?: string;
   sections: readonly WebsiteSection[];
 }
 
-export interface WebsiteSection {
+interface WebsiteSection {
   title: string;
   /** Missing for sections with pictures and links. */
   body?: string;

@@ -6,7 +6,7 @@ import type { LineBlockLayout } from '../../model/records/element-relation';
 import { useLocale } from '../../shell/language/locale';
 import { useEditor } from './editor-context';
 
-export type PartKind = 'text' | 'free' | 'folder';
+type PartKind = 'text' | 'free' | 'folder';
 
 export const FREE_PAPER = '#f4f1e8';
 const FREE_LAYOUT: LineBlockLayout = { height: 0, gap: 24, free: true, background: FREE_PAPER };

@@ -9,7 +9,7 @@ import { type OpenTarget, resolveOpenTarget } from '../../model/pages/open-targe
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 
 /** How an element of the person's opens. */
-export type ItemOpening =
+type ItemOpening =
   /** Works of the editor. */
   | { in: 'editor' }
   | { in: 'line'; line: ReferenceLineKind }

@@ -4,7 +4,7 @@ import type { ElementKey, ElementRef } from '../../model/records/element-ref';
 import { readStoredJson, writeStoredJson } from '../../shell/stored';
 
 /** The position in the shelf of a work: the last group, and the last material of each group. */
-export interface ShelfPosition {
+interface ShelfPosition {
   group: string;
   materials: Readonly<Record<string, ElementKey>>;
 }

@@ -4,7 +4,7 @@ import { clamp } from '../../base/clamp';
  * The state of dragging a row's contents into its folder, or out of it. The folder is where `x` is smallest. `from` is 1
  * if they are in the folder.
  */
-export type FoldDrag = { phase: 'none' } | ({ phase: 'pressed' | 'dragging' } & Press);
+type FoldDrag = { phase: 'none' } | ({ phase: 'pressed' | 'dragging' } & Press);
 
 interface Press {
   x: number;
@@ -19,7 +19,7 @@ export type FoldEvent =
   | { type: 'move' | 'release'; x: number; y: number }
   | { type: 'cancel' };
 
-export type FoldEffect =
+type FoldEffect =
   /** The drag has begun: captures the pointer. */
   { type: 'begin' } | { type: 'follow'; progress: number } | { type: 'settle'; folded: 0 | 1 };
 

@@ -18,7 +18,7 @@ export interface BarTarget {
   box: { left: number; right: number; top: number; bottom: number };
 }
 
-export interface DropTile {
+interface DropTile {
   key: string;
   /** The board that it opens. */
   boardId: string;

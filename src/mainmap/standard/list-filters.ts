@@ -68,7 +68,7 @@ const isOwnFilter = (filter: ListFilter): filter is OwnFilter => Object.hasOwn(O
 
 export type ListFilter = StandardListFilter | OwnFilter;
 
-export interface ListChoice {
+interface ListChoice {
   query: string;
   filter: ListFilter;
   sort: StandardListSort;

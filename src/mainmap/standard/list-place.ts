@@ -5,7 +5,7 @@ import type { CalendarView } from './calendar-cells';
 import type { ListFilter } from './list-filters';
 
 /** What a person has chosen to see in the list of a standard order. */
-export interface ListView {
+interface ListView {
   query: string;
   filter: ListFilter;
   sort: StandardListSort;

@@ -37,7 +37,7 @@ import { useProjectChanges } from '../../ui/records/use-project-changes';
 import { useOrderSwipe } from './use-order-swipe';
 import { useFormFocus, useRowFocus } from './use-row-focus';
 
-export interface StandardOrderScreenProps extends OrderActions {
+interface StandardOrderScreenProps extends OrderActions {
   root: BoardDocument;
   /** Where changes go. */
   project: ProjectAccessWithUndo;

@@ -16,7 +16,7 @@ export interface MapHandle {
 }
 
 /** What a gesture changes between two renders. The state takes it over at the end. */
-export interface LiveView {
+interface LiveView {
   camera: Point;
   zoom: number;
   /** A gesture is running on the map. */
@@ -24,14 +24,14 @@ export interface LiveView {
 }
 
 /** The parts of the page that gestures and the camera move. Tiles by their `pageItemKey`. */
-export interface MapElements {
+interface MapElements {
   root: HTMLElement | null;
   plane: HTMLElement | null;
   lineScroller: HTMLElement | null;
   readonly tiles: Map<string, HTMLElement>;
 }
 
-export interface OwnedMapHandle extends MapHandle {
+interface OwnedMapHandle extends MapHandle {
   /** Only for `MainMap`: tells everybody who reads the props that there are new ones. */
   setHost(host: MapHost): void;
 }

@@ -23,7 +23,7 @@ export type MapState = PlaceState & LineState & OpenState & WorkState & MapSetti
 export type MapLevel = 0 | 2;
 
 /** The current place and view. */
-export interface PlaceState {
+interface PlaceState {
   level: MapLevel;
   /** 0 the map itself, 1 what is planned, -1 what has to be remembered. */
   facet: -1 | 0 | 1;
@@ -89,7 +89,7 @@ export interface ReadPosition {
 }
 
 /** What lies above the map. */
-export interface OpenState {
+interface OpenState {
   toolPanel: ToolPanelId | null;
   /** The element that the open panel is about. */
   panelNodeId: string | null;
@@ -116,7 +116,7 @@ export interface OpenState {
 }
 
 /** What is selected, held or under way. Tiles are named by their `pageItemKey`. */
-export interface WorkState {
+interface WorkState {
   selection: readonly string[];
   liftedId: string | null;
   pressedId: string | null;

@@ -3,7 +3,7 @@ import type { BlockDefinition } from './block';
 import { listBlocks } from './registry';
 import type { BuiltInBlockId } from './titles';
 
-export interface BlockGroup {
+interface BlockGroup {
   id: string;
   title: LocalizedText;
   /** Ids of the blocks, in display order. */

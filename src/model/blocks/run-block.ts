@@ -7,7 +7,7 @@ import { nextOperation } from './next-operation';
 import { getBlock } from './registry';
 import { textForm } from './values';
 
-export interface BlockRun {
+interface BlockRun {
   data: BlockOperation;
   /** Changes to the element. */
   node: Partial<BoardNode>;

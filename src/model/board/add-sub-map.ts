@@ -6,7 +6,7 @@ import { countBoards } from './board-path';
 import { createBoard, createNode } from './create';
 import type { BoardDocument, BoardNode } from './types';
 
-export interface AddedSubMap {
+interface AddedSubMap {
   board: BoardDocument;
   map: BoardDocument;
   nodeId: string;

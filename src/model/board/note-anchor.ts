@@ -6,7 +6,7 @@ import { findTwins } from './tree';
 import type { BoardDocument, BoardNode, NoteAnchor } from './types';
 
 /** The subject of a note: an element, or a whole board. */
-export interface AnchorPlace {
+interface AnchorPlace {
   board: BoardDocument;
   node?: BoardNode;
 }

@@ -7,7 +7,7 @@ import { withinReach } from './geometry';
 import type { BoardDocument, BoardNode, GridCell, TileSpan } from './types';
 
 /** A tile to place. It keeps the slot it has if that is free. */
-export interface GridEntry {
+interface GridEntry {
   id: string;
   slot?: GridCell;
   span?: TileSpan;

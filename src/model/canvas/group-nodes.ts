@@ -10,7 +10,7 @@ import { withPlaces } from '../edit/move-elements';
 import { isStorageFrame } from '../edit/storage-boards';
 import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../records/limits';
 
-export interface GroupedNodes {
+interface GroupedNodes {
   root: BoardDocument;
   /** The new sub-board, and the node that opens it. */
   mapId: string;

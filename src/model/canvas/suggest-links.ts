@@ -6,7 +6,7 @@ import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
 
 const LINK_REASONS = ['distance', 'tags', 'wording', 'grouping'] as const;
 
-export type LinkReason = (typeof LINK_REASONS)[number];
+type LinkReason = (typeof LINK_REASONS)[number];
 
 /** Two elements that look related but aren't connected. */
 export interface LinkSuggestion {

@@ -12,7 +12,7 @@ import { CONTAIN_CROP } from '../records/image-crop';
 import { boardOfCopies, type EntryCopy, placeCopy } from './place-copy';
 
 /** Loads a picture as a data URL. It gets the path from the entry and has to resolve it. */
-export type PictureFetcher = (path: string) => Promise<string>;
+type PictureFetcher = (path: string) => Promise<string>;
 
 type Pictures = ReadonlyMap<string, string>;
 

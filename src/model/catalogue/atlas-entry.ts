@@ -82,7 +82,7 @@ const DETAIL_FIELDS = [
   'uncertain',
 ] as const satisfies readonly (keyof FunctionalRecord)[];
 
-export type AtlasDetails = Pick<FunctionalRecord, (typeof DETAIL_FIELDS)[number]>;
+type AtlasDetails = Pick<FunctionalRecord, (typeof DETAIL_FIELDS)[number]>;
 
 const UUID = String.raw`[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}`;
 export const UUID_PATTERN = new RegExp(`^${UUID}$`, 'i');

@@ -38,13 +38,13 @@ export interface CatalogueHit {
 type TagSlot = (typeof SYNTAX_TAG_SLOTS)[number];
 
 /** The answer to one of seven questions, as text and as a tag. */
-export interface HitTag {
+interface HitTag {
   slot: TagSlot;
   value: string;
   tag: string;
 }
 
-export interface TaggedThing {
+interface TaggedThing {
   title: string;
   kind: string;
   source?: string;

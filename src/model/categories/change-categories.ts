@@ -23,12 +23,12 @@ import {
 } from './category-strip';
 import { framePortal } from './create-order-frame';
 
-export interface CategoryLooks {
+interface CategoryLooks {
   color?: string;
   motif?: string;
 }
 
-export interface CreatedCategory {
+interface CreatedCategory {
   root: BoardDocument;
   categoryId: string;
   boardId: string;

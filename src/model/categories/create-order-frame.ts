@@ -11,7 +11,7 @@ import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
 import { BOARD_LIMITS } from '../records/limits';
 
-export interface CreatedFrame {
+interface CreatedFrame {
   root: BoardDocument;
   portalId: string;
   boardId: string;

@@ -26,7 +26,7 @@ export interface MovedTile {
   span?: TileSpan;
 }
 
-export interface OrderMove {
+interface OrderMove {
   /** The open board. */
   boardId: string;
   /** The target board; without one a new frame is created. */
@@ -38,7 +38,7 @@ export interface OrderMove {
   frames?: readonly CellBounds[];
 }
 
-export interface MovedIntoOrder {
+interface MovedIntoOrder {
   root: BoardDocument;
   targetId: string;
   /** The portal of the new frame. */

@@ -17,7 +17,7 @@ import { MANIFEST_IMPORT } from '../catalogue/manifest-items';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
 import { bareEntryId } from '../records/import-id';
 
-export interface KnownItems {
+interface KnownItems {
   /** Elements of knowledge entries by the entry's id. */
   known: ReadonlyMap<string, ElementEntry>;
   /** Ids of entries whose element is visible in its category. */

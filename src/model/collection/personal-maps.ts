@@ -3,7 +3,7 @@ import { elementEntries } from '../edit/element-index';
 import type { ElementKey, ElementRef } from '../records/element-ref';
 
 /** An element that is one of the person's own maps. */
-export interface PersonalMap {
+interface PersonalMap {
   key: ElementKey;
   ref: ElementRef;
   title: string;

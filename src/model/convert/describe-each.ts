@@ -4,7 +4,7 @@ import { indexById } from '../graph/record-list';
 import type { BoardSource, Layout } from './layout';
 
 /** Finds a record of the former graph; `index` is its position among those of the same board. */
-export type FindFormer<T> = (id: string, index: number) => T | undefined;
+type FindFormer<T> = (id: string, index: number) => T | undefined;
 
 /** The last result for a list of nodes or connections, by board: a copied order shares its lists with the original. */
 const knownOnBoards = memoizeWeak((_list: object) => new Map<string, { layout: Layout; said: readonly object[] }>());

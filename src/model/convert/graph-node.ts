@@ -8,7 +8,7 @@ import type { Evidence } from '../records/evidence';
 
 /** Fields of a graph node that depend on other nodes. */
 export type NoteAnchors = Pick<GraphNode, 'annotationOf' | 'annotationOrder'>;
-export type NodePlace = Pick<GraphNode, 'id' | 'group'> & NoteAnchors;
+type NodePlace = Pick<GraphNode, 'id' | 'group'> & NoteAnchors;
 
 export const GRAPH_STATUS: Readonly<Record<BoardNode['status'], GraphStatus>> = {
   open: 'offen',

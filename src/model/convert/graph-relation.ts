@@ -5,7 +5,7 @@ import { readGraphRelation } from '../graph/graph-records';
 import type { GraphRelation } from '../graph/types';
 import { evidenceOf } from './graph-node';
 
-export type RelationEnds = Pick<GraphRelation, 'id' | 'from' | 'to'>;
+type RelationEnds = Pick<GraphRelation, 'id' | 'from' | 'to'>;
 
 export function edgeLabel({ label }: BoardEdge): string {
   return label || '↔';

@@ -9,7 +9,7 @@ import { changeCards, hideOn, moveIntoFolder } from './desk-moves';
 import { type DeskScope, readDesk } from './desk-store';
 import { addMapMember, openFunctionalMap } from './functional-maps';
 
-export interface CreatedDeskFolder {
+interface CreatedDeskFolder {
   root: BoardDocument;
   ref: ElementRef;
   mapRef: ElementRef;

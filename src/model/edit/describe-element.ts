@@ -14,7 +14,7 @@ import { type ElementStandard, elementAddress, MOST_FACTS, recordSource } from '
 import type { FunctionalRecord } from '../records/functional-record';
 import { type Elements, elementsOf, entryRef } from './element-index';
 
-export type ElementCapability = 'read' | 'view' | 'play' | 'open' | 'group' | 'schedule' | 'task' | 'calculate';
+type ElementCapability = 'read' | 'view' | 'play' | 'open' | 'group' | 'schedule' | 'task' | 'calculate';
 
 /** The merged data of an element: its stored standard, completed from its node and its records. */
 export interface ElementView {

@@ -134,7 +134,7 @@ function showOn(surface: Surface, board: BoardDocument, ids: ReadonlySet<string>
 const onSurface = (surface: Surface, node: BoardNode): BoardNode =>
   patched(node, { elementPresentation: patched(elementPresentationOf(node), { surface }) });
 
-export interface MovedElements {
+interface MovedElements {
   root: BoardDocument;
   refs: readonly ElementRef[];
 }

@@ -30,7 +30,7 @@ export const findElementNode = (root: BoardDocument, ref: ElementRef): BoardTree
 export const entryOf = (elements: Elements, ref: ElementRef): BoardTreeEntry =>
   elements.find(ref) ?? refuse('element-missing');
 
-export interface EditorElementSpec {
+interface EditorElementSpec {
   id?: string;
   title: string;
   parent: ElementRef | null;

@@ -20,7 +20,7 @@ export interface RowPart {
   parent?: string;
 }
 
-export interface SectionPart {
+interface SectionPart {
   kind: 'section';
   number: number;
   body: string;

@@ -2,7 +2,7 @@ import { refuse } from '../../base/refuse';
 
 const DELIMITERS = [',', ';', '\t'] as const;
 
-export interface CsvOptions {
+interface CsvOptions {
   maxRows?: number;
   /** Refuses tables that exceed a limit or have an unclosed quote, instead of cutting them. */
   strict?: boolean;

@@ -62,7 +62,7 @@ export interface ProjectFrame {
   metrics: readonly ProjectMetric[];
 }
 
-export interface ProjectMetric {
+interface ProjectMetric {
   variable: string;
   target: number;
   scale: number;
@@ -82,7 +82,7 @@ export interface ProjectDecision {
   claims: readonly string[];
 }
 
-export interface ProjectAlternative {
+interface ProjectAlternative {
   id: string;
   text: string;
   expected: string;

@@ -51,7 +51,7 @@ export interface ProjectSection {
   extensions?: { edgePresentation?: Readonly<Record<string, BoardEdge>> };
 }
 
-export interface ProjectContext {
+interface ProjectContext {
   question: string;
   boundary: string;
   period: string;

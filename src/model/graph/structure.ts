@@ -29,7 +29,7 @@ export interface GraphOrder {
   y: number;
 }
 
-export interface GraphCondition {
+interface GraphCondition {
   id: string;
   target: string;
   kind: 'element' | 'relation';
@@ -38,7 +38,7 @@ export interface GraphCondition {
   evidence: Evidence;
 }
 
-export interface GraphEvent {
+interface GraphEvent {
   id: string;
   node: string;
   order: string;
@@ -48,7 +48,7 @@ export interface GraphEvent {
   note: string;
 }
 
-export interface GraphPerspective {
+interface GraphPerspective {
   id: string;
   title: string;
   observer: string;

@@ -20,7 +20,7 @@ export interface TimeModel {
 }
 
 /** A group of variables. Each variable belongs to one level. */
-export interface TimeLevel {
+interface TimeLevel {
   id: string;
   order: string;
   title: string;
@@ -46,7 +46,7 @@ export interface TimeEffect {
   condition: TimeCondition;
 }
 
-export interface TimeCondition {
+interface TimeCondition {
   variable: string;
   operator: 'always' | 'gte' | 'lte';
   value: number;

@@ -53,7 +53,7 @@ export interface WordEntry {
 }
 
 /** The source of a word's meaning. */
-export interface LexicalOrigin {
+interface LexicalOrigin {
   entry: number;
   sense: string;
   corpus: 'Dictra-Deutsch-0.2';

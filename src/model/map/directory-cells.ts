@@ -7,7 +7,7 @@ import type { GridCell } from '../board/types';
 import { cellKey } from '../records/grid-cell';
 
 /** Positions of the entries in the apps folder. Stored by the page, so each cell is validated when it is read. */
-export type DirectoryLayout = Readonly<Record<string, GridCell>>;
+type DirectoryLayout = Readonly<Record<string, GridCell>>;
 
 const isCoordinate = integerIn(-100, 100);
 

@@ -22,7 +22,7 @@ export interface SubfolderEntry extends EntryFace {
   folder: string;
 }
 
-export interface SystemEntry extends EntryFace {
+interface SystemEntry extends EntryFace {
   system: string;
   view?: number;
 }

@@ -15,7 +15,7 @@ export function lineBox(width: number, height: number, full: boolean): Box {
   return { x: (width - w) / 2, y: (height - h) / 2, w, h };
 }
 
-export interface LineSwipe {
+interface LineSwipe {
   dx: number;
   dy: number;
   /** Milliseconds. */

@@ -6,7 +6,7 @@ import { type CellBounds, fitBoundsCamera, MAP_HEADER, pageItemKey, type ZoomedC
 // the first one.
 
 /** The fields of a tile that are needed for paging. */
-export interface PagedItem {
+interface PagedItem {
   id: string;
   cell?: GridCell;
   span?: TileSpan;

@@ -15,7 +15,7 @@ import { listDayPlanEntries } from './day-plan';
 import { changedItem, compareTexts, compareTitles } from './order-item';
 import { relatedLinks } from './related-links';
 
-export type AgendaRowKind = 'event' | 'task' | 'reminder';
+type AgendaRowKind = 'event' | 'task' | 'reminder';
 
 export interface AgendaRow {
   item: ElementTreeItem;

@@ -16,7 +16,7 @@ import { changedItem, compareTexts, compareTitles } from './order-item';
 import { type OrderProof, proofsOf } from './order-proofs';
 import { relatedLinks, statedLinks } from './related-links';
 
-export type OrderGroup = 'history' | 'conflicts';
+type OrderGroup = 'history' | 'conflicts';
 
 /** An element in the person's order. */
 export interface OrderRow {

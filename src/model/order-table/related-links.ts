@@ -4,7 +4,7 @@ import { type ElementKey, elementKey } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
 import type { FunctionalRecord } from '../records/functional-record';
 
-export interface StatedLink {
+interface StatedLink {
   type: RelationType;
   key: ElementKey;
 }

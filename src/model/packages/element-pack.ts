@@ -33,7 +33,7 @@ export interface StudioElement {
   relations: readonly StudioRelation[];
 }
 
-export interface StudioRelation {
+interface StudioRelation {
   target: string;
   label: string;
 }

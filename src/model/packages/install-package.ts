@@ -34,7 +34,7 @@ import { validateElementPackage } from './validate-package';
 const packageLocator = (root: string): string => `korvo:package:${root}`;
 const itemLocator = (root: string, item: string): string => `korvo:package-item:${JSON.stringify([root, item])}`;
 
-export interface InstalledPackage {
+interface InstalledPackage {
   root: BoardDocument;
   ref: ElementRef;
   /** The package was there already, and nothing has changed. One that was put away is taken out again instead. */

@@ -41,7 +41,7 @@ export interface ElementPackageItem {
   citations?: readonly PackageCitation[];
 }
 
-export interface PackageLayout {
+interface PackageLayout {
   id: string;
   layout: LineBlockLayout;
 }

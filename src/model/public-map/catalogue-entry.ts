@@ -45,7 +45,7 @@ export interface CatalogueEntry {
   catalogAction?: ToolAction;
 }
 
-export interface CatalogueVerification {
+interface CatalogueVerification {
   checkedAt: Day;
   status: 'retrieved' | 'unconfirmed' | 'restricted';
 }

@@ -15,8 +15,7 @@ export interface SiteLineItem extends SiteItem {
 }
 
 /** When the thing of which an article tells happens, or when and by whom the article was written. */
-export type SourceRecord =
-  { type: 'event'; eventAt: string } | { type: 'article'; publishedAt?: string; author?: string };
+type SourceRecord = { type: 'event'; eventAt: string } | { type: 'article'; publishedAt?: string; author?: string };
 
 const MOST_ITEMS = 20;
 const ASPECTS = ['overview', 'element', 'relation', 'effect', 'time'] as const;

@@ -53,7 +53,7 @@ export interface ElementPresentation {
   devicePackage?: string;
 }
 
-export interface PresentationCover {
+interface PresentationCover {
   assetId: string;
   crop: ImageCrop;
 }

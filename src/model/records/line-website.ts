@@ -37,7 +37,7 @@ export interface LineWebsiteSection {
   width: number;
 }
 
-export type LineSectionKind = LineWebsiteSection['kind'];
+type LineSectionKind = LineWebsiteSection['kind'];
 
 const LONGEST_TITLE = 200;
 export const MOST_LINE_SECTIONS = 24;

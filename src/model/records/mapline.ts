@@ -34,7 +34,7 @@ export interface MaplineData {
   fields?: MaplineFields;
 }
 
-export type MaplineFields = Readonly<Partial<Record<MaplineField, string | number>>>;
+type MaplineFields = Readonly<Partial<Record<MaplineField, string | number>>>;
 
 type ValueRule = readonly [test: Test, code: string];
 

@@ -28,7 +28,7 @@ export type SourceMedium = (typeof SOURCE_MEDIA)[number];
 /** Sources of history: a topic, its events, and the facts that prove an event. */
 export type SourceOrder = SourceTopic | SourceEvent | SourceFact;
 
-export interface SourceTopic {
+interface SourceTopic {
   kind: 'topic';
 }
 

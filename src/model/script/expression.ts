@@ -15,7 +15,7 @@ import {
 /**
  * Functions for the names in an expression. Undefined means that a name doesn't exist; null, that its value is unknown.
  */
-export interface ExpressionScope {
+interface ExpressionScope {
   /** Used in errors. */
   place: ProgramPlace;
   variable(name: string): VariableValue | undefined;

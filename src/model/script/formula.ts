@@ -6,7 +6,7 @@ import { evaluateExpression } from './expression';
 import { ProgramError } from './program';
 
 /** An arithmetic expression of the program language. */
-export type FormulaExpression =
+type FormulaExpression =
   number | { var: string } | { op: '+' | '-' | '*' | '/'; args: readonly [FormulaExpression, FormulaExpression] };
 
 const LIMITS = { characters: 500, tokens: 100, depth: 20, size: 1e12 } as const;

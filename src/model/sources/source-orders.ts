@@ -74,7 +74,7 @@ export function sourceFactsOf(
   return entries.filter(isOfKind<SourceFact>('fact', event));
 }
 
-export interface SourceOrderChain {
+interface SourceOrderChain {
   topic: ElementRef;
   event?: ElementRef;
   fact?: ElementRef;

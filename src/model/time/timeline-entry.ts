@@ -4,7 +4,7 @@ import { type ImportResult, withResult } from '../edit/edit-root';
 import { updateFields } from '../edit/element-fields';
 import { type DayPlanKind, planForDay } from '../order-table/day-plan';
 
-export type TimelineEntryKind = Exclude<DayPlanKind, 'goal'>;
+type TimelineEntryKind = Exclude<DayPlanKind, 'goal'>;
 
 /** Creates an entry for a local day, YYYY-MM-DD, and a clock time, HH:MM. */
 export const createTimelineEntry: (

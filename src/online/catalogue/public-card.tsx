@@ -15,7 +15,7 @@ import { useRequest } from '../community/use-request';
 import './catalogue.css';
 import { ASPECT_LABELS, CARD_TEXTS } from './catalogue-texts';
 
-export interface PublicCardProps {
+interface PublicCardProps {
   element: CatalogueEntry;
   /** Keeps the entry in the person's order. */
   onPin(): Promise<unknown>;

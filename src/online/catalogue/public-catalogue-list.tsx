@@ -27,7 +27,7 @@ import { useListSwipe } from './use-list-swipe';
 const FILTER_KEY = 'korvo_public_catalogue_filters_v1';
 const LONGEST_QUERY = 160;
 
-export interface PublicCatalogueListProps {
+interface PublicCatalogueListProps {
   /** The open category. */
   order: CatalogueEntry;
   roots: readonly CatalogueEntry[];

@@ -35,7 +35,7 @@ const REGIONS: readonly Option[] = [
   { id: 'global', label: 'International' },
 ];
 
-export interface PublicFilterDialogProps {
+interface PublicFilterDialogProps {
   value: CatalogueFilter;
   onChange(filter: CatalogueFilter): void;
   onClose(): void;

@@ -28,7 +28,7 @@ export interface LineConnection {
   source: { elementId: string; blockId?: string };
 }
 
-export interface ContactPeer {
+interface ContactPeer {
   displayName?: string;
   /** The title of their line. */
   title?: string;

@@ -4,7 +4,7 @@ import { pageHistory } from '../../ui/overlay/history';
 import type { EntryState } from '../../ui/overlay/trail';
 
 /** Where the messenger is: on a page of the workspace, on its own page, or on that for a person by name. */
-export type MessengerKind = 'workspace' | 'lines' | 'direct';
+type MessengerKind = 'workspace' | 'lines' | 'direct';
 
 const MESSENGER_THREAD_KEY = 'korvoMessengerThread';
 

@@ -2,7 +2,7 @@ import { errorCode, ModelError } from '../../base/refuse';
 import type { SHARE_DIALOG_TEXTS } from '../../content/texts/sharing/share-dialog-texts';
 import type { PreparedShare } from './protocol';
 
-export type ShareMessage = keyof typeof SHARE_DIALOG_TEXTS;
+type ShareMessage = keyof typeof SHARE_DIALOG_TEXTS;
 
 /** What the dialog shows. It begins with preparing the work. */
 export interface ShareState {

@@ -3,7 +3,7 @@ import { MAIN_NAVIGATION_LABEL, PUBLIC_NAV_LINKS } from '../../content/texts/sha
 import { webHostUrl } from '../../shell/files/assets';
 import { localizeLink } from '../../shell/language/locale';
 
-export type PublicArea = (typeof PUBLIC_NAV_LINKS)[number]['id'];
+type PublicArea = (typeof PUBLIC_NAV_LINKS)[number]['id'];
 
 export const publicNavLinks = (locale: Locale) =>
   PUBLIC_NAV_LINKS.map(({ id, path, label }) => ({

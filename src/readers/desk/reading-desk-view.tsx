@@ -22,7 +22,7 @@ export interface ReadingDeskProps extends ProjectAccessWithUndo {
   upload?: ReactNode;
 }
 
-export interface ReadingDeskViewProps extends ReadingDeskProps {
+interface ReadingDeskViewProps extends ReadingDeskProps {
   /** A small picture of the desk, without any controls. */
   preview?: boolean;
   /** Shows only documents, the magazine, saved pages and folders. */

@@ -1,7 +1,7 @@
 import { DESK_LABELS } from '../../content/texts/desk-labels';
 import { useLocale } from '../../shell/language/locale';
 
-export type DeskLabel = keyof typeof DESK_LABELS;
+type DeskLabel = keyof typeof DESK_LABELS;
 
 /** Returns a function that translates the desk's German texts. */
 export function useDeskLabels(): (german: DeskLabel) => string {

@@ -1,7 +1,7 @@
 import { clamp } from '../../base/clamp';
 import { pageInView } from './page-in-view';
 
-export interface FollowerEvents {
+interface FollowerEvents {
   /** Reports the current page. */
   onPage(page: number): void;
   /** Reports the visible pages and their neighbours. */

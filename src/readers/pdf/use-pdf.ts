@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import type { PDFDocumentProxy } from '../../shell/pdf/open-pdf';
 import { borrowPdf } from '../../shell/pdf/shared-pdf';
 
-export interface PdfOpening {
+interface PdfOpening {
   document?: PDFDocumentProxy;
   error?: unknown;
 }

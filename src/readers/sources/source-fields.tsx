@@ -19,7 +19,7 @@ import { SOURCE_ORDER_LABELS as LABELS } from './source-order-labels';
 export type OriginalMode = 'url' | 'shelf' | 'file';
 
 /** The value of a field when the form opens. */
-export type InitialValue = (name: string) => string;
+type InitialValue = (name: string) => string;
 
 interface FieldsProps {
   initial: InitialValue;

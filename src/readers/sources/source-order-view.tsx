@@ -28,7 +28,7 @@ import { SourceOrderEditor } from './source-order-editor';
 import { SOURCE_ORDER_LABELS as LABELS, SOURCE_ORDER_NEW_LABELS } from './source-order-labels';
 import './sources.css';
 
-export interface SourceOrderViewProps extends ProjectAccessWithUndo {
+interface SourceOrderViewProps extends ProjectAccessWithUndo {
   root: BoardDocument;
   /** The entry that is shown first; without one, the list of topics. It may come from an old history entry. */
   initialRef?: ElementRef | null;

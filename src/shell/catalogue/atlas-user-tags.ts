@@ -3,7 +3,7 @@ import { tagSlug } from '../../base/text';
 import { readStoredJson } from '../stored';
 
 /** A tag that the person added to an atlas entry. */
-export interface AtlasUserTag {
+interface AtlasUserTag {
   name: string;
   tag: string;
   /** Set if the tag is a word of the dictionary. */

@@ -8,7 +8,7 @@ const KEY = 'korvo_reference_introduction_v1';
  */
 const STATES = ['ruv', 'cue', 'tutorial', 'complete'] as const;
 
-export type ReferenceIntroState = (typeof STATES)[number];
+type ReferenceIntroState = (typeof STATES)[number];
 
 export const readReferenceIntroState = (): ReferenceIntroState =>
   STATES.find((state) => state === readStoredText(KEY)) ?? 'ruv';

@@ -9,7 +9,7 @@ interface SharedPdf {
 
 const shared = new Map<string, SharedPdf>();
 
-export interface BorrowedPdf {
+interface BorrowedPdf {
   document: Promise<PDFDocumentProxy>;
   /** Pending reads then fail, unless the document is used elsewhere. */
   giveBack(): void;

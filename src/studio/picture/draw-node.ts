@@ -9,7 +9,7 @@ import { imageFilterCss, loadImage, roundRectPath } from '../../ui/canvas-drawin
 import { cardMarks } from './card-marks';
 import type { Mark } from './text-block';
 
-export interface NodeSurroundings {
+interface NodeSurroundings {
   board: BoardDocument;
   /** Contains the cards on screen, whose videos show the current frame. */
   container: ParentNode;

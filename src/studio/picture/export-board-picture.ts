@@ -9,7 +9,7 @@ import { pictureLayout, pictureName } from './picture-layout';
 
 type Context = CanvasRenderingContext2D;
 
-export interface PictureOptions {
+interface PictureOptions {
   /** Contains the cards on screen. */
   container: ParentNode;
   locale: Locale;

@@ -18,7 +18,7 @@ export interface PictureEdge {
 }
 
 /** What a picture of a board shows, from the back to the front, in board units. */
-export interface PictureLayout {
+interface PictureLayout {
   /** In pixels. */
   width: number;
   height: number;

@@ -31,7 +31,7 @@ export const fontOf = ({ font, bold, italic }: Omit<TextStyle, 'color' | 'align'
 const MARGIN = 20;
 const LINE_HEIGHT = 1.3;
 
-export interface TextPlace {
+interface TextPlace {
   /** Of the box in which the text stands, with a margin on both sides. */
   w: number;
   left?: number;

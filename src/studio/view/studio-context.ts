@@ -3,7 +3,7 @@ import { useStore } from 'zustand';
 import type { StudioState } from '../core/store';
 import type { Studio } from '../core/studio';
 
-export interface StudioPage {
+interface StudioPage {
   studio: Studio;
   /** Opens a picker for project files. */
   onImport(): void;

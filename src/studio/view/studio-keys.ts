@@ -1,7 +1,7 @@
 /** Fields in which undo keys have their own meaning. Sliders and colour fields have no undo. */
 const OWN_KEYS = 'input:not([type="range"], [type="color"]), textarea, select, audio, video, [contenteditable]';
 
-export type StudioCommand = 'undo' | 'redo' | 'export';
+type StudioCommand = 'undo' | 'redo' | 'export';
 
 /** The studio's command for a key, regardless of the focused element. */
 export function commandOfKey({

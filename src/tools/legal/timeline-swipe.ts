@@ -11,7 +11,7 @@ const FOLLOWS = 0.8;
 const RESISTS = 0.22;
 const FARTHEST = 104;
 
-export interface TimelineSwipe {
+interface TimelineSwipe {
   press: (Point & { pointer: number; isDrag: boolean }) | null;
   /** Ignore the click that the browser sends after a drag. */
   swallowsClick: boolean;

@@ -19,7 +19,7 @@ export const MATERIAL_PROCESS_STEPS = [
   'newFunction',
   'effort',
 ] as const;
-export type MaterialStep = (typeof MATERIAL_PROCESS_STEPS)[number];
+type MaterialStep = (typeof MATERIAL_PROCESS_STEPS)[number];
 
 /** What can become of an amount. */
 export const MATERIAL_PARTS = ['reuse', 'recovery', 'waste'] as const;

@@ -24,7 +24,7 @@ export type SupplyFigures = Readonly<Record<SupplyFigure, string | number>>;
 export const OPTIONAL_FIGURES: readonly SupplyFigure[] = ['capacity', 'tonnes', 'kilometres', 'energy', 'water'];
 
 export const SUPPLY_SCENARIOS = ['existing', 'regional'] as const;
-export type SupplyScenario = (typeof SUPPLY_SCENARIOS)[number];
+type SupplyScenario = (typeof SUPPLY_SCENARIOS)[number];
 
 /** Two ways of supplying the same demand. */
 export interface SupplyCase

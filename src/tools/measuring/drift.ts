@@ -1,7 +1,7 @@
 import { daysBetween, isIsoDate } from '../../base/dates';
 import { exactSum, parseDecimal } from '../../base/numbers/decimal';
 
-export interface DriftInput {
+interface DriftInput {
   previous: string | number;
   current: string | number;
   reference: string | number;
@@ -40,7 +40,7 @@ export function computeDrift(input: DriftInput): DriftResult | undefined {
   return { ...values, previousDeviation, currentDeviation, change, rate, distanceChange, trend };
 }
 
-export interface FeedbackInput {
+interface FeedbackInput {
   previousDate: string;
   currentDate: string;
   /** May be empty. */

@@ -1,6 +1,6 @@
 import { exactSum, nonNegativeNumber, parseDecimal } from '../../base/numbers/decimal';
 
-export interface StockFlowInput {
+interface StockFlowInput {
   initial: string | number;
   inflow: string | number;
   outflow: string | number;

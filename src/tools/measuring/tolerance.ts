@@ -1,6 +1,6 @@
 import { exactSum, parseDecimal } from '../../base/numbers/decimal';
 
-export interface ToleranceInput {
+interface ToleranceInput {
   value: string | number;
   lower: string | number;
   upper: string | number;

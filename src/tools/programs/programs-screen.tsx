@@ -19,7 +19,7 @@ import { HELP_TEXTS, PROGRAM_TEXTS } from './texts';
 import { useDone } from './use-done';
 import './programs.css';
 
-export interface ProgramsScreenProps extends ProjectAccessWithUndo {
+interface ProgramsScreenProps extends ProjectAccessWithUndo {
   onClose(): void;
   /** Shows what a program has made. */
   onShow(cards: CardsOnBoard): void;

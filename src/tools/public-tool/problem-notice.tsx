@@ -3,7 +3,7 @@ import { TOOL_LABELS } from '../../content/workshop/tool-labels';
 import { useLocale } from '../../shell/language/locale';
 import { describeProblem, type FormProblems } from './field-problems';
 
-export interface ProblemNoticeProps {
+interface ProblemNoticeProps {
   problems: FormProblems;
   /** The name of a field, as its label has it. */
   nameOf(field: string): string;

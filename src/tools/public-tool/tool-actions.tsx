@@ -6,7 +6,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { useLocale } from '../../shell/language/locale';
 import { type KeptResult, ToolProject } from './tool-project';
 
-export interface ToolMessage {
+interface ToolMessage {
   text: LocalizedText;
   isWrong?: boolean;
   /** Whether the message is still true of the project: an undo may have taken back what it tells. */

@@ -22,7 +22,7 @@ export function tableRows({ body, text }: BoardNode): string[][] {
   return rows.map((row) => row.split('|').map((cell) => cell.trim()));
 }
 
-export interface ListItem {
+interface ListItem {
   text: string;
   checked: boolean;
 }

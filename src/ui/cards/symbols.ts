@@ -7,7 +7,7 @@ import { MAP_LABELS } from '../../content/texts/map-labels';
 import { listBlocks } from '../../model/blocks/registry';
 import { functionDefinitions } from '../../model/graph/function-definitions';
 
-export interface SymbolEntry {
+interface SymbolEntry {
   /** The name of a motif. */
   key: string;
   title: LocalizedText;

@@ -25,7 +25,7 @@ interface Value<Subject, Type> {
   write: (value: Type, subject: Subject) => Partial<Subject>;
 }
 
-export interface DesignOption {
+interface DesignOption {
   value: DesignLabel;
   /** For options that show their effect. */
   style?: CSSProperties;

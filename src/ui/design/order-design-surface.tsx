@@ -21,10 +21,10 @@ import { OrderPreview } from './order-preview';
 const LAYOUTS = ['grid', 'row', 'column'] as const satisfies readonly StyledLayout[];
 const TOOLS = ['timer', 'appointment', 'goal', 'done'] as const;
 
-export type OrderTool = (typeof TOOLS)[number];
+type OrderTool = (typeof TOOLS)[number];
 
 /** Controls without a callback are hidden. */
-export interface OrderDesignSurfaceProps {
+interface OrderDesignSurfaceProps {
   board: BoardDocument;
   view: OrderSurface;
   /** The order's width divided by its height on the screen. */

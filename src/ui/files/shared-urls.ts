@@ -1,7 +1,7 @@
 export type ShowAddress = (address: string) => void;
 
 /** Calls `show` with an address for the source. Returns a function that releases it. */
-export type ShowUrl = (source: string, show: ShowAddress) => () => void;
+type ShowUrl = (source: string, show: ShowAddress) => () => void;
 
 interface SharedUrl {
   users: Set<ShowAddress>;

@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useEffectEvent } from 'react';
 import { clamp } from '../../base/clamp';
 import type { Point } from '../../base/geometry';
 
-export interface PinchCentre extends Point {
+interface PinchCentre extends Point {
   distance: number;
 }
 
@@ -13,7 +13,7 @@ export interface Finger {
   clientY: number;
 }
 
-export interface PinchHandlers {
+interface PinchHandlers {
   /** Returns whether a pinch may start. */
   start?: () => boolean;
   /** `ratio`: the current distance between the fingers divided by the initial one. */
@@ -46,8 +46,7 @@ export interface Pinch {
 
 export type PinchEvent = { type: 'start' | 'move' | 'end' | 'cancel'; fingers: readonly Finger[] };
 
-export type PinchEffect =
-  { type: 'begin' } | { type: 'follow' } | { type: 'finish'; closing: boolean; isBroken: boolean };
+type PinchEffect = { type: 'begin' } | { type: 'follow' } | { type: 'finish'; closing: boolean; isBroken: boolean };
 
 /** Handles one event. An effect also means that the browser's default action is prevented. */
 export function stepPinch(pinch: Pinch | null, { type, fingers }: PinchEvent): [Pinch | null, PinchEffect?] {

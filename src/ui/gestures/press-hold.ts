@@ -1,7 +1,7 @@
 import { type KeyboardEvent, type MouseEvent, type PointerEvent, useEffect, useEffectEvent, useMemo } from 'react';
 import { createGestureTimer } from './gesture-timer';
 
-export interface HoldLimits {
+interface HoldLimits {
   /** Milliseconds until a press counts as a hold. */
   delay: number;
   /** Movement in pixels that doesn't cancel the hold. */
@@ -12,7 +12,7 @@ export interface HoldLimits {
  * ended: the press moved or a second finger was added, so only its click counts. acted: the hold was reported, so its
  * click and the browser's context menu are ignored.
  */
-export type HoldState = { phase: 'none' | 'ended' | 'acted' } | { phase: 'pressed'; x: number; y: number };
+type HoldState = { phase: 'none' | 'ended' | 'acted' } | { phase: 'pressed'; x: number; y: number };
 
 export type HoldEvent =
   /** `plain`: the first finger, or the primary button. */
@@ -61,7 +61,7 @@ export interface HoldTarget {
   y: number;
 }
 
-export interface HoldOptions extends HoldLimits {
+interface HoldOptions extends HoldLimits {
   onHold: (target: HoldTarget) => void;
   disabled?: boolean;
 }

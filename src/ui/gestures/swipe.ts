@@ -28,7 +28,7 @@ interface Contact extends Point {
   held: boolean;
 }
 
-export interface SwipeState {
+interface SwipeState {
   contact: Contact | null;
   /** A first tap that may become a double tap. `due` is Infinity once the second press has begun. */
   tap: (Point & { due: number }) | null;
@@ -66,7 +66,7 @@ export type SwipeEffect =
   | { type: 'swallow' };
 
 /** The gestures that have a handler, so that others aren't waited for. */
-export interface SwipeUses {
+interface SwipeUses {
   holds: boolean;
   taps: boolean;
   doubleTaps: boolean;

@@ -1,6 +1,6 @@
 import { createGestureTimer } from './gesture-timer';
 
-export interface TapLimits {
+interface TapLimits {
   /** The maximum time in milliseconds between the taps of a double tap. */
   interval: number;
   /** The maximum distance between them in pixels. */
@@ -20,7 +20,7 @@ export interface PendingTap extends Tap {
   time: number;
 }
 
-export type TapEffect = { type: 'single' | 'double'; tap: Tap };
+type TapEffect = { type: 'single' | 'double'; tap: Tap };
 
 /** Handles one tap. Returns the tap that may become a double tap, and the taps to report now. */
 export function stepTap(
@@ -37,7 +37,7 @@ export function stepTap(
   return [{ ...tap, time }];
 }
 
-export interface TapDetector {
+interface TapDetector {
   /** The time of the event. */
   tap(tap: Tap, time: number): void;
   /** Drops a pending tap. */

@@ -30,7 +30,7 @@ export interface FlightRequest {
   duration: number;
 }
 
-export interface Flight extends FlightRequest {
+interface Flight extends FlightRequest {
   id: number;
 }
 

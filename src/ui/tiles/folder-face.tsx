@@ -6,7 +6,7 @@ import { useLocale } from '../../shell/language/locale';
 import { ElementImage } from './element-image';
 import { TileArt } from './tile-art';
 
-export interface FolderFaceProps {
+interface FolderFaceProps {
   folderKey: string;
   /** In display order. */
   members: readonly ElementTreeItem[];

@@ -34,7 +34,7 @@ type GetRoot = () => BoardDocument;
  * What became of a report to the server. "superseded": the project has moved on, so nothing was sent. "retry": the server
  * may answer later. "unavailable": it never will.
  */
-export type SyncOutcome = 'saved' | 'superseded' | 'sign-in' | 'retry' | 'unavailable';
+type SyncOutcome = 'saved' | 'superseded' | 'sign-in' | 'retry' | 'unavailable';
 
 /** Tells the server whether a line lies in the person's order. Never fails. */
 export async function sendLineOrderSync(root: BoardDocument, change: LineOrderChange): Promise<SyncOutcome> {

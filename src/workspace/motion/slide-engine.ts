@@ -28,7 +28,7 @@ export interface SlideNeighbour {
 }
 
 /** Changes to the next page synchronously. The old one stays rendered until the returned function is called. */
-export type TurnPage = () => () => void;
+type TurnPage = () => () => void;
 
 interface PageBeside {
   element: HTMLElement;

@@ -9,7 +9,7 @@ import { createFingerTrail } from './finger-trail';
 import { canAnimateSlide, dragSurface, holdSurface, type SlideNeighbour, settleSurface } from './slide-engine';
 
 /** Read at every event, so they may change. */
-export interface SwipeOptions {
+interface SwipeOptions {
   enabled: boolean;
   /** For gestures on a whole page: without a trail, and buttons keep their own events. */
   background?: boolean;

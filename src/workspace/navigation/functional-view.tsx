@@ -42,7 +42,7 @@ import { useWorkspaceGestures } from './use-workspace-gestures';
 import { layersKey } from './workspace-layers';
 import { createWorkspaceStore } from './workspace-store';
 
-export type FunctionalViewProps = Pick<
+type FunctionalViewProps = Pick<
   TilesViewProps,
   | 'rootBoard'
   | 'getRoot'

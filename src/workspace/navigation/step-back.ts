@@ -13,7 +13,7 @@ interface Situation {
  * What a step back does when no overlay and nothing on the page could be closed: "here" handles the step without
  * moving, "outside" leaves it to the host app.
  */
-export type StepBack = { to: 'here' | 'page-before' | 'outside' } | { to: 'parent'; view: ViewKey };
+type StepBack = { to: 'here' | 'page-before' | 'outside' } | { to: 'parent'; view: ViewKey };
 
 export function stepBack({ view, pagesBelow, isCovered }: Situation, hasPage: HasPage): StepBack {
   if (isCovered) return { to: 'here' };

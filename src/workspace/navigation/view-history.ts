@@ -79,7 +79,7 @@ export function workspaceMapUrl(url: string | URL, key: ViewKey, work?: ElementK
   return address;
 }
 
-export interface PageEntry extends PageDetails {
+interface PageEntry extends PageDetails {
   view: ViewKey;
   pagesBelow: number;
 }

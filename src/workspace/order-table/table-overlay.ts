@@ -4,7 +4,7 @@ import type { OrderBoardView } from '../../model/order-table/order-board';
 import { type ElementKey, type ElementRef, elementKey, validateElementRef } from '../../model/records/element-ref';
 
 /** A position in the visible table, as shares. */
-export interface TablePoint {
+interface TablePoint {
   x: number;
   y: number;
 }

@@ -2,7 +2,7 @@ import { type KeyboardEvent, type PointerEvent, type RefObject, useEffect, useEf
 import type { ElementKey } from '../../../model/records/element-ref';
 
 /** Takes the place of another block. */
-export type MoveBlock = (block: ElementKey, place: ElementKey) => void;
+type MoveBlock = (block: ElementKey, place: ElementKey) => void;
 
 /** The distance from an edge at which the line scrolls during a drag, in pixels. It scrolls faster towards the edge. */
 const EDGE = 90;

@@ -7,7 +7,7 @@ import { CONTAIN_CROP, DEFAULT_IMAGE_CROP, type ImageCrop } from '../../../model
 import { recognizeStructuredBody } from '../../../model/tool-records/structured-body';
 
 /** What the card of an element shows: the first that applies. */
-export type NodeContent =
+type NodeContent =
   'animals' | 'work-pass' | 'source' | 'pack' | 'pdf' | 'block' | 'video' | 'picture' | 'order' | 'card';
 
 export interface NodeLook {

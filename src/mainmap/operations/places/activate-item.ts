@@ -46,7 +46,7 @@ const HANDLERS = {
   other: openFullLine,
 } satisfies Record<string, Handler>;
 
-export type MapItemKind = keyof typeof HANDLERS;
+type MapItemKind = keyof typeof HANDLERS;
 
 /** What an item is for. The first answer that fits counts. */
 export function itemKind(item: MapItem): MapItemKind {

@@ -22,7 +22,7 @@ import { cellKeyNow, keepPlaces, layoutNow, placesNow } from './keep-places';
 export const isMovable = (map: MapHandle, item: MapItem): boolean =>
   isSelectable(item) && !item.node?.locked && !(item.node && item.node === select(map, ownerNode));
 
-export interface TileMove {
+interface TileMove {
   /** The board that takes them; a new order without. */
   boardId?: string;
   /** The top left cell of the first. Without one they find their own. */

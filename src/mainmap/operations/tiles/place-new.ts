@@ -11,7 +11,7 @@ import { changeSettings } from '../settings';
 import { keepPlaces, layoutNow, placesNow } from './keep-places';
 
 /** Where new elements go, and where the tiles lie that are there already. Take it before adding them. */
-export interface PlaceForNew {
+interface PlaceForNew {
   /** The open folder. */
   folder?: string | undefined;
   /** The order whose page is on show, if it lies on the board on show. */

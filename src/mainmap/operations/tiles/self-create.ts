@@ -37,7 +37,7 @@ const ADDED = localizedText(
   'Elemento añadido',
 );
 
-export interface SelfCreated {
+interface SelfCreated {
   kind: 'note' | 'map' | 'task' | 'link';
   text: string;
   body: string;

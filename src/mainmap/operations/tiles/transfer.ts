@@ -18,7 +18,7 @@ import { say } from '../say';
 import { closedLine } from '../view-steps';
 
 /** A board and the surface of it on which an element can lie. */
-export interface MoveTarget {
+interface MoveTarget {
   /** The id of the board, "|" and the surface. */
   key: string;
   name: string;

@@ -10,7 +10,7 @@ import { type FunctionDefinition, searchFunctionDefinitions } from '../../../mod
 
 export type CapturedFile = 'image' | 'video' | 'audio' | 'file';
 
-export interface FileOffer {
+interface FileOffer {
   kind: CapturedFile;
   label: LocalizedText;
   icon: IconName;
@@ -51,7 +51,7 @@ const MOST_KNOWN = 4;
 const SUGGESTED_CONCEPTS = 6;
 
 /** What a typed text may become, besides a word of the dictionary. */
-export interface CaptureOffers {
+interface CaptureOffers {
   /** Elements of the board that are there already. */
   known: readonly BoardNode[];
   blocks: readonly BlockDefinition[];

@@ -17,7 +17,7 @@ import { ThoughtForm } from './thought-form';
 import { useDictionary } from './use-dictionary';
 import './search.css';
 
-export interface CaptureSearchProps {
+interface CaptureSearchProps {
   takesFocus?: boolean;
   /** Its elements are found, and can have thoughts. */
   board: BoardDocument;

@@ -28,7 +28,7 @@ export const CURRENCY_CODES = [
   'RON',
 ] as const;
 
-export type CurrencyCode = (typeof CURRENCY_CODES)[number];
+type CurrencyCode = (typeof CURRENCY_CODES)[number];
 
 const CODE_OF_SIGN: Readonly<Record<string, CurrencyCode>> = { '€': 'EUR', '₺': 'TRY', '£': 'GBP' };
 const MOST = 1e12;
@@ -55,7 +55,7 @@ function isGrouped(whole: string, separator: string): boolean {
   return /^[1-9]\d{0,2}$/.test(first!) && groups.every((group) => /^\d{3}$/.test(group));
 }
 
-export interface MoneyAmount {
+interface MoneyAmount {
   amount: number;
   currency: CurrencyCode;
 }

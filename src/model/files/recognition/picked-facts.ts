@@ -10,7 +10,7 @@ export interface FinancePick {
   uncertain: boolean;
 }
 
-export interface TimePick {
+interface TimePick {
   date: string;
   uncertain: boolean;
 }

@@ -32,7 +32,7 @@ import { DEFAULT_ORDER_DESIGNS, type OrderDesign, type OrderSurface, validateOrd
 import { type PairedCategories, validatePairedCategories } from './paired-categories';
 
 const MAP_THEMES = ['black', 'white', 'cream'] as const;
-export type MapTheme = (typeof MAP_THEMES)[number];
+type MapTheme = (typeof MAP_THEMES)[number];
 
 /** The map settings of a board; on the root board it also contains all element records. */
 export interface MainmapDocument {

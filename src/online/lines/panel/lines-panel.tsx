@@ -28,7 +28,7 @@ import {
 } from './reader-state';
 import { useFeed } from './use-feed';
 
-export interface LinesPanelProps {
+interface LinesPanelProps {
   mode: LinesMode;
   onOrder?(reference: LineReference): void;
   signInHref?: string;

@@ -15,7 +15,7 @@ interface LoadOptions {
 }
 
 /** One entry for each line: the newest one, at the place of the first. */
-export const newestOfEachLine = (lines: readonly PublishedLine[]): readonly PublishedLine[] => [
+const newestOfEachLine = (lines: readonly PublishedLine[]): readonly PublishedLine[] => [
   ...new Map(lines.map((line) => [line.id, line])).values(),
 ];
 

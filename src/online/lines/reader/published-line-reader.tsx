@@ -18,7 +18,7 @@ import './reader.css';
 import { InsideReader, useReaderLayers } from './reader-layers';
 import type { LineTarget } from './use-reading';
 
-export interface PublishedLineReaderProps extends ReaderHandlers {
+interface PublishedLineReaderProps extends ReaderHandlers {
   target: LineTarget;
   /** The page that opened it. */
   from: LineOrigin;

@@ -28,7 +28,7 @@ export function SavedPageLeaf({ source, title }: { source: PageSource; title: st
   );
 }
 
-export interface DeskPageElementProps {
+interface DeskPageElementProps {
   root: BoardDocument;
   /** The element of the saved page. */
   standard: ElementStandard;

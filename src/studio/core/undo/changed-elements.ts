@@ -5,7 +5,7 @@ import { functionalWorkspaceOf } from '../../../model/records/functional-workspa
 import { differenceOf } from '../../../model/store/difference';
 
 /** A part in two versions; one of them is missing if the part was added or removed. */
-export type ChangedPart<T> = readonly [before: T | undefined, after: T | undefined];
+type ChangedPart<T> = readonly [before: T | undefined, after: T | undefined];
 
 /** All parts in which two lists differ. */
 export function changedParts<T extends { id: string }>(before: readonly T[], after: readonly T[]): ChangedPart<T>[] {

@@ -17,7 +17,7 @@ export interface ReferenceEntry {
   example: string;
 }
 
-export interface ReferenceGroup {
+interface ReferenceGroup {
   title: string;
   entries: readonly ReferenceEntry[];
 }

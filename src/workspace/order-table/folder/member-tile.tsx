@@ -7,7 +7,7 @@ import type { ElementRef } from '../../../model/records/element-ref';
 import type { usePressHold } from '../../../ui/gestures/press-hold';
 import { ItemTile } from '../shared/item-tile';
 
-export interface MemberTileProps {
+interface MemberTileProps {
   root: BoardDocument;
   member: ElementTreeItem;
   work: ElementRef | null;

@@ -33,7 +33,7 @@ export function ringsAround(points: readonly MapPoint[], { x, y }: MapPoint): re
 }
 
 /** The size of the map and its tiles in pixels. */
-export interface RingMap extends Size {
+interface RingMap extends Size {
   /** The side length of a picture. */
   tile: number;
   /** The space that tiles need beyond their positions: top, right, bottom, left. */

@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 import { createTapDetector } from '../../../ui/gestures/tap';
 
 /** above: a single tap, which previews the tile; below: a double tap, which opens it. */
-export interface TileTap {
+interface TileTap {
   key: string;
   side: 'above' | 'below';
   tile: HTMLElement;

@@ -29,7 +29,7 @@ interface Press {
   byFinger: boolean;
 }
 
-export interface TableGesture {
+interface TableGesture {
   press: Press | null;
   /** A tap on a tile that may become a double tap. */
   tap: PendingTap | null;

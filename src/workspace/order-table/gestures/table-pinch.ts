@@ -7,7 +7,7 @@ const MOST_ZOOM = 3;
 export const zoomAfter = (start: number, ratio: number): number => clamp(start * ratio, 1, MOST_ZOOM);
 
 /** The state of a pinch: tiles move away from where the fingers started, towards their current position. */
-export interface Stretch {
+interface Stretch {
   from: Place;
   to: Place;
   factor: number;

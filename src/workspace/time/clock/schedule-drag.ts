@@ -8,7 +8,7 @@ interface Drag extends Point {
   moved: boolean;
 }
 
-export interface ScheduleDrag {
+interface ScheduleDrag {
   drag: Drag | null;
   /** Clicks before this time belong to a finished drag and are ignored. */
   mutedUntil: number;
@@ -25,7 +25,7 @@ export type ScheduleDragEvent =
   /** The browser's native drag takes over. */
   | { type: 'hand-over' };
 
-export type ScheduleDragEffect =
+type ScheduleDragEffect =
   /** "begin" is the first movement. */
   | { type: 'begin' | 'follow' | 'end' }
   | { type: 'drop'; source: ScheduleSource }

@@ -14,7 +14,7 @@ interface GestureStart {
   view: TimelineView;
 }
 
-export interface TimelineGesture {
+interface TimelineGesture {
   pointers: ReadonlyMap<number, Place>;
   start: GestureStart | null;
   /** The press has become a gesture, so the following click is ignored. */
