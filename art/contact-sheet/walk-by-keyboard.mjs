@@ -58,19 +58,26 @@ function lookAtFocus() {
     .trim()
     .replace(/\s+/g, ' ')
     .slice(0, 40);
+  // Films, days and hours have several stops of the browser's own.
+  const hasInnerStops = element.matches('video, audio, iframe, [type=date], [type=time], [type=datetime-local]');
+  if (element === last && hasInnerStops && walked.at(-12) !== element) return { name, faults: [], isRoundOver: false };
   if (walked.includes(element)) return { name, faults: element === last ? ['caught'] : [], isRoundOver: true };
 
   const box = element.getBoundingClientRect();
   const faults = [];
-  const points = [0.1, 0.5, 0.9].flatMap((x) =>
-    [0.15, 0.5, 0.85].map((y) => [box.left + box.width * x, box.top + box.height * y]),
-  );
+  // Corners may be round.
+  const points = [[0.5, 0.5], [0.2, 0.5], [0.8, 0.5], [0.5, 0.2], [0.5, 0.8]].map(([x, y]) => [
+    box.left + box.width * x,
+    box.top + box.height * y,
+  ]);
   const inWindow = points.filter(([x, y]) => x >= 0 && y >= 0 && x < innerWidth && y < innerHeight);
   const covers = inWindow.map(([x, y]) => document.elementFromPoint(x, y)).filter((top) => !belongs(top));
-  if (inWindow.length < 5 && box.height < innerHeight && box.width < innerWidth) faults.push('outside the window');
-  else if (covers.length > inWindow.length / 3) faults.push(`covered by ${covers[0]?.tagName}.${covers[0]?.className}`);
+  if (inWindow.length < 3 && box.height < innerHeight && box.width < innerWidth) faults.push('outside the window');
+  else if (covers.length > 1) faults.push(`covered by ${covers[0]?.tagName}.${covers[0]?.className}`);
   if (![element, element.parentElement, ...element.querySelectorAll('*')].some(hasRing)) faults.push('no ring');
-  if (last && last !== body && goesBack()) faults.push('backwards');
+  // From the last control of a dialog the focus returns to its first one.
+  const isNext = last && last.compareDocumentPosition(element) & Node.DOCUMENT_POSITION_FOLLOWING;
+  if (isNext && last !== body && goesBack()) faults.push('backwards');
   return { name, faults, isRoundOver: false };
 
   function belongs(top) {
@@ -85,14 +92,20 @@ function lookAtFocus() {
     });
   }
 
-  /** Compares the two largest parts of the page that hold only one of them. */
+  /** Compares the two largest parts of the page that hold only one of them. What floats above the page has no place in it. */
   function goesBack() {
     let common = element;
     while (!common.contains(last)) common = common.parentElement;
-    const [from, to] = [last, element].map((one) => {
-      while (one.parentElement !== common && one !== common) one = one.parentElement;
-      return one.getBoundingClientRect();
+    let floats = false;
+    const [from, to] = [last, element].map((part) => {
+      for (let parent = part; parent !== common; parent = parent.parentElement) {
+        const { display, position } = getComputedStyle(parent);
+        if (display !== 'contents') part = parent;
+        floats ||= ['fixed', 'absolute'].includes(position);
+      }
+      return part.getBoundingClientRect();
     });
+    if (floats) return false;
     const isAbove = to.bottom <= from.top + 2;
     const isBeside = to.top < from.bottom - 4 && from.top < to.bottom - 4;
     const isRightToLeft = getComputedStyle(common).direction === 'rtl';

@@ -1,5 +1,6 @@
 import type { CSSProperties } from 'react';
 import { expect, test } from 'vitest';
+import { userEvent } from 'vitest/browser';
 import { show } from '../../testing/show';
 import '../styles/index.css';
 import { CoveringScreen } from './covering-screen';
@@ -32,4 +33,31 @@ test.each([
     </CoveringScreen>,
   );
   expect(getComputedStyle(host.querySelector('[role="dialog"]')!).backgroundColor).toBe(paper);
+});
+
+test('Tab goes round in it, and reaches what stays usable above it', async () => {
+  const host = document.createElement('div');
+  host.className = 'k-place';
+  document.body.prepend(host);
+  show(
+    <>
+      <button type="button">Behind</button>
+      <div data-always-usable>
+        <button type="button">Clock</button>
+      </div>
+      <CoveringScreen plane="atlas" className="" onClose={() => {}}>
+        <button type="button">First</button>
+        <button type="button">Last</button>
+      </CoveringScreen>
+    </>,
+  );
+  const focused = () => document.activeElement?.textContent;
+  await expect.poll(focused).toBe('First');
+  const reached = [];
+  for (const key of ['{Tab}', '{Tab}', '{Tab}', '{Shift>}{Tab}{/Shift}', '{Shift>}{Tab}{/Shift}']) {
+    await userEvent.keyboard(key);
+    reached.push(focused());
+  }
+  expect(reached).toEqual(['Last', 'Clock', 'First', 'Clock', 'Last']);
+  host.remove();
 });

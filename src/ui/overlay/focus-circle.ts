@@ -33,12 +33,19 @@ function awaitControl(surface: HTMLElement): void {
   observer.observe(surface, { childList: true, subtree: true });
 }
 
-/** Tab moves from the last control to the first, and back. */
+/** Marks what can be used above every screen, such as the clock. Modal dialogs have it inside. */
+const ALWAYS_USABLE = '[data-always-usable]';
+
+/** Tab moves from the last control to what is usable above the surface, then to the first control, and back. */
 export function keepFocusInside(surface: HTMLElement, event: KeyboardEvent): void {
-  const controls = focusableIn(surface);
-  const [first, last] = event.shiftKey ? [controls.at(-1), controls[0]] : [controls[0], controls.at(-1)];
-  const focused = document.activeElement;
+  const inside = focusableIn(surface);
+  const above = surface.matches(':modal') ? [] : [...document.querySelectorAll<HTMLElement>(ALWAYS_USABLE)];
+  const circle = [...inside, ...above.filter((part) => !surface.contains(part)).flatMap(focusableIn)];
+  if (event.shiftKey) circle.reverse();
+  const focused = document.activeElement as HTMLElement;
+  const last = event.shiftKey ? inside[0] : inside.at(-1);
   if (focused !== last && focused !== surface && surface.contains(focused)) return;
   event.preventDefault();
-  (first ?? surface).focus();
+  const next = circle[(circle.indexOf(focused) + 1) % circle.length];
+  (next ?? surface).focus();
 }

@@ -2,6 +2,7 @@ import { tellMissedChanges } from '../../shell/missed-changes';
 import { growWithText } from './growing-texts';
 import { askAgainForPictures } from './missing-pictures';
 import { nameMissingFields } from './name-missing-fields';
+import { showFocused } from './show-focused';
 import { refuseStrayFiles } from './stray-files';
 import { tellCutPastes } from './tell-cut-pastes';
 
@@ -11,6 +12,7 @@ export function startLateRules(signal: AbortSignal): void {
   nameMissingFields(signal);
   tellCutPastes(signal);
   refuseStrayFiles(signal);
+  showFocused(signal);
   tellMissedChanges(signal);
   askAgainForPictures(signal);
 }

@@ -17,6 +17,7 @@ export function useClockHost(home: RefObject<HTMLElement | null>): ClockHost {
   const [container] = useState(() => {
     const element = document.createElement('div');
     element.className = 'kfw-clock';
+    element.dataset.alwaysUsable = '';
     return element;
   });
 
