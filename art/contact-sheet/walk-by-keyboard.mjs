@@ -72,8 +72,12 @@ function lookAtFocus() {
   ]);
   const inWindow = points.filter(([x, y]) => x >= 0 && y >= 0 && x < innerWidth && y < innerHeight);
   const covers = inWindow.map(([x, y]) => document.elementFromPoint(x, y)).filter((top) => !belongs(top));
-  if (inWindow.length < 3 && box.height < innerHeight && box.width < innerWidth) faults.push('outside the window');
-  else if (covers.length > 1) faults.push(`covered by ${covers[0]?.tagName}.${covers[0]?.className}`);
+  // Of what is as large as a board, a part is enough.
+  const isLarge = box.height > innerHeight / 2;
+  if (inWindow.length < (isLarge ? 1 : 3)) faults.push('outside the window');
+  else if (covers.length > (isLarge ? inWindow.length - 1 : 1)) {
+    faults.push(`covered by ${covers[0]?.tagName}.${covers[0]?.className}`);
+  }
   if (![element, element.parentElement, ...element.querySelectorAll('*')].some(hasRing)) faults.push('no ring');
   // From the last control of a dialog the focus returns to its first one.
   const isNext = last && last.compareDocumentPosition(element) & Node.DOCUMENT_POSITION_FOLLOWING;
@@ -105,7 +109,7 @@ function lookAtFocus() {
       }
       return part.getBoundingClientRect();
     });
-    if (floats) return false;
+    if (floats || last.closest('nav') !== element.closest('nav')) return false;
     const isAbove = to.bottom <= from.top + 2;
     const isBeside = to.top < from.bottom - 4 && from.top < to.bottom - 4;
     const isRightToLeft = getComputedStyle(common).direction === 'rtl';
@@ -114,11 +118,13 @@ function lookAtFocus() {
 }
 
 function findMissed() {
-  const controls = document.querySelectorAll('a[href], button, input, select, textarea, summary, [tabindex]');
-  return [...controls]
+  // Behind a form nothing needs to be reached, also where the page can still be seen.
+  const form = window.walked.findLast((one) => one !== document.body)?.closest('dialog, [role="dialog"]') ?? document;
+  return [...form.querySelectorAll('a[href], button, input, select, textarea, summary, [tabindex]')]
     .filter((control) => {
       if (control.tabIndex < 0 || control.disabled || control.closest('[inert]')) return false;
-      if (window.walked.includes(control) || !control.checkVisibility({ visibilityProperty: true })) return false;
+      // A region that scrolls may hold the screen above it.
+      if (window.walked.some((reached) => control.contains(reached)) || !control.checkVisibility({ visibilityProperty: true })) return false;
       const { left, top, width, height } = control.getBoundingClientRect();
       const shown = document.elementFromPoint(left + width / 2, top + height / 2);
       // Of a group of radio buttons, Tab reaches one.

@@ -60,7 +60,7 @@ export const icon = (name: IconName): Html => ({
   html: `<svg class="k-motif" viewBox="0 0 48 48" aria-hidden="true"${TURNING_ICONS.has(name) ? ' data-turn' : ''}>${ICON_PATHS[name]}</svg>`,
 });
 
-/** Stands above the heading of its page. */
+/** Stands above the heading of its page. It's the first thing after the heading for keys and screen readers, too. */
 const wayBack = (href: string, text: string): Html =>
   html`<a class="k-button way-back" href="${href}">${icon('return')}${text}</a>`;
 
@@ -140,7 +140,7 @@ const NO_PAGE = localizedText(
 /** For addresses that neither the server nor a file answers. */
 export function missingPage(request: Request): Response {
   const locale = localeOf(request);
-  const content = html`<p role="alert">${textForLocale(NO_PAGE, locale)}</p>${workspaceLink(locale)}`;
+  const content = html`${workspaceLink(locale)}<p role="alert">${textForLocale(NO_PAGE, locale)}</p>`;
   return page({ request }, 'Korvo Ruv', content, 404);
 }
 
@@ -161,8 +161,8 @@ export function failurePage(request: Request, id: string): Response {
   const locale = localeOf(request);
   const { pathname, search } = new URL(request.url);
   const wanted = request.method === 'GET' ? pathname + search : localizeLink('/konto', locale);
-  const content = html`<p role="alert">${serverErrorText(new Error(id), locale)}</p>
-${id === 'auth' ? signInButton(wanted, locale) : undefined}${workspaceLink(locale)}`;
+  const content = html`${workspaceLink(locale)}<p role="alert">${serverErrorText(new Error(id), locale)}</p>
+${id === 'auth' ? signInButton(wanted, locale) : undefined}`;
   return page({ request }, 'Korvo Ruv', content, statusOf(id));
 }
 

@@ -26,14 +26,13 @@ export function accountPage(call: Call): Response {
   const { account } = call;
   const content = account
     ? ownAccount({ ...call, account }, locale)
-    : html`${signInButton(localizeLink('/konto', locale), locale)}${workspaceLink(locale)}`;
+    : html`${workspaceLink(locale)}${signInButton(localizeLink('/konto', locale), locale)}`;
   return page(call, uiText('account', locale), content);
 }
 
 function ownAccount(call: Call<Account>, locale: Locale): Html {
   const signOut = html`<button class="k-button quiet">${uiText('signout', locale)}</button>`;
-  return html`${profileForm(call, locale)}
-${workspaceLink(locale)}
+  return html`${workspaceLink(locale)}${profileForm(call, locale)}
 ${publishedSection(call, locale)}
 ${blockedSection(call, locale)}
 ${formOf(call, signOut, localizeLink('/signout', locale))}

@@ -118,11 +118,10 @@ export function postPage(call: Call): Response {
     ) ?? refuse('notfound');
   const { title, source, date = '' } = entryOf(post);
   const isSample = source.startsWith(SAMPLE_PREFIX);
-  const content = html`<p class="k-small"><a href="${localizeLink(`/u/${post.author}`, locale)}"><bdi>${source}</bdi></a> · <time datetime="${date}">${longDate(date, locale)}</time></p>
+  const content = html`${workspaceLink(locale)}<p class="k-small"><a href="${localizeLink(`/u/${post.author}`, locale)}"><bdi>${source}</bdi></a> · <time datetime="${date}">${longDate(date, locale)}</time></p>
 ${isSample ? html`<p role="note">${textForLocale(SAMPLE_NOTE, locale)}</p>` : undefined}
 ${elementList(shownElements(JSON.parse(post.map)))}
-${post.author === account?.id ? removalForm({ kind: 'post', id: params.id! }, call) : undefined}
-${workspaceLink(locale)}`;
+${post.author === account?.id ? removalForm({ kind: 'post', id: params.id! }, call) : undefined}`;
   return page(call, title, content);
 }
 

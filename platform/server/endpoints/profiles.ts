@@ -53,9 +53,9 @@ export function profilePage(call: Call): Response {
   const row = (path: string, title: string) =>
     html`<li><a class="k-row" href="${localizeLink(path, locale)}" dir="auto">${title}</a></li>`;
   const line = findCard(viewer, profile.author);
-  const content = html`<ul class="k-list">${line && row(lineUrl({ elementId: line.id }), line.draft.title)}
+  const content = html`${workspaceLink(locale)}<ul class="k-list">${line && row(lineUrl({ elementId: line.id }), line.draft.title)}
 ${posts.map(({ id, entry }) => row(`/p/${id}`, (JSON.parse(entry) as AtlasEntry).title))}</ul>
-${account && account.id !== profile.author ? moderationForms(call, locale) : undefined}${workspaceLink(locale)}`;
+${account && account.id !== profile.author ? moderationForms(call, locale) : undefined}`;
   return page(call, profile.name, content);
 }
 

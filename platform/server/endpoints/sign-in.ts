@@ -78,11 +78,10 @@ function signInForm(call: Call, { email, waiting, refusal }: SignInState = {}): 
 <label class="k-field"><span>${textForLocale(PASSWORD, locale)}</span><input type="password" dir="ltr" name="password" minlength="10" maxlength="200" required autocomplete="current-password"></label>
 <button class="k-button main">${textForLocale(SHARE_DIALOG_TEXTS.signIn, locale)}</button>
 <button class="k-button quiet" name="create" value="1">${textForLocale(SHARE_DIALOG_TEXTS.register, locale)}</button>`;
-  const content = html`${waiting ? waitingWords(waiting, locale) : html`<p>${textForLocale(ACCOUNT_NOTE, locale)}</p>`}
+  const content = html`${backLink({ request }, backAddress(request, locale))}${waiting ? waitingWords(waiting, locale) : html`<p>${textForLocale(ACCOUNT_NOTE, locale)}</p>`}
 <p class="k-small">${textForLocale(EXPLANATION, locale)}</p>
 ${refusal ? html`<p role="alert"><b>${trouble}</b></p>` : undefined}
-${formOf(call, fields)}
-${backLink({ request }, backAddress(request, locale))}`;
+${formOf(call, fields)}`;
   const status = refusal || waiting ? statusOf(refusal ?? 'auth') : 200;
   return page({ request }, uiText('signin', locale), content, status);
 }

@@ -76,7 +76,7 @@ function metamodelPage({ request }: Call): Response {
     ({ title, definition, source }) => html`<section id="${new URL(source).hash.slice(1)}">
 <h2>${textForLocale(title, locale)}</h2><p>${textForLocale(definition, locale)}</p></section>`,
   );
-  return page({ request }, textForLocale(METAMODEL_TITLE, locale), html`${concepts}${workspaceLink(locale)}`);
+  return page({ request }, textForLocale(METAMODEL_TITLE, locale), html`${workspaceLink(locale)}${concepts}`);
 }
 
 const OPEN = localizedText('Öffnen', 'Open', 'Ouvrir', 'فتح', 'Aç', 'Abrir');
@@ -87,11 +87,10 @@ function elementPage({ request, params }: Call): Response {
   const item = new URL(request.url).searchParams.get('item');
   const { title, body, source, image, url } = findPublicEntry(item ?? params.id!) ?? refuse('notfound');
   const address = url && readLink(url, SITE_ORIGIN)?.href.replace(SITE_ORIGIN, '');
-  const content = html`${image?.startsWith('/') ? html`<img class="cover" src="${image}" alt="">` : undefined}
+  const content = html`${workspaceLink(locale)}${image?.startsWith('/') ? html`<img class="cover" src="${image}" alt="">` : undefined}
 <p class="written" lang="de" dir="auto">${body}</p>
 <p class="k-small" lang="de" dir="auto">${source}</p>
-${address ? html`<a class="k-button main" href="${localizeLink(address, locale)}">${textForLocale(OPEN, locale)}</a>` : undefined}
-${workspaceLink(locale)}`;
+${address ? html`<a class="k-button main" href="${localizeLink(address, locale)}">${textForLocale(OPEN, locale)}</a>` : undefined}`;
   return page({ request }, title, content);
 }
 

@@ -127,12 +127,11 @@ export function workPage(call: Call): Response {
   const root = work.items.find((item) => item.id === work.root)!;
   const [create, take] = [NEW_ELEMENT_LABEL, EDITOR_LABELS.take].map((label) => textForLocale(label, locale));
   const hint = textForLocale(INSTALL_HINT, locale).replace('{create}', create!).replace('{take}', take!);
-  const content = html`${pictureOf(root)}${textOf(root)}
+  const content = html`${workspaceLink(locale)}${pictureOf(root)}${textOf(root)}
 ${listOf(shownLine(work))}
 <a class="k-button main" href="/e/${id}/datei" download>${textForLocale(DOWNLOAD, locale)}</a>
 <p class="k-small">${hint}</p>
-${row.author === call.account?.id ? removalForm({ kind: 'work', id }, call) : undefined}
-${workspaceLink(locale)}`;
+${row.author === call.account?.id ? removalForm({ kind: 'work', id }, call) : undefined}`;
   return page(call, root.title, content);
 }
 

@@ -76,6 +76,7 @@ interface CanvasParts {
   viewport?: HTMLElement | undefined;
   /** The card of the tutorial or of its offer, which lies above the board. */
   tutorial?: HTMLElement | undefined;
+  panel?: HTMLElement | undefined;
   /** Shows new connections and strokes that are in sight. */
   look?: (() => void) | undefined;
 }

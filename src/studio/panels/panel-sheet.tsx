@@ -58,6 +58,9 @@ export function PanelSheet({ title, className = '', footer, children }: PanelShe
 
   return (
     <aside
+      ref={(element) => {
+        canvas.parts.panel = element ?? undefined;
+      }}
       id="vx-studio-panel"
       className={`vx-panel k-sheet long ${className}`.trimEnd()}
       aria-label={title}

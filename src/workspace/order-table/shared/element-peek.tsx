@@ -62,7 +62,10 @@ export function ElementPeek({ item, members, work, related = [], style, onOpen, 
   );
 }
 
-/** A tap beside the preview closes it. Taps on tiles open the preview of another one, or the element. */
+/**
+ * A tap beside the preview closes it, and so does going on by keys, since it covers tiles. Taps on tiles open the preview of
+ * another one, or the element.
+ */
 function useCloseOutside(card: RefObject<HTMLElement | null>, onClose: () => void): void {
   const close = useEffectEvent(onClose);
   useEffect(() => {
@@ -70,8 +73,15 @@ function useCloseOutside(card: RefObject<HTMLElement | null>, onClose: () => voi
     const look = ({ target }: Event) => {
       if (!(target as Element).closest('.korvo-peek, [data-room-item], [data-order-tile]')) close();
     };
+    const leave = ({ target }: Event) => {
+      if (!card.current?.contains(target as Element) && (target as Element).matches(':focus-visible')) close();
+    };
     table?.addEventListener('click', look);
-    return () => table?.removeEventListener('click', look);
+    table?.addEventListener('focusin', leave);
+    return () => {
+      table?.removeEventListener('click', look);
+      table?.removeEventListener('focusin', leave);
+    };
   }, [card]);
 }
 
