@@ -7,7 +7,7 @@ import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { focusNode } from '../canvas/commands/camera';
 import { patchCard } from '../canvas/commands/selection';
 import { useBoard, useCanvas, useSelection } from '../canvas/use-canvas';
-import { cardName } from '../core/card-name';
+import { cardDetail, cardName } from '../core/card-name';
 import { ActionGrid, CanvasMark } from './action-grid';
 import { DepthActions } from './depth-actions';
 
@@ -30,7 +30,9 @@ export function LayersPanel() {
           <li key={node.id} className={selection.includes(node.id) ? 'is-selected' : undefined}>
             <button type="button" className="what" onClick={() => focusNode(canvas, node.id)}>
               <CardSign node={node} />
-              <span dir="auto">{cardName(node, locale)}</span>
+              <span>
+                <bdi>{cardName(node, locale)}</bdi> <bdi className="k-small">{cardDetail(node, locale)}</bdi>
+              </span>
             </button>
             {!isStorageFrame(node) && (
               <IconButton

@@ -7,7 +7,7 @@ import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { focusNode } from '../canvas/commands/camera';
 import { cardSearch } from '../canvas/surface/card-search';
 import { useBoard, useCanvas, useCanvasState } from '../canvas/use-canvas';
-import { cardName } from '../core/card-name';
+import { cardDetail, cardName } from '../core/card-name';
 
 /** Finds cards on the board. All others are dimmed there. */
 export function SearchPanel() {
@@ -37,7 +37,7 @@ export function SearchPanel() {
           <Row
             key={node.id}
             title={cardName(node, locale)}
-            note={textBelowName(node, locale) && <bdi>{joinLines(cutText(textBelowName(node, locale), 100))}</bdi>}
+            note={joinLines(cutText(textBelowName(node, locale), 100)) || cardDetail(node, locale)}
             onClick={() => focusNode(canvas, node.id)}
           />
         ))}

@@ -10,6 +10,8 @@ export interface NodeCardProps {
   selected: boolean;
   /** The size in which photos are loaded: "page" unless the card is shown very small. */
   pictureSize?: PictureSize;
+  /** Whether it says when an appointment takes place. Other screens say that beside the card. */
+  hasDate?: boolean;
   onPatch: (patch: Partial<BoardNode>) => void;
   /** Opens the sub-board. Without it the card has no button for that. */
   onOpenMap?: () => void;

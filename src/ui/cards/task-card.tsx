@@ -1,15 +1,12 @@
-import { daysOfNode, timeOf } from '../../base/dates';
-import { timeFormats } from '../../base/time-formats';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { Icon } from '../icons/icon';
 import { cardControl } from './card-control';
+import { CardDate } from './card-date';
 import type { NodeCardProps } from './card-props';
 import { CardText } from './card-text';
 
 export function TaskCard({ node, locale, onPatch }: NodeCardProps) {
   const isDone = node.status === 'done';
-  const { start, end } = daysOfNode(node);
-  const day = end || start;
   return (
     <div className="vx-card-content task" dir="auto">
       <button
@@ -24,11 +21,7 @@ export function TaskCard({ node, locale, onPatch }: NodeCardProps) {
       </button>
       <b>{isDone ? <s>{node.text}</s> : node.text}</b>
       {node.body && <CardText>{node.body}</CardText>}
-      {day && (
-        <time dateTime={day}>
-          <bdi>{timeFormats(locale).shortDayOfYear.format(timeOf(day))}</bdi>
-        </time>
-      )}
+      <CardDate node={node} locale={locale} />
     </div>
   );
 }

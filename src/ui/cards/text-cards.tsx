@@ -4,12 +4,13 @@ import { FunctionControls } from '../functions/function-controls';
 import { SafeLink } from '../links/safe-link';
 import { hashtags } from './card-content';
 import { cardControl } from './card-control';
+import { CardDate } from './card-date';
 import type { NodeCardProps } from './card-props';
 import { CardText, countLines } from './card-text';
 import { OpenMapButton } from './open-map-button';
 
 /** Notes, texts, quotes, code and links. */
-export function TextCard({ node, board, locale }: NodeCardProps) {
+export function TextCard({ node, board, locale, hasDate }: NodeCardProps) {
   const tags = hashtags(node.tags);
   return (
     <div className="vx-card-content" dir="auto">
@@ -20,6 +21,7 @@ export function TextCard({ node, board, locale }: NodeCardProps) {
           {studioLabel('openLink', locale)} <span data-turn>↗</span>
         </SafeLink>
       )}
+      {hasDate && <CardDate node={node} locale={locale} />}
       {tags && <p className="vx-node-tags">{tags}</p>}
     </div>
   );

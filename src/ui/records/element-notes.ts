@@ -12,6 +12,7 @@ import { elementMediaKind } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { isChecklist } from '../../model/collection/tree-item';
 import { fileTypeOf } from '../../model/files/file-type';
+import { recognizedSum } from '../../model/files/recognition/sum-from-file';
 
 const IN_FOLDER_TEXT = localizedText(
   'in {folder}',
@@ -48,6 +49,8 @@ export function elementNotes(
 
   const ofKind = kind === 'text' && isChecklist(item) ? STUDIO_LABELS.list : ownValue(ELEMENT_KIND_LABELS, kind);
   const name = translated(media ? fileTypeOf(media.mime).label : (ofKind ?? ELEMENT_KIND_LABELS.text));
+  const sum = kind === 'transaction' && recognizedSum(item.body, locale);
+  if (sum) return [name, sum];
   const due = times.find((time) => time.kind === 'dueAt')?.value;
   if (due) return [name, fillText(translated(DUE_TEXT), { day: dayText(due, locale) }), ...clockOf(due, locale)];
   const at = (kind === 'event' || kind === 'reminder') && (date || times.at(-1)?.value);

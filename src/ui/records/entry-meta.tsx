@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { clockOfNode, daysOfNode, timeOf } from '../../base/dates';
+import { clockOfNode, type Dated, daysOfNode, timeOf } from '../../base/dates';
 import { type Locale, textForLocale } from '../../base/languages';
 import { DEFAULT_CURRENCY, formatCurrency } from '../../base/numbers/money';
 import { joinLines, westernDigits } from '../../base/text';
@@ -7,6 +7,7 @@ import { clockText, shortDay } from '../../base/time-formats';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { BoardNode } from '../../model/board/types';
 import type { FinanceFacet, StandardRecord } from '../../model/records/standard-record';
+import { breakableName } from '../tiles/breakable-name';
 import { contactWays } from './record-ways';
 
 type Parts = readonly (string | false | undefined)[];
@@ -28,7 +29,8 @@ interface RowPlace {
   heading?: string;
 }
 
-function dates(node: BoardNode, { today, heading }: RowPlace, locale: Locale): readonly string[] {
+/** Its day, hour and last day, as far as it has them. */
+export function datesOf(node: Dated, { today, heading }: RowPlace, locale: Locale): readonly string[] {
   const { start, end } = daysOfNode(node);
   return onlyTexts([
     start !== heading && shortDay(start, today, locale),
@@ -44,7 +46,7 @@ export const entryFigure = (
   place: RowPlace,
   locale: Locale,
 ): readonly string[] =>
-  finance ? [sumText(finance, locale), wordFor(kindOfSum(finance), locale)] : dates(node, place, locale);
+  finance ? [sumText(finance, locale), wordFor(kindOfSum(finance), locale)] : datesOf(node, place, locale);
 
 /** The second line of a row: what its figure doesn't say. */
 export const entryMeta = (
@@ -55,7 +57,7 @@ export const entryMeta = (
 ): readonly string[] =>
   onlyTexts([
     record.finance?.paid && wordFor('paid', locale),
-    record.finance && dates(node, place, locale).join(' '),
+    record.finance && datesOf(node, place, locale).join(' '),
     ...recordFacts({ ...record, finance: undefined }, locale),
     record.message?.read && wordFor('read', locale),
     contactWays(record)[0]?.text,
@@ -103,7 +105,7 @@ export function InlineParts({ parts, className }: { parts: readonly ReactNode[];
       {parts.map((part, index) => (
         <span key={index}>
           {index > 0 && ' · '}
-          <bdi>{typeof part === 'string' ? joinLines(part) : part}</bdi>
+          <bdi>{typeof part === 'string' ? breakableName(joinLines(part)) : part}</bdi>
         </span>
       ))}
     </span>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { sumFromFile, translateSumFromFile } from './sum-from-file';
+import { recognizedSum, sumFromFile, translateSumFromFile } from './sum-from-file';
 
 const MARKS = /[\u2066-\u2069]/g;
 
@@ -16,6 +16,7 @@ test.each([
   expect(`${sign} ${number}`).toBe(shown);
   expect(arabic).toContain('مقروء من الملف');
   expect(translateSumFromFile(arabic, 'de')).toBe(german);
+  expect(`${recognizedSum(arabic, 'de')} · aus der Datei gelesen`).toBe(german);
 });
 
 test('older texts get the sign of today, and those of people stay', () => {

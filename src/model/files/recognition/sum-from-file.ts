@@ -28,11 +28,17 @@ export const isSumFromFile = (text: string): boolean => languageOf(text) !== und
 
 /** The same text in today's language. Others stay as they are. */
 export function translateSumFromFile(text: string, locale: Locale): string {
+  const sum = recognizedSum(text, locale);
+  return sum ? sum + endingIn(locale) : text;
+}
+
+/** The sum alone, in today's language. Empty for other texts. */
+export function recognizedSum(text: string, locale: Locale): string {
   const written = languageOf(text);
-  if (!written) return text;
+  if (!written) return '';
   const sum = text.slice(0, -endingIn(written).length);
   const read = readSum(sum, written);
-  return read ? sumFromFile(read, locale) : sum + endingIn(locale);
+  return read ? formatCurrency(read.amount, read.currency, locale) : sum;
 }
 
 const withoutMarks = (text: string): string =>

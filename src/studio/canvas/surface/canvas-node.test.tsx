@@ -8,14 +8,8 @@ import { StudioContext } from '../../view/studio-context';
 import '../canvas.css';
 import { CanvasNode } from './canvas-node';
 
-const LONG = 'Tomaten in den großen Kübel, davor Kapuzinerkresse. Im Herbst Astern und Erika. '.repeat(5);
-
-test.each<[string, NodeKind, Partial<BoardNode>, string]>([
-  ['the text of a note', 'note', { text: 'Ideen für den Balkon', body: LONG }, '.vx-card-text'],
-  ['the text of a task', 'task', { text: 'Gießen', body: LONG, end: '2027-01-03' }, '.vx-card-text'],
-  ['a program', 'code', { text: LONG.replaceAll(' ', '\n') }, '.vx-card-text'],
-  ['a long name', 'note', { text: LONG }, 'b'],
-])('%s ends with a whole line on its card', async (_, kind, fields, words) => {
+/** A card on the free canvas. */
+function lay(fields: Partial<BoardNode>, kind: NodeKind = 'note') {
   const studio = createStudio();
   const node = element('a', { w: 240, h: 187, ...fields }, kind);
   const board = boardOf('root', [node]);
@@ -27,6 +21,31 @@ test.each<[string, NodeKind, Partial<BoardNode>, string]>([
       </div>
     </StudioContext>,
   );
+  return place;
+}
+
+test('the cards of an invoice, its sum and the day on which it is due are told apart, also by ear', () => {
+  const moment = new Date('2027-03-12T08:15').toISOString();
+  const cards = [{}, { body: '119,00 € · aus der Datei gelesen' }, { start: '2027-03-12', moment }].map((fields) =>
+    lay({ text: 'Rechnung 88', ...fields }),
+  );
+  expect(cards.map((place) => place.querySelector('.vx-node')!.getAttribute('aria-label')!)).toEqual([
+    'Rechnung 88',
+    expect.stringMatching(/^Rechnung 88 · 119,00\s€$/),
+    expect.stringMatching(/^Rechnung 88 · 12\. März (2027 )?08:15$/),
+  ]);
+  expect(cards[2]!.querySelector('time')).toHaveTextContent('08:15');
+});
+
+const LONG = 'Tomaten in den großen Kübel, davor Kapuzinerkresse. Im Herbst Astern und Erika. '.repeat(5);
+
+test.each<[string, NodeKind, Partial<BoardNode>, string]>([
+  ['the text of a note', 'note', { text: 'Ideen für den Balkon', body: LONG }, '.vx-card-text'],
+  ['the text of a task', 'task', { text: 'Gießen', body: LONG, end: '2027-01-03' }, '.vx-card-text'],
+  ['a program', 'code', { text: LONG.replaceAll(' ', '\n') }, '.vx-card-text'],
+  ['a long name', 'note', { text: LONG }, 'b'],
+])('%s ends with a whole line on its card', async (_, kind, fields, words) => {
+  const place = lay(fields, kind);
   const text = place.querySelector<HTMLElement>(words)!;
   const lines = () => {
     const { lineHeight, clipPath } = getComputedStyle(text);

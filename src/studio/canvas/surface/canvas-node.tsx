@@ -6,7 +6,7 @@ import { nodeFrameStyle } from '../../../ui/cards/box-style';
 import { NodeCard } from '../../../ui/cards/node-card';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
-import { cardName } from '../../core/card-name';
+import { cardDetail, cardName } from '../../core/card-name';
 import { openSubBoard } from '../../core/open-sub-board';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { showFocusedCard } from '../commands/keep-in-sight';
@@ -57,7 +57,7 @@ export const CanvasNode = memo(({ node, files, background, isSelected, isStart, 
   ];
   const control = {
     tabIndex: 0,
-    'aria-label': cardName(node, locale),
+    'aria-label': [cardName(node, locale), cardDetail(node, locale)].filter(Boolean).join(' · '),
     // Screen readers may hide what is inside a button, so cards with controls or results are groups.
     ...(WITH_CONTROLS.includes(kind) || submapId || operation
       ? { role: 'group', 'aria-current': isSelected }
@@ -93,6 +93,7 @@ export const CanvasNode = memo(({ node, files, background, isSelected, isStart, 
           locale={locale}
           selected={isSelected}
           pictureSize={pictureSize}
+          hasDate
           onPatch={(patch) => patchCard(canvas, id, patch)}
           onOpenMap={submapId ? () => openSubBoard(canvas.studio, node) : undefined}
         />
@@ -125,8 +126,8 @@ const frameStyle = (node: BoardNode, zoom: number | undefined): CSSProperties =>
 });
 
 /** How many lines of a name fit on its card, beside a date or hashtags at the foot. */
-function nameLines({ h, strokeWidth, fontSize, kind, start, end, tags }: BoardNode): number {
-  const hasFoot = tags !== '' || (kind === 'task' && (start || end));
+function nameLines({ h, strokeWidth, fontSize, start, end, moment, tags }: BoardNode): number {
+  const hasFoot = tags !== '' || start || end || moment;
   const room = h - 2 * strokeWidth - 2 * PADDING - (hasFoot ? 1.2 * fontSize + GAP : 0);
   return Math.max(1, Math.floor(room / (LINE * fontSize)));
 }
