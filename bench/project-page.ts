@@ -19,33 +19,12 @@ import { photoProject, tableWithPhotos } from './projects/table-photos';
 
 const ID = 'board-0';
 
-async function store(share: number): Promise<void> {
-  await saveBoard(fullProject(share), newSaveSession());
-}
-
-async function storeDated(): Promise<void> {
-  await saveBoard(datedProject(), newSaveSession());
-}
-
-async function storeDesk(): Promise<void> {
-  await saveBoard(deskProject(), newSaveSession());
-}
-
-async function storeTable(): Promise<void> {
-  await saveBoard(await tableWithPhotos(), newSaveSession());
-}
-
-async function storePhotos(count: number): Promise<void> {
-  await saveBoard(await photoProject(count), newSaveSession());
-}
-
-async function storeCanvas(): Promise<void> {
-  await saveBoard(await canvasProject(), newSaveSession());
-}
-
-async function storeNotes(): Promise<void> {
-  await saveBoard(notesProject(), newSaveSession());
-}
+/** A function that makes a project and stores it. */
+const storing =
+  <Args extends unknown[]>(make: (...args: Args) => BoardDocument | Promise<BoardDocument>) =>
+  async (...args: Args): Promise<void> => {
+    await saveBoard(await make(...args), newSaveSession());
+  };
 
 /** Returns the id of the board whose map shows the photos. */
 async function storeMap(): Promise<string> {
@@ -113,14 +92,14 @@ function watchStalls(): () => number {
 }
 
 const projectPage = {
-  store,
-  storeDated,
-  storeDesk,
-  storeTable,
+  store: storing(fullProject),
+  storeDated: storing(datedProject),
+  storeDesk: storing(deskProject),
+  storeTable: storing(tableWithPhotos),
   storeMap,
-  storePhotos,
-  storeCanvas,
-  storeNotes,
+  storePhotos: storing(photoProject),
+  storeCanvas: storing(canvasProject),
+  storeNotes: storing(notesProject),
   storeCopies,
   open,
   save,

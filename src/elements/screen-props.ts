@@ -4,7 +4,8 @@ import type { ElementTreeItem } from '../model/collection/element-tree-item';
 import type { ShelfGroup } from '../model/collection/work-groups';
 import type { ElementKey, ElementRef } from '../model/records/element-ref';
 import type { usePressHold } from '../ui/gestures/press-hold';
-import type { ProjectAccessWithUndo, TilesViewProps } from '../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../ui/project-access';
+import type { TilesViewProps } from '../ui/tiles-view-props';
 
 // The properties of this folder's screens. They are in one file because several screens show each other.
 

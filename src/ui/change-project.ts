@@ -2,7 +2,7 @@ import { errorCode } from '../base/refuse';
 import type { BoardDocument } from '../model/board/types';
 import { type ElementRef, elementKey } from '../model/records/element-ref';
 import { showRefusal } from './notices/refusal';
-import type { ProjectAccess } from './tiles-view-props';
+import type { ProjectAccess } from './project-access';
 
 /**
  * The undo key for what the app does by itself, and for places such as an open page: it is no step of the person, so undo

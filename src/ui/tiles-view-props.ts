@@ -5,24 +5,17 @@ import type { CatalogueEntry } from '../model/public-map/catalogue-entry';
 import type { ElementPresentation } from '../model/records/element-presentation';
 import type { ElementRef } from '../model/records/element-ref';
 import type { OrderSurface } from '../model/records/map/order-design';
+import type { ProjectAccessWithUndo } from './project-access';
 
 type Surface = ElementPresentation['surface'];
 
-/** "immediate" saves at once and returns the promise of that save; otherwise the change is saved with the next ones. */
-export type DocumentChangeMode = 'immediate';
-
-/**
- * The properties that the studio passes to every screen: the project, and callbacks to change it. Screens never keep a
- * root in their own state.
- */
-export interface TilesViewProps {
+/** What the studio passes to the workspace and the main map. */
+export interface TilesViewProps extends ProjectAccessWithUndo {
   /** The open board. */
   board: BoardDocument;
   /** The open board at the time of the call: newer than `board` after a change in the same event. */
   getBoard(): BoardDocument;
   rootBoard: BoardDocument;
-  /** The newest root at the time of the call. Every change must start from it. */
-  getRoot(): BoardDocument;
   /** The last stored project graph, without the boards. */
   shared?: ProjectGraph;
   /** The boards from the root to the open one. */
@@ -42,13 +35,6 @@ export interface TilesViewProps {
 
   /** Successive changes with the same key are one undo step. Returns false when the change was refused. */
   onChange(board: BoardDocument, undoKey?: string): false | undefined;
-  /**
-   * Commits a new root. The undo key "join" adds the change to the previous step. Returns false when it was refused,
-   * and a notice says why; with "immediate" the promise rejects with the code.
-   */
-  onDocumentChange(root: BoardDocument, mode?: undefined, undoKey?: string): false | undefined;
-  onDocumentChange(root: BoardDocument, mode: DocumentChangeMode, undoKey?: string): Promise<void>;
-  onUndo(): void;
   onRedo(): void;
   canUndo: boolean;
   canRedo: boolean;
@@ -117,12 +103,6 @@ export interface TilesViewProps {
   onInitialElementOpened(): void;
   homeEntry: boolean;
 }
-
-/** What a screen needs to change the project, see `changeProject`. */
-export type ProjectAccess = Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'>;
-
-/** For screens that also offer to undo their changes. */
-export type ProjectAccessWithUndo = ProjectAccess & Pick<TilesViewProps, 'onUndo'>;
 
 export interface World {
   id: string;

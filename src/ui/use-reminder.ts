@@ -7,7 +7,7 @@ import type { ElementRef } from '../model/records/element-ref';
 import { useLocale } from '../shell/language/locale';
 import { planReminder } from '../shell/native/reminders';
 import { changeProject, noStep } from './change-project';
-import type { ProjectAccess } from './tiles-view-props';
+import type { ProjectAccess } from './project-access';
 
 /**
  * Schedules the reminder of an element that was saved with it. May take two minutes. If that fails, the reminder is

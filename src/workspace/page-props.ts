@@ -4,7 +4,8 @@ import type { BoardDocument } from '../model/board/types';
 import type { ViewKey } from '../model/pages/view-keys';
 import type { ElementKey, ElementRef } from '../model/records/element-ref';
 import type { BackActionSlot } from '../ui/overlay/back-action';
-import type { ProjectAccessWithUndo, TilesViewProps } from '../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../ui/project-access';
+import type { TilesViewProps } from '../ui/tiles-view-props';
 import type { FileIntake } from './intake/use-file-intake';
 
 /** The properties of every workspace page. Pages change the project with `changeProject(props, operation)`. */

@@ -3,7 +3,7 @@ import type { BoardDocument, BoardNode } from '../../model/board/types';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import type { Draft } from '../../model/edit/edit-root';
 import type { ElementKey, ElementRef } from '../../model/records/element-ref';
-import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../ui/project-access';
 import type { EditorEvent, EditorState } from './editor-state';
 import type { FilePurpose } from './picked-files';
 

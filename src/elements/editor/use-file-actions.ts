@@ -18,7 +18,7 @@ import { confirmStored } from '../../ui/notices/confirm-stored';
 import { showNotice } from '../../ui/notices/notices';
 import { offerUndo } from '../../ui/notices/offer-undo';
 import { whileUnsaved } from '../../ui/pending-changes';
-import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../ui/project-access';
 import type { Editor } from './editor-context';
 import type { EditorState } from './editor-state';
 import { nextFrame } from './next-frame';

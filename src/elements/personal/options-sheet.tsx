@@ -11,7 +11,7 @@ import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Sheet } from '../../ui/overlay/sheet';
-import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../ui/project-access';
 import { editWork } from '../events';
 import { SCOPED_LABELS } from './scoped-labels';
 

@@ -8,7 +8,7 @@ import { changeProject } from '../../ui/change-project';
 import { CheckField } from '../../ui/fields/check-field';
 import { offerUndo } from '../../ui/notices/offer-undo';
 import { Modal } from '../../ui/overlay/modal';
-import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../ui/project-access';
 import { UNINSTALL_LABELS } from './uninstall-labels';
 import './uninstall.css';
 

@@ -4,7 +4,7 @@ import { collectionRemovalMode } from '../../model/edit/collection-state';
 import { uninstallKeepableFiles } from '../../model/packages/uninstall-plan';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { type HoldTarget, usePressHold } from '../../ui/gestures/press-hold';
-import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../ui/project-access';
 import type { BindRemoval } from '../screen-props';
 import { type Removal, UninstallDialog } from './uninstall-dialog';
 

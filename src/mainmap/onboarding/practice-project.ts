@@ -5,7 +5,7 @@ import { boardAtPath, boardPath, boardTrail } from '../../model/board/board-path
 import { createNode } from '../../model/board/create';
 import { replaceSubBoard } from '../../model/board/replace-sub-board';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
-import type { DocumentChangeMode } from '../../ui/tiles-view-props';
+import type { DocumentChangeMode } from '../../ui/project-access';
 import type { MapHost } from '../state/map-host';
 import { createPracticeBoard } from './practice-board';
 

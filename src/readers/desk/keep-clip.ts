@@ -7,7 +7,7 @@ import type { ElementRef } from '../../model/records/element-ref';
 import { drawPage, freeCanvas } from '../../shell/pdf/draw-page';
 import { borrowPdf } from '../../shell/pdf/shared-pdf';
 import { changeProject, noStep } from '../../ui/change-project';
-import type { ProjectAccess } from '../../ui/tiles-view-props';
+import type { ProjectAccess } from '../../ui/project-access';
 
 /** The width of the picture in CSS pixels. */
 const WIDTH = 600;

@@ -3,7 +3,7 @@ import type { BoardDocument } from '../../model/board/types';
 import type { CategoryItem } from '../../model/collection/category-items';
 import type { DeskScope } from '../../model/desk/desk-store';
 import type { ElementRef } from '../../model/records/element-ref';
-import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../ui/project-access';
 import './desk.css';
 import { isPaper } from './desk-book';
 import { DeskMiniature } from './desk-miniature';

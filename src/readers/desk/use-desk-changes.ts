@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type DeskScope, deskStateOrEmpty, saveDeskState } from '../../model/desk/desk-store';
 import type { DeskState } from '../../model/records/desk-state';
 import { changeProject } from '../../ui/change-project';
-import type { ProjectAccess } from '../../ui/tiles-view-props';
+import type { ProjectAccess } from '../../ui/project-access';
 
 export type DeskChanges = ReturnType<typeof useDeskChanges>;
 

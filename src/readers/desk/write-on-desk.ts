@@ -4,7 +4,7 @@ import { addDeskFrame } from '../../model/desk/desk-drop';
 import { addThoughtNote, type DeskScene, type Thought } from '../../model/desk/desk-thoughts';
 import type { DeskState } from '../../model/records/desk-state';
 import type { ElementKey } from '../../model/records/element-ref';
-import type { ProjectAccess } from '../../ui/tiles-view-props';
+import type { ProjectAccess } from '../../ui/project-access';
 import type { DeskBook } from './desk-book';
 import { type DeskEdit, withText } from './desk-sheets';
 import type { DeskSurface } from './gestures/desk-surface';

@@ -22,8 +22,8 @@ import { makeRoomAction } from '../../ui/make-room';
 import { confirmStored } from '../../ui/notices/confirm-stored';
 import { showRefusal } from '../../ui/notices/refusal';
 import { whileUnsaved } from '../../ui/pending-changes';
+import type { ProjectAccessWithUndo } from '../../ui/project-access';
 import { GoneElement } from '../../ui/records/known-element';
-import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { EventFields, FactFields, type OriginalMode, TextField } from './source-fields';
 import { SOURCE_ORDER_LABELS as LABELS } from './source-order-labels';
 

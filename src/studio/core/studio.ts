@@ -7,7 +7,7 @@ import { onSavedInOtherTab } from '../../shell/projects';
 import { loadAhead } from '../../ui/load-ahead';
 import { tellMissingParts } from '../../ui/notices/missing-part';
 import { closeNotices } from '../../ui/notices/notices';
-import type { DocumentChangeMode } from '../../ui/tiles-view-props';
+import type { DocumentChangeMode } from '../../ui/project-access';
 import { createCapture } from './adding/capture';
 import { layOutCanvas } from './lay-out-canvas';
 import { activeProject } from './projects/active-project';

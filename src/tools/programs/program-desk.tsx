@@ -18,7 +18,7 @@ import { TextInput } from '../../ui/fields/text-input';
 import { useTextDraft } from '../../ui/fields/use-text-draft';
 import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { Dialog } from '../../ui/overlay/dialog';
-import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../ui/project-access';
 import { CodeEditor, showFault } from './code-editor';
 import { describeFailure } from './describe-failure';
 import { FailureNote } from './failure-note';

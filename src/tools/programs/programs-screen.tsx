@@ -11,7 +11,7 @@ import { IconButton } from '../../ui/icons/icon';
 import { useMediaQuery } from '../../ui/media-query';
 import { showNotice } from '../../ui/notices/notices';
 import { Modal } from '../../ui/overlay/modal';
-import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../ui/project-access';
 import { PAGE_BEFORE, type Page } from './page';
 import { ProgramDesk } from './program-desk';
 import { ProgramList } from './program-list';

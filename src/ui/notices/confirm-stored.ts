@@ -1,6 +1,6 @@
 import { studioLabel } from '../../content/texts/studio-labels';
 import { pageLocale } from '../../shell/language/page-locale';
-import type { TilesViewProps } from '../tiles-view-props';
+import type { ProjectAccessWithUndo } from '../project-access';
 import { closeNotices, showNotice } from './notices';
 import { offerUndo } from './offer-undo';
 import { isUndone } from './undone-changes';
@@ -21,7 +21,7 @@ const PATIENCE = 300;
  * then. Pass it to `changeProject` as `onSaving`. Without a text it only shows that the save is still running.
  */
 export const confirmStored =
-  (text: string | undefined, { getRoot, onUndo }: Pick<TilesViewProps, 'getRoot' | 'onUndo'>, more?: string) =>
+  (text: string | undefined, { getRoot, onUndo }: Pick<ProjectAccessWithUndo, 'getRoot' | 'onUndo'>, more?: string) =>
   async (stored: Promise<void>): Promise<void> => {
     const root = getRoot();
     let closeNotice = () => {};

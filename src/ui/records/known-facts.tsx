@@ -8,7 +8,7 @@ import { setStandardRecord, standardRecordOf } from '../../model/element/standar
 import type { StandardRecord } from '../../model/records/standard-record';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../change-project';
-import type { ProjectAccess } from '../tiles-view-props';
+import type { ProjectAccess } from '../project-access';
 import { elementStates } from './element-states';
 import { InlineParts, inventoryFacts, recordFacts } from './entry-meta';
 import { RecordLinks, RecordSteps } from './record-details';

@@ -7,8 +7,8 @@ import { isOwn } from '../../model/element/own';
 import { uploadedFile } from '../../model/files/uploaded-file';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
+import type { ProjectAccessWithUndo } from '../project-access';
 import { removeElement } from '../removing/remove-element';
-import type { ProjectAccessWithUndo } from '../tiles-view-props';
 
 /** Whether the person may edit and delete an element where they see it. What was installed is uninstalled instead. */
 export function isChangeable(root: BoardDocument, ref: ElementRef): boolean {

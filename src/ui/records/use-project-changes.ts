@@ -10,7 +10,7 @@ import { confirmStored } from '../notices/confirm-stored';
 import { closeNotices } from '../notices/notices';
 import { offerUndo } from '../notices/offer-undo';
 import { refusalText } from '../notices/refusal-text';
-import type { ProjectAccessWithUndo } from '../tiles-view-props';
+import type { ProjectAccessWithUndo } from '../project-access';
 
 /** What helps when a form can't be read. */
 const FORM_ADVICE: Readonly<Record<string, LocalizedText>> = {

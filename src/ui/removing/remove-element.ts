@@ -8,7 +8,7 @@ import { type ElementRef, sameElementRef } from '../../model/records/element-ref
 import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject } from '../change-project';
 import { offerUndo } from '../notices/offer-undo';
-import type { ProjectAccessWithUndo } from '../tiles-view-props';
+import type { ProjectAccessWithUndo } from '../project-access';
 import { askAboutContents } from './ask-about-contents';
 
 /**

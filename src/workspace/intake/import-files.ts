@@ -14,7 +14,7 @@ import { readUpload } from '../../shell/files/read-upload';
 import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject } from '../../ui/change-project';
 import { type IncompleteCalendar, incompleteCalendars } from '../../ui/notices/incomplete-calendars';
-import type { ProjectAccess } from '../../ui/tiles-view-props';
+import type { ProjectAccess } from '../../ui/project-access';
 
 /** Additional places for the files, beside those for their content. */
 export interface ImportTarget {

@@ -12,7 +12,7 @@ import { makeRoomAction } from '../../ui/make-room';
 import { confirmStored } from '../../ui/notices/confirm-stored';
 import { aboutCalendars } from '../../ui/notices/incomplete-calendars';
 import { showNotice } from '../../ui/notices/notices';
-import type { ProjectAccessWithUndo, TilesViewProps } from '../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../ui/project-access';
 import {
   type ImportOutcome,
   type ImportProgress,
@@ -71,7 +71,7 @@ function showProgress() {
 /** Reports refused files with a hint, or that all files are stored: the open list may not show them. */
 export async function reportImport(
   { added, known, calendars, refused, stored = Promise.resolve() }: ImportOutcome,
-  project: Pick<TilesViewProps, 'getRoot' | 'onUndo'>,
+  project: Pick<ProjectAccessWithUndo, 'getRoot' | 'onUndo'>,
 ): Promise<void> {
   const more = aboutCalendars(calendars, added.length + known.length + refused.length > 1);
   if (refused.length > 0) {

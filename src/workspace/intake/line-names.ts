@@ -3,7 +3,7 @@ import { cleanLabel } from '../../model/edit/naming';
 import { sectionsNamedLikePhotos } from '../../model/lines/line-in-order';
 import { lineReference } from '../../model/lines/line-reference';
 import { changeProject, noStep } from '../../ui/change-project';
-import type { ProjectAccess } from '../../ui/tiles-view-props';
+import type { ProjectAccess } from '../../ui/project-access';
 import { loadLine } from './line-order';
 
 /** Gives sections of other people's lines their present names, where they are called like the author's photos. */

@@ -23,7 +23,7 @@ import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject } from '../../ui/change-project';
 import { showNotice } from '../../ui/notices/notices';
 import { pageHistory } from '../../ui/overlay/history';
-import type { ProjectAccess } from '../../ui/tiles-view-props';
+import type { ProjectAccess } from '../../ui/project-access';
 import type { WorkspaceActions } from '../page-props';
 
 export type LineTaking = ProjectAccess & Pick<WorkspaceActions, 'goToView'>;

@@ -7,7 +7,7 @@ import { dropFile } from '../../testing/drop-file';
 import { show } from '../../testing/show';
 import { studioFor } from '../../testing/studio-for';
 import { refuseStrayFiles } from '../../ui/page-rules/stray-files';
-import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../ui/project-access';
 import { UploadButton } from './upload-button';
 import { useFileIntake } from './use-file-intake';
 

@@ -3,7 +3,7 @@ import type { LibraryMaterial } from '../../content/vocabulary/element-vocabular
 import type { ElementRef } from '../../model/records/element-ref';
 import { pickFiles } from '../../shell/files/pick-files';
 import { whileUnsaved } from '../../ui/pending-changes';
-import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../ui/project-access';
 
 export interface FileIntake {
   /** Opens a file picker and creates elements in a library drawer or a personal category. */

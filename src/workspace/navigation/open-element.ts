@@ -14,7 +14,7 @@ import { checkExternalUrl } from '../../shell/native/device';
 import { changeProject, noStep } from '../../ui/change-project';
 import { openWebsite } from '../../ui/links/open-website';
 import { flushPendingChanges } from '../../ui/pending-changes';
-import type { ProjectAccess } from '../../ui/tiles-view-props';
+import type { ProjectAccess } from '../../ui/project-access';
 import type { WorkspaceActions, WorkspaceLayer } from '../page-props';
 
 /** Where an element opens: on a page, in a layer, as a web site, as the product's front page, or in its panel. */

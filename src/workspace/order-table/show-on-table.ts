@@ -4,7 +4,7 @@ import { buildOrderBoard } from '../../model/order-table/order-board';
 import { placeOnOrderTable } from '../../model/order-table/placements';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { openInStack } from '../../ui/overlay/use-overlay-stack';
-import type { ProjectAccess } from '../../ui/tiles-view-props';
+import type { ProjectAccess } from '../../ui/project-access';
 import { changeTable } from './shared/change-table';
 import { type TableOverlay, tableStackKey } from './table-overlay';
 

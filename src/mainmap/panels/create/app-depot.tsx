@@ -6,7 +6,7 @@ import { type DeviceApp, holdsDeviceApp, placeDeviceApp } from '../../../model/m
 import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
 import { Icon } from '../../../ui/icons/icon';
-import type { ProjectAccess } from '../../../ui/tiles-view-props';
+import type { ProjectAccess } from '../../../ui/project-access';
 import { DeviceIcon } from '../../surface/device-icon';
 import { APP_DEPOT_TEXTS } from './app-depot-texts';
 

@@ -3,7 +3,7 @@ import type { BoardDocument } from '../../../model/board/types';
 import type { DeviceApp } from '../../../model/map/device-app';
 import { useLocale } from '../../../shell/language/locale';
 import { Sheet } from '../../../ui/overlay/sheet';
-import type { ProjectAccess } from '../../../ui/tiles-view-props';
+import type { ProjectAccess } from '../../../ui/project-access';
 import { useDeviceApps } from '../../effects/use-device-apps';
 import { AppDepot } from './app-depot';
 import { APP_DEPOT_TEXTS } from './app-depot-texts';

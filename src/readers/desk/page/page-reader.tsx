@@ -24,7 +24,7 @@ import { showNotice } from '../../../ui/notices/notices';
 import { Modal } from '../../../ui/overlay/modal';
 import { finishBeforeLeaving } from '../../../ui/pending-changes';
 import { Loading } from '../../../ui/pieces/loading';
-import type { ProjectAccess } from '../../../ui/tiles-view-props';
+import type { ProjectAccess } from '../../../ui/project-access';
 import { flowingText } from '../../pdf/text/flowing-text';
 import { boxStyle, PageMarks } from '../cards/page-marks';
 import type { DeskBook } from '../desk-book';

@@ -13,7 +13,7 @@ import { useKeptState } from '../../../ui/fields/use-kept-form';
 import { Icon } from '../../../ui/icons/icon';
 import { Sheet } from '../../../ui/overlay/sheet';
 import { Fold } from '../../../ui/pieces/fold';
-import type { ProjectAccess } from '../../../ui/tiles-view-props';
+import type { ProjectAccess } from '../../../ui/project-access';
 import type { DeskBook } from '../desk-book';
 import { SAVE_PAGE_LABELS as LABELS } from './save-page-labels';
 

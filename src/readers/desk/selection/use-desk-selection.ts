@@ -14,7 +14,7 @@ import { functionalWorkspaceOf } from '../../../model/records/functional-workspa
 import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
 import { offerUndo } from '../../../ui/notices/offer-undo';
-import type { ProjectAccessWithUndo } from '../../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../../ui/project-access';
 import type { DeskBook } from '../desk-book';
 import { DESK_SELECTION_LABELS } from './selection-labels';
 

@@ -1,7 +1,7 @@
 import type { BoardDocument } from '../../../model/board/types';
 import { keepTilesInPlace } from '../../../model/order-table/keep-tiles';
 import { changeProject } from '../../../ui/change-project';
-import type { ProjectAccess } from '../../../ui/tiles-view-props';
+import type { ProjectAccess } from '../../../ui/project-access';
 import type { OnTableProps } from './table-props';
 
 interface TableChange {

@@ -6,7 +6,7 @@ import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
 import { confirmStored } from '../../../ui/notices/confirm-stored';
 import { showNotice } from '../../../ui/notices/notices';
-import type { ProjectAccessWithUndo } from '../../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../../ui/project-access';
 import { CLOCK_LABELS } from './clock-texts';
 
 /** Also loads the whole catalogue, whose entries can be dragged onto the strip. */

@@ -11,7 +11,7 @@ import { datedTimelineEntries } from '../../../model/time/dated-entries';
 import { clampTimelineTime } from '../../../model/time/time-range';
 import { useLocale } from '../../../shell/language/locale';
 import { useBackAction } from '../../../ui/overlay/back-action';
-import type { TilesViewProps } from '../../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../../ui/project-access';
 import { useMinute } from '../../../ui/use-minute';
 import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
 import type { WorkspacePageProps } from '../../page-props';
@@ -39,7 +39,7 @@ export interface TimelineDrop {
 
 interface PersonalTimelineProps
   extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onOpen' | 'backActionRef'>,
-    Partial<Pick<TilesViewProps, 'onDocumentChange' | 'onUndo'>> {
+    Partial<Pick<ProjectAccessWithUndo, 'onDocumentChange' | 'onUndo'>> {
   /** Rendered as a neighbour during a swipe. */
   preview?: boolean;
   /** Vertical, with earlier times at the top. */

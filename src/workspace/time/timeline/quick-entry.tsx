@@ -18,7 +18,7 @@ import { closeConfirmation, confirmStored } from '../../../ui/notices/confirm-st
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { FormSheet } from '../../../ui/overlay/form-sheet';
 import { useOverlayStack } from '../../../ui/overlay/use-overlay-stack';
-import type { ProjectAccessWithUndo } from '../../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../../ui/project-access';
 import { useReminder } from '../../../ui/use-reminder';
 import { QUICK_ENTRY_KINDS, QUICK_ENTRY_LABELS } from './timeline-texts';
 
