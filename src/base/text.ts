@@ -23,9 +23,16 @@ export const splitGraphemes = (text: string): string[] =>
 
 const segmenter = once(() => new Intl.Segmenter());
 
-/** Removes accents and case and replaces ß by ss, for search and comparison. */
+/**
+ * Removes accents and case and replaces ß by ss, for search and comparison. Also removes signs that show nothing, such as
+ * soft hyphens: they come along when people copy words from a page.
+ */
 export function foldText(text: string): string {
-  return text.normalize('NFKD').replace(/\p{M}/gu, '').toLowerCase().replaceAll('ß', 'ss');
+  return text
+    .normalize('NFKD')
+    .replace(/[\p{M}\p{DI}]/gu, '')
+    .toLowerCase()
+    .replaceAll('ß', 'ss');
 }
 
 /** Converts Arabic-Indic digits and separators to Western ones. */
@@ -36,7 +43,10 @@ export function westernDigits(text: string): string {
     .replaceAll('\u066c', ',');
 }
 
-/** Signs that many keyboards lack or that people write in two ways: the last three are Arabic endings and a stretching line. */
+/**
+ * Signs that many keyboards lack or that people write in two ways: the last ones are Arabic endings, a stretching line, and
+ * two letters as Persian keyboards have them.
+ */
 const TYPED_SIGNS: Readonly<Record<string, string>> = {
   ı: 'i',
   œ: 'oe',
@@ -45,9 +55,17 @@ const TYPED_SIGNS: Readonly<Record<string, string>> = {
   ł: 'l',
   đ: 'd',
   '’': "'",
+  '‘': "'",
+  '“': '"',
+  '”': '"',
+  '„': '"',
+  '\u2010': '-',
+  '–': '-',
   '\u0629': '\u0647',
   '\u0649': '\u064a',
   '\u0640': '',
+  '\u06a9': '\u0643',
+  '\u06cc': '\u064a',
 };
 
 /** Everything but the signs that folding leaves as they are: lower-case ASCII and most plain Arabic letters. */
