@@ -55,6 +55,9 @@ export function utcText(time: number | Date): string {
   return new Date(time).toISOString();
 }
 
+/** The current time, or one just after `former` when that is later: people set clocks back. For what is compared by age. */
+export const timeAfter = (former: string): string => utcText(Math.max(Date.now(), (Date.parse(former) || 0) + 1));
+
 const digits = (value: number, length = 2): string => String(value).padStart(length, '0');
 
 /** The local calendar date of a time, or empty when there is none. */

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { utcText } from '../../base/dates';
+import { timeAfter } from '../../base/dates';
 import type { LocalizedText } from '../../base/languages';
 import { errorCode, refuse } from '../../base/refuse';
 import { WORK_PASS_LABELS as LABELS } from '../../content/workshop/work-pass-labels';
@@ -60,7 +60,7 @@ export function usePassActions(
       setBusy(false);
     }
   };
-  const currentPass = (): WorkPass => ({ ...passOf(pass.form), updatedAt: utcText(Date.now()) });
+  const currentPass = (): WorkPass => ({ ...passOf(pass.form), updatedAt: timeAfter(pass.form.updatedAt) });
 
   return {
     isBusy,

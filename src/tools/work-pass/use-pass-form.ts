@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
-import { utcText } from '../../base/dates';
+import { timeAfter } from '../../base/dates';
 import { asRecord } from '../../base/json';
 import type { BoardDocument } from '../../model/board/types';
 import type { ToolAsset } from '../../model/tool-records/tool-result';
@@ -59,7 +59,7 @@ export function usePassForm(root: BoardDocument, initialWorkId?: string) {
     change: (fields: Partial<PassForm>) =>
       setOpened((newest) => ({
         ...newest,
-        form: { ...newest.form, ...fields, updatedAt: utcText(Date.now()) },
+        form: { ...newest.form, ...fields, updatedAt: timeAfter(newest.form.updatedAt) },
       })),
     choosePicture(picture: ToolAsset) {
       setPicked({ passId: form.id, picture });

@@ -72,9 +72,13 @@ test('a pass is saved, shown and edited', async () => {
   expect(again.node.text).toBe('Amsel');
 });
 
-test('"Fertig" saves what was typed, or says what is missing; until then it is kept', async () => {
+test.each([
+  ['', 0],
+  [', also after the clock was set back', 86_400_000],
+])('"Fertig" saves what was typed, or says what is missing; until then it is kept%s', async (_, ahead) => {
   const onCreate = vi.fn((_result: ToolResult) => ({ boardId: 'a', nodeId: 'b', stored: Promise.resolve() }));
-  const work = { ...newWorkPass(), title: 'Rotkehlchen', artist: 'Mira' };
+  const updatedAt = new Date(Date.now() + ahead).toISOString();
+  const work = { ...newWorkPass(), title: 'Rotkehlchen', artist: 'Mira', updatedAt };
   const { root, node } = writeToolResult(createBoard(''), workPassToolResult(work));
   const card = <WorkPassCard node={node} root={root} onCreate={onCreate} />;
   const edit = page.getByRole('button', { name: 'Bearbeiten' });
