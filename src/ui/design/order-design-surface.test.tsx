@@ -3,7 +3,7 @@ import { page } from 'vitest/browser';
 import type { BoardDocument } from '../../model/board/types';
 import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
 import { patchMainmap } from '../../model/records/map/mainmap-document';
-import { DEFAULT_ORDER_DESIGNS } from '../../model/records/map/order-design';
+import { DEFAULT_ORDER_DESIGNS, type OrderDesign } from '../../model/records/map/order-design';
 import { boardOf } from '../../testing/boards';
 import { show } from '../../testing/show';
 import { OrderDesignSurface } from './order-design-surface';
@@ -11,13 +11,12 @@ import { OrderDesignSurface } from './order-design-surface';
 const PICTURE = { id: 'p', name: 'p.gif', mime: 'image/gif', src: 'data:image/gif;base64,R0lGODlhAQABAAAAACw=' };
 const PLAIN = boardOf('home', [], { assets: { p: PICTURE } });
 const { inner } = DEFAULT_ORDER_DESIGNS;
-/** The project after the host has stored a background. */
-const WITH_PICTURE: BoardDocument = {
+const withDesign = (design: Partial<OrderDesign>): BoardDocument => ({
   ...PLAIN,
-  mainmap: patchMainmap(undefined, {
-    appearance: { inner: { ...inner, backgroundAssetId: 'p', backgroundCrop: DEFAULT_IMAGE_CROP } },
-  }),
-};
+  mainmap: patchMainmap(undefined, { appearance: { inner: { ...inner, ...design } } }),
+});
+/** The project after the host has stored a background. */
+const WITH_PICTURE = withDesign({ backgroundAssetId: 'p', backgroundCrop: DEFAULT_IMAGE_CROP });
 
 test('changes are previewed until they are applied, and a new picture keeps them', async () => {
   const onApply = vi.fn();
@@ -33,6 +32,10 @@ test('changes are previewed until they are applied, and a new picture keeps them
   expect(onApply).toHaveBeenLastCalledWith(
     expect.objectContaining({ background: '#15191c', backgroundAssetId: 'p', backgroundCrop: DEFAULT_IMAGE_CROP }),
   );
+  update(surface(withDesign({ backgroundAssetId: 'p', imageShade: 0.9 })));
+  await press('Übernehmen');
+  // Another window has changed the shade.
+  expect(onApply).toHaveBeenLastCalledWith(expect.objectContaining({ background: '#15191c', imageShade: 0.9 }));
   await press('Salbei');
   await press('Übernehmen');
   expect(onApply).toHaveBeenLastCalledWith(expect.objectContaining({ background: '#f4ede2', backgroundAssetId: 'p' }));

@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { ownValue } from '../../base/lookup';
+import { patched } from '../../base/patched';
+import { sameJson } from '../../base/reuse-if-equal';
 import { DESIGN_LABELS as LABELS } from '../../content/texts/design-labels';
 import { translatedTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
@@ -54,15 +56,14 @@ export function OrderDesignSurface({
 }: OrderDesignSurfaceProps) {
   const { p, locale } = useLocale();
   const stored: OrderDesign = board.mainmap?.appearance?.[view] ?? usual;
-  const { backgroundAssetId, backgroundCrop } = stored;
   const [design, setDesign] = useState(stored);
   const [isCropping, setCropping] = useState(false);
 
-  // A new background is stored at once. Other previewed changes are kept.
-  const [knownAsset, setKnownAsset] = useState(backgroundAssetId);
-  if (backgroundAssetId !== knownAsset) {
-    setKnownAsset(backgroundAssetId);
-    setDesign({ ...design, backgroundAssetId, backgroundCrop });
+  // What changes meanwhile, as by a new background, by undo or in another window, replaces its preview. All others are kept.
+  const [known, setKnown] = useState(stored);
+  if (!sameJson(known, stored)) {
+    setKnown(stored);
+    setDesign(patched(design, changedFields(known, stored)));
   }
 
   const change = (changes: Partial<OrderDesign>) => setDesign({ ...design, ...changes });
@@ -150,6 +151,11 @@ export function OrderDesignSurface({
 
 /** Motif names of tools that have another one. */
 const TOOL_MOTIFS: Readonly<Record<string, string>> = { done: 'task' };
+
+function changedFields(before: OrderDesign, after: OrderDesign): Partial<OrderDesign> {
+  const fields = Object.keys({ ...before, ...after }) as (keyof OrderDesign)[];
+  return Object.fromEntries(fields.flatMap((field) => (before[field] === after[field] ? [] : [[field, after[field]]])));
+}
 
 function Tools({ onTool, onBuilder }: Pick<OrderDesignSurfaceProps, 'onTool' | 'onBuilder'>) {
   const { p } = useLocale();
