@@ -33,7 +33,9 @@ export function useReading({ line, target, notifications, article, takesFocus }:
   const [seen, setSeen] = useState(() => readLineVisit(id));
   const [targetBlock, setTargetBlock] = useState<string>();
   const [lastBlock, setLastBlock] = useState<string>();
-  const [publication, setPublication] = useState<string>();
+  const asked = timeline.find((entry) => entry.id === target.publicationId);
+  /** Already known before the page has scrolled there, since a person may go back at once. */
+  const [publication = asked?.id, setPublication] = useState<string>();
   const unread = notifications.items.filter((item) => item.elementId === id && !item.readAt);
   const notified = new Set(unread.map((item) => item.publicationId));
   const since = sinceTarget(timeline, { seen, revision, notified });
@@ -69,11 +71,7 @@ export function useReading({ line, target, notifications, article, takesFocus }:
 
   const applyTarget = useEffectEvent(({ blockId, publicationId }: Omit<LineTarget, 'id'>) => {
     const isShown = blockId !== undefined && show(blockId);
-    const asked = timeline.find((entry) => entry.id === publicationId);
-    if (asked) {
-      if (!isShown && asked.blocks[0]) show(asked.blocks[0].id);
-      setPublication(asked.id);
-    }
+    if (!isShown && asked?.blocks[0]) show(asked.blocks[0].id);
     if (blockId !== undefined || publicationId !== undefined) return;
     const offset = readLinePosition(id);
     if (offset > 0) scrollContainerOf(article.current!).scrollTop = offset;
