@@ -7,18 +7,9 @@ export type Engine = 'firefox' | 'webkit';
 /**
  * Runs tests in Firefox or WebKit. Where it isn't installed, it has no path.
  *
- * With Debian's packages, a test is skipped when it asks for what their drivers can't do; `debian/adapt-playwright` gives
- * the reason. In both:
- * - other colours, movements or letters: `home/swipe` (without animations), `home/workspace` (contrast colours),
- *   `public/legal` (letters of twice the size)
- *
- * In WebKit also:
- * - requests that are watched or changed: `home/start` (three), `home/workspace` (without requests, dark background, narrow
- *   landscape), `public/messenger` (lost answer, failed sending), `public/published-lines` (two), `reading/reading` (archive)
- * - two fingers: `boards/canvas`, `boards/main-map-touch` (tutorial), `home/order-table`, `home/timeline`, `overlays`,
- *   `reading/files`, `reading/reading`
- * - a flick: `home/order-table`, `reading/desk`. Its one finger is a mouse, so it doesn't scroll.
- * - another time zone: `home/timeline` (after a journey)
+ * With Debian's packages, a test is skipped, with the reason, when it asks for what their drivers can't do: other colours,
+ * movements or letters, and in WebKit also watching or changing requests, two fingers, flicks and another time zone. Its
+ * one finger is a mouse, so it doesn't scroll.
  *
  * `home/lost-files` damages the files of Chromium's database, so it only runs there.
  */
