@@ -1,4 +1,5 @@
 import { isPlainObject } from './json';
+import { memoizeValidator } from './memoize-validator';
 import { refuse } from './refuse';
 
 /** A test for a value of unknown origin. */
@@ -136,6 +137,10 @@ export function readFields<T>(record: Readonly<Record<string, unknown>>, rules: 
   }
   return result as T;
 }
+
+/** A validator for records with these rules. Anything else is refused with the code. See `memoizeValidator`. */
+export const recordValidator = <T extends object>(rules: RulesFor<T>, code: string): ((value: unknown) => T) =>
+  memoizeValidator((value) => (isPlainObject(value) ? readFields(value, rules) : refuse(code)));
 
 /** Reads a record from outside, or nothing if it is none or breaks a rule. */
 export function readIfValid<T>(value: unknown, rules: RulesFor<T>): T | undefined {

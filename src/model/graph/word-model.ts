@@ -6,7 +6,7 @@ import {
   oneOf,
   optional,
   type RulesFor,
-  readFields,
+  recordValidator,
   required,
   type Test,
   text,
@@ -93,9 +93,7 @@ const SNAPSHOT_RULES: RulesFor<LexicalSnapshot> = {
   excerpt: snapshot(isBoolean),
 };
 
-export const validateLexicalSnapshot: (value: unknown) => LexicalSnapshot = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields(value, SNAPSHOT_RULES) : refuse('invalid-dictra'),
-);
+export const validateLexicalSnapshot = recordValidator(SNAPSHOT_RULES, 'invalid-dictra');
 
 export function emptyWordModel(): WordModel {
   return { version: 1, entries: [], utterances: [] };

@@ -5,14 +5,11 @@ import {
   oneOf,
   optional,
   type RulesFor,
-  readFields,
+  recordValidator,
   required,
   text,
 } from '../../base/checks';
-import { isPlainObject } from '../../base/json';
-import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
-import { refuse } from '../../base/refuse';
 import { type ElementRef, isElementRef, type RefMapping } from './element-ref';
 import { mapRefs } from './map/map-references';
 import { type PairedCategories, remapPairedCategories, validatePairedCategories } from './map/paired-categories';
@@ -38,9 +35,7 @@ const RULES: RulesFor<CleanStart> = {
   previousCategories: required(anything, '', validatePairedCategories),
 };
 
-export const validateCleanStart = memoizeValidator(
-  (value): CleanStart => (isPlainObject(value) ? readFields(value, RULES) : refuse('clean-start')),
-);
+export const validateCleanStart = recordValidator(RULES, 'clean-start');
 
 /** Categories keep their ids, unless boards are copied. */
 export function remapCleanStart(

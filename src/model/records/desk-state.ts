@@ -10,6 +10,7 @@ import {
   plainText,
   type RulesFor,
   readFields,
+  recordValidator,
   required,
   type Test,
   tableOf,
@@ -171,15 +172,11 @@ const CAMERA_RULES: RulesFor<DeskCamera> = {
   scale: required(numberIn(0.2, 4), 'desk-number'),
 };
 
-export const validateDeskCard = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields(value, CARD_RULES) : refuse('desk-card'),
-);
+export const validateDeskCard = recordValidator(CARD_RULES, 'desk-card');
 
 const validateDeskNote = memoizeValidator((value) => readFields(value as PlainObject, NOTE_RULES));
 
-const validateDeskFrame = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields(value, FRAME_RULES) : refuse('desk-frame'),
-);
+const validateDeskFrame = recordValidator(FRAME_RULES, 'desk-frame');
 
 /** The entries of the lists depend on each other, and are read below. */
 const STATE_RULES: RulesFor<Omit<DeskState, 'camera'>> = {

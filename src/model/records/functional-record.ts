@@ -12,6 +12,7 @@ import {
   plainText,
   type RulesFor,
   readFields,
+  recordValidator,
   type Test,
   tableOf,
   withoutRepeats,
@@ -195,9 +196,7 @@ const RECORD_RULES: RulesFor<FunctionalRecord> = {
   ),
 };
 
-export const validateFunctionalRecord = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields(value, RECORD_RULES) : refuse('functional-record'),
-);
+export const validateFunctionalRecord = recordValidator(RECORD_RULES, 'functional-record');
 
 /** Whether an element is a payment or event that was recognised in another element. */
 export function isRecognizedRecord({ element }: FunctionalRecord): boolean {
@@ -247,9 +246,7 @@ const VIEW_RULES: RulesFor<CategoryView> = {
   width: optional(numberIn(48, 2000), 'functional-view-coordinate'),
 };
 
-const readView = memoizeValidator((view) =>
-  isPlainObject(view) ? readFields(view, VIEW_RULES) : refuse('functional-view'),
-);
+const readView = recordValidator(VIEW_RULES, 'functional-view');
 
 function readViews(views: unknown): NonNullable<FunctionalRecord['views']> {
   return Object.fromEntries(

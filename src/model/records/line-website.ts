@@ -7,12 +7,12 @@ import {
   oneOf,
   type RulesFor,
   readFields,
+  recordValidator,
   required,
   text,
 } from '../../base/checks';
 import { clamp } from '../../base/clamp';
 import { isPlainObject } from '../../base/json';
-import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
 import { addressText } from '../../base/web-address';
@@ -62,9 +62,7 @@ const SECTION_RULES: RulesFor<Omit<LineWebsiteSection, 'url'>> = {
   width: required(numberIn(WIDTH.least, WIDTH.most), 'line-section'),
 };
 
-export const validateLineWebsite = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields(value, WEBSITE_RULES) : refuse('line-website'),
-);
+export const validateLineWebsite = recordValidator(WEBSITE_RULES, 'line-website');
 
 function readSections(sections: readonly unknown[]): LineWebsiteSection[] {
   const ids = new Set<string>();

@@ -5,14 +5,13 @@ import {
   optional,
   plainText,
   type RulesFor,
-  readFields,
+  recordValidator,
   type Test,
   tableOf,
 } from '../../base/checks';
 import { isIsoDate } from '../../base/dates';
 import { isPlainObject, type PlainObject } from '../../base/json';
 import { ownValue } from '../../base/lookup';
-import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { address } from '../../base/web-address';
@@ -84,9 +83,7 @@ const MAPLINE_RULES: RulesFor<MaplineData> = {
   fields: optional(isFieldTable, 'mapline-fields', readMaplineFields),
 };
 
-export const validateMaplineData = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields(value, MAPLINE_RULES) : refuse('mapline-data'),
-);
+export const validateMaplineData = recordValidator(MAPLINE_RULES, 'mapline-data');
 
 /** Inputs of a formula: numbers, and elements whose value is used. */
 type FormulaInputs = Record<string, number | ElementRef>;

@@ -1,8 +1,6 @@
-import { oneOf, type RulesFor, readFields, required, type Test } from '../../base/checks';
+import { oneOf, type RulesFor, recordValidator, required, type Test } from '../../base/checks';
 import { isPlainObject } from '../../base/json';
-import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
-import { refuse } from '../../base/refuse';
 import type { ElementKey, RefMapping } from './element-ref';
 import { readElementTable } from './element-table';
 import { mapKeys } from './map/map-references';
@@ -22,9 +20,7 @@ const ORDERS_RULES: RulesFor<StandardOrders> = {
   records: required(isTable, 'standard-orders', (records) => readElementTable(records, validateStandardRecord)),
 };
 
-export const validateStandardOrders = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields(value, ORDERS_RULES) : refuse('standard-orders'),
-);
+export const validateStandardOrders = recordValidator(ORDERS_RULES, 'standard-orders');
 
 export function remapStandardOrders(orders: StandardOrders, at: RefMapping): StandardOrders {
   return validateStandardOrders(patched(orders, { records: mapKeys(orders.records, at) }));

@@ -11,13 +11,13 @@ import {
   plainText,
   type RulesFor,
   readFields,
+  recordValidator,
   required,
   type Test,
   text,
 } from '../../base/checks';
 import { isIsoDate, isIsoDateOrEmpty, isReadableTime } from '../../base/dates';
 import { isPlainObject } from '../../base/json';
-import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
 import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { Day, Instant } from '../board/types';
@@ -180,6 +180,4 @@ const RECORD_RULES: RulesFor<StandardRecord> = {
   place: optional(isPlainObject, 'standard-place', (place) => readFields(place, PLACE_RULES)),
 };
 
-export const validateStandardRecord = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields(value, RECORD_RULES) : refuse('standard-record'),
-);
+export const validateStandardRecord = recordValidator(RECORD_RULES, 'standard-record');

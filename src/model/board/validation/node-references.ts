@@ -1,7 +1,4 @@
-import { also, optional, type RulesFor, readFields, required, text } from '../../../base/checks';
-import { isPlainObject } from '../../../base/json';
-import { memoizeValidator } from '../../../base/memoize-validator';
-import { refuse } from '../../../base/refuse';
+import { also, optional, type RulesFor, recordValidator, required, text } from '../../../base/checks';
 import type { BibReference, NoteAnchor } from '../types';
 
 const isId = text(150);
@@ -12,9 +9,7 @@ const ANCHOR_RULES: RulesFor<NoteAnchor> = {
   element: optional(isId, 'invalid', isFilled),
 };
 
-export const readNoteAnchor = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields(value, ANCHOR_RULES) : refuse('note-anchor'),
-);
+export const readNoteAnchor = recordValidator(ANCHOR_RULES, 'note-anchor');
 
 /** A missing text is empty. */
 const words = (max: number) =>
@@ -27,6 +22,4 @@ const words = (max: number) =>
 const BIB_RULES: RulesFor<BibReference> = { id: required(isId, 'invalid'), page: words(40), section: words(500) };
 
 /** A place in a book of the library. */
-export const readBibReference = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields(value, BIB_RULES) : refuse('invalid'),
-);
+export const readBibReference = recordValidator(BIB_RULES, 'invalid');

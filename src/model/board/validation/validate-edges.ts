@@ -1,4 +1,13 @@
-import { matching, numberIn, oneOf, type RulesFor, readFields, required, type Test, text } from '../../../base/checks';
+import {
+  matching,
+  numberIn,
+  oneOf,
+  type RulesFor,
+  recordValidator,
+  required,
+  type Test,
+  text,
+} from '../../../base/checks';
 import { isPlainObject, withChecked } from '../../../base/json';
 import { memoizeValidator } from '../../../base/memoize-validator';
 import { refuse } from '../../../base/refuse';
@@ -24,9 +33,7 @@ const FACTOR_RULES: RulesFor<EdgeFactors> = {
   scale: factor((value) => value === null || numberIn(Number.MIN_VALUE, 1e12)(value)),
 };
 
-const readFactors = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields(value, FACTOR_RULES) : refuse('invalid'),
-);
+const readFactors = recordValidator(FACTOR_RULES, 'invalid');
 
 /** The id of a node, which may be written as a number. */
 const readEnd = (value: unknown): string => (typeof value === 'object' ? refuse('invalid') : String(value));

@@ -8,12 +8,11 @@ import {
   optional,
   plainText,
   type RulesFor,
-  readFields,
+  recordValidator,
   required,
 } from '../../../base/checks';
 import { isPlainObject } from '../../../base/json';
 import { memoizeWeak } from '../../../base/memoize';
-import { memoizeValidator } from '../../../base/memoize-validator';
 import { patched } from '../../../base/patched';
 import { refuse } from '../../../base/refuse';
 import { type FunctionalCategory, isFunctionalCategory } from '../../../content/categories/functional-categories';
@@ -94,13 +93,9 @@ const VIEW_RULES: RulesFor<FunctionalMapView> = {
   width: optional(numberIn(48, 2000), 'functional-map-coordinate'),
 };
 
-export const validateFunctionalMapView = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields(value, VIEW_RULES) : refuse('functional-map-layout'),
-);
+export const validateFunctionalMapView = recordValidator(VIEW_RULES, 'functional-map-layout');
 
-export const validateFunctionalMap = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields(value, MAP_RULES) : refuse('functional-map'),
-);
+export const validateFunctionalMap = recordValidator(MAP_RULES, 'functional-map');
 
 export function remapFunctionalMap(map: FunctionalMap, at: RefMapping): FunctionalMap {
   return validateFunctionalMap(

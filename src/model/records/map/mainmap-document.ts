@@ -7,6 +7,7 @@ import {
   optional,
   type RulesFor,
   readFields,
+  recordValidator,
   required,
   type Test,
   tableOf,
@@ -133,9 +134,7 @@ const SPATIAL_RULES: RulesFor<SpatialLayout> = {
   positions: optional(ifSet(tableOf(isItemId, isGridCell, 5000)), 'spatial-position', whenSet),
 };
 
-const readSpatial = memoizeValidator((spatial) =>
-  isPlainObject(spatial) ? readFields(spatial, SPATIAL_RULES) : refuse('spatial'),
-);
+const readSpatial = recordValidator(SPATIAL_RULES, 'spatial');
 
 /** Ids of system items that can have a custom title. */
 export const isLabelKey = matching(/^@[\w:-]{1,170}$/);
@@ -171,9 +170,7 @@ const DOCUMENT_RULES: RulesFor<MainmapDocument> = {
   pairedCategories: optional(anything, '', validatePairedCategories),
 };
 
-export const validateMainmapDocument = memoizeValidator((value) =>
-  isPlainObject(value) ? readFields(value, DOCUMENT_RULES) : refuse('mainmap-document'),
-);
+export const validateMainmapDocument = recordValidator(DOCUMENT_RULES, 'mainmap-document');
 
 /** Changes fields of a board's map settings; a board without settings gets new ones in the theme. */
 export function patchMainmap(

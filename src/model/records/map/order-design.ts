@@ -4,13 +4,10 @@ import {
   numberIn,
   optional,
   type RulesFor,
-  readFields,
+  recordValidator,
   required,
   text,
 } from '../../../base/checks';
-import { isPlainObject } from '../../../base/json';
-import { memoizeValidator } from '../../../base/memoize-validator';
-import { refuse } from '../../../base/refuse';
 import { type ImageCrop, validateImageCrop } from '../image-crop';
 
 /** The design of one surface of an order. Colours are "#rrggbb". */
@@ -42,9 +39,7 @@ const RULES: RulesFor<OrderDesign> = {
   backgroundCrop: optional(anything, '', validateImageCrop),
 };
 
-export const validateOrderDesign = memoizeValidator(
-  (value): OrderDesign => (isPlainObject(value) ? readFields(value, RULES) : refuse('order-design')),
-);
+export const validateOrderDesign = recordValidator(RULES, 'order-design');
 
 /** The designs of the three surfaces before anyone has changed them. */
 export const DEFAULT_ORDER_DESIGNS = {
