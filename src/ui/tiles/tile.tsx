@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import type { ComponentProps, CSSProperties } from 'react';
 import { shownTitle } from '../../model/board/shown-title';
 import { useLocale } from '../../shell/language/locale';
 import { breakableName } from './breakable-name';
@@ -16,17 +16,20 @@ interface TileProps extends Omit<ComponentProps<'button'>, 'type'> {
  */
 export function Tile({ name, folder, style, children, ...attributes }: TileProps) {
   const { locale } = useLocale();
+  const shown = shownTitle(name, locale);
+  // Where tiles are narrow, the letters of a long word get a little smaller instead of breaking it.
+  const longest = Math.max(...shown.split(/[\s-]/).map((word) => word.length));
   return (
     <button
       type="button"
       className="k-tile"
-      style={{ ...folderStyle(folder), ...style }}
+      style={{ '--longest': longest, ...folderStyle(folder), ...style } as CSSProperties}
       data-folder={folder ? true : undefined}
       {...attributes}
     >
       <span className="face">{children}</span>
       <span className="name" dir="auto">
-        {breakableName(shownTitle(name, locale))}
+        {breakableName(shown)}
       </span>
     </button>
   );
