@@ -15,6 +15,7 @@ import { uiText } from '../../../src/shell/language/texts';
 import { serverErrorText } from '../../../src/shell/server/requests';
 import { checkCredentials, closeSession, createAccount, openSession } from '../accounts';
 import { parseJson, readForm } from '../bodies';
+import { logFault } from '../faults';
 import { formOf, type ReturnedForm, readReturned } from '../forms/form';
 import { FORM_TEXTS } from '../forms/form-texts';
 import { backLink, type Html, html, localeOf, page } from '../page';
@@ -103,8 +104,9 @@ export async function signIn(call: Call): Promise<Response> {
   try {
     return await leadBack(call, await findAccount({ email, password }), waiting);
   } catch (error) {
-    if (error instanceof ModelError) return signInForm(call, { email, waiting, refusal: errorCode(error) });
-    throw error;
+    if (!(error instanceof ModelError)) logFault(error);
+    // Also after a fault: the page may hold what somebody has written.
+    return signInForm(call, { email, waiting, refusal: error instanceof ModelError ? errorCode(error) : 'fault' });
   }
 }
 

@@ -1,4 +1,5 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { write } from '../database/database';
 import { call, cookieOf, PASSWORD, prepareTestData, signUpAuthor } from '../test-client';
 
 prepareTestData();
@@ -90,4 +91,34 @@ it('refuses a form that was opened under another account, and keeps its words fo
   expect(await (await call('GET', '/api/korvo/me', { cookie: cookieOf(entered) })).json()).toMatchObject({
     profile: { name: 'Ada2' },
   });
+});
+
+it('keeps what was typed when the server has a fault, also while its author signs in again', async () => {
+  const cookie = await signUpAuthor('Ida');
+  const form = fill(await open('/mein-element?lang=de', cookie), 'title', { title: 'Garten', text: 'Zwölf Beete' });
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const fillUp = (table: string) =>
+    write((run) =>
+      run(`CREATE TRIGGER full_${table} BEFORE INSERT ON ${table} BEGIN SELECT RAISE(ABORT, 'full'); END`),
+    );
+  fillUp('sent_form');
+  const refused = await send(form, cookie);
+  expect([refused.status, (await refused.text()).includes('>Zwölf Beete</textarea>')]).toEqual([500, true]);
+  await call('POST', '/signout', { cookie });
+  fillUp('session');
+  const signIn = fill(await (await send(form, cookie)).text(), 'email', {
+    email: 'Ida@example.org',
+    password: PASSWORD,
+  });
+  const failed = await send(signIn, '');
+  const page = await failed.text();
+  expect([failed.status, page.includes('Zwölf Beete'), page.includes('Der Server hat einen Fehler')]).toEqual([
+    500,
+    true,
+    true,
+  ]);
+  write((run) => run('DROP TRIGGER full_session'));
+  expect(
+    await (await send(fill(page, 'email', { email: 'Ida@example.org', password: PASSWORD }), '')).text(),
+  ).toContain('>Zwölf Beete</textarea>');
 });
