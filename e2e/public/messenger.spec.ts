@@ -132,6 +132,20 @@ test('a page of the server says at the field what is missing, in the language of
   await expect(page.locator('label', { has: page.locator('[name=accept]') }).getByRole('alert')).toBeVisible();
 });
 
+test('a form can be sent again when the browser stays on the page without a word', async ({ page }) => {
+  await signUp(page, 'Lea');
+  await page.clock.install();
+  // As in Safari, which doesn't tell that it couldn't leave the page.
+  await page.addInitScript(() => Object.defineProperty(window, 'navigation', { value: undefined }));
+  await page.route('**/mein-element*', (route) =>
+    route.request().method() === 'POST' ? route.fulfill({ status: 204 }) : route.continue(),
+  );
+  await publishLine(page, 'Moose');
+  await expect(button(page, 'Wird gesendet …')).toBeVisible();
+  await page.clock.fastForward('02:00');
+  await expect(button(page, 'Veröffentlichen')).toBeEnabled();
+});
+
 test('a refused publication says why, though the page has scrolled to what is published', async ({ page }) => {
   await signUp(page, 'Grace');
   await publishLine(page, 'Pilze');

@@ -4,6 +4,7 @@
  */
 export const SENDING_SCRIPT = `
 const TAPS_TWICE = 700;
+const PATIENCE = 60_000;
 let pressed, name, opened, time = 0;
 addEventListener('submit', (event) => {
   if (pressed) return event.preventDefault();
@@ -11,6 +12,8 @@ addEventListener('submit', (event) => {
   name = pressed.textContent;
   pressed.textContent = document.body.dataset.sending;
   pressed.setAttribute('aria-disabled', 'true');
+  // Some browsers stay on the page without a word when the server can't be reached.
+  setTimeout(release, PATIENCE);
 });
 function release() {
   if (!pressed) return;
