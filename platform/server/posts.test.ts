@@ -128,7 +128,7 @@ it('deletes an account with all that belongs to it, for whoever knows the passwo
   const { id } = await (await publish(cookie)).json();
   await call('POST', '/konto', { cookie }, new URLSearchParams({ name: 'Jörg-Uwe "OR" Weiß' }));
   const found = [{ id: expect.stringMatching(/^profile:/) }, { id: `post:${id}` }];
-  for (const query of ['örg WEISS', 'jo "or"']) expect(await search('', query), query).toMatchObject(found);
+  for (const query of ['örg WEISS', 'joerg', 'jo "or"']) expect(await search('', query), query).toMatchObject(found);
   expect(await search('', 'uwe ga')).toMatchObject([{ id: `post:${id}` }]);
   const close = (password: string) => call('POST', '/konto/loeschen', { cookie }, new URLSearchParams({ password }));
   expect((await close('something else')).status).toBe(401);

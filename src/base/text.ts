@@ -101,6 +101,9 @@ export type QueryTest = (...texts: readonly string[]) => boolean;
 /** Where ae, oe and ue may stand for ä, ö and ü. In "neue" and "Quelle" they don't. */
 const TYPED_UMLAUT = /(?<![aeiouq])([aou])e(?=.)/g;
 
+/** Folded words as they would be if their ae, oe and ue had been typed as umlauts. */
+export const withTypedUmlauts = (folded: string): string => folded.replace(TYPED_UMLAUT, '$1');
+
 /** The Arabic article, before a word of three letters or more. */
 const ARTICLE = /^ال(?=\p{L}{3})/u;
 
@@ -113,13 +116,20 @@ function findBare(word: string): RegExp | undefined {
   return bare === word ? undefined : new RegExp(`(?<=^|\\P{L}|لل)${bare.replace(/[^\p{L}\d]/gu, '.')}`, 'u');
 }
 
+/**
+ * Reads a word or several that belong together. Whatever searches texts asks the result whether a text contains them; both
+ * are in their search form.
+ */
+export function readPhrase(phrase: string): (text: string) => boolean {
+  const plain = withTypedUmlauts(phrase);
+  const bare = findBare(phrase);
+  return (text) => text.includes(phrase) || (plain !== phrase && text.includes(plain)) || !!bare?.test(text);
+}
+
 /** Reads what was typed into a search. An empty query matches everything. */
 export function readQuery(query: string): QueryTest {
-  const words = queryWords(query).map((word) => [word, word.replace(TYPED_UMLAUT, '$1'), findBare(word)] as const);
-  return (...texts) =>
-    words.every(([word, plain, bare]) =>
-      texts.some((text) => text.includes(word) || (plain !== word && text.includes(plain)) || bare?.test(text)),
-    );
+  const words = queryWords(query).map(readPhrase);
+  return (...texts) => words.every((isIn) => texts.some(isIn));
 }
 
 /** The form of a tag: folded words joined by hyphens. Applying it twice changes nothing. */

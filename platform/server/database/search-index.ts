@@ -1,4 +1,4 @@
-import { searchForm } from '../../../src/base/text';
+import { searchForm, withTypedUmlauts } from '../../../src/base/text';
 import type { AtlasEntry } from '../../../src/model/catalogue/atlas-entry';
 import type { Run, Select } from './statements';
 
@@ -84,5 +84,8 @@ export function indexQuery(words: readonly string[]): string {
   const padded = words.map((word) => ' '.repeat(Math.max(0, 3 - [...word].length)) + word);
   // Short ones are compared faster, and are often enough to pass over a text.
   const sorted = padded.sort((a, b) => a.length - b.length);
-  return sorted.map((word) => `"${word.replaceAll('"', '""')}"`).join(' ');
+  const either = (word: string) => [...new Set([word, withTypedUmlauts(word)])].map(quoted).join(' OR ');
+  return sorted.map((word) => `(${either(word)})`).join(' AND ');
 }
+
+const quoted = (word: string): string => `"${word.replaceAll('"', '""')}"`;

@@ -44,6 +44,8 @@ test('every word must match, and equal hits are sorted by title', () => {
   expect(titlesFor(hits, 'weg am')).toEqual(['Ampel am Weg', 'Zaun am Weg']);
   expect(titlesFor(hits, '#zeit-offen')).toEqual(['Ampel am Weg', 'Zaun am Weg']);
   expect(titlesFor(hits, '#Zeit-offen ampel')).toEqual(['Ampel am Weg']);
+  expect(titlesFor([hit('Die Brücke'), hit('مدينة')], 'bruecke')).toEqual(['Die Brücke']);
+  expect(titlesFor([hit('Die Brücke'), hit('مدينة')], 'المدينة')).toEqual(['مدينة']);
   expect(['', ' ', '#', '#weg-'].map((query) => titlesFor(hits, query).length)).toEqual([0, 0, 0, 1]);
 });
 

@@ -1,5 +1,5 @@
 import { memoizeWeak } from '../../base/memoize';
-import { searchForm, tagSlug } from '../../base/text';
+import { readPhrase, searchForm, tagSlug } from '../../base/text';
 import type { CatalogueHit } from './catalogue-hit';
 import { confirmedValues } from './entry-hits';
 import { volumeTag } from './library';
@@ -18,25 +18,27 @@ type SearchTexts = ReturnType<typeof searchTexts>;
 /** A word of a query; with "#" it is a tag. */
 interface Token {
   text: string;
+  isIn: (text: string) => boolean;
   slug: string;
   isTag: boolean;
 }
 
-function pointsFor({ text, slug, isTag }: Token, hit: SearchTexts): number {
+function pointsFor({ text, isIn, slug, isTag }: Token, hit: SearchTexts): number {
   if (isTag) return hit.tags.has(slug) ? 120 : 0;
   if (hit.title === text) return 160;
   if (hit.title.startsWith(text)) return 90;
   if (hit.tags.has(slug)) return 75;
-  if (hit.title.includes(text)) return 55;
-  if (hit.facts.includes(text)) return 40;
-  return hit.body.includes(text) ? 12 : 0;
+  if (isIn(hit.title)) return 55;
+  if (isIn(hit.facts)) return 40;
+  return isIn(hit.body) ? 12 : 0;
 }
 
 /** Hits that contain every word of the query, best matches first. */
 export function searchCatalogueHits(hits: Iterable<CatalogueHit>, query: string): CatalogueHit[] {
-  const tokens = (query.match(/\S+/g) ?? []).map(
-    (word): Token => ({ text: searchForm(word), slug: tagSlug(word), isTag: word.startsWith('#') }),
-  );
+  const tokens = (query.match(/\S+/g) ?? []).map((word): Token => {
+    const text = searchForm(word);
+    return { text, isIn: readPhrase(text), slug: tagSlug(word), isTag: word.startsWith('#') };
+  });
   if (tokens.length === 0) return [];
   const found: { hit: CatalogueHit; score: number }[] = [];
   for (const hit of hits) {

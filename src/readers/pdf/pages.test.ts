@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { pictureScale } from '../../shell/pdf/draw-page';
 import { pageInView } from './page-in-view';
-import { comparable } from './text/find-pdf-pages';
+import { readPdfQuery } from './text/find-pdf-pages';
 
 test.each([
   ['as sharp as the display', { width: 600, height: 800 }, 300, 1.5, 450],
@@ -29,6 +29,7 @@ test.each([
   ['قليلًا', 'قليلا'],
   ['الأجرة', 'الاجرة'],
   ['Kündigungs-\nfrist', 'kundigungsfrist'],
+  ['vor der Kündigungsfrist', 'der Kuendigungsfrist'],
 ])('%s is found by %s', (text, query) => {
-  expect(comparable(text)).toBe(comparable(query));
+  expect(readPdfQuery(query)(text)).toBe(true);
 });

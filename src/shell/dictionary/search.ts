@@ -1,4 +1,4 @@
-import { foldText } from '../../base/text';
+import { foldText, withTypedUmlauts } from '../../base/text';
 import { type DictionarySearchRow, searchFile } from './data-set';
 import { loadDictionaryFile, loadDictionaryIndex } from './load-file';
 
@@ -9,9 +9,16 @@ const LONGEST_UNSORTED_LIST = 32;
 
 const inGerman = new Intl.Collator('de');
 
-/** Finds the written forms that begin with a text. Loads at most one file besides the index. */
+/** Finds the written forms that begin with a text, or else those with umlauts in place of ae, oe and ue. */
 export async function searchDictionary(query: string, limit = 32): Promise<DictionarySearchRow[]> {
   const typed = query.trim();
+  const found = await findForms(typed, limit);
+  const plain = withTypedUmlauts(foldText(typed));
+  return found.length > 0 || plain === foldText(typed) ? found : findForms(plain, limit);
+}
+
+/** Loads at most one file besides the index. */
+async function findForms(typed: string, limit: number): Promise<DictionarySearchRow[]> {
   const folded = foldText(typed);
   if (!folded || folded.length > LONGEST_QUERY) return [];
   const { branches, leaves } = await loadDictionaryIndex();

@@ -1,23 +1,29 @@
 import { pause } from '../../../base/pause';
-import { searchForm, withWholeWords } from '../../../base/text';
+import { readPhrase, searchForm, withWholeWords } from '../../../base/text';
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
 import { textOfPage } from './page-text';
 
 /** The form in which texts are compared: as in every search, and with the words whole that a line break divides. */
 export const comparable = (text: string): string => searchForm(withWholeWords(text)).replace(/\s+/g, ' ').trim();
 
+/** Tells whether the text of a page contains what was typed. */
+export function readPdfQuery(query: string): (text: string) => boolean {
+  const isIn = readPhrase(comparable(query));
+  return (text) => isIn(comparable(text));
+}
+
 /** Number of pages after which the page may handle input. */
 const PAGES_AT_ONCE = 8;
 
 /** The numbers of all pages that contain a text. Rejects when aborted. */
 export async function findPdfPages(pdf: PDFDocumentProxy, query: string, signal: AbortSignal): Promise<number[]> {
-  const wanted = comparable(query);
+  const isFound = readPdfQuery(query);
   const hits: number[] = [];
   for (let number = 1; number <= pdf.numPages; number++) {
-    const text = comparable(await textOfPage(pdf, number));
+    const text = await textOfPage(pdf, number);
     if (number % PAGES_AT_ONCE === 0) await pause();
     signal.throwIfAborted();
-    if (text.includes(wanted)) hits.push(number);
+    if (isFound(text)) hits.push(number);
   }
   return hits;
 }
