@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { flushSync } from 'react-dom';
 import type { Point } from '../../base/geometry';
 import { createGestureTimer } from '../../ui/gestures/gesture-timer';
+import { listenOn } from '../../ui/gestures/listen-on';
 import { createPageCoalescer } from '../../ui/motion/frame-coalescer';
 import { endFlight } from '../../ui/motion/zoom-flight';
 import { closeNotices } from '../../ui/notices/notices';
@@ -232,11 +233,7 @@ function attachMapGestures(map: MapHandle): () => void {
     dockCamera(map);
   }
 
-  const listen = <Type extends keyof HTMLElementEventMap>(
-    type: Type,
-    listener: (event: HTMLElementEventMap[Type]) => void,
-    options?: AddEventListenerOptions,
-  ) => root.addEventListener(type, listener, { ...options, signal });
+  const listen = listenOn(root, { signal });
 
   listen('pointerdown', (event) => {
     const isTouch = event.pointerType === 'touch';

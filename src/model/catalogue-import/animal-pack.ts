@@ -5,6 +5,7 @@ import type { BoardDocument, BoardNode } from '../board/types';
 import { createAtEnd } from '../edit/place-node';
 import { systemItemIcon } from '../pictures/system-tiles';
 import { fullAddress } from '../public-map/entry-link';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 
 /** The tile of the map that shows the pack until it is installed. */
 export const ANIMAL_PACK_ITEM = '@learning-animals';
@@ -33,9 +34,7 @@ export function createAnimalPackNode(board: BoardDocument): BoardNode {
     reactiveCell: { col: -1, row: -1 },
     customElement: true,
     elementPresentation: {
-      axis: 'vertical',
-      steps: 4,
-      surface: 'inner',
+      ...DEFAULT_ELEMENT_PRESENTATION,
       motif: 'learning',
       previewImage: fullAddress(ANIMAL_PACK_PICTURE),
       learningPack: 'animals-v1',

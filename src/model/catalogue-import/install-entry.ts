@@ -12,6 +12,7 @@ import { entryRef } from '../edit/element-index';
 import type { CatalogueEntry } from '../public-map/catalogue-entry';
 import { fullAddress, publicEntryLink } from '../public-map/entry-link';
 import { entryImage } from '../public-map/entry-tree';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
 import { CONTAIN_CROP } from '../records/image-crop';
 import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../records/limits';
@@ -156,9 +157,7 @@ function nodeOf(entry: CatalogueEntry, { cover, file, board, lineOrder }: EntryP
     radius: 20,
     customElement: true,
     elementPresentation: {
-      axis: 'vertical',
-      steps: 4,
-      surface: 'inner',
+      ...DEFAULT_ELEMENT_PRESENTATION,
       motif: board ? 'order' : 'document',
       ...(preview && { previewImage: fullAddress(preview) }),
       ...(cover && { cover: { assetId: cover.id, crop: CONTAIN_CROP } }),

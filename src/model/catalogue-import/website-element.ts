@@ -5,7 +5,7 @@ import { createNode } from '../board/create';
 import { cellPoint, layoutReactiveGrid, nearestFreeCell, spanCells } from '../board/tile-grid';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { topicTagsForUrl } from '../public-map/topic-tags';
-import type { SourceLink } from '../records/element-presentation';
+import { DEFAULT_ELEMENT_PRESENTATION, type SourceLink } from '../records/element-presentation';
 import { cellKey } from '../records/grid-cell';
 import { BOARD_LIMITS } from '../records/limits';
 
@@ -37,9 +37,7 @@ export function websiteFields(site: PinnedWebsite, introPriority = ''): Partial<
     color: '#20382c',
     radius: 12,
     elementPresentation: {
-      axis: 'vertical',
-      steps: 4,
-      surface: 'inner',
+      ...DEFAULT_ELEMENT_PRESENTATION,
       motif: 'link',
       ...(parts.length > 0 && { sourceLine: parts }),
       ...(image && { previewImage: image }),

@@ -4,6 +4,7 @@ import { ANDROID_ASSET_ORIGIN } from '../../content/settings';
 import { createNode } from '../board/create';
 import { cellPoint, layoutReactiveGrid, nearestFreeCell, spanCells } from '../board/tile-grid';
 import type { BoardDocument } from '../board/types';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import { cellKey } from '../records/grid-cell';
 import { BOARD_LIMITS } from '../records/limits';
 
@@ -55,9 +56,7 @@ export function placeDeviceApp(board: BoardDocument, app: DeviceApp): BoardDocum
     tileFormat: 'square',
     reactiveCell: cell,
     elementPresentation: {
-      axis: 'vertical',
-      steps: 4,
-      surface: 'inner',
+      ...DEFAULT_ELEMENT_PRESENTATION,
       devicePackage: app.package,
       previewImage: app.icon,
     },

@@ -1,4 +1,5 @@
 import type { Point } from '../../base/geometry';
+import { listenOn } from './listen-on';
 import type { SwipeEvent } from './swipe';
 
 interface SwipeListener {
@@ -11,11 +12,7 @@ const pointOf = ({ clientX: x, clientY: y }: Touch | MouseEvent): Point => ({ x,
 
 /** Converts touch, mouse and pen events on an element to swipe events, until the signal aborts. */
 export function listenForSwipes(element: HTMLElement, { accepts, send }: SwipeListener, signal: AbortSignal): void {
-  const on = <Type extends keyof HTMLElementEventMap>(
-    type: Type,
-    listener: (event: HTMLElementEventMap[Type]) => void,
-    options?: AddEventListenerOptions,
-  ) => element.addEventListener(type, listener, { signal, passive: false, ...options });
+  const on = listenOn(element, { signal, passive: false });
   let pointer: number | undefined;
 
   // Touch listeners can prevent scrolling. A second finger anywhere ends the gesture.

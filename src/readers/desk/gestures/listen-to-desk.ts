@@ -7,6 +7,7 @@ import { revealOnDesk } from '../../../model/desk/desk-view';
 import type { DeskCamera, DeskState } from '../../../model/records/desk-state';
 import type { ElementKey } from '../../../model/records/element-ref';
 import { createGestureTimer } from '../../../ui/gestures/gesture-timer';
+import { listenOn } from '../../../ui/gestures/listen-on';
 import {
   type DeskGesture,
   type DeskGestureEffect,
@@ -204,11 +205,7 @@ export function listenToDesk(surface: DeskSurface, handlers: DeskHandlers): () =
     const element = (target as Element).closest<HTMLElement>('[data-desk-move]');
     return element ? { id: element.dataset.deskMove!, isBook: element.matches('.desk-book') } : undefined;
   };
-  const on = <Type extends keyof HTMLElementEventMap>(
-    type: Type,
-    listener: (event: HTMLElementEventMap[Type]) => void,
-    options?: AddEventListenerOptions,
-  ) => viewport.addEventListener(type, listener, { ...options, signal: life.signal });
+  const on = listenOn(viewport, { signal: life.signal });
 
   on('pointerdown', ({ target, pointerId: pointer, pointerType, button, clientX, clientY, timeStamp }) => {
     if (button !== 0) return;

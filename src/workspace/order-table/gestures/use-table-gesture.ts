@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import type { ElementKey } from '../../../model/records/element-ref';
 import { createGestureTimer } from '../../../ui/gestures/gesture-timer';
+import { listenOn } from '../../../ui/gestures/listen-on';
 import { usePinch } from '../../../ui/gestures/pinch';
 import { createPageCoalescer } from '../../../ui/motion/frame-coalescer';
 import { type DropTarget, startDrag, type TableDrag } from './table-drag';
@@ -194,11 +195,7 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
     drag = undefined;
   }
 
-  const listen = <Type extends keyof HTMLElementEventMap>(
-    type: Type,
-    listener: (event: HTMLElementEventMap[Type]) => void,
-    options?: AddEventListenerOptions,
-  ) => region.addEventListener(type, listener, { ...options, signal: listening.signal });
+  const listen = listenOn(region, { signal: listening.signal });
 
   listen('pointerdown', (event) => {
     const { pointerId: pointer, pointerType } = event;

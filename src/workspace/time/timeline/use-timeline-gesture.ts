@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react';
+import { listenOn } from '../../../ui/gestures/listen-on';
 import { NO_GESTURE, stepTimelineGesture, type TimelineTouch, turnTimeline } from './timeline-gesture';
 import type { SharedTimelineView } from './timeline-view';
 
@@ -33,11 +34,7 @@ export function useTimelineGesture({ region, field, shared, vertical, disabled, 
     const surface = region.current;
     if (!surface || disabled) return;
     const listening = new AbortController();
-    const listen = <Type extends keyof HTMLElementEventMap>(
-      type: Type,
-      listener: (event: HTMLElementEventMap[Type]) => void,
-      options?: AddEventListenerOptions,
-    ) => surface.addEventListener(type, listener, { ...options, signal: listening.signal });
+    const listen = listenOn(surface, { signal: listening.signal });
     const isAboveLine = ({ target }: Event) => (target as Element).closest(ABOVE_LINE) !== null;
 
     let gesture = NO_GESTURE;
