@@ -241,6 +241,7 @@ test.describe('on a wide screen', () => {
     ).toBe(true);
     await press('ArrowDown', 'Delete');
     await expect(card(page, 'Milch')).toHaveCount(0);
+    await expect(card(page, 'Salz')).toBeFocused();
     await expect(page.locator('[data-edge-id]')).toHaveCount(0);
     await press('Control+a', 'Delete');
     await expect(page.locator('[data-node-id]')).toHaveCount(0);

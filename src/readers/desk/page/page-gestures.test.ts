@@ -1,6 +1,14 @@
 import { expect, test } from 'vitest';
 import { freeFolderName } from '../selection/free-folder-name';
-import { isRegion, regionBetween, turnOfSwipe, zoomAfterPinch, zoomedIn, zoomedOut } from './page-gestures';
+import {
+  isRegion,
+  regionBetween,
+  regionByKey,
+  turnOfSwipe,
+  zoomAfterPinch,
+  zoomedIn,
+  zoomedOut,
+} from './page-gestures';
 
 test.each([
   [1, 0.83, undefined],
@@ -47,4 +55,18 @@ test('a new folder gets the first free name', () => {
     'Ordner',
     'Ordner 3',
   ]);
+});
+
+test.each([
+  ['ArrowRight', false, { x: 0.5, y: 0.25, w: 0.5, h: 0.5 }],
+  ['ArrowUp', false, { x: 0.49, y: 0.23, w: 0.5, h: 0.5 }],
+  ['ArrowDown', true, { x: 0.49, y: 0.25, w: 0.5, h: 0.52 }],
+  ['ArrowRight', true, { x: 0.49, y: 0.25, w: 0.51, h: 0.5 }],
+  ['Enter', false, undefined],
+])('%s (with shift: %s) changes a marked area within the page', (key, resizes, next) => {
+  const region = regionByKey({ x: 0.49, y: 0.25, w: 0.5, h: 0.5 }, key, resizes);
+  for (const side of ['x', 'y', 'w', 'h'] as const) {
+    if (next) expect(region?.[side]).toBeCloseTo(next[side]);
+    else expect(region).toBeUndefined();
+  }
 });

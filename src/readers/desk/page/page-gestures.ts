@@ -29,6 +29,24 @@ export function regionBetween(one: Point, other: Point): PageBox {
 /** Smaller areas come from a finger that only touched the page. */
 export const isRegion = ({ w, h }: PageBox): boolean => w > 0.01 && h > 0.003;
 
+/** Where the area begins that is marked by keys. */
+export const FIRST_REGION: PageBox = { x: 0.1, y: 0.1, w: 0.8, h: 0.2 };
+const REGION_STEP = 0.02;
+const ARROWS: Readonly<Record<string, readonly [x: number, y: number]>> = {
+  ArrowLeft: [-1, 0],
+  ArrowRight: [1, 0],
+  ArrowUp: [0, -1],
+  ArrowDown: [0, 1],
+};
+
+/** Arrow keys move an area; with the shift key they move its lower right corner. */
+export function regionByKey({ x, y, w, h }: PageBox, key: string, resizes: boolean): PageBox | undefined {
+  if (!Object.hasOwn(ARROWS, key)) return undefined;
+  const [dx, dy] = ARROWS[key]!.map((way) => way * REGION_STEP) as [number, number];
+  if (resizes) return { x, y, w: clamp(w + dx, REGION_STEP, 1 - x), h: clamp(h + dy, REGION_STEP, 1 - y) };
+  return { x: clamp(x + dx, 0, 1 - w), y: clamp(y + dy, 0, 1 - h), w, h };
+}
+
 const SWIPE = 29;
 const STRAIGHTNESS = 1.2;
 

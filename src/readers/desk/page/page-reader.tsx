@@ -86,7 +86,7 @@ export function DeskPageReader(props: DeskPageReaderProps) {
   useSavedPage(page, isReady, onPage);
 
   const [panel, setPanel] = useState<'mark' | 'text'>();
-  const { mark, region, clear, handlers } = useRegion(panel === 'mark');
+  const { mark, region, clear, begin, moveByKey, handlers } = useRegion(panel === 'mark');
   const { zoom, zoomIn, zoomOut } = usePageZoom({ box, paper, onPinch: clear, onClose });
   const turnTo = (next: number) => {
     if (!count || next < 1 || next > count) return;
@@ -101,6 +101,7 @@ export function DeskPageReader(props: DeskPageReaderProps) {
   const toggle = (which: 'mark' | 'text') => {
     clear();
     setPanel(panel === which ? undefined : which);
+    if (which === 'mark' && panel !== which && usesKeys()) begin();
   };
   const takeRegion = () => {
     const { width, height } = paper.current!.getBoundingClientRect();
@@ -118,11 +119,14 @@ export function DeskPageReader(props: DeskPageReaderProps) {
   }, [page, panel, region]);
   const onKeyDown = (event: KeyboardEvent) => {
     const { key, altKey, ctrlKey, metaKey, target } = event;
-    const step = pagesByKey(key, isRightToLeft);
     const isElsewhere = (target as Element).closest('[data-desk-page-picker], input, textarea, .words');
-    if (!step || altKey || ctrlKey || metaKey || isElsewhere) return;
-    event.preventDefault();
-    turnTo(page + step);
+    if (altKey || ctrlKey || metaKey || isElsewhere) return;
+    const step = pagesByKey(key, isRightToLeft);
+    if (moveByKey(event)) event.preventDefault();
+    else if (step) {
+      event.preventDefault();
+      turnTo(page + step);
+    }
   };
 
   return (

@@ -1,10 +1,10 @@
-import { type PointerEvent, useRef, useState } from 'react';
+import { type KeyboardEvent, type PointerEvent, useRef, useState } from 'react';
 import type { Point } from '../../../base/geometry';
 import type { PageBox } from '../../../model/records/desk-state';
 import { boxStyle } from '../cards/page-marks';
-import { isRegion, regionBetween } from './page-gestures';
+import { FIRST_REGION, isRegion, regionBetween, regionByKey } from './page-gestures';
 
-/** Lets the person mark an area of a page by dragging. */
+/** Lets the person mark an area of a page by dragging, or by keys. */
 export function useRegion(isMarking: boolean) {
   const mark = useRef<HTMLElement>(null);
   const drag = useRef<{ pointer: number; start: Point; region?: PageBox }>(undefined);
@@ -18,6 +18,14 @@ export function useRegion(isMarking: boolean) {
     drag.current = undefined;
     if (mark.current) mark.current.hidden = true;
     setRegion(undefined);
+  };
+  /** Whoever uses keys gets an area to move. */
+  const begin = () => setRegion(FIRST_REGION);
+  /** Returns whether the key has changed the area. */
+  const moveByKey = ({ key, shiftKey }: KeyboardEvent): boolean => {
+    const next = region && regionByKey(region, key, shiftKey);
+    if (next) setRegion(next);
+    return next !== undefined;
   };
   const handlers = {
     onPointerDown(event: PointerEvent) {
@@ -43,5 +51,5 @@ export function useRegion(isMarking: boolean) {
     },
     onPointerCancel: clear,
   };
-  return { mark, region, clear, handlers: isMarking ? handlers : {} };
+  return { mark, region, clear, begin, moveByKey, handlers: isMarking ? handlers : {} };
 }

@@ -1,4 +1,5 @@
 import type { StudioTool } from '../../../content/vocabulary/canvas-tools';
+import { usesKeys } from '../../../ui/focus-ring';
 import type { Canvas, CanvasPanel } from '../canvas';
 
 /** What had the focus when the panel was opened, by canvas. */
@@ -50,6 +51,11 @@ function focusOn(element: Element | null | undefined): boolean {
 export function chooseTool(canvas: Canvas, tool: StudioTool): void {
   canvas.state.setState({ tool, connectionStart: undefined });
   focusCanvas(canvas);
+}
+
+/** After something was deleted: keys go on beside it, instead of at the first card. */
+export function focusNear(canvas: Canvas, cardId: string | undefined): void {
+  if (!usesKeys() || !focusOn(canvas.parts.cards.get(cardId ?? ''))) focusCanvas(canvas);
 }
 
 /** Focuses the canvas when the focused control disappears; otherwise keys would start at the top of the page. */

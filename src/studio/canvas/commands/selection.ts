@@ -25,7 +25,8 @@ import type { Canvas } from '../canvas';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { fitToView } from './camera';
 import { growCards } from './grow-cards';
-import { focusCanvas } from './panels';
+import { showFocusedCard } from './keep-in-sight';
+import { focusCanvas, focusNear } from './panels';
 import { tell } from './tell';
 
 /** The selected nodes in the order of the board. Some may have gone since they were selected. */
@@ -51,7 +52,7 @@ function deleteEdge(canvas: Canvas, id: string): void {
   const without = (board: BoardDocument) => ({ ...board, edges: board.edges.filter((other) => other.id !== id) });
   if (!canvas.changeBoard(without)) return;
   store.setState({ selectedEdge: undefined });
-  focusCanvas(canvas);
+  focusNear(canvas, edge.from);
   offerUndo(studioLabel('removed', locale, { name }), store.undo);
 }
 
@@ -72,7 +73,10 @@ function deleteElements(canvas: Canvas, refs: readonly ElementRef[], contents: O
   const { store } = canvas;
   const { nodes } = store.getBoard();
   if (!changeProject(canvas.studio.host, (root) => removeElements(root, refs, contents))) return;
-  focusCanvas(canvas);
+  const gone = new Set(refs.map(({ nodeId }) => nodeId));
+  const end = nodes.findLastIndex(({ id }) => gone.has(id));
+  const isLeft = ({ id }: BoardNode) => !gone.has(id);
+  focusNear(canvas, (nodes.slice(end).find(isLeft) ?? nodes.findLast(isLeft))?.id);
   const locale = pageLocale();
   const name = cardName(nodesById(nodes).get(refs[0]!.nodeId)!, locale);
   const many = textForLocale(CANVAS_LABELS.removedMany, locale);
@@ -147,8 +151,10 @@ export function changeEdge(canvas: Canvas, id: string, patch: Partial<BoardEdge>
 
 /** Moves the selected cards by keys. A held key is one step for undo. */
 export function nudgeSelection(canvas: Canvas, dx: number, dy: number): void {
-  const moved = selectedNodes(canvas).map(({ id, x, y }) => [id, withinHandReach({ x: x + dx, y: y + dy })]);
-  if (moved.length > 0) canvas.changeBoard((board) => placeNodes(board, Object.fromEntries(moved)), 'keys');
+  const moved = selectedNodes(canvas).map(({ id, x, y }) => [id, withinHandReach({ x: x + dx, y: y + dy })] as const);
+  if (moved.length === 0) return;
+  canvas.changeBoard((board) => placeNodes(board, Object.fromEntries(moved)), 'keys');
+  showFocusedCard(canvas, moved[0]![0]);
 }
 
 /** Moves the selected cards into a sub-board, or into a new one whose card takes their place. */
