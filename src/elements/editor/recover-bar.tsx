@@ -15,7 +15,7 @@ export function RecoverBar() {
     if (!canRedo) send({ type: 'close' });
   }, [canRedo, send]);
   return (
-    <div className="ked-recover" data-editor-recover>
+    <div className="ked-recover">
       <p>{p(EDITOR_LABELS.undone)}</p>
       <EditorTool icon="redo" label={p(EDITOR_LABELS.redo)} disabled={!canRedo} action={onRedo} />
       <EditorTool icon="return" label={p(EDITOR_LABELS.back)} action={() => send({ type: 'close' })} />

@@ -88,7 +88,7 @@ function OpenLine({ item }: { item: MapItem }) {
   return (
     <section
       ref={line}
-      className="vx-mm-line vx-mm-line-vertical"
+      className="vx-mm-line"
       tabIndex={-1}
       aria-label={`${item.title} · ${p(MAP_LABELS.function)}`}
       style={

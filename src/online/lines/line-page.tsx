@@ -21,7 +21,7 @@ export function LinePage({ id }: { id: string }) {
     };
   });
   return (
-    <main className="k line-page" data-plane="atlas">
+    <main className="k" data-plane="atlas">
       <PublishedLineReader {...{ target, from, collection, notifications }} />
     </main>
   );

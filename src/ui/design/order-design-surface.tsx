@@ -161,7 +161,7 @@ function Tools({ onTool, onBuilder }: Pick<OrderDesignSurfaceProps, 'onTool' | '
   const { p } = useLocale();
   const [symbols] = useState(listSymbols);
   return (
-    <section className="vx-design-tools">
+    <section>
       <h3 className="k-h4">{p(LABELS.tools)}</h3>
       <p className="k-small">{p(LABELS.toolHelp)}</p>
       <div className="vx-action-row">

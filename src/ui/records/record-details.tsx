@@ -30,7 +30,7 @@ export function RecordSteps({ record, members = [], set }: RecordStepsProps) {
   return (
     <>
       {goal && (
-        <p className="record-goal">
+        <p>
           <bdi>{goal}</bdi>
         </p>
       )}

@@ -13,7 +13,7 @@ export function InkLayer({ strokes }: { strokes: readonly BoardStroke[] }) {
   const isOnDark = isDarkPaper(BOARD_BACKGROUNDS[useBackground()]);
   return (
     // biome-ignore lint/a11y/noSvgWithoutTitle: handwriting has no name
-    <svg className="vx-connections vx-ink" width="1" height="1">
+    <svg className="vx-connections" width="1" height="1">
       {strokes.map((stroke) => (
         <Ink key={stroke.id} {...{ canvas, stroke, isOnDark }} />
       ))}

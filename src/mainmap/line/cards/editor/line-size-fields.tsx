@@ -14,7 +14,7 @@ export function LineSizeFields({ node, board }: EditorCardProps) {
   const change = (changes: Partial<ElementPresentation>) =>
     patchItem(map, { node, board }, { elementPresentation: { ...presentation, ...changes } });
   return (
-    <fieldset className="vx-line-sizes" disabled={node.locked}>
+    <fieldset disabled={node.locked}>
       {isInside && (
         <SpanChoice
           span={nodeSpan(node)}
