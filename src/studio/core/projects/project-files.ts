@@ -50,10 +50,10 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
     exportWorld,
 
     /** The same for the elements and connections of the open board. */
-    exportBoard(): Promise<boolean> {
+    async exportBoard(): Promise<boolean> {
+      const { boardToLegacyGraph } = await import('../../../model/convert/board-to-legacy-graph');
       return exportAs('ruvLimit', async () => {
         const board = store.getBoard();
-        const { boardToLegacyGraph } = await import('../../../model/convert/board-to-legacy-graph');
         await saveJson(boardToLegacyGraph(board), fileName(board.title));
       });
     },
@@ -69,10 +69,11 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
       // The project that is still loading would replace the imported one.
       await store.whenReady();
       await store.whileBusy(async () => {
+        // Not below: when code can't be loaded, the file isn't damaged.
+        const { isPackage, leadToCards, readProject, takePackage } = await import('./read-project');
         try {
           // The limit for stored projects also applies to files.
           if (file.size > STORED_LIMITS.bytes) refuse('limit');
-          const { isPackage, leadToCards, readProject, takePackage } = await import('./read-project');
           const value: unknown = JSON.parse(await file.text());
           if (isPackage(value)) {
             takePackage(store, value);
