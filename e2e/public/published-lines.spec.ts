@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
+import { signUp } from '../people';
 
 const cards = (page: Page) => page.locator('[data-foundation-trigger]');
 const openViews = (page: Page) => page.locator('.line-reader details[open]');
@@ -75,6 +76,18 @@ test('a line is collected after signing in, and its tile lies on the order table
   await actions.getByRole('button', { name: /^Mehr/ }).click();
   await actions.getByRole('button', { name: 'In meine Order' }).click();
   await expect(web.getByText('konnte online nicht vermerkt werden')).toBeVisible();
+});
+
+test('a line can’t be collected once the session has ended, and the page says so', async ({ page }) => {
+  await signUp(page, 'Ida');
+  await page.goto('/plexa/app?lang=de&map=public-lines');
+  await cards(page).filter({ hasText: LONG_LINE }).click();
+  const collect = page.getByRole('button', { name: 'Sammeln' });
+  await expect(collect).toBeEnabled();
+  await page.context().clearCookies();
+  await collect.click();
+  await expect(page.getByRole('alert')).toHaveText('Melde dich an, um weiterzumachen.');
+  await expect(page.getByRole('link', { name: 'Sammeln' })).toBeVisible();
 });
 
 test('the lists of lines say that the server has a fault, and recover', async ({ page }) => {

@@ -8,7 +8,7 @@ import { safeUrl } from '../../safe-url';
 import { failureText } from '../failure-text';
 import { BlockAuthorButton } from '../moderation';
 import { LINE_READER_LABELS } from '../reader-texts';
-import { isSignedOutError, statusOfFailure } from '../service';
+import { statusOfFailure } from '../service';
 import type { LineCollectionState } from '../use-collection';
 
 interface LineHeroProps {
@@ -85,9 +85,9 @@ function useCollectButton(line: PublishedLine, { auth, items, toggle }: LineColl
   const press = async () => {
     setIsToggling(true);
     setFailure(undefined);
-    await toggle(line, isCollected).catch((error) => {
-      if (!isSignedOutError(error)) setFailure({ wanted: !isCollected, status: statusOfFailure(error) });
-    });
+    await toggle(line, isCollected).catch((error) =>
+      setFailure({ wanted: !isCollected, status: statusOfFailure(error) }),
+    );
     setIsToggling(false);
   };
   const button =
@@ -109,5 +109,6 @@ function useCollectButton(line: PublishedLine, { auth, items, toggle }: LineColl
       </button>
     );
   // When only the answer got lost, the list says that it was done.
-  return { failed: failure?.wanted === isCollected ? undefined : failure?.status, button };
+  const isOver = failure?.status === 401 ? auth !== false : failure?.wanted === isCollected;
+  return { failed: isOver ? undefined : failure?.status, button };
 }
