@@ -75,7 +75,9 @@ export function useReading({ line, target, notifications, article, takesFocus }:
     if (blockId !== undefined || publicationId !== undefined) return;
     const offset = readLinePosition(id);
     if (offset > 0) scrollContainerOf(article.current!).scrollTop = offset;
-    if (takesFocus) article.current!.focus({ preventScroll: true });
+    // On a slow phone, the person may already have pressed something in it.
+    const isInUse = article.current!.contains(document.activeElement);
+    if (takesFocus && !isInUse) article.current!.focus({ preventScroll: true });
   });
   const { blockId, publicationId } = target;
   useEffect(() => {
