@@ -28,8 +28,8 @@ import { StandardProjectPanel } from './project-panel';
 import { WayButton } from './way-button';
 
 export interface EntryActions {
-  /** Returns whether the project took the change. */
-  onChange(operation: (root: BoardDocument) => BoardDocument): boolean;
+  /** Returns whether the project took the change of the element with this title. */
+  onChange(operation: (root: BoardDocument) => BoardDocument, title: string): boolean;
   onOpen(ref: ElementRef): void;
   onEdit(entry: ElementEntry): void;
 }
@@ -67,7 +67,8 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   const title = shownTitle(elementTitle(node), locale);
   const isDone = node.status === 'done';
   const { finance, message, place } = record;
-  const set = (patch: Partial<StandardRecord>) => onChange((newest) => setStandardRecord(newest, ref, patch));
+  const change = (operation: (newest: BoardDocument) => BoardDocument) => onChange(operation, title);
+  const set = (patch: Partial<StandardRecord>) => change((newest) => setStandardRecord(newest, ref, patch));
   const [figure, ...notes] = entryFigure(node, record, { today, heading }, locale);
   // The text of a bill begins with its sum, which stands beside it.
   const text = textBelowName(node, locale);
@@ -92,7 +93,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
           <CheckButton
             label={`${label(isDone ? 'reopen' : 'complete')} · ${title}`}
             checked={isDone}
-            onChange={() => onChange((newest) => toggleDone(newest, ref))}
+            onChange={() => change((newest) => toggleDone(newest, ref))}
           />
         )}
         {finance && finance.budget === undefined && (
@@ -139,10 +140,10 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
           )}
         </button>
         {ways[0] && <WayButton way={ways[0]} title={title} />}
-        <EntryMenu {...{ entry, title, ways, onChange, onEdit }} />
+        <EntryMenu {...{ entry, title, ways, onEdit }} onChange={change} />
       </div>
       {root && <RecordSteps {...{ record, members, set }} />}
-      {root && members && <StandardProjectPanel project={ref} {...{ root, members, onChange, onOpen }} />}
+      {root && members && <StandardProjectPanel project={ref} {...{ root, members, onOpen }} onChange={change} />}
     </article>
   );
 });

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
+import type { BoardDocument } from '../../model/board/types';
 import type { ElementEntry } from '../../model/edit/element-index';
 import { isArchived, isPutAway, isStarred, setArchived, setFavorite } from '../../model/element/marks';
 import { useLocale } from '../../shell/language/locale';
@@ -10,7 +11,8 @@ import type { RecordWay } from '../../ui/records/record-ways';
 import type { EntryActions } from './entry-card';
 import { WayIcon } from './way-button';
 
-interface EntryMenuProps extends Pick<EntryActions, 'onChange' | 'onEdit'> {
+interface EntryMenuProps extends Pick<EntryActions, 'onEdit'> {
+  onChange: (operation: (root: BoardDocument) => BoardDocument) => void;
   entry: ElementEntry;
   title: string;
   /** The row has a button for the first one. */

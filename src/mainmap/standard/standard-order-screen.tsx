@@ -165,7 +165,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   }, [captureRequest, hasForm, onCaptureRequestHandled]);
 
   const actions = useStableCallbacks({
-    onChange: (operation: (newest: BoardDocument) => BoardDocument) => change(operation),
+    onChange: change,
     onOpen: (ref: ElementRef) =>
       onOpen(ref, {
         view: { query, filter, sort, pageSize, day, calendarView },
@@ -259,7 +259,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
               day={day}
               isFocused={capture === 'asked'}
               trouble={isWriting || trouble?.field ? trouble : undefined}
-              onChange={(operation, name) => change(operation, STANDARD_ORDER_LABELS.captured, name)}
+              onChange={(operation, name) => change(operation, name, STANDARD_ORDER_LABELS.captured)}
               onSaved={(form) => {
                 if (MARKED_VIEWS[view]) onGlobalViewChange?.('all');
                 setFilter('all');
@@ -301,7 +301,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
                   category={categoryKey}
                   heading={label('edit')}
                   trouble={trouble}
-                  onChange={(operation, name) => change(operation, STANDARD_ORDER_LABELS.saved, name)}
+                  onChange={(operation, name) => change(operation, name, STANDARD_ORDER_LABELS.saved)}
                   onSaved={(form) => showDay(form, entry)}
                   onClose={() => setEdited(null)}
                   onReopen={() => actions.onEdit(entry)}

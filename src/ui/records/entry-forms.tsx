@@ -37,6 +37,7 @@ import {
 import { GoneElement } from './known-element';
 import './records.css';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
+import { WORDS } from '../../content/texts/words';
 import { recordFieldsFromForm } from './record-fields';
 import { capturedElement, checkedCategories, editedNode, standardCategoryOf } from './record-form';
 import type { Trouble } from './use-project-changes';
@@ -137,10 +138,19 @@ function EntryForm(props: EntryFormProps) {
 
 const LONGEST_TITLE = 120;
 
-function TitleField({ value = '', isFocused }: { value?: string; isFocused?: boolean }) {
+/** People, things and places have a name and no title. */
+const WITH_NAMES: readonly StandardOrderKey[] = ['contacts', 'inventory', 'places'];
+
+interface TitleFieldProps {
+  category: StandardOrderKey;
+  value?: string;
+  isFocused?: boolean;
+}
+
+function TitleField({ category, value = '', isFocused }: TitleFieldProps) {
   const { p } = useLocale();
   return (
-    <EntryField name="title" label={p(STANDARD_ORDER_LABELS.title)}>
+    <EntryField name="title" label={p(WITH_NAMES.includes(category) ? WORDS.name : STANDARD_ORDER_LABELS.title)}>
       <input
         name="title"
         required
@@ -198,7 +208,7 @@ export function CaptureForm({ category, day, isFocused, onChange, ...form }: Cap
       name={`standard:${category}`}
       isStep={isFocused}
     >
-      <TitleField isFocused={isFocused} />
+      <TitleField category={category} isFocused={isFocused} />
       <BodyField />
       <StandardCategoryFields category={category} day={day} />
     </EntryForm>
@@ -256,7 +266,7 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
     );
   return (
     <EntryForm onSave={save} {...form} name={`element:${entry.key}`} isStep isGone={isGone}>
-      <TitleField value={translatedTitle(writtenTitle(node), locale)} isFocused />
+      <TitleField category={shown} value={translatedTitle(writtenTitle(node), locale)} isFocused />
       {hasStructuredBody(node) ? (
         <p className="structured" dir="auto" data-standard-structured-body>
           {structuredBodySummary(node, locale)}

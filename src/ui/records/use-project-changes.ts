@@ -63,13 +63,13 @@ export function useProjectChanges(project: ProjectAccessWithUndo) {
   const [trouble, setTrouble] = useState<Trouble>();
 
   /**
-   * Returns whether the project took the change. A form names what it has done, and the title: that is said when it is
-   * stored.
+   * Returns whether the project took the change of the element with this title. A form names what it has done: that is
+   * said when it is stored.
    */
   const change = (
     operation: (root: BoardDocument) => BoardDocument,
+    title: string,
     formDone?: LocalizedText,
-    title?: string,
   ): boolean => {
     const before = project.getRoot();
     let refused: Trouble = { text: p(STANDARD_ORDER_LABELS.error) };
@@ -82,7 +82,9 @@ export function useProjectChanges(project: ProjectAccessWithUndo) {
     const onSaving = formDone && confirmStored(`${p(formDone)} · ${title}`, project);
     const isDone = changeProject(project, operation, { onRefused, onSaving }) !== undefined;
     setTrouble(isDone ? undefined : refused);
-    if (isDone && !formDone && project.getRoot() !== before) offerUndo(p(STANDARD_ORDER_LABELS.saved), project.onUndo);
+    if (isDone && !formDone && project.getRoot() !== before) {
+      offerUndo(`${p(STANDARD_ORDER_LABELS.saved)} · ${title}`, project.onUndo);
+    }
     return isDone;
   };
   const clearTrouble = () => setTrouble(undefined);

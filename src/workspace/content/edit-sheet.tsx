@@ -32,7 +32,7 @@ export function EditSheet({ root, element, onClose, onReopen, ...project }: Edit
       <EditForm
         {...{ root, entry, onClose, onReopen }}
         category="inbox"
-        onChange={(operation, name) => change(operation, STANDARD_ORDER_LABELS.saved, name)}
+        onChange={(operation, name) => change(operation, name, STANDARD_ORDER_LABELS.saved)}
         onSaved={() => {}}
         trouble={trouble}
       />
