@@ -1,4 +1,5 @@
 import { decodeBase64 } from '../../base/files/base64';
+import { encodePicture } from './encode-picture';
 
 /** A request for a file in a data URL. */
 export interface FileRequest {
@@ -46,7 +47,8 @@ async function shrink(picture: ImageBitmap | VideoFrame, longestSide: number, ty
     context.imageSmoothingQuality = 'high';
     context.drawImage(picture, 0, 0, canvas.width, canvas.height);
     // JPEG is the fastest to encode; other types may contain transparency.
-    return await canvas.convertToBlob({ type: type === 'image/jpeg' ? type : 'image/webp', quality: 0.85 });
+    const quality = 0.85;
+    return await (type === 'image/jpeg' ? canvas.convertToBlob({ type, quality }) : encodePicture(canvas, quality));
   } finally {
     // Frees the memory without waiting for garbage collection.
     picture.close();

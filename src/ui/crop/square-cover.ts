@@ -1,5 +1,6 @@
 import { encodeBase64 } from '../../base/files/base64';
 import { computeCropGeometry, type ImageCrop } from '../../model/records/image-crop';
+import { encodePicture } from '../../shell/files/encode-picture';
 
 export interface PictureAsset {
   name: string;
@@ -25,11 +26,7 @@ export async function renderSquareCover<Asset extends PictureAsset>(asset: Asset
   context.imageSmoothingQuality = 'high';
   context.drawImage(picture, left - width / 2, top - height / 2, width, height);
 
-  let file = await canvas.convertToBlob({ type: 'image/webp', quality: 0.92 });
-  // Browsers that can't write WebP return PNG, which is nine times as large as JPEG.
-  if (file.type === 'image/png' && isOpaque(canvas)) {
-    file = await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.92 });
-  }
+  const file = await encodePicture(canvas, 0.92);
   const data = encodeBase64(new Uint8Array(await file.arrayBuffer()));
   return {
     ...asset,
@@ -37,12 +34,4 @@ export async function renderSquareCover<Asset extends PictureAsset>(asset: Asset
     mime: file.type,
     name: `${asset.name.replace(/\.[^./]*$/, '')}.${file.type.slice('image/'.length).replace('jpeg', 'jpg')}`,
   };
-}
-
-/** Looks at a small copy, since a cover has two million pixels. */
-function isOpaque(picture: OffscreenCanvas): boolean {
-  const side = 64;
-  const copy = new OffscreenCanvas(side, side).getContext('2d')!;
-  copy.drawImage(picture, 0, 0, side, side);
-  return copy.getImageData(0, 0, side, side).data.every((value, index) => index % 4 !== 3 || value === 255);
 }
