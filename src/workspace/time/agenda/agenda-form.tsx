@@ -9,7 +9,7 @@ import type { BoardDocument } from '../../../model/board/types';
 import { updateElementFields } from '../../../model/edit/element-fields';
 import { entryRef, findElement } from '../../../model/edit/element-index';
 import { createDayPlanEntry } from '../../../model/order-table/day-plan';
-import { elementKey } from '../../../model/records/element-ref';
+import { type ElementRef, elementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
 import { hasNativeBridge } from '../../../shell/native/router';
 import { changeProject } from '../../../ui/change-project';
@@ -30,6 +30,7 @@ export interface AgendaFormProps extends Pick<WorkspacePageProps, 'getRoot' | 'o
   edited: BoardTreeEntry | undefined;
   onClose(): void;
   onReopen(): void;
+  onSaved(entry: ElementRef): void;
   /** Shows a message after the form has closed. */
   onMessage(text: string): void;
 }
@@ -43,7 +44,16 @@ interface Fault {
   text: string;
 }
 
-export function AgendaForm({ kind, edited, onClose, onReopen, onMessage, onUndo, ...project }: AgendaFormProps) {
+export function AgendaForm({
+  kind,
+  edited,
+  onClose,
+  onReopen,
+  onSaved,
+  onMessage,
+  onUndo,
+  ...project
+}: AgendaFormProps) {
   const { p, t } = useLocale();
   const undoable = { ...project, onUndo };
   const remind = useReminder(project);
@@ -110,6 +120,7 @@ export function AgendaForm({ kind, edited, onClose, onReopen, onMessage, onUndo,
     });
     if (!saved) return;
     close();
+    onSaved(saved.ref);
     if (reminds && canRemind) onMessage((await remind(saved.ref)) ?? '');
   };
   const ref = edited && entryRef(edited);

@@ -75,6 +75,14 @@ test('a task of a past day is marked as overdue, one of today isn’t', async ()
     .toBeVisible();
 });
 
+test('what was written comes into sight, also below a long agenda', async () => {
+  open(...Array.from({ length: 40 }, (_, at): Planned => ['event', `Probe ${at + 1}`, '2027-01-04', '18:00']));
+  await begin('Aufgabe');
+  await field('Titel').fill('Müll rausbringen');
+  await press('Speichern');
+  await expect.element(page.getByText('Müll rausbringen', { exact: true })).toBeInViewport();
+});
+
 test('a task may have no time, but a time needs a day', async () => {
   const { stored } = open(['task', 'Miete', '2026-12-28']);
   await begin('Aufgabe');

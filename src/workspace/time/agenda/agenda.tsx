@@ -4,6 +4,7 @@ import { localClockOf } from '../../../base/dates';
 import { shownTitle } from '../../../model/board/shown-title';
 import { completeInAgenda } from '../../../model/element/done';
 import { type AgendaRow, buildAgendaModel, compareAgendaRows } from '../../../model/order-table/agenda-rows';
+import { type ElementKey, elementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
 import { offerUndo } from '../../../ui/notices/offer-undo';
@@ -36,6 +37,9 @@ export function Agenda(props: WorkspacePageProps) {
     () => agendaLines(rows, today, clock, (day) => dayTitle(day, today, formats)),
     [rows, today, clock, formats],
   );
+  /** The entry that was just written, which may lie far from where one is. */
+  const [written, setWritten] = useState<ElementKey>();
+  const aim = written && lines.find((line) => line.part === 'row' && line.row.item.key === written);
   const [message, setMessage] = useState('');
   const editor = useOverlayStack<AgendaDraft>(agendaKey(root.id), !preview);
 
@@ -66,7 +70,7 @@ export function Agenda(props: WorkspacePageProps) {
     <div className="kfw-agenda">
       <section className="k-agenda" data-order-agenda="timeline">
         {rows.length > 0 ? (
-          <LongList items={lines}>
+          <LongList items={lines} aim={aim || undefined} onAimed={() => setWritten(undefined)}>
             {(line) => (
               <AgendaLine
                 key={line.key}
@@ -88,7 +92,12 @@ export function Agenda(props: WorkspacePageProps) {
           {message}
         </p>
       )}
-      <AgendaEditor {...props} editor={editor} onMessage={setMessage} />
+      <AgendaEditor
+        {...props}
+        editor={editor}
+        onSaved={(entry) => setWritten(elementKey(entry))}
+        onMessage={setMessage}
+      />
     </div>
   );
 }
