@@ -98,6 +98,7 @@ function lookAtFocus() {
 
   /** Compares the two largest parts of the page that hold only one of them. What floats above the page has no place in it. */
   function goesBack() {
+    const BARS = 'nav, footer';
     let common = element;
     while (!common.contains(last)) common = common.parentElement;
     let floats = false;
@@ -109,7 +110,8 @@ function lookAtFocus() {
       }
       return part.getBoundingClientRect();
     });
-    if (floats || last.closest('nav') !== element.closest('nav')) return false;
+    // Beside the bar at the foot may stand actions of the page, which come first.
+    if (floats || last.closest(BARS) !== element.closest(BARS)) return false;
     const isAbove = to.bottom <= from.top + 2;
     const isBeside = to.top < from.bottom - 4 && from.top < to.bottom - 4;
     const isRightToLeft = getComputedStyle(common).direction === 'rtl';
