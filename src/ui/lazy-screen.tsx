@@ -37,7 +37,14 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
         () => isShown && setState('here'),
         async () => {
           const advice = await adviseOnMissingPart();
-          if (isShown) setState(advice);
+          // The connection may have been gone for a moment only.
+          const next = advice.reload
+            ? await fetchScreen().then(
+                () => 'here' as const,
+                () => advice,
+              )
+            : advice;
+          if (isShown) setState(next);
         },
       );
       return () => {

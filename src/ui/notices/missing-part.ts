@@ -39,7 +39,7 @@ export interface MissingPartAdvice {
 
 /**
  * What helps when code couldn't be loaded. If the server answers, that's reloading: after an update it no longer has the
- * parts that an open page still misses, and Safari and Firefox don't ask a second time for what has failed once.
+ * parts that an open page still misses, and Firefox doesn't ask a second time for what has failed once.
  */
 export async function adviseOnMissingPart(): Promise<MissingPartAdvice> {
   const isReachable = await fetch(location.href, { cache: 'no-store' }).then(
@@ -47,7 +47,14 @@ export async function adviseOnMissingPart(): Promise<MissingPartAdvice> {
     () => false,
   );
   if (!isReachable) return { text: CHECK_CONNECTION };
+  await loadScriptsAnew();
   return { text: RELOAD_ADVICE, reload: { label: RELOAD, run: () => location.reload() } };
+}
+
+/** Safari keeps a script that has failed or broken off, even when the page is reloaded. */
+async function loadScriptsAnew(): Promise<void> {
+  const scripts = document.querySelectorAll<HTMLLinkElement>('link[rel=modulepreload]');
+  await Promise.allSettled([...scripts].map(({ href }) => fetch(href, { cache: 'reload' })));
 }
 
 /** How browsers and the bundler call it when code can't be loaded. */
