@@ -1,19 +1,15 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { PLANE_ROOT_PAGE_LIST } from '../../content/vocabulary/planes';
-import type { ElementRef } from '../../model/records/element-ref';
 import { isLegalModule } from '../../model/records/legal-module';
 import { useLocale } from '../../shell/language/locale';
 import { readPlaneColours, storePlaneColour } from '../../shell/workspace-records';
 import { useDocumentTitle } from '../../ui/document-title';
 import { lazyScreen } from '../../ui/lazy-screen';
-import { loadAhead } from '../../ui/load-ahead';
 import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import type { BackAction } from '../../ui/overlay/back-action';
 import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
-import { useStableCallbacks } from '../../ui/use-stable-callbacks';
-import { useFileIntake } from '../intake/use-file-intake';
 import { useLineFromAddress } from '../intake/use-line-order';
 import { PageStage } from '../motion/page-stage';
 import type { Workspace, WorkspaceLayer, WorkspacePageProps } from '../page-props';
@@ -38,6 +34,7 @@ import { usePreparedPages } from './use-prepared-pages';
 import { useRevealed } from './use-revealed';
 import { useCovered, useStepBack } from './use-step-back';
 import { useWorks } from './use-works';
+import { useWorkspaceActions } from './use-workspace-actions';
 import { useWorkspaceGestures } from './use-workspace-gestures';
 import { layersKey } from './workspace-layers';
 import { createWorkspaceStore } from './workspace-store';
@@ -72,8 +69,6 @@ const EntryGateOverlay = lazyScreen(() =>
   import('../entry/entry-gate-overlay').then((module) => module.EntryGateOverlay),
 );
 
-const loadOpening = () => import('./open-element');
-
 /** The home workspace of a project: its pages on three planes. Use the project's id as key. */
 export function FunctionalView(props: FunctionalViewProps) {
   const {
@@ -96,7 +91,6 @@ export function FunctionalView(props: FunctionalViewProps) {
   const backActionRef = useRef<BackAction | null>(null);
 
   const [store] = useState(() => createWorkspaceStore(getRoot, hasPage));
-  const { searchAtlas } = store;
   const state = useStore(store);
   const { view } = state;
   const { row, plane } = locateView(view);
@@ -110,11 +104,8 @@ export function FunctionalView(props: FunctionalViewProps) {
   if (gatePage !== undefined && gatePage !== view) setGatePage(undefined);
   const [offsets] = useState(() => new Map<ViewKey, number>());
 
-  // Safari only opens a web site right after the press, and only then a step back closes the front page.
-  useEffect(() => {
-    void loadAhead(loadOpening).catch(() => {});
-    EntryGateOverlay.prepare();
-  }, []);
+  // A step back only closes the front page if it opened right after the press.
+  useEffect(() => EntryGateOverlay.prepare(), []);
 
   const { works, work } = useWorks({
     root,
@@ -135,35 +126,13 @@ export function FunctionalView(props: FunctionalViewProps) {
     };
   };
   const steps = usePageSteps({ store, surface, motion, works, work, placeOf });
-  const { stepView } = steps;
 
-  const goToView = (next: ViewKey, entry?: ElementRef | null) => {
-    const go = () => store.goToView(next, entry ?? undefined);
-    if (next !== 'order' || !entry) return go();
-    void import('../order-table/show-on-table').then(
-      ({ showOnTable }) => showOnTable({ getRoot, onDocumentChange }, entry, go),
-      go,
-    );
-  };
-  const { isImporting, pickFiles, takeFiles } = useFileIntake({ getRoot, onDocumentChange, onUndo });
-  const openEntryGate = () => setGatePage(view);
-  const openElement = async (ref: ElementRef) => {
-    const ways = { getRoot, onDocumentChange, locale, plane, hasPage, goToView, openWorkspaceLayer, openEntryGate };
-    const opening = loadOpening().then((module) => module.openElement(ref, ways));
-    await opening.catch(() => openWorkspaceLayer({ kind: 'element', ref }));
-  };
-  const actions = useStableCallbacks({
-    onOpen: openElement,
-    goToView,
-    replaceView: (next: ViewKey) => store.replaceView(next),
-    forgetEntry: store.forgetEntry,
-    searchAtlas,
-    stepView,
-    openWorkspaceLayer,
-    openEntryGate,
-    pickFiles,
-    takeFiles,
+  const { actions, isImporting } = useWorkspaceActions({
+    ...{ getRoot, onDocumentChange, onUndo, store, plane, openWorkspaceLayer },
+    stepView: steps.stepView,
+    openEntryGate: () => setGatePage(view),
   });
+  const { goToView } = actions;
   const workspace = useMemo<Workspace>(
     () => ({ ...state, work: work?.key ?? state.work, ...actions, isImporting }),
     [state, work?.key, actions, isImporting],
@@ -187,10 +156,10 @@ export function FunctionalView(props: FunctionalViewProps) {
   const paper = ownPaper ?? colours[plane];
   useEffect(() => setPageColour(paper), [paper]);
   usePreparedPages(view, root, getRoot);
-  useRevealed(props, (ref) => (hasPage('order') ? goToView('order', ref) : void openElement(ref)));
+  useRevealed(props, (ref) => (hasPage('order') ? goToView('order', ref) : void actions.onOpen(ref)));
   useInitialElement(props, store);
   useHomepage(props, store);
-  useLineFromAddress({ getRoot, onDocumentChange, goToView: actions.goToView }, interactive && !isLoading);
+  useLineFromAddress({ getRoot, onDocumentChange, goToView }, interactive && !isLoading);
   const isInert = busy || !interactive;
   useStepBack(place, () => !isInert && (backActionRef.current?.() || store.back(isCovered)));
   // After a reload, a list that is still loading doesn't cover the page yet. It would open above the overview.
@@ -239,8 +208,8 @@ export function FunctionalView(props: FunctionalViewProps) {
           title={title}
           lang={titleLanguage(view, locale)}
           surfaceRef={handle}
-          onMove={(step) => stepView('X', step)}
-          onLevel={(step) => stepView('Y', step)}
+          onMove={(step) => steps.stepView('X', step)}
+          onLevel={(step) => steps.stepView('Y', step)}
           onOverview={openOverview}
           onSearch={store.askForSearch}
           onColor={isHome ? () => openWorkspaceLayer({ kind: 'colors' }) : undefined}
