@@ -1,7 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
 import { makePdf } from '../src/testing/make-pdf.ts';
 import { photos } from './photos.ts';
-import { button, choose, pickFiles } from './steps.ts';
+import { button, choose, pickFiles, startAt } from './steps.ts';
 import { untilStored, withoutHomepage } from './stored-projects.ts';
 
 test.beforeEach(({ context }) => withoutHomepage(context));
@@ -15,14 +15,6 @@ const filesOf = (name: string) => [
   },
 ];
 
-async function openPlace(page: Page, name: string): Promise<void> {
-  // The same address would open what was open last.
-  await page.goto('about:blank');
-  await page.goto('/?map=order');
-  await button(page, 'Ebenen').first().click();
-  await button(page, name).first().click();
-}
-
 type Files = ReturnType<typeof filesOf>;
 
 /** Each adds the files in another part of the app. */
@@ -32,7 +24,7 @@ const WAYS: Readonly<Record<string, (page: Page, files: Files) => Promise<void>>
     await pickFiles(button(page, 'Dateien hochladen').last(), files);
   },
   async Karte(page, files) {
-    await openPlace(page, 'Karte');
+    await startAt(page, 'Karte');
     for (const [at, kind] of ['Bild', 'PDF'].entries()) {
       await button(page, 'Element hinzufügen').click();
       await pickFiles(button(page, kind).last(), [files[at]!]);
@@ -41,7 +33,7 @@ const WAYS: Readonly<Record<string, (page: Page, files: Files) => Promise<void>>
     }
   },
   async Fläche(page, files) {
-    await openPlace(page, 'Freie Fläche');
+    await startAt(page, 'Freie Fläche');
     await button(page, 'Überspringen').click();
     await page.locator('button[aria-label="Hinzufügen"]:not([type=submit])').click();
     await pickFiles(button(page, 'Dateien wählen').last(), files);
@@ -64,7 +56,7 @@ const LISTS: Readonly<Record<string, (page: Page) => Promise<unknown>>> = {
   Dokumente: (page) => page.goto('/?map=upload-documents'),
   'Dokumente der Elemente': (page) => page.goto('/?map=documents'),
   'Eigene Dateien': (page) => page.goto('/?map=order-files'),
-  Lesetisch: (page) => openPlace(page, 'Lesetisch'),
+  Lesetisch: (page) => startAt(page, 'Lesetisch'),
 };
 
 test('a file stands in every list of files, wherever it was added, until it is archived', async ({ page }) => {
@@ -83,7 +75,7 @@ test('a file stands in every list of files, wherever it was added, until it is a
     for (const name of Object.keys(WAYS)) await expect(papers(name).or(folder).first(), list).toBeAttached();
   }
 
-  await openPlace(page, 'Karte');
+  await startAt(page, 'Karte');
   await button(page, 'Seiten gestalten').click();
   await button(page, 'Dateien · Ordnen').click();
   await choose(page, 'Archivieren', 'Blatt Karte');

@@ -1,14 +1,9 @@
 import { writeFileSync } from 'node:fs';
 import { expect, type Page, test } from '@playwright/test';
 import { makePdf } from '../src/testing/make-pdf';
-import { button, isSaved, pickFiles } from './steps.ts';
+import { button, isSaved, openPlace, pickFiles } from './steps.ts';
 
 const press = (page: Page, name: string) => button(page, name).first().click();
-
-async function openPlace(page: Page, name: string): Promise<void> {
-  await press(page, 'Ebenen');
-  await page.getByRole('dialog').getByRole('button', { name, exact: true }).click();
-}
 
 async function upload(page: Page, file: string): Promise<void> {
   await pickFiles(button(page, 'Dateien hochladen').first(), file);

@@ -1,6 +1,6 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import { dragMouse } from './drag-mouse.ts';
-import { isSaved, pickFiles } from './steps.ts';
+import { isSaved, openPlace, pickFiles } from './steps.ts';
 import { withoutHomepage } from './stored-projects.ts';
 
 test.beforeEach(({ context }) => withoutHomepage(context));
@@ -8,11 +8,6 @@ test.beforeEach(({ context }) => withoutHomepage(context));
 const button = (page: Page, name: string | RegExp): Locator => page.getByRole('button', { name, exact: true }).first();
 const press = (page: Page, name: string | RegExp) => button(page, name).click();
 const card = (page: Page, name: string): Locator => page.locator(`[data-node-id][aria-label="${name}"]`);
-
-async function openPlace(page: Page, name: string): Promise<void> {
-  await press(page, 'Ebenen');
-  await press(page, name);
-}
 
 /** Opens the editor of an element in its line on the map. */
 async function openMapEditor(page: Page, name: string): Promise<void> {

@@ -5,6 +5,19 @@ export const button = (place: Page | Locator, name: string | RegExp): Locator =>
 
 export const press = (place: Page | Locator, name: string | RegExp): Promise<void> => button(place, name).click();
 
+/** Goes to a part of the app as people do: by the button "Ebenen". */
+export async function openPlace(page: Page, name: string): Promise<void> {
+  await button(page, 'Ebenen').first().click();
+  await press(page.getByRole('dialog'), name);
+}
+
+/** The same after a new start, with nothing open: the same address would open what was open last. */
+export async function startAt(page: Page, name: string): Promise<void> {
+  await page.goto('about:blank');
+  await page.goto('/?map=order');
+  await openPlace(page, name);
+}
+
 /** Presses a button that opens a file picker, and chooses files there. */
 export async function pickFiles(opener: Locator, files: Parameters<FileChooser['setFiles']>[0]): Promise<void> {
   const chooser = opener.page().waitForEvent('filechooser');

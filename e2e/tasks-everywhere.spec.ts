@@ -1,21 +1,13 @@
 import { expect, type Page, test } from '@playwright/test';
 import { pauseAfterTap } from './finger.ts';
-import { button, choose, isSaved } from './steps.ts';
+import { button, choose, isSaved, startAt } from './steps.ts';
 import { untilStored, withoutHomepage } from './stored-projects.ts';
 
 test.beforeEach(({ context }) => withoutHomepage(context));
 
-async function openPlace(page: Page, name: string): Promise<void> {
-  // The same address would open what was open last.
-  await page.goto('about:blank');
-  await page.goto('/?map=order');
-  await button(page, 'Ebenen').first().click();
-  await button(page, name).first().click();
-}
-
 /** Opens the list "Aufgaben", in which one works. */
 async function openTasks(page: Page): Promise<void> {
-  await openPlace(page, 'Karte');
+  await startAt(page, 'Karte');
   await button(page, 'Seiten gestalten').click();
   await button(page, 'Aufgaben · Ordnen').click();
 }
@@ -42,7 +34,7 @@ const PLACES: Readonly<Record<string, (page: Page, name: string) => Promise<void
     await button(page, 'Speichern').click();
   },
   async Fläche(page, name) {
-    await openPlace(page, 'Freie Fläche');
+    await startAt(page, 'Freie Fläche');
     await button(page, 'Überspringen').click();
     await page.locator('button[aria-label="Hinzufügen"]:not([type=submit])').click();
     await button(page, 'Aufgabe').click();
@@ -50,7 +42,7 @@ const PLACES: Readonly<Record<string, (page: Page, name: string) => Promise<void
     await page.getByLabel('Titel', { exact: true }).fill(name);
   },
   async Karte(page, name) {
-    await openPlace(page, 'Karte');
+    await startAt(page, 'Karte');
     await button(page, 'Element hinzufügen').click();
     await page.getByRole('button', { name: /^Aufgabe/ }).click();
     await page.getByLabel('Name').fill(name);
@@ -98,7 +90,7 @@ test('a weekly task moves on by a week, wherever it is ticked off', async ({ pag
   await expect(inAgenda).toContainText('15. Jan. 2035');
   await isSaved(page);
 
-  await openPlace(page, 'Freie Fläche');
+  await startAt(page, 'Freie Fläche');
   await button(page, 'Überspringen').click();
   const card = page.getByRole('group', { name: 'Blumen gießen' });
   await button(card, 'Erledigt').click();
@@ -121,7 +113,7 @@ test('a note becomes a weekly task, and everything shows the same today and in t
   test.slow();
   const monday = new Date('2035-01-01T08:00');
   await page.clock.setFixedTime(monday);
-  await openPlace(page, 'Karte');
+  await startAt(page, 'Karte');
   await button(page, 'Seiten gestalten').click();
   await button(page, 'Notizen · Ordnen').click();
   await button(page, 'Hinzufügen').first().click();

@@ -1,14 +1,9 @@
 import { expect, type Page, test } from '@playwright/test';
-import { button, pickFiles } from '../steps.ts';
+import { button, openPlace, pickFiles } from '../steps.ts';
 
 test.skip(({ launchOptions }) => !launchOptions.executablePath, "This browser isn't installed, and can't be here");
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first().click();
-
-async function openPlace(page: Page, name: string): Promise<void> {
-  await press(page, 'Ebenen');
-  await press(page, name);
-}
 
 async function upload(page: Page, place: string, file: string): Promise<void> {
   await openPlace(page, place);
