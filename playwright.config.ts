@@ -3,6 +3,7 @@ import { type Engine, engineProject } from './e2e/engines/engine-project.ts';
 import { findBrowser } from './platform/commands/browser.mjs';
 
 const SHORT_WAY = '**/engines/short-way.spec.ts';
+const IN_EACH_ENGINE = [SHORT_WAY, '**/left-page.spec.ts'];
 
 /** ENGINE=webkit or ENGINE=firefox runs all tests there. */
 const engine = process.env.ENGINE as Engine | undefined;
@@ -24,8 +25,8 @@ export default defineConfig({
   projects: engine
     ? [engineProject(engine)]
     : [
-        { ...engineProject('firefox'), testMatch: SHORT_WAY },
-        { ...engineProject('webkit'), testMatch: SHORT_WAY },
+        { ...engineProject('firefox'), testMatch: IN_EACH_ENGINE },
+        { ...engineProject('webkit'), testMatch: IN_EACH_ENGINE },
         { name: 'chromium', testIgnore: SHORT_WAY, use: { launchOptions: { executablePath: findBrowser() } } },
       ],
 });

@@ -1,12 +1,19 @@
 import { once } from '../base/memoize';
 import type { BoardDocument } from '../model/board/types';
+import { loadProject as loadStored } from '../model/store/load-project';
 import { runInWorker } from '../model/store/run-in-worker';
 import { saveProjectGraph } from '../model/store/save-project-graph';
 import type { ProjectList, ProjectRow, SaveSession, StoredProject } from '../model/store/types';
+import { onLeftChanges, storeLeftChanges } from './left-changes';
 import { recordRecentActivity } from './recent-activity';
 
 export { removeDamagedChanges } from '../model/store/damaged-changes';
-export { loadProject } from '../model/store/load-project';
+
+/** The last version of a project, also when its page was left at once. See the store's `loadProject`. */
+export async function loadProject(id: string, isPageInUse?: boolean): Promise<BoardDocument | null> {
+  await storeLeftChanges(id);
+  return loadStored(id, isPageInUse);
+}
 
 /** All projects, newest first, and records that can't be opened. The open one, if it is passed, isn't read again. */
 export async function listProjects(open?: ProjectRow): Promise<ProjectList> {
@@ -32,6 +39,7 @@ const otherTabs = once(() => new BroadcastChannel('korvo-project-saved'));
 /** Calls back with the id of each project that another tab has saved. */
 export function onSavedInOtherTab(listener: (id: string) => void, signal: AbortSignal): void {
   otherTabs().addEventListener('message', ({ data }: MessageEvent<string>) => listener(data), { signal });
+  onLeftChanges(listener, signal);
 }
 
 /**

@@ -34,13 +34,13 @@ export async function lastRevision(
   return (last?.key as JournalEntry['key'] | undefined)?.[1];
 }
 
-type Stored = Omit<StoredProject, 'graph'>;
+export type StoredHead = Omit<StoredProject, 'graph'>;
 
 /**
  * Saves a change of a stored project, or refuses with "conflict" when another page has changed it since. Resolves to
  * false, and saves nothing, when the project isn't stored any more as this page knows it.
  */
-export async function addToJournal(stored: Stored, change: Difference): Promise<boolean> {
+export async function addToJournal(stored: StoredHead, change: Difference): Promise<boolean> {
   const { id, revision } = stored;
   const key: JournalEntry['key'] = [id, revision + 1];
   const database = await openProjectStore();
@@ -73,7 +73,7 @@ async function isLastChange(key: JournalEntry['key'], change: Difference): Promi
  * For projects whose journal doesn't reach that revision: an earlier version of the app has stored them, or the person has
  * deleted all data. Then another page may have stored its own version since.
  */
-async function isStored({ id, updatedAt, revision }: Stored): Promise<boolean> {
+async function isStored({ id, updatedAt, revision }: StoredHead): Promise<boolean> {
   const transaction = (await openProjectStore()).transaction(['projects', 'catalog']);
   const [key, row] = await Promise.all([
     transaction.objectStore('projects').getKey(id),

@@ -3,8 +3,8 @@ import type { BoardDocument } from '../board/types';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { normalizeProjectGraph } from '../convert/normalize-graph';
 import { projectSectionOf } from '../graph/project-section';
-import { differenceOf, isLonger } from './difference';
-import { addToJournal } from './journal';
+import { type Difference, differenceOf, isLonger } from './difference';
+import { addToJournal, type StoredHead } from './journal';
 import { recordBehind } from './open-record';
 import { runInWorker } from './run-in-worker';
 import type { SaveSession, StoredProject } from './types';
@@ -62,25 +62,59 @@ export function continueProject(root: BoardDocument, session: SaveSession): void
   else written.delete(session);
 }
 
+/** The records before and after the running save, unless it writes a whole one. */
+let running: readonly [before: StoredProject, next: StoredProject] | undefined;
+
 async function writeRoot(root: BoardDocument, session: SaveSession): Promise<StoredProject> {
   const { id } = root;
-  const graph = normalizeProjectGraph(boardTreeToGraph(root));
-  const project = projectSectionOf(graph);
-  const revision = session.revisions.get(id) ?? project.revision;
-  const next: StoredProject = {
-    id,
-    updatedAt: isoTime(root.updatedAt),
-    revision: revision + 1,
-    graph: { ...graph, project: { ...project, revision: revision + 1 } },
-  };
+  const next = recordOf(root, session.revisions.get(id));
+  const revision = next.revision - 1;
   const stored = written.get(session);
   const isBefore = stored?.id === id && stored.revision === revision;
-  if (isBefore && (await addChange(stored, next))) updateLater(id, () => rewrite(id, session));
-  // Also when the person has deleted the browser's data: then this page has the only copy.
-  else await runInWorker('writeProject', revision, next);
+  running = isBefore ? [stored, next] : undefined;
+  try {
+    if (isBefore && (await addChange(stored, next))) updateLater(id, () => rewrite(id, session));
+    // Also when the person has deleted the browser's data: then this page has the only copy.
+    else await runInWorker('writeProject', revision, next);
+  } finally {
+    running = undefined;
+  }
   session.revisions.set(id, next.revision);
   written.set(session, next);
   return next;
+}
+
+/** The record that follows a revision, by default the one that the root was opened from. */
+function recordOf(root: BoardDocument, former?: number): StoredProject {
+  const graph = normalizeProjectGraph(boardTreeToGraph(root));
+  const project = projectSectionOf(graph);
+  const revision = (former ?? project.revision) + 1;
+  return {
+    id: root.id,
+    updatedAt: isoTime(root.updatedAt),
+    revision,
+    graph: { ...graph, project: { ...project, revision } },
+  };
+}
+
+/** A change, and the record that it belongs to. */
+export type UnconfirmedChange = readonly [stored: StoredHead, change: Difference];
+
+/**
+ * The changes that are being saved or wait for that. Each belongs to the record after the one before. None if there is a
+ * long one, such as a photo.
+ */
+export function unconfirmedChanges(): UnconfirmedChange[] {
+  if (!running) return [];
+  const [before, next] = running;
+  const changes = [changeOf(before, next)];
+  for (const { root } of waiting) if (root.id === next.id) changes.push(changeOf(next, recordOf(root, next.revision)));
+  return isLonger(changes, SHORT) ? [] : changes;
+}
+
+/** Resolves when no save is running. */
+export async function whenSavesEnd(): Promise<void> {
+  await last?.catch(() => {});
 }
 
 /** Writes the whole record as this page knows it, unless there is a newer version. */
@@ -94,9 +128,13 @@ const SHORT = 100_000;
 
 /** Short changes don't wait for the worker: the page may be closing. */
 function addChange(stored: StoredProject, next: StoredProject): Promise<boolean> {
-  const { graph: _, ...head } = stored;
-  const change = differenceOf(stored, next)!;
+  const [head, change] = changeOf(stored, next);
   return isLonger(change, SHORT) ? runInWorker('addToJournal', head, change) : addToJournal(head, change);
+}
+
+function changeOf(stored: StoredProject, next: StoredProject): UnconfirmedChange {
+  const { graph: _, ...head } = stored;
+  return [head, differenceOf(stored, next)!];
 }
 
 function isoTime(text: string): string {

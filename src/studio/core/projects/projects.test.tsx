@@ -14,7 +14,7 @@ import { noticeInSight, notices } from '../../../ui/notices/notices';
 import { createStudio } from '../studio';
 
 vi.mock('../../../model/convert/board-tree-to-graph', { spy: true });
-vi.mock('../../../model/store/load-project', { spy: true });
+vi.mock('../../../shell/projects', { spy: true });
 
 const ACTIVE = 'korvo_plexa_active';
 

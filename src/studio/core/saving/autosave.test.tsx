@@ -2,11 +2,14 @@ import { flushSync } from 'react-dom';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { BoardDocument } from '../../../model/board/types';
 import { boardTreeToGraph } from '../../../model/convert/board-tree-to-graph';
+import { keepUnconfirmedChanges } from '../../../shell/left-changes';
 import { boardOf, element } from '../../../testing/boards';
 import { show } from '../../../testing/show';
 import { TextInput } from '../../../ui/fields/text-input';
 import { noticeInSight, notices } from '../../../ui/notices/notices';
 import { createStudio } from '../studio';
+
+vi.mock('../../../shell/left-changes', { spy: true });
 
 /** Titles of the saved projects, in order. */
 let saved: string[];
@@ -113,6 +116,21 @@ test.each([
   leave();
   await pass(0);
   expect(saved).toEqual(['Beete']);
+});
+
+test('what is kept for the next page counts as saved, unless another window has saved its own version', async () => {
+  const { call, autosave } = openGarden();
+  vi.mocked(keepUnconfirmedChanges).mockReturnValueOnce(true).mockReturnValueOnce(true);
+  const leave = () => window.dispatchEvent(new Event('pagehide'));
+  call('Beete');
+  leave();
+  expect(autosave.isSaved()).toBe(true);
+  failure = new Error('conflict');
+  call('Rasen');
+  await pass(1000);
+  call('Wiese');
+  leave();
+  expect(autosave.isSaved()).toBe(false);
 });
 
 test('a typed text is saved before the page is left', async () => {

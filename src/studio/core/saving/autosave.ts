@@ -3,6 +3,7 @@ import type { BoardDocument } from '../../../model/board/types';
 import { projectCore } from '../../../model/convert/strip-core';
 import { validateGraph } from '../../../model/graph/validate-graph';
 import { continueProject } from '../../../model/store/save-project-graph';
+import { keepUnconfirmedChanges } from '../../../shell/left-changes';
 import { newSaveSession, saveBoard } from '../../../shell/projects';
 import { showRefusal } from '../../../ui/notices/refusal';
 import { flushPendingChanges, hasUnsavedTasks } from '../../../ui/pending-changes';
@@ -32,6 +33,8 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
   /** The latest save, while it is running. */
   let running: { root: BoardDocument; end: Promise<void> } | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
+  /** Whether the newest save has failed: the store may have another version than this page. */
+  let hasFailed = false;
   let isHeld = false;
   let pause: number = PAUSE.shortest;
 
@@ -48,6 +51,7 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
       const { graph } = await saved;
       // Waiting saves are merged, so only the newest root matches the stored graph.
       if (running?.root !== root) return;
+      hasFailed = false;
       lastSaved = root;
       const former = root.ruvCore;
       // Validated now, so that the result is cached for the next change.
@@ -58,7 +62,8 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
       if (isSaved()) setState({ saveState: 'saved' });
     } catch (error) {
       // Errors are reported for the newest root only, which is saved too.
-      if (hasSameContent(getRoot(), root)) {
+      if (running?.root === root && hasSameContent(getRoot(), root)) {
+        hasFailed = true;
         setState({ saveState: 'unsaved' });
         onFailed(error);
       }
@@ -121,6 +126,7 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
     expect(root: BoardDocument, isStored: boolean): void {
       clearTimeout(timer);
       running = undefined;
+      hasFailed = false;
       lastSaved = isStored ? root : undefined;
       continueProject(root, session);
     },
@@ -145,6 +151,14 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
         flushPendingChanges();
         if (!isPaused()) void saveNow();
       };
+      const leave = () => {
+        saveBeforeLeaving();
+        if (!keepUnconfirmedChanges() || hasFailed) return;
+        // When the page is shown again, it shows what is stored by then. How its last save has ended doesn't matter.
+        running = undefined;
+        lastSaved = getRoot();
+        setState({ saveState: 'saved' });
+      };
       const onVisibility = () => {
         if (document.hidden) saveBeforeLeaving();
         // The person may have made room on the device meanwhile.
@@ -167,12 +181,12 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
       });
       const page = new AbortController();
       const { signal } = page;
-      // Few browsers carry out a write that begins in "pagehide", and Safari none. One that begins with the press on a link
-      // is in time. The window loses the focus when somebody goes to the address bar.
+      // A write that begins with the press on a link is in time, and the window loses the focus when somebody goes to the
+      // address bar. Few browsers carry out one that begins in "pagehide", and Safari none.
       document.addEventListener('click', onClick, { signal, capture: true });
       window.addEventListener('blur', saveBeforeLeaving, { signal });
       document.addEventListener('visibilitychange', onVisibility, { signal });
-      window.addEventListener('pagehide', saveBeforeLeaving, { signal });
+      window.addEventListener('pagehide', leave, { signal });
       window.addEventListener('beforeunload', askToStay, { signal });
       return () => {
         unsubscribe();
