@@ -1,4 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react';
+import { onPageRestored } from '../base/page-cache';
 import { WORDS } from '../content/texts/words';
 import { useLocale } from '../shell/language/locale';
 import { loadAhead } from './load-ahead';
@@ -50,6 +51,14 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
       return () => {
         isShown = false;
       };
+    }, [state]);
+
+    useEffect(() => {
+      if (state === 'here') return;
+      const life = new AbortController();
+      // Leaving the page has stopped the loading, and Safari doesn't ask a second time.
+      onPageRestored(() => location.reload(), life.signal);
+      return () => life.abort();
     }, [state]);
 
     useEffect(() => {
