@@ -1,11 +1,8 @@
-import { localDateOf } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { shownTitle } from '../../model/board/shown-title';
 import type { BoardEdge, BoardNode } from '../../model/board/types';
 import { elementTitle } from '../../model/edit/naming';
-import { recognizedSum } from '../../model/files/recognition/sum-from-file';
-import { datesOf } from '../../ui/records/entry-meta';
 
 /** What a card is called: its title, else its symbol or its kind. */
 export function cardName(node: BoardNode, locale: Locale): string {
@@ -13,13 +10,6 @@ export function cardName(node: BoardNode, locale: Locale): string {
   if (title.trim()) return shownTitle(title, locale);
   return (node.kind === 'symbol' && node.symbol) || studioLabel(node.kind, locale);
 }
-
-/**
- * What tells it from others of the same name: its date, or the sum that was read in a file. An invoice has a card of its
- * own for the file, for the payment and for the day until which it is to be paid.
- */
-export const cardDetail = (node: BoardNode, locale: Locale): string =>
-  datesOf(node, { today: localDateOf(Date.now()) }, locale).join(' ') || recognizedSum(node.body, locale);
 
 /** Tells connections apart, most of which have the same label. */
 export function connectedNames(

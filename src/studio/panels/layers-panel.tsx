@@ -3,11 +3,12 @@ import { isStorageFrame } from '../../model/edit/storage-boards';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
+import { elementDetail } from '../../ui/records/element-detail';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { focusNode } from '../canvas/commands/camera';
 import { patchCard } from '../canvas/commands/selection';
 import { useBoard, useCanvas, useSelection } from '../canvas/use-canvas';
-import { cardDetail, cardName } from '../core/card-name';
+import { cardName } from '../core/card-name';
 import { ActionGrid, CanvasMark } from './action-grid';
 import { DepthActions } from './depth-actions';
 
@@ -31,7 +32,7 @@ export function LayersPanel() {
             <button type="button" className="what" onClick={() => focusNode(canvas, node.id)}>
               <CardSign node={node} />
               <span>
-                <bdi>{cardName(node, locale)}</bdi> <bdi className="k-small">{cardDetail(node, locale)}</bdi>
+                <bdi>{cardName(node, locale)}</bdi> <bdi className="k-small">{elementDetail(node, locale)}</bdi>
               </span>
             </button>
             {!isStorageFrame(node) && (

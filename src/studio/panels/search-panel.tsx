@@ -3,11 +3,12 @@ import { cutText, joinLines } from '../../base/text';
 import { textBelowName } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { Row } from '../../ui/pieces/row';
+import { elementDetail } from '../../ui/records/element-detail';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { focusNode } from '../canvas/commands/camera';
 import { cardSearch } from '../canvas/surface/card-search';
 import { useBoard, useCanvas, useCanvasState } from '../canvas/use-canvas';
-import { cardDetail, cardName } from '../core/card-name';
+import { cardName } from '../core/card-name';
 
 /** Finds cards on the board. All others are dimmed there. */
 export function SearchPanel() {
@@ -37,7 +38,7 @@ export function SearchPanel() {
           <Row
             key={node.id}
             title={cardName(node, locale)}
-            note={joinLines(cutText(textBelowName(node, locale), 100)) || cardDetail(node, locale)}
+            note={joinLines(cutText(textBelowName(node, locale), 100)) || elementDetail(node, locale)}
             onClick={() => focusNode(canvas, node.id)}
           />
         ))}

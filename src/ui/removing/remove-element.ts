@@ -9,6 +9,7 @@ import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject } from '../change-project';
 import { offerUndo } from '../notices/offer-undo';
 import type { ProjectAccessWithUndo } from '../project-access';
+import { recognizedDetail } from '../records/element-detail';
 import { askAboutContents } from './ask-about-contents';
 
 /**
@@ -19,11 +20,13 @@ export function removeElement(project: ProjectAccessWithUndo, ref: ElementRef, o
   const root = project.getRoot();
   const refs = removableElements(root, withParts(root, ref));
   if (!refs.some((other) => sameElementRef(other, ref))) return;
-  const { node, board } = findElement(root, ref)!;
-  const name = shownName(node, board, pageLocale());
+  const item = findElement(root, ref)!;
+  const locale = pageLocale();
+  const names = [shownName(item.node, item.board, locale), recognizedDetail(root, item, locale)];
+  const name = names.filter(Boolean).join(' · ');
   askAboutContents(root, refs, (contents) => {
     if (!changeProject(project, (newest) => removeElements(newest, refs, contents))) return;
     onRemoved?.();
-    offerUndo(studioLabel('removed', pageLocale(), { name }), project.onUndo);
+    offerUndo(studioLabel('removed', locale, { name }), project.onUndo);
   });
 }

@@ -25,6 +25,7 @@ import { Sheet } from '../../ui/overlay/sheet';
 import { ReadableText } from '../../ui/pieces/readable-text';
 import type { ProjectAccessWithUndo } from '../../ui/project-access';
 import { ElementDate } from '../../ui/records/element-date';
+import { recognizedDetail } from '../../ui/records/element-detail';
 import { KnownFacts } from '../../ui/records/known-facts';
 import { OpenOrderButton } from '../../ui/records/open-order-button';
 import { isChangeable, OwnActions } from '../../ui/records/own-actions';
@@ -90,7 +91,12 @@ function ContentSheet({
   const { medium, text, url, catalogueId } = elementContent(root, item, locale);
   const { sourceOrder } = functionalRecordOf(root, entryRef(item));
   const title = shownTitle(elementTitle(item.node), locale);
-  const heading = <bdi>{breakableName(title)}</bdi>;
+  const detail = recognizedDetail(root, item, locale);
+  const heading = (
+    <>
+      <bdi>{breakableName(title)}</bdi> {detail && <bdi className="k-small">{detail}</bdi>}
+    </>
+  );
   if (medium?.kind === 'pdf') {
     return (
       <Sheet open onClose={onClose} history={false} long className="kfw-paper" title={heading} footer={ownActions}>

@@ -6,7 +6,8 @@ import { nodeFrameStyle } from '../../../ui/cards/box-style';
 import { NodeCard } from '../../../ui/cards/node-card';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
-import { cardDetail, cardName } from '../../core/card-name';
+import { elementDetail } from '../../../ui/records/element-detail';
+import { cardName } from '../../core/card-name';
 import { openSubBoard } from '../../core/open-sub-board';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { showFocusedCard } from '../commands/keep-in-sight';
@@ -57,7 +58,7 @@ export const CanvasNode = memo(({ node, files, background, isSelected, isStart, 
   ];
   const control = {
     tabIndex: 0,
-    'aria-label': [cardName(node, locale), cardDetail(node, locale)].filter(Boolean).join(' · '),
+    'aria-label': [cardName(node, locale), elementDetail(node, locale)].filter(Boolean).join(' · '),
     // Screen readers may hide what is inside a button, so cards with controls or results are groups.
     ...(WITH_CONTROLS.includes(kind) || submapId || operation
       ? { role: 'group', 'aria-current': isSelected }
