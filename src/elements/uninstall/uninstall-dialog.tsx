@@ -1,4 +1,4 @@
-import { useId, useState } from 'react';
+import { useState } from 'react';
 import { shownTitle } from '../../model/board/shown-title';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { changeCollection, type RemovalMode } from '../../model/packages/remove-package';
@@ -32,8 +32,6 @@ export function UninstallDialog({ removal, onClose, onRemoved, onUndo, ...projec
   const { p, locale } = useLocale();
   const [kept, setKept] = useState<readonly ElementKey[]>([]);
   const [isRefused, setRefused] = useState(false);
-  const id = useId();
-  const [name, text] = [`${id}name`, `${id}text`];
   const isUninstall = mode === 'uninstall';
   const action = p(isUninstall ? UNINSTALL_LABELS.remove : UNINSTALL_LABELS.unlist);
 
@@ -49,19 +47,12 @@ export function UninstallDialog({ removal, onClose, onRemoved, onUndo, ...projec
   };
 
   return (
-    <Modal
-      open
-      onClose={onClose}
-      history="korvoCollectionUninstall"
-      className="k-dialog"
-      label={action}
-      aria-describedby={`${name} ${text}`}
-    >
+    <Modal open onClose={onClose} history="korvoCollectionUninstall" className="k-dialog" label={action}>
       <div data-collection-uninstall={item.key}>
-        <h2 id={name} className="k-h">
+        <h2 className="k-h">
           <bdi>{item.title}</bdi>
         </h2>
-        <p id={text}>{p(isUninstall ? UNINSTALL_LABELS.confirm : UNINSTALL_LABELS.unlistConfirm)}</p>
+        <p>{p(isUninstall ? UNINSTALL_LABELS.confirm : UNINSTALL_LABELS.unlistConfirm)}</p>
         {keepable.length > 0 && (
           <fieldset className="keepable">
             <legend>{p(UNINSTALL_LABELS.keep)}</legend>

@@ -39,14 +39,13 @@ export function EditorShareDialog({ element, email, onEmail, onClose }: EditorSh
       onClose={onClose}
       className="k-dialog korvo-editor-share"
       labelledBy="editor-share-title"
-      aria-describedby="editor-share-text"
       dir={directionOf(locale)}
       data-editor-share-dialog
     >
       <h2 id="editor-share-title" className="k-h">
         <bdi>{title || p(SHARE_DIALOG_TEXTS.action)}</bdi>
       </h2>
-      <p id="editor-share-text">{p(SHARE_DIALOG_TEXTS.whatGoesAlong)}</p>
+      <p>{p(SHARE_DIALOG_TEXTS.whatGoesAlong)}</p>
       {message && <p role="status">{p(SHARE_DIALOG_TEXTS[message])}</p>}
       {isBusy && <div className="k-loading" role="progressbar" aria-label={p(SHARE_DIALOG_TEXTS.action)} />}
       {link && <PublicLink link={link} />}

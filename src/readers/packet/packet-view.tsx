@@ -8,6 +8,7 @@ import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { Choice } from '../../ui/pieces/choice';
+import { SpokenStatus } from '../../ui/pieces/spoken-status';
 import type { PacketReaderProps } from '../reader-props';
 import { BackButton } from './back-button';
 import { CoverShelf, type Shelf, type ShelfMode } from './cover-shelf';
@@ -93,7 +94,8 @@ export function PacketView(props: PacketViewProps) {
               onClick={() => shelf.current!.show(current + 1)}
             />
           </div>
-          <div aria-live="polite" aria-atomic="true">
+          <div>
+            <SpokenStatus>{volume.title}</SpokenStatus>
             <h2 className="k-h4" dir="auto">
               {volume.title}
             </h2>

@@ -10,20 +10,13 @@ interface DialogProps extends ModalProps {
 
 /** A dialog for questions, when something would be lost otherwise. For choices and forms use `Sheet`. */
 export function Dialog({ title, footer, className = '', children, ...modal }: DialogProps) {
-  const id = useId();
-  const [heading, text] = [`${id}title`, `${id}text`];
+  const heading = useId();
   return (
-    <Modal
-      {...modal}
-      className={`k-dialog ${className}`.trimEnd()}
-      labelledBy={heading}
-      // Screen readers read it with the question.
-      aria-describedby={footer ? text : undefined}
-    >
+    <Modal {...modal} className={`k-dialog ${className}`.trimEnd()} labelledBy={heading}>
       <h2 id={heading} className="k-h">
         {title}
       </h2>
-      <div id={text}>{children}</div>
+      {children}
       {footer && <footer>{footer}</footer>}
     </Modal>
   );

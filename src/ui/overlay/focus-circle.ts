@@ -14,23 +14,28 @@ export function focusableIn(surface: HTMLElement): HTMLElement[] {
   );
 }
 
-/** Focuses the element with `data-autofocus`, else the first control, else the surface until it has one. */
-export function focusInside(surface: HTMLElement): void {
-  const wanted = surface.querySelector<HTMLElement>('[data-autofocus]') ?? focusableIn(surface)[0];
-  if (!wanted && !surface.hasAttribute('tabindex')) surface.tabIndex = -1;
-  focusThrough(surface, wanted ?? surface);
-  if (!wanted && usesKeys()) awaitControl(surface);
-}
+/** For this time, in tenths of a second, a surface that is still loading is given to show a control. */
+const PATIENCE = 10;
 
-/** What a surface shows may still be loading. Screen readers would read all of it if the focus stayed on the surface. */
-function awaitControl(surface: HTMLElement): void {
-  const observer = new MutationObserver(() => {
-    const isLeft = document.activeElement !== surface;
-    if (!isLeft && focusableIn(surface).length === 0) return;
-    observer.disconnect();
-    if (!isLeft) focusInside(surface);
-  });
-  observer.observe(surface, { childList: true, subtree: true });
+/** Focuses the element with `data-autofocus`, else the first control, else the surface itself. */
+export function focusInside(surface: HTMLElement): void {
+  const before = document.activeElement;
+  const enter = (waited: number) => {
+    const focused = document.activeElement;
+    // The person has gone on meanwhile.
+    if (waited > 0 && (!surface.isConnected || ![before, surface, document.body].includes(focused))) return;
+    const wanted = surface.querySelector<HTMLElement>('[data-autofocus]') ?? focusableIn(surface)[0];
+    if (wanted) {
+      focusThrough(surface, wanted);
+    } else if (usesKeys() && waited < PATIENCE) {
+      // Screen readers would read all that arrives meanwhile if the surface had the focus.
+      setTimeout(() => enter(waited + 1), 100);
+    } else {
+      if (!surface.hasAttribute('tabindex')) surface.tabIndex = -1;
+      surface.focus({ preventScroll: true });
+    }
+  };
+  enter(0);
 }
 
 /** Marks what can be used above every screen, such as the clock. Modal dialogs have it inside. */

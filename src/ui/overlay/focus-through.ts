@@ -1,9 +1,11 @@
 import { usesKeys } from '../focus-ring';
 
-/** Screen readers have heard of a stop after this time, in milliseconds. */
-const LENGTH = 100;
+/** Screen readers have heard of a stop after this time, in milliseconds. They skip one that is over when they come to it. */
+const LENGTH = 200;
 /** If the surface vanishes for screen readers before this time has passed, they miss the control, too. */
 const AFTERWARDS = 1000;
+/** Screen readers read all text of a focused dialog. This is good for a question, but not for a book. In characters. */
+const LONG = 300;
 
 interface Stop {
   /** The element that has the focus meanwhile. */
@@ -26,8 +28,8 @@ export function endFocusStop(): Stop | undefined {
 /**
  * Moves the focus to a control while the focused one vanishes, as when a dialog opens or closes. Screen readers stay
  * silent when the focus comes from something that is gone, and may take what is typed next for commands. So for people who
- * use keys it stops for a moment at an empty element in `surface`, which is around the control or what it has opened: at the
- * surface itself, they would read all its text. Keys pressed meanwhile reach the control.
+ * use keys it stops for a moment in `surface`, which is around the control or what it has opened. Keys pressed meanwhile
+ * reach the control.
  */
 export function focusThrough(surface: HTMLElement | null, control: HTMLElement): void {
   stop?.cancel();
@@ -50,21 +52,35 @@ export function focusThrough(surface: HTMLElement | null, control: HTMLElement):
     cancelAnimationFrame(frame);
     clearTimeout(timer);
     window.removeEventListener('keydown', endFocusStop, true);
-    setTimeout(() => place.remove(), AFTERWARDS);
+    if (place !== surface) setTimeout(() => place.remove(), AFTERWARDS);
   };
   window.addEventListener('keydown', endFocusStop, true);
   stop = { place, control, cancel };
 }
 
+/** A simple dialog itself, so that its name and question are said for certain, or else an empty element. */
 function placeIn(surface: HTMLElement, control: HTMLElement): HTMLElement {
+  const isInside = surface.contains(control);
+  if (isInside && surface.matches('dialog:not(.k-screen)') && isSimple(surface)) {
+    if (!surface.hasAttribute('tabindex')) surface.tabIndex = -1;
+    return surface;
+  }
   const place = document.createElement('span');
   place.className = 'k-hidden';
   place.tabIndex = -1;
-  if (!surface.contains(control)) {
+  if (!isInside) {
     // Nobody would hear otherwise what has opened.
     place.role = 'group';
     place.ariaLabel = surface.ariaLabel;
   }
   surface.append(place);
   return place;
+}
+
+function isSimple(dialog: HTMLElement): boolean {
+  if (dialog.querySelector('input:not([type="checkbox"]), select, textarea')) return false;
+  // The names of buttons and links aren't read.
+  const controls = [...dialog.querySelectorAll('button, a')];
+  const length = controls.reduce((sum, { textContent }) => sum - textContent.length, dialog.textContent.length);
+  return length < LONG;
 }

@@ -116,7 +116,7 @@ function returnFocus({ surface, opener }: OpenLayer): void {
   if (!surface || !(opener instanceof HTMLElement)) return;
   // A field of the overlay that takes its place may have the focus already. That overlay returns it to the same control.
   if (wentElsewhere) leftLast = opener;
-  else focusThrough(opener.closest<HTMLElement>(AROUND), opener);
+  else focusThrough(opener.closest<HTMLElement>(AROUND) ?? document.body, opener);
 }
 
 function announce(source: string, active: boolean): void {

@@ -194,7 +194,7 @@ describe('dialogs', () => {
     await userEvent.keyboard('{Escape}');
     await expect.element(heading('Outer')).not.toBeInTheDocument();
     await rest();
-    expect(document.activeElement?.textContent).toBe('Ask');
+    await expect.element(page.getByRole('button', { name: 'Ask' })).toHaveFocus();
     expect(entryNumber()).toBe(start);
     expect(announced.size).toBe(0);
   });
@@ -333,9 +333,8 @@ function Book() {
   );
 }
 
-test('a dialog that is still loading keeps the focus only until it has a control', async () => {
+test('in a dialog that is still loading the first control gets the focus, too', async () => {
   show(<Book />);
-  await expect.element(page.getByRole('dialog')).toHaveFocus();
   await userEvent.keyboard('{Shift}');
   await expect.element(page.getByRole('button')).toHaveFocus();
 });
