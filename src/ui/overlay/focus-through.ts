@@ -28,8 +28,7 @@ export function endFocusStop(): Stop | undefined {
 /**
  * Moves the focus to a control while the focused one vanishes, as when a dialog opens or closes. Screen readers stay
  * silent when the focus comes from something that is gone, and may take what is typed next for commands. So for people who
- * use keys it stops for a moment in `surface`, which is around the control or what it has opened. Keys pressed meanwhile
- * reach the control.
+ * use keys it stops for a moment in `surface`, which is around the control. Keys pressed meanwhile reach the control.
  */
 export function focusThrough(surface: HTMLElement | null, control: HTMLElement): void {
   stop?.cancel();
@@ -37,7 +36,7 @@ export function focusThrough(surface: HTMLElement | null, control: HTMLElement):
     control.focus({ preventScroll: true });
     return;
   }
-  const place = placeIn(surface, control);
+  const place = placeIn(surface);
   place.focus({ preventScroll: true });
   let timer: ReturnType<typeof setTimeout>;
   // Browsers tell of the focus only once they have drawn the page, which may take longer than the stop. The second frame
@@ -59,20 +58,14 @@ export function focusThrough(surface: HTMLElement | null, control: HTMLElement):
 }
 
 /** A simple dialog itself, so that its name and question are said for certain, or else an empty element. */
-function placeIn(surface: HTMLElement, control: HTMLElement): HTMLElement {
-  const isInside = surface.contains(control);
-  if (isInside && surface.matches('dialog:not(.k-screen)') && isSimple(surface)) {
+function placeIn(surface: HTMLElement): HTMLElement {
+  if (surface.matches('dialog:not(.k-screen)') && isSimple(surface)) {
     if (!surface.hasAttribute('tabindex')) surface.tabIndex = -1;
     return surface;
   }
   const place = document.createElement('span');
   place.className = 'k-hidden';
   place.tabIndex = -1;
-  if (!isInside) {
-    // Nobody would hear otherwise what has opened.
-    place.role = 'group';
-    place.ariaLabel = surface.ariaLabel;
-  }
   surface.append(place);
   return place;
 }

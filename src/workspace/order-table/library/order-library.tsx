@@ -13,6 +13,7 @@ import { useOverlay } from '../../../ui/overlay/use-overlay';
 import { Empty } from '../../../ui/pieces/empty';
 import { LongList } from '../../../ui/pieces/long-list';
 import { Row } from '../../../ui/pieces/row';
+import { SpokenStatus } from '../../../ui/pieces/spoken-status';
 import { elementNotes } from '../../../ui/records/element-notes';
 import { elementMarks } from '../../../ui/schedule-source';
 import { breakableName } from '../../../ui/tiles/breakable-name';
@@ -79,6 +80,8 @@ export function OrderLibrary(props: OrderLibraryProps) {
       aria-label={title}
       data-order-library={kind}
     >
+      {/* Above the table, the button that leads back has the focus, and says nothing of where it is. */}
+      {onPlace && <SpokenStatus>{title}</SpokenStatus>}
       <header>
         {(container || onBack) && (
           <IconButton name="return" label={p(LABELS.back)} onClick={() => void (close() || onBack?.())} />
