@@ -2,8 +2,9 @@ import { join } from 'node:path';
 import { folderFor, visitScreens } from './open-screens.mjs';
 
 /**
- * Presses Tab through each screen of the contact sheet and says where a person who uses only keys would be lost: the focus
- * has no ring, lies outside the window or below something else, goes backwards, or never comes to a control that can be seen.
+ * Presses Tab through each screen of the contact sheet, then Escape, and says where a person who uses only keys would be
+ * lost: the focus has no ring, lies outside the window or below something else, goes backwards, never comes to a control
+ * that can be seen, or is gone after Escape.
  *
  *   node art/contact-sheet/walk-by-keyboard.mjs [--lang ar] [--dark] [--wide | --width 320] [--letters 200] [--only 'Uhr']
  *
@@ -11,9 +12,16 @@ import { folderFor, visitScreens } from './open-screens.mjs';
  */
 const MOST_STEPS = 70;
 const folder = folderFor('keys');
-await visitScreens(walk);
+await visitScreens(async (page, title) => {
+  const report = async (step, sentence) => {
+    await page.screenshot({ path: join(folder, `${title}-${step}.jpg`), quality: 80 });
+    console.log(`  ${step}: ${sentence}`);
+  };
+  await walk(page, report);
+  await leave(page, report);
+});
 
-async function walk(page, title) {
+async function walk(page, report) {
   await page.evaluate(forgetWalk);
   for (let step = 1, last = ''; step <= MOST_STEPS; step++) {
     await page.keyboard.press('Tab');
@@ -32,11 +40,14 @@ async function walk(page, title) {
     }
     last = focus.name;
   }
+}
 
-  async function report(step, sentence) {
-    await page.screenshot({ path: join(folder, `${title}-${step}.jpg`), quality: 80 });
-    console.log(`  ${step}: ${sentence}`);
-  }
+/** Whatever Escape closes gives the focus back to what had opened it, or to a place near it. */
+async function leave(page, report) {
+  await page.keyboard.press('Escape');
+  await page.waitForTimeout(700);
+  const isLost = await page.evaluate(() => document.activeElement === document.body);
+  if (isLost) await report('escape', 'the focus is lost after Escape');
 }
 
 // What follows runs in the page.
@@ -98,7 +109,7 @@ function lookAtFocus() {
 
   /** Compares the two largest parts of the page that hold only one of them. What floats above the page has no place in it. */
   function goesBack() {
-    const BARS = 'nav, footer';
+    const BARS = 'nav, footer, .k-title';
     let common = element;
     while (!common.contains(last)) common = common.parentElement;
     let floats = false;
