@@ -300,6 +300,12 @@ def get_cookies(params):
     return dict(cookies=[dict(name=each.get_name(), value=dict(type='string', value=each.get_value()), domain=each.get_domain(), path=each.get_path(),
                               httpOnly=each.get_http_only(), secure=each.get_secure(), sameSite='lax') for each in cookies])
 
+def delete_cookies(params):
+    manager, name = contexts[params['partition']['userContext']].web.get_cookie_manager(), params.get('filter', {}).get('name')
+    cookies = yield lambda done: manager.get_all_cookies(None, lambda _, result: done(manager.get_all_cookies_finish(result)))
+    for each in cookies:
+        if name in (None, each.get_name()): yield lambda done: manager.delete_cookie(each, None, lambda *_: done(None))
+
 def remove_context(params):
     for page in [each for each in pages.values() if each.context.id == params['userContext']]: page.close()
     contexts.pop(params['userContext'])
@@ -333,6 +339,7 @@ COMMANDS = {
     'input.performActions': perform_actions,
     'input.setFiles': set_files,
     'storage.getCookies': get_cookies,
+    'storage.deleteCookies': delete_cookies,
     'network.addIntercept': intercept,
     'emulation.setLocaleOverride': set_context('languages', lambda params: [params['locale']]),
     'emulation.setTimezoneOverride': set_context('zone', lambda params: params['timezone']),
