@@ -4,7 +4,6 @@ import { isolated } from '../../base/text';
 import type { PreparedFile } from '../../model/files/prepare-file';
 import type { CalendarGap } from '../../model/files/recognition/findings';
 import { pageLocale } from '../../shell/language/page-locale';
-import { showNotice } from './notices';
 
 const GAP_TEXTS = {
   several: localizedText(
@@ -52,10 +51,4 @@ export function aboutCalendars(calendars: readonly IncompleteCalendar[], hasOthe
     return (hasOthers ? `${isolated(names)}: ` : '') + textForLocale(GAP_TEXTS[gap], locale);
   });
   return lines.join('\n') || undefined;
-}
-
-/** The same as a notice, for files that have just become elements. */
-export function tellOfCalendars(files: readonly PreparedFile[]): void {
-  const text = aboutCalendars(incompleteCalendars(files), files.length > 1);
-  if (text) showNotice({ text });
 }

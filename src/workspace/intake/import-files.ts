@@ -14,6 +14,7 @@ import { readUpload } from '../../shell/files/read-upload';
 import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject } from '../../ui/change-project';
 import { type IncompleteCalendar, incompleteCalendars } from '../../ui/notices/incomplete-calendars';
+import type { RefusedFile } from '../../ui/notices/refused-files';
 import type { ProjectAccess } from '../../ui/project-access';
 
 /** Additional places for the files, beside those for their content. */
@@ -39,12 +40,6 @@ export interface ImportOutcome {
   refused: readonly RefusedFile[];
   /** Resolves when the added files are stored. */
   stored?: Promise<void>;
-}
-
-export interface RefusedFile {
-  name: string;
-  /** See `REFUSAL_TEXTS`. */
-  code: string;
 }
 
 /**

@@ -1,9 +1,6 @@
-import { groupBy } from '../../base/group-by';
-import { joinWords, type LocalizedText, textForLocale } from '../../base/languages';
-import { ownValue } from '../../base/lookup';
-import { fillText, isolated } from '../../base/text';
+import { type LocalizedText, textForLocale } from '../../base/languages';
+import { fillText } from '../../base/text';
 import { countedElements } from '../../content/texts/kinds/counted-elements';
-import { REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
 import { TAKEN_LABEL } from '../../content/texts/take-labels';
 import { WORDS } from '../../content/texts/words';
 import { FILE_IMPORT_FAILED_TEXT, UPLOAD_FILES_LABEL, UPLOADED_TEXT } from '../../content/texts/workspace-labels';
@@ -12,14 +9,9 @@ import { makeRoomAction } from '../../ui/make-room';
 import { confirmStored } from '../../ui/notices/confirm-stored';
 import { aboutCalendars } from '../../ui/notices/incomplete-calendars';
 import { showNotice } from '../../ui/notices/notices';
+import { namesOfRefused, reasonsOfRefused } from '../../ui/notices/refused-files';
 import type { ProjectAccessWithUndo } from '../../ui/project-access';
-import {
-  type ImportOutcome,
-  type ImportProgress,
-  type ImportTarget,
-  importFiles,
-  type RefusedFile,
-} from './import-files';
+import { type ImportOutcome, type ImportProgress, type ImportTarget, importFiles } from './import-files';
 import { FILES_DONE_TEXT } from './intake-texts';
 
 /** Imports shorter than this, in milliseconds, show no progress. */
@@ -75,13 +67,13 @@ export async function reportImport(
 ): Promise<void> {
   const more = aboutCalendars(calendars, added.length + known.length + refused.length > 1);
   if (refused.length > 0) {
-    const text = `${failure()} ${namesOf(refused)}`;
+    const text = `${failure()} ${namesOfRefused(refused)}`;
     const action = refused.map(({ code }) => makeRoomAction(code)).find(Boolean);
     const otherAction = { label: textForLocale(WORDS.close, pageLocale()), run() {} };
     showNotice({
       id: 'korvo:refused-files',
       text,
-      more: [reasonsOf(refused), more].filter(Boolean).join('\n'),
+      more: [reasonsOfRefused(refused), more].filter(Boolean).join('\n'),
       // After the next change, or in another project, there may be room.
       ...(action && { action, otherAction, untilChange: true, waits: true }),
     });
@@ -90,29 +82,11 @@ export async function reportImport(
 }
 
 const failure = () => textForLocale(FILE_IMPORT_FAILED_TEXT, pageLocale());
-const namesOf = (refused: readonly RefusedFile[]) =>
-  joinWords(
-    refused.map(({ name }) => name),
-    pageLocale(),
-  );
 
 function doneText(said: LocalizedText, files: readonly string[]): string {
   const locale = pageLocale();
   const what = files.length === 1 ? files[0] : countedElements(files.length, locale);
   return `${textForLocale(said, locale)} · ${what}`;
-}
-
-/** Each reason on a line. It names its files if others were refused for another reason. */
-function reasonsOf(refused: readonly RefusedFile[]): string {
-  const groups = [...groupBy(refused, ({ code }) => code)];
-  return groups
-    .flatMap(([code, files]) => {
-      const reason = ownValue(REFUSAL_TEXTS, code);
-      if (!reason) return [];
-      const names = groups.length > 1 ? `${isolated(namesOf(files))}: ` : '';
-      return names + textForLocale(reason, pageLocale());
-    })
-    .join('\n');
 }
 
 function wordsOf({ done, total, name, refused }: ImportProgress) {
@@ -129,7 +103,7 @@ function wordsOf({ done, total, name, refused }: ImportProgress) {
     progress: { label: textForLocale(UPLOAD_FILES_LABEL, locale), done, total },
     more: refused.length > 0 && (
       <>
-        {failure()} <b>{namesOf(refused)}</b>
+        {failure()} <b>{namesOfRefused(refused)}</b>
       </>
     ),
   };

@@ -78,18 +78,13 @@ const filmOf = (size: number) =>
 const film = filmOf(19_000_000);
 
 test.each([
-  [
-    'one of several files',
-    { kind: 'element' },
-    [text, page],
-    '„Seite.html“ lässt sich nicht aufnehmen. Es gehen Fotos',
-  ],
+  ['a web page', { kind: 'element' }, [page], 'Nicht aufgenommen: Seite.html. Es gehen Fotos'],
   ['more than a project holds', { kind: 'element' }, [film, film, film], 'Zusammen sind die Dateien zu groß'],
   [
     'a film larger than a whole project',
     { kind: 'element' },
     [filmOf(90_000_000)],
-    '„Film.mp4“ lässt sich nicht aufnehmen. Eine Datei hat höchstens 20 MB',
+    'Nicht aufgenommen: Film.mp4. Eine Datei hat höchstens 20 MB',
   ],
   ['a text as cover', { kind: 'cover', nodeId: 'seed' }, [text], 'Hierher gehört ein Bild'],
   ['a cover for a locked element', { kind: 'cover', nodeId: 'stone' }, [], 'Dieses Element ist fixiert'],
@@ -99,6 +94,20 @@ test.each([
   await insertFiles(studio.store, 'bed', files.length > 0 ? files : [await picture('Rose.png')], request);
   await expect.poll(said).toContain(reason);
   expect(getRoot()).toBe(before);
+});
+
+test('a refused file keeps none of the others out, and is named with its reason', async () => {
+  const { studio, getBoard, undo } = openBed();
+  const refs = await insertFiles(studio.store, 'bed', [page, text, filmOf(90_000_000), await picture('Rose.png')], {
+    kind: 'element',
+  });
+  expect(refs).toHaveLength(2);
+  expect(getBoard().nodes.map((node) => node.text)).toEqual(['seed', 'stone', 'Plan.txt', 'Rose.png']);
+  expect(said()).toMatch(
+    /^Nicht aufgenommen: Seite.html, Film.mp4. \W*Seite.html\W+Es gehen Fotos.*\n\W*Film.mp4\W+Eine Datei hat höchstens/,
+  );
+  undo();
+  expect(getBoard().nodes).toHaveLength(2);
 });
 
 test('a calendar with several events says that it has added none of them', async () => {

@@ -1,8 +1,6 @@
-import { textForLocale } from '../../../base/languages';
 import { ownValue } from '../../../base/lookup';
 import { refuse } from '../../../base/refuse';
 import { ACCEPTED_FILE_EXTENSIONS, ACCEPTED_MEDIA_TYPES } from '../../../content/files/uploads';
-import { REFUSAL_TEXTS } from '../../../content/texts/refusal-texts';
 import type { BoardDocument, GridCell } from '../../../model/board/types';
 import {
   insertMedia,
@@ -13,6 +11,7 @@ import {
 } from '../../../model/canvas/insert-media';
 import { type Draft, editRoot } from '../../../model/edit/edit-root';
 import { fileRefusalCode } from '../../../model/files/board-asset';
+import type { PreparedFile } from '../../../model/files/prepare-file';
 import { checkProjectRoom } from '../../../model/files/project-room';
 import { uploadMimeType } from '../../../model/files/uploads';
 import type { ElementRef } from '../../../model/records/element-ref';
@@ -20,8 +19,10 @@ import { BOARD_LIMITS } from '../../../model/records/limits';
 import { mediaDimensions } from '../../../shell/files/media-dimensions';
 import { pickFiles } from '../../../shell/files/pick-files';
 import { readUpload } from '../../../shell/files/read-upload';
-import { pageLocale } from '../../../shell/language/page-locale';
+import { aboutCalendars, incompleteCalendars } from '../../../ui/notices/incomplete-calendars';
+import { showNotice } from '../../../ui/notices/notices';
 import { showRefusal } from '../../../ui/notices/refusal';
+import { namesOfRefused, type RefusedFile, reasonsOfRefused } from '../../../ui/notices/refused-files';
 import { whileUnsaved } from '../../../ui/pending-changes';
 import type { MediaRequest } from '../../../ui/tiles-view-props';
 import { notify } from '../notify';
@@ -32,7 +33,7 @@ type NewMediaPlace = Pick<MediaPlace, 'cell' | 'point' | 'flatness'>;
 
 /**
  * Adds files to the open board: as new elements, as a cover, or as its background. Returns the new elements. Undefined:
- * the files were refused, or another board was opened meanwhile.
+ * all files were refused, or another board was opened meanwhile.
  */
 export const insertFiles = (
   { whileBusy, getRoot, getBoard, commit, setState }: StudioStore,
@@ -46,8 +47,16 @@ export const insertFiles = (
       try {
         if (getBoard().id !== boardId) return undefined;
         checkRoom(getRoot(), getBoard(), files);
-        const media = await readMedia(files, request);
-        if (!media || getBoard().id !== boardId) return undefined;
+        if (request.kind !== 'element' && !isPicture(files)) {
+          notify('pictureOnly');
+          return undefined;
+        }
+        const { media, refused } = await readMedia(files);
+        if (getBoard().id !== boardId) return undefined;
+        if (media.length === 0) {
+          tellOfFiles([], refused);
+          return undefined;
+        }
 
         const { root, value: refs } = editRoot(getRoot(), (draft) => take(draft, boardId, media, request, place));
         commit(root);
@@ -56,10 +65,10 @@ export const insertFiles = (
           const selection = refs.filter((ref) => ref.boardId === boardId).map(({ nodeId }) => nodeId);
           setState(place.point ? { selection } : { selection, focusId: first.nodeId });
         }
-        const taken = media.map(({ file }) => file);
-        if (taken.some(({ content }) => content.calendarGap)) {
-          void import('../../../ui/notices/incomplete-calendars').then(({ tellOfCalendars }) => tellOfCalendars(taken));
-        }
+        tellOfFiles(
+          media.map(({ file }) => file),
+          refused,
+        );
         return refs;
       } catch (refusal) {
         showRefusal(refusal, getRoot());
@@ -89,25 +98,31 @@ function checkRoom(root: BoardDocument, board: BoardDocument, files: readonly Fi
   checkProjectRoom(root, files);
 }
 
-/** Read one after another, so that only one file at a time is in memory twice. */
-async function readMedia(files: readonly File[], request: MediaRequest): Promise<ReadMedia[] | undefined> {
-  const wantsPicture = request.kind !== 'element';
-  if (wantsPicture && (files.length !== 1 || !uploadMimeType(files[0]!).startsWith('image/'))) {
-    notify('pictureOnly');
-    return undefined;
-  }
+const isPicture = (files: readonly File[]): boolean =>
+  files.length === 1 && uploadMimeType(files[0]!).startsWith('image/');
+
+/** Read one after another, so that only one file at a time is in memory twice. Refused files don't affect the others. */
+async function readMedia(files: readonly File[]): Promise<{ media: ReadMedia[]; refused: RefusedFile[] }> {
   const media: ReadMedia[] = [];
+  const refused: RefusedFile[] = [];
   for (const picked of files) {
     try {
       const file = await readUpload(picked);
       media.push({ file, size: await mediaDimensions(file.asset) });
     } catch (error) {
-      const reason = ownValue(REFUSAL_TEXTS, fileRefusalCode(error));
-      notify('fileRefused', { name: picked.name }, reason && textForLocale(reason, pageLocale()));
-      return undefined;
+      refused.push({ name: picked.name, code: fileRefusalCode(error) });
     }
   }
-  return media;
+  return { media, refused };
+}
+
+/** Says which files were refused and why, and what is missing of calendars. */
+function tellOfFiles(taken: readonly PreparedFile[], refused: readonly RefusedFile[]): void {
+  const calendars = aboutCalendars(incompleteCalendars(taken), taken.length + refused.length > 1);
+  if (refused.length > 0) {
+    const more = [reasonsOfRefused(refused), calendars].filter(Boolean).join('\n');
+    notify('filesRefused', { names: namesOfRefused(refused) }, more);
+  } else if (calendars) showNotice({ text: calendars });
 }
 
 function take(
