@@ -126,3 +126,46 @@ test('what is drawn on a card lies on top, and the eraser takes it without the c
   await expect(strokes).toHaveCount(0);
   await expect(card(page, 'Brot')).toBeVisible();
 });
+
+test('what is drawn on a card goes with it, also back, after a reload and when it is removed', async ({ page }) => {
+  await page.goto('/');
+  await openCanvas(page);
+  const finger = await fingerOn(page);
+  await finger.tap(button(page, 'Überspringen'));
+  await page.getByPlaceholder('Etwas festhalten').fill('Brot');
+  await page.keyboard.press('Enter');
+  const bread = card(page, 'Brot');
+  const strokes = page.locator('[data-stroke-id]');
+  const { x, y } = await middleOf(bread);
+  await finger.tap(button(page, 'Zeichnen · P'));
+  await finger.drag({ x: x - 60, y: y - 30 }, { x: 120, y: 60 });
+  await expect(strokes).toHaveCount(1);
+  await finger.tap(button(page, 'Auswählen · V'));
+
+  /** From the middle of the card to that of what is seen of the drawing. */
+  const offset = async () => {
+    const [one, other] = [await middleOf(bread), await middleOf(strokes.filter({ visible: true }))];
+    return Math.hypot(one.x - other.x, one.y - other.y);
+  };
+  const isAt = (way: number) => expect.poll(async () => Math.round((await middleOf(bread)).y - y)).toBe(way);
+  await finger.drag({ x, y }, { x: 0, y: -100 });
+  await expect.poll(async () => (await middleOf(bread)).y - y).toBeLessThan(-50);
+  expect(await offset()).toBeLessThan(2);
+  await button(page, 'Rückgängig').tap();
+  await isAt(0);
+  expect(await offset()).toBeLessThan(2);
+
+  await finger.tap(bread);
+  await page.keyboard.press('Shift+ArrowUp');
+  await expect.poll(async () => (await middleOf(bread)).y - y).toBeLessThan(-5);
+  await expect(page.locator('.vx-save-saved')).toBeVisible();
+  await page.reload();
+  await openCanvas(page);
+  await expect.poll(offset).toBeLessThan(2);
+
+  await finger.tap(bread);
+  await finger.tap(button(page, 'Entfernen'));
+  await expect(strokes).toHaveCount(0);
+  await button(page, 'Rückgängig').first().tap();
+  await expect.poll(offset).toBeLessThan(2);
+});

@@ -197,6 +197,8 @@ export interface BoardStroke {
   opacity: number;
   brush: StrokeBrush;
   points: readonly StrokePoint[];
+  /** Id of the card on which it was drawn and with which it moves, '' for none. Read it with `cardOf`. */
+  card?: string;
 }
 
 export interface StrokePoint {

@@ -2,6 +2,7 @@ import type { Point } from '../../base/geometry';
 import { generateId } from '../../base/ids';
 import { patched } from '../../base/patched';
 import { type Box, withinReach } from '../board/geometry';
+import { cardUnder } from '../board/ink-on-cards';
 import type { BoardDocument, BoardStroke } from '../board/types';
 import { mapEntries } from '../records/map/map-references';
 
@@ -24,11 +25,11 @@ export function placeNodes(board: BoardDocument, boxes: NodeBoxes): BoardDocumen
   return patched(board, { nodes });
 }
 
-export type NewStroke = Omit<BoardStroke, 'id'>;
+export type NewStroke = Omit<BoardStroke, 'id' | 'card'>;
 
 export const addStroke = (board: BoardDocument, stroke: NewStroke): BoardDocument => ({
   ...board,
-  strokes: [...board.strokes, { id: generateId(), ...stroke }],
+  strokes: [...board.strokes, { id: generateId(), ...stroke, card: cardUnder(stroke.points, board.nodes) }],
 });
 
 export function eraseStrokes(board: BoardDocument, ids: readonly string[]): BoardDocument {

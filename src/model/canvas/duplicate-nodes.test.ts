@@ -2,9 +2,11 @@ import { expect, test } from 'vitest';
 import { boardOf, connection, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { validateBoardTree } from '../board/validate-tree';
+import { removeNodesEverywhere } from '../edit/removing/remove-nodes';
 import { elementKey } from '../records/element-ref';
 import { functionalWorkspaceOf } from '../records/functional-workspace';
 import { newWorkPass, parseWorkPass } from '../tool-records/work-pass';
+import { addStroke } from './canvas-changes';
 import { duplicateNodes } from './duplicate-nodes';
 
 const word = { id: 'w', kind: 'element', form: 'Wort', meaning: '', context: '', source: '', aliases: [] } as const;
@@ -56,6 +58,17 @@ test('copies include sub-boards, connections and records, and refer to each othe
   expect(records[key('map', 'a')]).toEqual(functionalWorkspaceOf(project).records[key('map', 'a')]);
   expect(root.mainmap!.standardOrders!.records[elementKey(copyOfC)]).toMatchObject({ favorite: true });
   expect(root.mainmap!.priorityScopes![`${copiedBoard}/folder`]).toEqual({ refs: [copyOfC], ids: ['@settings'] });
+});
+
+test('copies of marked cards are marked, too', () => {
+  const ink = { color: '#203f35', width: 4, opacity: 1, brush: 'pen', points: [{ x: 120, y: 120 }] } as const;
+  const marked = addStroke(boardOf('root', [element('a', { x: 100, y: 100 })]), ink);
+  const { root, ids } = duplicateNodes(marked, 'root', ['a']);
+  expect(root.strokes).toMatchObject([
+    { points: [{ x: 120, y: 120 }] },
+    { card: ids[0], points: [{ x: 152, y: 152 }] },
+  ]);
+  expect(removeNodesEverywhere(root, [{ boardId: 'root', nodeId: 'a' }]).strokes).toEqual([root.strokes[1]]);
 });
 
 test('copies need space on their board', () => {

@@ -3,11 +3,12 @@ import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { boardAtPath, boardPath, listBoards } from '../board/board-path';
 import { BOARD_REACH } from '../board/geometry';
+import { cardOf, movedStroke } from '../board/ink-on-cards';
 import { mapBoards } from '../board/map-boards';
 import { mapElementRefs } from '../board/map-element-refs';
 import { renameBoards } from '../board/rename-boards';
 import { replaceSubBoard } from '../board/replace-sub-board';
-import type { BoardDocument, BoardNode } from '../board/types';
+import type { BoardDocument, BoardNode, BoardStroke } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
 import { BOARD_LIMITS } from '../records/limits';
 import { mapEntries } from '../records/map/map-references';
@@ -35,9 +36,11 @@ export function duplicateNodes(root: BoardDocument, boardId: string, ids: readon
     boards: new Map(maps.flatMap(listBoards).map(({ id }) => [id, generateId()])),
   };
   const edges = board.edges.filter(({ from, to }) => copies.nodes.has(from) && copies.nodes.has(to));
+  const strokes = board.strokes.filter((stroke) => copies.nodes.has(cardOf(stroke, board.nodes)));
   const isFull =
     board.nodes.length + originals.length > BOARD_LIMITS.nodes ||
-    board.edges.length + edges.length > BOARD_LIMITS.edges;
+    board.edges.length + edges.length > BOARD_LIMITS.edges ||
+    board.strokes.length + strokes.length > BOARD_LIMITS.strokes;
   if (isFull) refuse('limit');
 
   const nodeCopyId = (id: string) => copies.nodes.get(id)!;
@@ -48,6 +51,7 @@ export function duplicateNodes(root: BoardDocument, boardId: string, ids: readon
       ...board.edges,
       ...edges.map((edge) => ({ ...edge, id: generateId(), from: nodeCopyId(edge.from), to: nodeCopyId(edge.to) })),
     ],
+    strokes: [...board.strokes, ...strokes.map((stroke) => copyStroke(stroke, board.nodes, copies))],
     ...(maps.length > 0 && { maps: [...board.maps!, ...maps.map((map) => copySubBoardTree(map, copies))] }),
   });
   const mainmap = changed.mainmap && copyRecords(changed.mainmap, copies);
@@ -73,6 +77,11 @@ function copyNode(node: BoardNode, copies: Copies): BoardNode {
     submapId: submapId && (copies.boards.get(submapId) ?? refuse('invalid')),
     noteFor: anchor ? { board: anchor.boardId, element: anchor.nodeId } : noteFor,
   });
+}
+
+function copyStroke(stroke: BoardStroke, nodes: BoardDocument['nodes'], copies: Copies): BoardStroke {
+  const card = copies.nodes.get(cardOf(stroke, nodes))!;
+  return { ...movedStroke(stroke, { x: OFFSET, y: OFFSET }), id: generateId(), card };
 }
 
 /** Elements on copied boards keep their ids; references to copied elements are updated. */

@@ -1,6 +1,7 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import { memoizeWeak } from '../../base/memoize';
 import type { StudioTool } from '../../content/vocabulary/canvas-tools';
+import { carryInk } from '../../model/board/ink-on-cards';
 import type { BoardDocument, Day, EdgeStyle, StrokeBrush } from '../../model/board/types';
 import type { LinkSuggestion } from '../../model/canvas/suggest-links';
 import type { Studio } from '../core/studio';
@@ -87,7 +88,10 @@ export interface Canvas {
   state: StoreApi<CanvasState>;
   camera: Camera;
   parts: CanvasParts;
-  /** Commits a new version of the open board. Changes with the same undo key are one step. */
+  /**
+   * Commits a new version of the open board, on which drawings have followed their cards. Changes with the same undo key
+   * are one step.
+   */
   changeBoard(change: (board: BoardDocument) => BoardDocument, undoKey?: string): boolean;
 }
 
@@ -107,7 +111,10 @@ export const canvasOf = memoizeWeak((studio: Studio): Canvas => {
     state,
     camera,
     parts: { cards: new Map(), edges: new Map(), strokes: new Map() },
-    changeBoard: (change, undoKey) => store.changeBoard(change(store.getBoard()), undoKey) !== false,
+    changeBoard(change, undoKey) {
+      const board = store.getBoard();
+      return store.changeBoard(carryInk(board, change(board)), undoKey) !== false;
+    },
   };
   followBoard(canvas);
   return canvas;

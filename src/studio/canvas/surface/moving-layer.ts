@@ -1,20 +1,30 @@
+import { groupBy } from '../../../base/group-by';
 import type { Box } from '../../../model/board/geometry';
+import { cardOf } from '../../../model/board/ink-on-cards';
 import { strokeInk } from '../../../model/board/node-style';
-import type { BoardEdge } from '../../../model/board/types';
+import type { BoardEdge, BoardStroke } from '../../../model/board/types';
 import { type NewStroke, type NodeBoxes, placeNodes } from '../../../model/canvas/canvas-changes';
 import { drawEdgeLine } from '../../picture/draw-edge';
 import { pictureEdge } from '../../picture/picture-layout';
 import type { Canvas } from '../canvas';
 import type { CanvasPreview } from '../pointer/state';
 
+interface Surface {
+  /** What the camera moves. */
+  world: HTMLElement;
+  ink: HTMLCanvasElement;
+  /** The frame with which cards are selected. */
+  box: HTMLElement;
+}
+
 /**
  * Shows what a gesture moves, draws or erases until it ends. It lies above the still board, which the browser doesn't
  * have to paint again. Clear it before the board changes: it gives all parts back the styles that they had.
  */
-export function createMovingLayer({ store, camera, parts }: Canvas, ink: HTMLCanvasElement, box: HTMLElement) {
+export function createMovingLayer({ store, camera, parts }: Canvas, { world, ink, box }: Surface) {
   const context = ink.getContext('2d')!;
   let undo: (() => void)[] = [];
-  let lifted: { ids: ReadonlySet<string>; edges: readonly BoardEdge[] } | undefined;
+  let lifted: { edges: readonly BoardEdge[]; drawings: ReadonlyMap<string, SVGElement> } | undefined;
   let drawn = 0;
   let erased = 0;
 
@@ -41,10 +51,11 @@ export function createMovingLayer({ store, camera, parts }: Canvas, ink: HTMLCan
     });
   };
 
-  /** Takes cards and their connections out of the still board. */
+  /** Takes cards, their connections and what is drawn on them out of the still board. */
   const lift = (boxes: NodeBoxes) => {
     const ids = new Set(Object.keys(boxes));
-    const edges = store.getBoard().edges.filter(({ from, to }) => ids.has(from) || ids.has(to));
+    const { nodes, edges: allEdges, strokes } = store.getBoard();
+    const edges = allEdges.filter(({ from, to }) => ids.has(from) || ids.has(to));
     // Without connections the surface stays hidden: the browser would show all of it anew in each frame.
     if (edges.length > 0) start();
     for (const { id } of edges) hide(parts.edges.get(id));
@@ -58,7 +69,24 @@ export function createMovingLayer({ store, camera, parts }: Canvas, ink: HTMLCan
         Object.assign(card.style, { translate: '', width, height });
       });
     }
-    return { ids, edges };
+    const drawings = new Map<string, SVGElement>();
+    for (const [id, drawn] of groupBy(strokes, (stroke) => cardOf(stroke, nodes)))
+      if (ids.has(id)) drawings.set(id, liftDrawing(drawn));
+    return { edges, drawings };
+  };
+
+  /** Shows strokes in a layer of their own, which can move without being painted again. */
+  const liftDrawing = (strokes: readonly BoardStroke[]): SVGElement => {
+    const drawing = document.createElementNS('http://www.w3.org/2000/svg', 'svg');
+    drawing.classList.add('vx-connections', 'is-lifted');
+    for (const { id } of strokes) {
+      const path = parts.strokes.get(id);
+      if (path) drawing.append(path.cloneNode());
+      hide(path);
+    }
+    world.append(drawing);
+    undo.push(() => drawing.remove());
+    return drawing;
   };
 
   const hide = (part: SVGElement | undefined): void => {
@@ -77,7 +105,10 @@ export function createMovingLayer({ store, camera, parts }: Canvas, ink: HTMLCan
       const next = moved.nodes[index]!;
       const card = next === node ? undefined : parts.cards.get(node.id);
       if (!card) return;
-      card.style.translate = `${next.x - node.x}px ${next.y - node.y}px`;
+      const translate = `${next.x - node.x}px ${next.y - node.y}px`;
+      card.style.translate = translate;
+      const drawing = lifted!.drawings.get(node.id);
+      if (drawing) drawing.style.translate = translate;
       if (next.w !== node.w || next.h !== node.h)
         Object.assign(card.style, { width: `${next.w}px`, height: `${next.h}px` });
     });

@@ -1,6 +1,6 @@
 import { edgeBounds, edgePath, strokePath } from '../../../model/board/edge-path';
 import { type Box, overlaps, strokeBounds } from '../../../model/board/geometry';
-import type { BoardEdge, BoardNode } from '../../../model/board/types';
+import type { BoardEdge, BoardNode, BoardStroke } from '../../../model/board/types';
 import type { Canvas } from '../canvas';
 
 /** Connections and strokes are shown up to this share of the screen beyond its edges. */
@@ -19,6 +19,9 @@ export const partRef = (parts: Map<string, SVGElement>, id: string) => (element:
 /** The shown parts, so that only differences are written. All of them are hidden at first. */
 const shown = new WeakSet<SVGElement>();
 
+/** The points that the paths of strokes lead along. */
+const written = new WeakMap<SVGElement, BoardStroke['points']>();
+
 /**
  * Hides connections and strokes that are far beyond the edges of the screen, so that the browser doesn't paint them.
  * They are looked through again when the camera has used up the margin, and by `look` when the board has changed.
@@ -34,7 +37,10 @@ export function createSight({ store, camera, parts }: Canvas) {
     for (const stroke of strokes) {
       const part = parts.strokes.get(stroke.id);
       const isSeen = overlaps(strokeBounds(stroke), sight);
-      if (isSeen && part && !part.hasAttribute('d')) part.setAttribute('d', strokePath(stroke));
+      if (isSeen && part && written.get(part) !== stroke.points) {
+        written.set(part, stroke.points);
+        part.setAttribute('d', strokePath(stroke));
+      }
       show(part, isSeen);
     }
   };

@@ -22,7 +22,7 @@ export function Viewport() {
   useEffect(() => {
     const element = viewport.current!;
     canvas.parts.viewport = element;
-    const moving = createMovingLayer(canvas, ink.current!, box.current!);
+    const moving = createMovingLayer(canvas, { world: world.current!, ink: ink.current!, box: box.current! });
     const { look, stop } = createSight(canvas);
     const stops = [
       measureViewport(canvas, element),

@@ -2,6 +2,7 @@ import { createOperation, listBlocks } from '../../../model/blocks/registry';
 import { runElementBlock } from '../../../model/blocks/run-element-block';
 import { arrangeNodes } from '../../../model/board/arrange-nodes';
 import { createNode } from '../../../model/board/create';
+import { carryInk } from '../../../model/board/ink-on-cards';
 import { resizeNodeSpan } from '../../../model/board/tile-grid';
 import type { BoardNode } from '../../../model/board/types';
 import { addAnnotation } from '../../../model/canvas/add-annotation';
@@ -25,7 +26,10 @@ export const CANVAS_CHANGES: Changes = {
   },
   moveCards: (_, hand) =>
     hand.changeSome((board, ids) =>
-      placeNodes(board, Object.fromEntries(ids.map((id) => [id, { x: hand.below(900), y: hand.below(900) }]))),
+      carryInk(
+        board,
+        placeNodes(board, Object.fromEntries(ids.map((id) => [id, { x: hand.below(900), y: hand.below(900) }]))),
+      ),
     ),
   arrange: (_, hand) => hand.changeSome((board, ids) => arrangeNodes(board, ids, hand.pick('row', 'column', 'grid'))),
   draw: (_, hand) =>
