@@ -1,4 +1,5 @@
 import type { Locale } from '../../base/languages';
+import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { ItemKind } from '../../content/texts/kinds/media-kind-labels';
 import type { BoardAsset } from '../board/types';
 import type { ElementRef } from '../records/element-ref';
@@ -15,6 +16,8 @@ export interface ElementTreeItem {
   /** What a tool has stored in the body. */
   structured?: StructuredBody;
   kind: ItemKind;
+  /** Texts of the person only: the standard order that says what they are, such as a contact or a note. */
+  textOrder?: StandardOrderKey;
   keywords: readonly string[];
   /** The catalogue entry of the element. */
   sourceId?: string;

@@ -2,6 +2,7 @@ import { isHexColor } from '../../base/checks';
 import { isSameTime, momentOrStart } from '../../base/dates';
 import { once } from '../../base/memoize';
 import { httpUrlOrEmpty } from '../../base/web-address';
+import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { KnowledgeEntry } from '../../content/knowledge/entry';
 import { SERIES_VIDEOS, seriesVideoConceptId, seriesVideoPath } from '../../content/library/series-videos';
 import type { ItemKind } from '../../content/texts/kinds/media-kind-labels';
@@ -11,6 +12,7 @@ import { findAtlasVolume, findLibraryPacket } from '../catalogue/library';
 import { OWN_SITE_COVER, OWN_SITE_ENTRY } from '../catalogue/own-site';
 import type { ElementEntry } from '../edit/element-index';
 import { elementTitle } from '../edit/naming';
+import { isExternal } from '../element/external';
 import { isStarred } from '../element/marks';
 import { quoteOf } from '../element/place-of-thought';
 import { isNotedAppointment, isTask } from '../element/task';
@@ -19,6 +21,7 @@ import { sourceCoverUrl } from '../pictures/covers';
 import { isSystemIcon, systemIconUrl } from '../pictures/icon-paths';
 import { type FunctionalRecord, isOfEditor, isRecognizedRecord } from '../records/functional-record';
 import { bareEntryId } from '../records/import-id';
+import { standardCategoryOf } from '../standard-orders/standard-category';
 import { recognizeStructuredBody } from '../tool-records/structured-body';
 import { resolveElementCover } from './element-cover';
 import type { ElementTreeItem } from './element-tree-item';
@@ -100,6 +103,7 @@ function itemOf(entry: ElementEntry, file: BoardAsset | undefined): ElementTreeI
     body: node.body || quoteOf(element),
     structured: recognizeStructuredBody(node),
     kind,
+    textOrder: kind === 'text' && !isExternal(record) ? textOrderOf(entry) : undefined,
     keywords: keywordsOf(node, record),
     sourceId,
     source: readableSource(element?.originSource ?? node.source),
@@ -126,6 +130,11 @@ function kindOf(entry: ElementEntry, file: BoardAsset | undefined): ItemKind {
   if (!isText) return kind;
   if (isTask(entry)) return 'task';
   return isNotedAppointment(entry) ? 'event' : 'text';
+}
+
+function textOrderOf(entry: ElementEntry): StandardOrderKey {
+  const order = standardCategoryOf('inbox', entry);
+  return order === 'inbox' ? 'notes' : order;
 }
 
 /** Whether the lines of a text have boxes to tick. */

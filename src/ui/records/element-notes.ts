@@ -3,6 +3,7 @@ import { type Locale, type LocalizedText, localizedText, textForLocale } from '.
 import { ownValue } from '../../base/lookup';
 import { fillText } from '../../base/text';
 import { clockText } from '../../base/time-formats';
+import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { countedElements } from '../../content/texts/kinds/counted-elements';
 import { ELEMENT_KIND_LABELS } from '../../content/texts/kinds/element-kind-labels';
 import { STUDIO_LABELS } from '../../content/texts/studio-labels';
@@ -32,6 +33,18 @@ const DUE_TEXT = localizedText(
   'hasta el {day}',
 );
 
+/** What an entry of a standard order is called, where its kind is only a text. */
+const TEXT_LABELS: Partial<Record<StandardOrderKey, LocalizedText>> = {
+  notes: STUDIO_LABELS.note,
+  calendar: ELEMENT_KIND_LABELS.event,
+  projects: localizedText('Projekt', 'Project', 'Projet', 'مشروع', 'Proje', 'Proyecto'),
+  contacts: localizedText('Kontakt', 'Contact', 'Contact', 'جهة اتصال', 'Kişi', 'Contacto'),
+  messages: localizedText('Nachricht', 'Message', 'Message', 'رسالة', 'Mesaj', 'Mensaje'),
+  finance: localizedText('Betrag', 'Amount', 'Montant', 'مبلغ', 'Tutar', 'Importe'),
+  inventory: localizedText('Gegenstand', 'Item', 'Objet', 'غرض', 'Eşya', 'Objeto'),
+  places: localizedText('Ort', 'Place', 'Lieu', 'مكان', 'Yer', 'Lugar'),
+};
+
 /**
  * A short description of an element: its kind and one distinguishing detail, such as "Aufgabe", "bis 14. Februar". What
  * repeats takes place on `date` next.
@@ -47,8 +60,7 @@ export function elementNotes(
   if (elementMediaKind(item) === 'collection')
     return [translated(WORDS.folder), ...(children.length > 0 ? [countedElements(children.length, locale)] : [])];
 
-  const ofKind = kind === 'text' && isChecklist(item) ? STUDIO_LABELS.list : ownValue(ELEMENT_KIND_LABELS, kind);
-  const name = translated(media ? fileTypeOf(media.mime).label : (ofKind ?? ELEMENT_KIND_LABELS.text));
+  const name = translated(media ? fileTypeOf(media.mime).label : kindLabel(item));
   const sum = kind === 'transaction' && recognizedSum(item.body, locale);
   if (sum) return [name, sum];
   const due = times.find((time) => time.kind === 'dueAt')?.value;
@@ -56,6 +68,12 @@ export function elementNotes(
   const at = (kind === 'event' || kind === 'reminder') && (date || times.at(-1)?.value);
   if (at) return [name, dayText(at, locale), ...clockOf(at, locale)];
   return folder ? [name, fillText(translated(IN_FOLDER_TEXT), { folder: shownTitle(folder, locale) })] : [name];
+}
+
+function kindLabel(item: ElementTreeItem): LocalizedText {
+  const { kind, textOrder } = item;
+  if (kind === 'text' && isChecklist(item)) return STUDIO_LABELS.list;
+  return (textOrder && TEXT_LABELS[textOrder]) ?? ownValue(ELEMENT_KIND_LABELS, kind) ?? ELEMENT_KIND_LABELS.text;
 }
 
 const clockOf = (moment: string, locale: Locale) => (moment.includes('T') ? [clockText(locale, timeOf(moment))] : []);

@@ -38,8 +38,9 @@ import { GoneElement } from './known-element';
 import './records.css';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import { WORDS } from '../../content/texts/words';
+import { standardCategoryOf } from '../../model/standard-orders/standard-category';
 import { recordFieldsFromForm } from './record-fields';
-import { capturedElement, checkedCategories, editedNode, standardCategoryOf } from './record-form';
+import { capturedElement, checkedCategories, editedNode } from './record-form';
 import type { Trouble } from './use-project-changes';
 
 interface EntryFormProps {

@@ -6,13 +6,13 @@ import { elementEntry, entryRef } from '../../model/edit/element-index';
 import { boardBehind } from '../../model/edit/naming';
 import { setStandardRecord, standardRecordOf } from '../../model/element/standard-record';
 import type { StandardRecord } from '../../model/records/standard-record';
+import { standardCategoryOf } from '../../model/standard-orders/standard-category';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../change-project';
 import type { ProjectAccess } from '../project-access';
 import { elementStates } from './element-states';
 import { InlineParts, inventoryFacts, recordFacts } from './entry-meta';
 import { RecordLinks, RecordSteps } from './record-details';
-import { standardCategoryOf } from './record-form';
 
 interface KnownFactsProps {
   root: BoardDocument;

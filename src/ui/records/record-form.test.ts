@@ -9,7 +9,7 @@ import { describeInZones } from '../../testing/zones';
 import type { FormValues } from '../fields/use-kept-form';
 import { entryFigure } from './entry-meta';
 import { FIELDS_OF_ORDER, type FieldValue, recordFieldsFromForm } from './record-fields';
-import { capturedElement, editedNode, shownAmount, standardCategoryOf } from './record-form';
+import { capturedElement, editedNode, shownAmount } from './record-form';
 
 const task = (fields: Partial<BoardNode>) => createNode('task', 0, 0, { text: 'Miete', ...fields });
 
@@ -159,17 +159,4 @@ test.each([1428, 1049.5, 0.07, 12.345, 1234.5678])('saving the unchanged amount 
     const form = { amount: shownAmount(amount, locale) };
     expect(recordFieldsFromForm(form, 'finance').finance).toMatchObject({ amount });
   }
-});
-
-test.each<[string, StandardRecord, Partial<BoardNode>]>([
-  ['contacts', { contact: {}, finance: {} }, {}],
-  ['projects', { milestones: [{ id: 'a', title: 'a', done: false }] }, {}],
-  ['tasks', { milestones: [] }, { start: '2026-03-29' }],
-  ['calendar', { categories: ['projects'] }, { kind: 'note', start: '2026-03-29' }],
-  ['projects', { categories: ['projects'] }, { kind: 'note' }],
-  ['inbox', {}, { kind: 'note' }],
-])('in the inbox an element shows the fields of %s', (category, record, fields) => {
-  const entry = { node: task(fields), record: {}, standard: record };
-  expect(standardCategoryOf('inbox', entry)).toBe(category);
-  expect(standardCategoryOf('notes', entry)).toBe('notes');
 });

@@ -2,31 +2,10 @@ import type { Locale } from '../../base/languages';
 import { refuse } from '../../base/refuse';
 import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { BoardNode } from '../../model/board/types';
-import type { ElementEntry } from '../../model/edit/element-index';
 import type { NodePatch } from '../../model/edit/node-patch';
-import { isTask } from '../../model/element/task';
 import type { StandardElementSpec } from '../../model/standard-orders/standard-elements';
 import type { FormValues } from '../fields/use-kept-form';
 import { addressAndDates, recordFieldsFromForm } from './record-fields';
-
-/** The order whose fields an element shows. In the inbox, the element itself says that. */
-export function standardCategoryOf(
-  key: StandardOrderKey,
-  entry: Pick<ElementEntry, 'node' | 'record' | 'standard'>,
-): StandardOrderKey {
-  if (key !== 'inbox') return key;
-  const { contact, message, finance, inventory, place, goal, milestones, categories } = entry.standard;
-  if (contact) return 'contacts';
-  if (message) return 'messages';
-  if (finance) return 'finance';
-  if (inventory) return 'inventory';
-  if (place) return 'places';
-  if (goal || milestones?.length) return 'projects';
-  if (isTask(entry)) return 'tasks';
-  if (entry.node.moment || entry.node.start) return 'calendar';
-  // A new project may have neither a goal nor steps, and needs the fields for them.
-  return categories?.includes('projects') ? 'projects' : 'inbox';
-}
 
 /** What the field for an amount shows: text that is read as the same amount again. */
 export function shownAmount(amount: number, locale: Locale): string {

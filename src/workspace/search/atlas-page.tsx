@@ -1,15 +1,13 @@
 import { useMemo } from 'react';
 import { AtlasScreen, type AtlasScreenProps } from '../../atlas';
 import { localDateOf, momentOrStart } from '../../base/dates';
-import { type Locale, normalizeLocale } from '../../base/languages';
+import { normalizeLocale } from '../../base/languages';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
-import { standardOrderDefinition } from '../../content/categories/standard-orders';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { catalogueHits, catalogueIndex } from '../../model/catalogue/catalogue-index';
 import { searchCatalogueHits } from '../../model/catalogue/search-hits';
 import { buildCollectionTree } from '../../model/collection/element-tree';
-import type { ElementTreeItem } from '../../model/collection/element-tree-item';
-import { type ElementEntry, entriesByKey } from '../../model/edit/element-index';
+import { entriesByKey } from '../../model/edit/element-index';
 import { entryOn } from '../../model/element/due';
 import { collectCatalogueHit } from '../../model/order-table/collect-hit';
 import type { AtlasView } from '../../model/pages/view-keys';
@@ -20,7 +18,6 @@ import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { BestRows } from '../../ui/pieces/best-rows';
 import { elementStates } from '../../ui/records/element-states';
-import { standardCategoryOf } from '../../ui/records/record-form';
 import { StandardOrderRow } from '../../ui/records/standard-order-row';
 import { STANDARD_ORDERS_LABEL } from '../lists/list-texts';
 import type { Workspace, WorkspacePageProps } from '../page-props';
@@ -97,7 +94,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
           <ElementRow
             key={item.key}
             item={item}
-            folder={folders.get(item.key) ?? listOf(item, entries.get(item.key)!, locale)}
+            folder={folders.get(item.key)}
             date={momentOrStart(entryOn(localDateOf(Date.now()), entries.get(item.key)!).node)}
             state={elementStates(entries.get(item.key)!).map(p)[0]}
             onOpen={() => onOpen(item.ref)}
@@ -121,12 +118,6 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
       }}
     />
   );
-}
-
-/** A contact or an amount is a text by its kind, so its list says what it is. */
-function listOf({ kind }: ElementTreeItem, entry: ElementEntry, locale: Locale): string | undefined {
-  const list = standardCategoryOf('inbox', entry);
-  return kind === 'text' && list !== 'inbox' ? standardOrderDefinition(list, locale)!.title : undefined;
 }
 
 /** Loads what the shelf of packages shows, so that it is complete from the first frame of a swipe. */

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { localDateOf } from '../../base/dates';
 import { buildCollectionTree } from '../../model/collection/element-tree';
+import { setStandardRecord } from '../../model/element/standard-record';
 import type { FunctionalRecord } from '../../model/records/functional-record';
 import { projectOf } from '../../testing/boards';
 import { elementNotes } from '../../ui/records/element-notes';
@@ -20,6 +21,11 @@ test('the second line shows an element’s kind and a distinguishing detail', ()
         categories: ['tasks'],
       },
       Brief: { categories: ['notes'] },
+      Anne: { record: inGarden, categories: ['notes'] },
+      Atlas: {
+        record: { ...inGarden, element: { version: 1, kind: 'text', visibility: 'public' } },
+        categories: ['notes'],
+      },
       Zahnarzt: {
         node: { start: `${nextYear}-02-14`, moment: new Date(`${nextYear}-02-14T23:00`).toISOString() },
         categories: ['notes'],
@@ -33,15 +39,18 @@ test('the second line shows an element’s kind and a distinguishing detail', ()
     },
     { assets: { a: { id: 'a', name: 'a.pdf', mime: 'application/pdf', src: 'data:application/pdf;base64,AAAA' } } },
   );
-  const tree = buildCollectionTree(root);
+  const contact = { phone: '0151 23456789' };
+  const tree = buildCollectionTree(setStandardRecord(root, { boardId: 'root', nodeId: 'Anne' }, { contact }));
   const dentist = tree.all.find(({ title }) => title === 'Zahnarzt')!;
   expect(elementNotes(dentist, '', 'de', `${nextYear}-03-14`)).toEqual(['Termin', `14. März ${nextYear}`]);
   const notes = tree.all.map((item) => elementNotes(item, folderTitles(tree).get(item.key), 'de').join(' · '));
   expect(notes).toEqual([
-    'Ordner · 2 Elemente',
+    'Ordner · 4 Elemente',
     'PDF · in Garten',
     `Aufgabe · bis 14. Februar ${nextYear}`,
-    'Text',
+    'Notiz',
+    'Kontakt · in Garten',
+    'Text · in Garten',
     `Termin · 14. Februar ${nextYear} · 23:00`,
     `Erinnerung · 14. Februar ${nextYear}`,
     'Liste',

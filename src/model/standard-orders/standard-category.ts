@@ -1,0 +1,22 @@
+import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
+import type { ElementEntry } from '../edit/element-index';
+import { isTask } from '../element/task';
+
+/** The order whose fields an element shows. In the inbox, the element itself says that. */
+export function standardCategoryOf(
+  key: StandardOrderKey,
+  entry: Pick<ElementEntry, 'node' | 'record' | 'standard'>,
+): StandardOrderKey {
+  if (key !== 'inbox') return key;
+  const { contact, message, finance, inventory, place, goal, milestones, categories } = entry.standard;
+  if (contact) return 'contacts';
+  if (message) return 'messages';
+  if (finance) return 'finance';
+  if (inventory) return 'inventory';
+  if (place) return 'places';
+  if (goal || milestones?.length) return 'projects';
+  if (isTask(entry)) return 'tasks';
+  if (entry.node.moment || entry.node.start) return 'calendar';
+  // A new project may have neither a goal nor steps, and needs the fields for them.
+  return categories?.includes('projects') ? 'projects' : 'inbox';
+}
