@@ -3,6 +3,7 @@ import { DOCUMENT_KEYWORDS, type DocumentKeyword } from '../../../content/files/
 import type { ContentType } from '../../../content/vocabulary/element-vocabulary';
 import { findMoneyAmount } from './amounts';
 import { cleanText } from './clean-text';
+import { withDateInNumbers } from './date-in-words';
 import { type Finding, type Findings, uniqueValue } from './findings';
 import { parseDate } from './parse-date';
 
@@ -62,7 +63,7 @@ const ENGLISH = /^(?:due|payable|invoice)\b/i;
 
 /** In 04/05/2027 the day comes first. Only on English papers it may be the month, so their dates with slashes aren't read. */
 const readDate = (text: string, line: string): string | undefined =>
-  parseDate(ENGLISH.test(line) ? text : text.replace(/^(\d{1,2})\/(\d{1,2})\/(?=\d{4})/, '$1.$2.'));
+  parseDate(withDateInNumbers(ENGLISH.test(line) ? text : text.replace(/^(\d{1,2})\/(\d{1,2})\/(?=\d{4})/, '$1.$2.')));
 
 /** Reads the values in lines that begin with a keyword. */
 function valuesAfter<T>(

@@ -66,6 +66,21 @@ describe('papers', () => {
   });
 });
 
+test.each([
+  ['Rechnung 7\nFällig am 12. Januar 2027', '2027-01-12'],
+  ['Rechnung 7\nZahlbar bis: 3. MÄRZ 2027 ohne Abzug', '2027-03-03'],
+  ['Invoice 7\nDue date: January 12, 2027', '2027-01-12'],
+  ['Invoice 7\nPayable by 2nd Sept. 2027', '2027-09-02'],
+  ['Facture 7\nÉchéance : 1er août 2027', '2027-08-01'],
+  ['Factura 7\nVencimiento: 12 de enero de 2027', '2027-01-12'],
+  ['Fatura 7\nSon ödeme tarihi: 12 AĞUSTOS 2027', '2027-08-12'],
+  ['فاتورة 7\nتاريخ الاستحقاق: ١٢ يناير ٢٠٢٧', '2027-01-12'],
+  ['Rechnung 7\nFällig am 31. Februar 2027', undefined],
+  ['Rechnung 7\nFällig 14 Tage 2027', undefined],
+])('the month of a due date may be a word: %j', (text, dueAt) => {
+  expect(read(text)).toEqual({ contentType: 'invoice', ...(dueAt && { dueAt }) });
+});
+
 describe('tables', () => {
   const table = (...rows: string[]) => read(rows.join('\r\n'), { mime: 'text/csv' });
   const names = 'Type;Amount;Currency;Fälligkeit;Produkt';
