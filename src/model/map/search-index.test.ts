@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { createBoard, createNode } from '../board/create';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { STORAGE_FRAME_SOURCE } from '../edit/storage-boards';
+import { setStandardRecord } from '../element/standard-record';
 import { buildSearchIndex, type SearchEntry } from './search-index';
 
 const note = (id: string, text: string, fields: Partial<BoardNode> = {}): BoardNode => ({
@@ -32,8 +33,15 @@ const root = board(
   ],
 );
 
+/** The third element is also a contact. */
+const withContact = setStandardRecord(
+  root,
+  { boardId: 'projekt', nodeId: '3' },
+  { contact: { email: 'ute@post.example', phone: '0151 234 567' } },
+);
+
 const titles = (entries: readonly SearchEntry[]) => entries.map(({ title }) => title);
-const localTitles = (query: string, from = root) =>
+const localTitles = (query: string, from = withContact) =>
   titles(buildSearchIndex(from, query).filter(({ kind }) => kind === 'local'));
 
 test.each([
@@ -42,6 +50,8 @@ test.each([
   ['kase dahlien', []],
   ['markt.example', ['Markt']],
   ['Markt', ['Markt', 'Käse für Ute', 'Wochenmarkt und Markttag']],
+  ['ute@post', ['Wochenmarkt und Markttag']],
+  ['0151234567', ['Wochenmarkt und Markttag']],
   ['gartenschere', ['Gartenschere']],
   ['ablage', []],
   ['planer', ['Planer']],

@@ -8,6 +8,7 @@ import { entryRef } from '../edit/element-index';
 import { elementDisplayName } from '../edit/naming';
 import { isStorageFrame } from '../edit/storage-boards';
 import { quoteOf } from '../element/place-of-thought';
+import { standardRecordOf } from '../element/standard-record';
 import { assetUrl } from '../files/board-asset';
 import { systemItemIcon } from '../pictures/system-tiles';
 import type { CatalogueEntry } from '../public-map/catalogue-entry';
@@ -18,6 +19,7 @@ import { websiteCatalogue } from '../public-map/websites';
 import type { CleanStart } from '../records/clean-start';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import { functionalRecordOf } from '../records/functional-workspace';
+import { recordWords } from '../standard-orders/list-standard-order';
 import { structuredBodySummary } from '../tool-records/structured-body';
 
 /** What the search of the main map can find: an element, a part of the map or an entry of the public catalogue. */
@@ -25,6 +27,8 @@ export interface SearchEntry {
   id: string;
   title: string;
   body: string;
+  /** What is also known of an element, such as a phone number, in the form in which searches compare texts. */
+  recordWords?: string;
   image?: string;
   kind: 'local' | 'public';
   /** Elements only. Copied boards repeat the ids of their nodes, so an element is named by both. */
@@ -52,9 +56,9 @@ export function buildSearchIndex(root: BoardDocument, query: string, locale: Loc
   return [...namesakes, ...others].slice(0, MOST_ENTRIES);
 }
 
-const searchTexts = memoizeWeak(({ title, body, element }: SearchEntry) => ({
+const searchTexts = memoizeWeak(({ title, body, recordWords = '', element }: SearchEntry) => ({
   title: searchForm(title),
-  all: searchForm([title, body, ...(element?.tags ?? [])].join(' ')),
+  all: `${searchForm([title, body, ...(element?.tags ?? [])].join(' '))} ${recordWords}`,
 }));
 
 /** Elements that a cleared workspace keeps, but no longer shows. */
@@ -71,14 +75,18 @@ const localEntries = memoizeLatest((root: BoardDocument, locale: Locale): readon
     .filter(
       ({ node, board }) => !isStorageFrame(node) && !isCleanStartHidden(root, { boardId: board.id, nodeId: node.id }),
     )
-    .map((entry) => elementEntry(entry, quoteOf(functionalRecordOf(root, entryRef(entry)).element), locale));
+    .map((entry) => elementEntry(root, entry, locale));
   const { cleanStart } = root.mainmap ?? {};
   return cleanStart && cleanStart.active !== false ? elements : [...elements, ...systemEntries()];
 });
 
-function elementEntry({ node, board }: BoardTreeEntry, quote: string, locale: Locale): SearchEntry {
+function elementEntry(root: BoardDocument, entry: BoardTreeEntry, locale: Locale): SearchEntry {
+  const { node, board } = entry;
+  const ref = entryRef(entry);
   const title = translatedTitle(elementDisplayName(node, board), locale);
-  return entryOfNode(node, board.id, title, quote, pictureOf(node, board), locale);
+  const quote = quoteOf(functionalRecordOf(root, ref).element);
+  const words = recordWords(standardRecordOf(root, ref));
+  return entryOfNode(node, board.id, title, quote, words, pictureOf(node, board), locale);
 }
 
 /** Entries keep their identity as long as their element does, so that its texts are folded once. */
@@ -88,12 +96,14 @@ const entryOfNode = memoizeLatest(
     boardId: string,
     title: string,
     quote: string,
+    words: string,
     image: string | undefined,
     locale: Locale,
   ): SearchEntry => ({
     id: `local:${boardId}/${node.id}`,
     title,
     body: [structuredBodySummary(node, locale), quote, node.tags, node.url].filter(Boolean).join(' · '),
+    recordWords: words,
     image,
     kind: 'local',
     boardId,
