@@ -19,7 +19,7 @@ const STORAGE_ROOM = BOARD_LIMITS.nodes - 2;
 const ROW_GAP = 30;
 
 /** The default place on the free canvas: below the lowest card. */
-export function placeAtEnd({ nodes }: BoardDocument): Point {
+export function placeAtEnd({ nodes }: Pick<BoardDocument, 'nodes'>): Point {
   const endOf = ({ y, h }: BoardNode) => y + h;
   const lowest = nodes.reduce<BoardNode | undefined>(
     (low, node) => (low && endOf(low) >= endOf(node) ? low : node),

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { createBoard, createNode } from '../board/create';
+import { overlaps } from '../board/geometry';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
 import { patchMainmap } from '../records/map/mainmap-document';
@@ -56,6 +57,27 @@ test('of a picture and its copy in another order, each is chosen by itself', () 
   expect(shownOn(one)).toEqual(['b']);
   const both = showOnProfile(one, { boardId: 'a', nodeId: 'photo' }, true);
   expect(shownOn(showOnProfile(both, { boardId: 'b', nodeId: 'photo' }, false))).toEqual(['a']);
+});
+
+test('pictures of several orders lie beside each other, and those of one order as they were', () => {
+  const photo = (x: number, y: number) =>
+    createNode('image', x, y, { assetId: 'p', elementPresentation: presentation, w: 300, h: 200 });
+  const gardens = [0, 1, 2].map(() => ({
+    ...createBoard('Garten'),
+    nodes: [photo(0, 0), photo(0, 300), photo(1000, 0)],
+    assets: { p: PICTURE },
+  }));
+  const portals = gardens.map(({ id }) => createNode('map', 0, 0, { submapId: id }));
+  const collage = [photo(0, 0), photo(50, 50)];
+  const root = { ...createBoard('Projekt'), nodes: [...collage, ...portals], assets: { p: PICTURE }, maps: gardens };
+  const { nodes } = buildProfileBoard(root);
+  expect(nodes.slice(0, 2)).toMatchObject([
+    { x: 0, y: 0 },
+    { x: 50, y: 50 },
+  ]);
+  expect(nodes).toHaveLength(11);
+  const pairs = nodes.flatMap((node, at) => nodes.slice(at + 1).map((other) => [node, other] as const));
+  expect(pairs.filter(([node, other]) => overlaps(node, other))).toEqual([[nodes[0], nodes[1]]]);
 });
 
 test('pictures of two orders that have the same id are both shared', () => {

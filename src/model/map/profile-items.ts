@@ -5,10 +5,13 @@ import { isPdfAddress } from '../../base/web-address';
 import { cleanBoardForSharing } from '../board/clean-board';
 import { createBoard } from '../board/create';
 import { renameFilesOfNode } from '../board/files/element-files';
+import { overlaps, turnedBox } from '../board/geometry';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
+import { layOutCards } from '../canvas/lay-out-cards';
 import { onRoot } from '../edit/edit-root';
 import { entryRef } from '../edit/element-index';
+import { placeAtEnd } from '../edit/place-node';
 import { withoutPlace } from '../files/passed-on/without-place';
 import { elementPresentationOf } from '../records/element-presentation';
 import { type ElementRef, elementItemId, elementRefId, sameElementRef } from '../records/element-ref';
@@ -51,7 +54,9 @@ export const showOnProfile = onRoot((draft, ref: ElementRef, isShown: boolean) =
 
 /** The profile as a board of its own, which can be shared: without notes and appointments. */
 export function buildProfileBoard(root: BoardDocument): BoardDocument {
-  const nodes = new Map<string, BoardNode>();
+  const nodes: BoardNode[] = [];
+  /** The boards of the nodes that keep their places. */
+  const origins = new Map<string, BoardDocument | undefined>();
   const assets: Record<string, BoardAsset> = {};
   for (const { node, board } of listProfileItems(root)) {
     const { submapId: _, operation: __, ...item } = node;
@@ -65,10 +70,21 @@ export function buildProfileBoard(root: BoardDocument): BoardDocument {
       return id;
     });
     // Copied boards repeat the ids of their elements.
-    const id = nodes.has(copy.id) ? generateId() : copy.id;
+    const id = origins.has(copy.id) ? generateId() : copy.id;
+    // Media of another board may lie at the same place.
+    const isTaken = nodes.some(
+      (other) => origins.get(other.id) !== board && overlaps(turnedBox(other), turnedBox(copy)),
+    );
+    const givenPlace = isTaken ? placeAtEnd({ nodes }) : undefined;
+    origins.set(id, isTaken ? undefined : board);
     // Without its board, a map would be refused.
-    nodes.set(id, { ...copy, id, kind: copy.kind === 'map' ? 'note' : copy.kind });
+    nodes.push({
+      ...copy,
+      id,
+      kind: copy.kind === 'map' ? 'note' : copy.kind,
+      ...(givenPlace && { ...givenPlace, givenPlace }),
+    });
   }
   const title = cutText(root.mainmap?.profileName || 'Profil', 120);
-  return cleanBoardForSharing({ ...createBoard(title), nodes: [...nodes.values()], assets });
+  return cleanBoardForSharing(layOutCards({ ...createBoard(title), nodes, assets }));
 }
