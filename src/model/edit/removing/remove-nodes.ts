@@ -2,7 +2,6 @@ import { groupBy } from '../../../base/group-by';
 import { patched } from '../../../base/patched';
 import { findBoard, nodesById } from '../../board/board-path';
 import { elementFiles, filesInUse } from '../../board/files/element-files';
-import { cardOf } from '../../board/ink-on-cards';
 import { mapBoards } from '../../board/map-boards';
 import { mapElementRefs } from '../../board/map-element-refs';
 import { resolveNoteAnchor } from '../../board/note-anchor';
@@ -66,14 +65,14 @@ function keepWhatThoughtsAreAbout(root: BoardDocument, chosen: Chosen): void {
   }
 }
 
-/** What is drawn on deleted cards goes with them. What is in a deleted frame keeps its place. */
+/** What is known to be drawn on deleted cards goes with them. What is in a deleted frame keeps its place. */
 function withoutNodes(board: BoardDocument, ids: ReadonlySet<string>): BoardDocument {
   const cards = new Set(board.nodes.flatMap(({ id, kind }) => (ids.has(id) && kind !== 'frame' ? id : [])));
   const ungrouped = (node: BoardNode) => (ids.has(node.group) ? { ...node, group: '' } : node);
   return patched(board, {
     nodes: mapEntries(board.nodes, (node) => (ids.has(node.id) ? null : ungrouped(node))),
     edges: mapEntries(board.edges, (edge) => (ids.has(edge.from) || ids.has(edge.to) ? null : edge)),
-    strokes: mapEntries(board.strokes, (stroke) => (cards.has(cardOf(stroke, board.nodes)) ? null : stroke)),
+    strokes: mapEntries(board.strokes, (stroke) => (stroke.card && cards.has(stroke.card) ? null : stroke)),
   });
 }
 
