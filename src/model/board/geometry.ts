@@ -54,6 +54,11 @@ export const strokeBounds = memoizeWeak(({ points, width }: BoardStroke): Box =>
   return { x: left - width, y: top - width, w: right - left + 2 * width, h: bottom - top + 2 * width };
 });
 
+export const movedStroke = (stroke: BoardStroke, way: Point): BoardStroke => ({
+  ...stroke,
+  points: stroke.points.map((point) => ({ ...point, ...withinReach({ x: point.x + way.x, y: point.y + way.y }) })),
+});
+
 /** The distance between two boxes, 0 when they touch or overlap. */
 export function boxGap(one: Box, other: Box): number {
   const across = Math.max(0, one.x - other.x - other.w, other.x - one.x - one.w);

@@ -2,7 +2,7 @@ import { type Point, pointInRotatedRect } from '../../base/geometry';
 import { patched } from '../../base/patched';
 import { mapEntries } from '../records/map/map-references';
 import { nodesById } from './board-path';
-import { withinReach } from './geometry';
+import { movedStroke } from './geometry';
 import type { BoardDocument, BoardNode, BoardStroke } from './types';
 
 type Nodes = readonly BoardNode[];
@@ -52,8 +52,3 @@ function waysBetween(before: Nodes, after: Nodes): ReadonlyMap<string, Point> {
     }),
   );
 }
-
-export const movedStroke = (stroke: BoardStroke, way: Point): BoardStroke => ({
-  ...stroke,
-  points: stroke.points.map((point) => ({ ...point, ...withinReach({ x: point.x + way.x, y: point.y + way.y }) })),
-});

@@ -1,7 +1,10 @@
+import { generateId } from '../../base/ids';
 import { findBoard, nodesById } from '../board/board-path';
-import type { BoardDocument } from '../board/types';
+import { mapBoards } from '../board/map-boards';
+import type { BoardDocument, BoardStroke } from '../board/types';
 import { structureOf } from '../graph/structure';
 import type { ElementRef } from '../records/element-ref';
+import { BOARD_LIMITS } from '../records/limits';
 import { boardTreeToGraph } from './board-tree-to-graph';
 import { followGraph } from './graph-to-board-tree';
 import { linkedIds } from './project-ids';
@@ -26,8 +29,19 @@ export function moveNodes(
   const wanted = { ...said, structure: { ...structure, memberships, orders } };
   const moved = followGraph(wanted, said.project!.canvas!, said);
   const { links } = moved.ruvCore!.project!;
-  return {
-    root: moved,
-    refs: ids.map((id) => ({ boardId: links[id]!.board, nodeId: links[id]!.local })),
-  };
+  const places = ids.map((id) => ({ boardId: links[id]!.board, nodeId: links[id]!.local }));
+  return { root: refs.reduce((tree, ref, index) => bringInk(tree, ref, places[index]!), moved), refs: places };
+}
+
+/** Takes what is drawn on an element along. On a board without room for it, it stays where it is. */
+function bringInk(root: BoardDocument, from: ElementRef, to: ElementRef): BoardDocument {
+  const isOnIt = ({ card }: BoardStroke) => card === from.nodeId;
+  const drawn = findBoard(root, from.boardId)?.strokes.filter(isOnIt) ?? [];
+  const room = BOARD_LIMITS.strokes - findBoard(root, to.boardId)!.strokes.length;
+  if (from.boardId === to.boardId || drawn.length === 0 || drawn.length > room) return root;
+  const arrived = drawn.map((stroke) => ({ ...stroke, id: generateId(), card: to.nodeId }));
+  return mapBoards(root, (board) => {
+    if (board.id === from.boardId) return { ...board, strokes: board.strokes.filter((stroke) => !isOnIt(stroke)) };
+    return board.id === to.boardId ? { ...board, strokes: [...board.strokes, ...arrived] } : board;
+  });
 }

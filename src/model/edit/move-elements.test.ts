@@ -4,6 +4,7 @@ import { outcome } from '../../testing/outcome';
 import { findBoard } from '../board/board-path';
 import { packGridSlots } from '../board/tile-grid';
 import type { BoardDocument } from '../board/types';
+import { addStroke } from '../canvas/canvas-changes';
 import { duplicateNodes } from '../canvas/duplicate-nodes';
 import { createOrderFrame } from '../categories/create-order-frame';
 import { functionalRecordOf } from '../records/functional-workspace';
@@ -52,6 +53,27 @@ function project(): BoardDocument {
 }
 
 describe('moving elements', () => {
+  test('takes along what is drawn on them, as far as there is room for it', () => {
+    const ink = { color: '#000000', width: 4, opacity: 1, brush: 'pen', points: [{ x: 40, y: 30 }] } as const;
+    const drawn = (strokes: number) => {
+      const shed = boardOf('shed', [element('rake')], {
+        strokes: Array.from({ length: strokes }, (_, at) => ({ ...ink, id: `s${at}` })),
+      });
+      const root = boardOf('root', [element('toShed', { submapId: 'shed', x: 900 }, 'map'), element('plan')], {
+        maps: [shed],
+      });
+      const moved = moveElementsToOrder(addStroke(root, ink), [refTo('plan')], 'shed').root;
+      return [moved, findBoard(moved, 'shed')!] as const;
+    };
+    const [root, shed] = drawn(1);
+    const { id, x, y } = shed.nodes[1]!;
+    expect(root.strokes).toEqual([]);
+    expect(shed.strokes[1]).toMatchObject({ card: id, points: [{ x: x + 40, y: y + 30 }] });
+    expect(y).toBeGreaterThan(0);
+    const [left, full] = drawn(1000);
+    expect([left.strokes.length, full.strokes.length]).toEqual([1, 1000]);
+  });
+
   test('keeps their files, records and all references to them', () => {
     const { root, refs } = moveElementsToOrder(
       project(),

@@ -4,7 +4,7 @@ import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { findBoard, listBoards, nodesById } from '../board/board-path';
 import { CARD_GAP, freePlace } from '../board/free-place';
-import { type Box, boardBounds, boxAround } from '../board/geometry';
+import { type Box, boardBounds, boxAround, movedStroke } from '../board/geometry';
 import { openBoards } from '../board/open-boards';
 import { layoutReactiveGrid, nodeSpan, packGridSlots, spanCells } from '../board/tile-grid';
 import type { BoardDocument, BoardNode, GridCell } from '../board/types';
@@ -80,7 +80,8 @@ const NOTHING = { x: 0, y: -CARD_GAP, w: 0, h: 0 };
 function belowOthers(board: BoardDocument, groups: readonly ReadonlySet<string>[]): BoardDocument {
   const newcomers = new Set(groups.flatMap((group) => [...group]));
   const others = board.nodes.filter(({ id }) => !newcomers.has(id));
-  const bounds = others.length > 0 ? boardBounds({ ...board, nodes: others }) : NOTHING;
+  const strokes = board.strokes.filter(({ card }) => !card || !newcomers.has(card));
+  const bounds = others.length > 0 ? boardBounds({ ...board, nodes: others, strokes }) : NOTHING;
   // All others count as one box: comparing each newcomer with every card takes a second on a full board.
   const taken: Box[] = [bounds];
   const ways = new Map<string, Point>();
@@ -95,7 +96,11 @@ function belowOthers(board: BoardDocument, groups: readonly ReadonlySet<string>[
     const way = ways.get(node.id);
     return way ? { ...node, x: node.x + way.x, y: node.y + way.y } : node;
   });
-  return { ...board, nodes };
+  const moved = mapEntries(board.strokes, (stroke) => {
+    const way = stroke.card && ways.get(stroke.card);
+    return way ? movedStroke(stroke, way) : stroke;
+  });
+  return { ...board, nodes, strokes: moved };
 }
 
 /** Elements moved to a board get the free cell nearest to this one, beside the centre. */

@@ -75,6 +75,10 @@ test('cards of a removed order keep their arrangement, their connections and the
   expect(left!.y).toBeGreaterThan(kept.nodes[0]!.h);
   expect(kept.strokes[0]!.points).toEqual(points.map(({ x, y }) => ({ x: x + left!.x - 500, y: y + left!.y - 100 })));
   expect(kept.edges).toHaveLength(1);
+
+  const marked = { ...root, maps: [{ ...plan, strokes: [{ ...line, id: 'mark', card: 'left' }, line] }, sketch] };
+  const { strokes } = tidyProject(removeElements(marked, [refTo('to plan')], 'keep'));
+  expect(strokes.map((stroke) => stroke.points)).toEqual([kept.strokes[0]!.points, kept.strokes[0]!.points]);
   expect(listBoards(kept).map(({ id }) => id)).toEqual(['root', 'sketch']);
 
   const removed = tidyProject(removeElements(root, [refTo('to plan'), refTo('to sketch')], 'remove'));

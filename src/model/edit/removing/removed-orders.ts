@@ -92,7 +92,9 @@ function bringInto(draft: Draft, lost: readonly BoardDocument[], hostId: string)
   }
   for (const board of lost) {
     const first = arrived[refs.findIndex(({ boardId }) => boardId === board.id)];
-    if (board.strokes.length > 0) bringDrawing(draft, board, first, hostId);
+    // What was drawn on the cards has gone with them.
+    const { strokes } = findBoard(draft.tree, board.id) ?? { strokes: [] };
+    if (strokes.length > 0) bringDrawing(draft, { ...board, strokes }, first, hostId);
   }
 }
 
