@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { SHOW_ON_CANVAS } from '../../content/texts/open-map-labels';
 import { WORDS } from '../../content/texts/words';
+import type { BoardDocument } from '../../model/board/types';
 import { type CardsOnBoard, newCards } from '../../model/canvas/new-cards';
 import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import type { ProjectProgram } from '../../model/graph/project-records';
@@ -17,6 +18,7 @@ import { PanelField } from '../../ui/fields/panel-field';
 import { TextInput } from '../../ui/fields/text-input';
 import { useTextDraft } from '../../ui/fields/use-text-draft';
 import { keepClearOfNotices } from '../../ui/notices/notice-place';
+import { isUndone } from '../../ui/notices/undone-changes';
 import { Dialog } from '../../ui/overlay/dialog';
 import type { ProjectAccessWithUndo } from '../../ui/project-access';
 import { CodeEditor, showFault } from './code-editor';
@@ -43,10 +45,10 @@ interface ProgramDeskProps {
   onShow(cards: CardsOnBoard): void;
 }
 
-/** The result of the last run. */
+/** The result of the last run, and the project after it was applied. */
 type Trial = { source: string } & (
   | { error: ProgramError }
-  | { error?: undefined; run: FullRun; changes: ProgramChanges; isApplied: boolean; made?: CardsOnBoard }
+  | { error?: undefined; run: FullRun; changes: ProgramChanges; after?: BoardDocument; made?: CardsOnBoard }
 );
 
 /** The editor of a program, and the preview of its changes. */
@@ -85,7 +87,7 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField, on
     closeNotice.current?.();
     const result = attempt(() => previewProgram(host.getRoot(), source));
     if (!result) return;
-    setTrial({ source, ...result, isApplied: false });
+    setTrial({ source, ...result });
     onPage('preview');
   };
 
@@ -101,7 +103,8 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField, on
 
   const isCurrent = trial?.source === source;
   const result = trial?.error ? undefined : trial;
-  const canApply = isCurrent && result !== undefined && !result.isApplied;
+  const isApplied = result?.after !== undefined && !isUndone(result.after);
+  const canApply = isCurrent && result !== undefined && !isApplied;
 
   const apply = (isConfirmed = false) => {
     // Runs again, since the project may have changed since the preview.
@@ -110,11 +113,10 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField, on
     const removals = applied && !isConfirmed ? removalsIn(compareProjects(before, applied.root)) : [];
     setAsked(removals);
     if (!applied || removals.length > 0 || host.onDocumentChange(applied.root) === false) return;
-    setTrial({ ...result!, run: applied.run, isApplied: true, made: newCards(before, applied.root) });
+    setTrial({ ...result!, run: applied.run, after: host.getRoot(), made: newCards(before, applied.root) });
     notifyDone(PROGRAM_TEXTS.applied, title);
   };
 
-  const isApplied = result?.isApplied === true;
   useEffect(() => {
     // The pressed button is disabled now, which would lose the focus.
     if (isApplied) previewPane.current?.focus();
@@ -201,7 +203,7 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField, on
           {result ? <ProgramPreview {...result} /> : <p className="k-small">{p(PROGRAM_TEXTS.hint)}</p>}
         </div>
         <div ref={keepClearOfNotices} className="foot">
-          {isCurrent && result?.made && (
+          {isCurrent && isApplied && result.made && (
             <button type="button" className="k-button main" onClick={() => onShow(result.made!)}>
               {p(SHOW_ON_CANVAS)}
             </button>

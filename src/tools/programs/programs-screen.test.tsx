@@ -61,6 +61,9 @@ test('a program can be written, previewed, applied and undone with the keyboard'
   expect(onShow).toHaveBeenCalledWith({ boardId: 'home', ids: [studio.getRoot().nodes.at(-1)!.id] });
   noticeInSight(notices.getState())!.action!.run();
   expect(studio.getRoot().nodes).toBe(before.nodes);
+  await expect.element(button('Auf der Freien Fläche zeigen')).not.toBeInTheDocument();
+  await button('Anwenden').click();
+  expect(texts(studio.getRoot()).at(-1)).toBe('Neu');
 
   const goBack = async () => {
     await rest();
