@@ -119,5 +119,5 @@ test('files that don’t fit on the map lead to those that can be removed', asyn
   const files = page.getByRole('dialog', { name: 'Platz schaffen' });
   await files.getByRole('button', { name: /^natur/ }).click();
   await press(page, 'Entfernen');
-  await expect(files.getByText('Noch keine Dateien')).toBeVisible();
+  await expect(files.getByText('Noch keine Dateien').first()).toBeVisible();
 });

@@ -1,7 +1,7 @@
-import { execFileSync, spawn } from 'node:child_process';
+import { execFileSync, spawn, spawnSync } from 'node:child_process';
 import { mkdirSync, mkdtempSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { join, resolve } from 'node:path';
 import { createInterface } from 'node:readline/promises';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { chromium } from 'playwright';
@@ -40,26 +40,34 @@ writeFileSync(log, '');
 const children = [start('Xvfb', [DISPLAY, '-screen', '0', '1280x900x24'])];
 await sleep(1000);
 children.push(start('dbus-run-session', ['--', 'sh', '-c', session()]));
-process.once('SIGINT', () => end().then(() => process.exit()));
-try {
-  await until(() => readFileSync(log, 'utf8').includes('Korvo'), 'Orca says nothing. Are all packages installed?');
-  const browser = await chromium.connectOverCDP(`http://127.0.0.1:${PORT}`);
-  const page = browser.contexts()[0].pages()[0];
-  if (projectFile) await openProject(page, projectFile);
-  await untilQuiet();
-  console.log(`(opened)\n    ${spokenSince(0).join('\n    ')}`);
-  for await (const step of steps.length > 0 ? steps : createInterface({ input: process.stdin })) {
-    if (!step || step.startsWith('#')) console.log(step);
-    else console.log(`${step}\n    ${(await take(page, step)).join('\n    ') || '(silence)'}`);
-  }
-  await browser.close();
-} finally {
-  await end();
-}
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.once(signal, () => process.exit(1));
+// Also after an error that nothing catches, Orca and the browser must not go on.
+process.once('exit', end);
 
-async function end() {
-  for (const child of children) process.kill(-child.pid);
-  await sleep(500);
+await until(() => readFileSync(log, 'utf8').includes('Korvo'), 'Orca says nothing. Are all packages installed?');
+const browser = await chromium.connectOverCDP(`http://127.0.0.1:${PORT}`);
+const page = browser.contexts()[0].pages()[0];
+const devtools = await page.context().newCDPSession(page);
+if (projectFile) await openProject(page, projectFile);
+await untilQuiet();
+console.log(`(opened)\n    ${spokenSince(0).join('\n    ')}`);
+for await (const step of steps.length > 0 ? steps : createInterface({ input: process.stdin })) {
+  if (!step || step.startsWith('#')) console.log(step);
+  else console.log(`${step}\n    ${(await take(page, step)).join('\n    ') || '(silence)'}`);
+}
+await browser.close();
+process.exit();
+
+function end() {
+  for (const { pid } of children) {
+    try {
+      process.kill(-pid);
+    } catch {
+      // It has ended by itself, or never began.
+    }
+  }
+  // The browser still writes into its profile while it ends.
+  spawnSync('sleep', ['0.5']);
   rmSync(home, { recursive: true, force: true, maxRetries: 5 });
 }
 
@@ -120,7 +128,7 @@ async function take(page, step) {
   const press = (...args) => execFileSync('xdotool', args, { env });
   if (verb === 'key') press('key', '--clearmodifiers', ...rest.split(' '));
   else if (verb === 'type') press('type', '--delay', '60', rest);
-  else if (verb === 'file') page.once('filechooser', (chooser) => chooser.setFiles(rest));
+  else if (verb === 'file') await answerChooser(rest);
   else if (verb === 'go') await page.goto(rest);
   else if (verb === 'wait') await sleep(Number(rest) * 1000);
   else {
@@ -141,6 +149,15 @@ async function take(page, step) {
   }
   await untilQuiet();
   return spokenSince(from);
+}
+
+/** Playwright's own way sends the file itself, which fails from about 30 MB on; the browser can read it from the disk. */
+async function answerChooser(path) {
+  await devtools.send('Page.enable');
+  await devtools.send('Page.setInterceptFileChooserDialog', { enabled: true });
+  devtools.once('Page.fileChooserOpened', ({ backendNodeId }) =>
+    devtools.send('DOM.setFileInputFiles', { files: [resolve(path)], backendNodeId }),
+  );
 }
 
 function spokenSince(from) {

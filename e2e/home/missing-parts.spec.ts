@@ -14,12 +14,12 @@ test('after an update, a page that was open offers to reload', async ({ page }) 
   await expect(reload).toBeVisible();
   await page.unroute(assets);
   await reload.click();
-  await expect(page.getByText('Nichts steht an.')).toBeVisible();
+  await expect(page.getByText('Nichts steht an.').first()).toBeVisible();
 });
 
 test('without a connection, a page says what is missing and recovers by itself', async ({ page, context }) => {
   await page.goto('/?lang=de&map=upload-media');
-  await expect(page.getByText('Noch keine Dateien')).toBeVisible();
+  await expect(page.getByText('Noch keine Dateien').first()).toBeVisible();
   await context.setOffline(true);
   await openAgenda(page);
   await expect(page.getByRole('alert')).toContainText('Prüfe die Verbindung');
@@ -32,6 +32,6 @@ test('without a connection, a page says what is missing and recovers by itself',
     );
   await expect.poll(broken).toBe(0);
   await context.setOffline(false);
-  await expect(page.getByText('Nichts steht an.')).toBeVisible();
+  await expect(page.getByText('Nichts steht an.').first()).toBeVisible();
   await expect(page.locator('img[data-missing]')).toHaveCount(0);
 });

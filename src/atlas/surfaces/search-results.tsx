@@ -47,11 +47,9 @@ export function SearchResults(props: SearchResultsProps) {
         {(hit) => <HitRow key={hit.id} {...{ hit, results, onOpen }} />}
       </BestRows>
       {count === 0 && (
-        <div role="status">
-          <Empty motif="search" title={p(ATLAS_SEARCH_LABELS.empty)}>
-            {p(httpUrlOrEmpty(query) ? ATLAS_SEARCH_LABELS.addressHint : ATLAS_SEARCH_LABELS.emptyHint)}
-          </Empty>
-        </div>
+        <Empty motif="search" title={p(ATLAS_SEARCH_LABELS.empty)}>
+          {p(httpUrlOrEmpty(query) ? ATLAS_SEARCH_LABELS.addressHint : ATLAS_SEARCH_LABELS.emptyHint)}
+        </Empty>
       )}
     </>
   );

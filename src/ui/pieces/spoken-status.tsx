@@ -9,16 +9,19 @@ interface SpokenStatusProps {
   children: string;
   /** Whether the person has heard it by then in another way. */
   isHeard?(): boolean;
+  /** Whether it's said after the name of the page, which arrives at the same time. */
+  isLater?: boolean;
 }
 
 /** Tells screen readers what everybody else sees at a glance, also when it arrives together with the page. */
-export function SpokenStatus({ children, isHeard }: SpokenStatusProps) {
+export function SpokenStatus({ children, isHeard, isLater = false }: SpokenStatusProps) {
   const [said, setSaid] = useState('');
   const say = useEffectEvent((text: string) => setSaid(isHeard?.() ? '' : text));
   useEffect(() => {
-    const timers = [setTimeout(() => say(children), PAUSE), setTimeout(() => setSaid(''), PAUSE + LENGTH)];
+    const pause = isLater ? 2 * PAUSE : PAUSE;
+    const timers = [setTimeout(() => say(children), pause), setTimeout(() => setSaid(''), pause + LENGTH)];
     return () => timers.forEach(clearTimeout);
-  }, [children]);
+  }, [children, isLater]);
   return (
     <p className="k-hidden" role="status">
       {said}

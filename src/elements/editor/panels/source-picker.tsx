@@ -51,11 +51,7 @@ export function SourcePicker({ element }: { element: ElementRef }) {
         />
       </header>
       <div className="body">
-        {facts.length === 0 && (
-          <div role="status">
-            <Empty motif="source">{p(EDITOR_LABELS.noSources)}</Empty>
-          </div>
-        )}
+        {facts.length === 0 && <Empty motif="source">{p(EDITOR_LABELS.noSources)}</Empty>}
         <LongList className="k-list" items={facts}>
           {({ ref, node, data: { issuer, sourceDate, review = 'unchecked' } }) => (
             <Row

@@ -77,21 +77,19 @@ export function AgendaEditor({ editor, root, preview, backActionRef, onOpen, ...
           onReopen={() => open(active)}
         />
       ) : (
-        <div className="kinds">
+        // A list, so that screen readers say how many there are
+        <ul className="kinds">
           {AGENDA_KINDS.map((choice, at) => (
-            <button
-              key={choice}
-              type="button"
-              data-autofocus={at === 0 || undefined}
-              onClick={() => open({ kind: choice }, true)}
-            >
-              <span className="k-tool">
-                <AgendaKindIcon kind={choice} />
-              </span>
-              {p(AGENDA_LABELS[choice])}
-            </button>
+            <li key={choice}>
+              <button type="button" data-autofocus={at === 0 || undefined} onClick={() => open({ kind: choice }, true)}>
+                <span className="k-tool">
+                  <AgendaKindIcon kind={choice} />
+                </span>
+                {p(AGENDA_LABELS[choice])}
+              </button>
+            </li>
           ))}
-        </div>
+        </ul>
       )}
     </FormSheet>
   );
