@@ -8,7 +8,9 @@ import { functionDefinitions } from '../../model/graph/function-definitions';
 import type { FolderEntry } from '../../model/map/folder-path';
 import { FOLDER_TITLES, folderEntryIndex } from '../../model/map/folder-registry';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
+import { entryTitle } from '../../model/public-map/editorial';
 import { findPublicEntry } from '../../model/public-map/public-tree';
+import { pageLocale } from '../../shell/language/page-locale';
 import type { ItemSource } from './item-source';
 import type { MapItem } from './map-item';
 
@@ -44,7 +46,7 @@ const CONTACTS = localizedText('Kontakte', 'Contacts', 'Contacts', 'جهات ا�
 
 export const publicElementItem = (entry: CatalogueEntry): MapItem => ({
   id: PUBLIC_ID + entry.id,
-  title: entry.title,
+  title: entryTitle(entry, pageLocale()),
   motif: entry.children?.length ? 'order' : entry.ruvAspect === 'time' ? 'time' : 'document',
   publicElement: entry,
 });

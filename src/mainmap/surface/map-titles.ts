@@ -3,6 +3,7 @@ import { MAP_LABELS } from '../../content/texts/map-labels';
 import { translatedTitle } from '../../model/board/shown-title';
 import { storageBoardIds } from '../../model/edit/storage-boards';
 import { buildFolderRegistry } from '../../model/map/folder-registry';
+import { entryTitle } from '../../model/public-map/editorial';
 import { findPublicEntry } from '../../model/public-map/public-tree';
 import { pageLocale } from '../../shell/language/page-locale';
 import { currentCategory, isOnHomePages, isPaired } from '../camera/view-keys';
@@ -28,7 +29,8 @@ export const facetTitle: Selector<string> = (state, host) => {
 export const pathTitle: Selector<string> = (state, host) => {
   const { level, publicPath, folderPath } = state;
   if (publicPath.length > 0) {
-    return ['Elements', ...publicPath.map((id) => findPublicEntry(id)?.title ?? '')].join(' › ');
+    const entries = publicPath.flatMap((id) => findPublicEntry(id) ?? []);
+    return ['Elements', ...entries.map((entry) => entryTitle(entry, pageLocale()))].join(' › ');
   }
   const storage = storageBoardIds(host.rootBoard);
   const boards = host.trail.slice(1).filter(({ id }) => !storage.has(id));

@@ -1,4 +1,7 @@
+import { type Locale, textForLocale } from '../../base/languages';
+import { PUBLIC_TOPICS } from '../../content/catalogue/public-vocabulary';
 import { MAGAZINE_PAGE_COUNT } from '../../content/library/magazine';
+import { STUDIO_LABELS } from '../../content/texts/studio-labels';
 import { magazinePageImage } from '../pictures/magazine';
 import type { CatalogueEntry } from './catalogue-entry';
 
@@ -41,6 +44,22 @@ export function editorialCategory(
     children,
     ...(picture && { image: picture, cover: picture }),
   });
+}
+
+const CATEGORY_ID = 'public-order-';
+/** The language topic has the name of the maker's dictionary. */
+export const LANGUAGE_TOPIC = 'sprache';
+
+/** The topic whose root category the entry is. */
+export const topicOfRoot = ({ id }: Pick<CatalogueEntry, 'id'>) =>
+  PUBLIC_TOPICS.find((topic) => id === CATEGORY_ID + topic.id);
+
+/** Categories have a name in each language. What lies in them keeps the one that its author gave it. */
+export function entryTitle(entry: Pick<CatalogueEntry, 'id' | 'title'>, locale: Locale): string {
+  const topic = topicOfRoot(entry);
+  if (topic?.id === LANGUAGE_TOPIC) return 'Dictra';
+  const name = entry.id === `${CATEGORY_ID}projekte` ? STUDIO_LABELS.boards : topic?.label;
+  return name ? textForLocale(name, locale) : entry.title;
 }
 
 export function magazinePageEntry(page: number): CatalogueEntry {

@@ -1,21 +1,13 @@
 import { colonIn, type Locale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
-import { LANGUAGE_NAMES, PUBLIC_ELEMENT_TYPES, PUBLIC_TOPICS } from '../../content/catalogue/public-vocabulary';
+import { LANGUAGE_NAMES, PUBLIC_ELEMENT_TYPES } from '../../content/catalogue/public-vocabulary';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
+import { entryTitle, topicOfRoot } from '../../model/public-map/editorial';
 import { publicElementTypes } from '../../model/public-map/public-search';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { TileArt } from '../../ui/tiles/tile-art';
 import { CATALOGUE_TEXTS } from './catalogue-texts';
-
-const TOPIC_ROOT = 'public-order-';
-
-/** The topic whose root category the entry is. */
-export const topicOfRoot = ({ id }: CatalogueEntry) => PUBLIC_TOPICS.find((topic) => id === TOPIC_ROOT + topic.id);
-
-/** The language topic has the name of the maker's dictionary. */
-export const LANGUAGE_TOPIC = 'sprache';
-export const LANGUAGE_TITLE = 'Dictra';
 
 /** The language of an entry that people who read in `locale` may not understand. */
 function foreignLanguageOf({ languages = ['de'] }: CatalogueEntry, locale: Locale): string | undefined {
@@ -31,7 +23,6 @@ export function CatalogueRow({ entry, onOpen }: CatalogueRowProps) {
   const { p, locale } = useLocale();
   const topic = topicOfRoot(entry);
   const type = PUBLIC_ELEMENT_TYPES.find(({ id }) => id === publicElementTypes(entry)[0]);
-  const title = topic ? (topic.id === LANGUAGE_TOPIC ? LANGUAGE_TITLE : p(topic.label)) : entry.title;
   const language = topic ? undefined : foreignLanguageOf(entry, locale);
   const name = language && ownValue(LANGUAGE_NAMES, language);
   return (
@@ -39,7 +30,7 @@ export function CatalogueRow({ entry, onOpen }: CatalogueRowProps) {
       <button type="button" className="k-row" data-public-id={entry.id} onClick={() => onOpen(entry)}>
         <TileArt plane="elements" name={entry.motif ?? topic?.motif ?? type?.motif ?? 'element'} />
         <span>
-          <b dir="auto">{title}</b>
+          <b dir="auto">{entryTitle(entry, locale)}</b>
           <span className="k-small" dir="auto">
             {entry.body || (type ? p(type.label) : 'Element')}
           </span>

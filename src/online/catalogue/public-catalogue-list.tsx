@@ -1,6 +1,7 @@
 import { type KeyboardEvent, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import type { PublicTopic } from '../../content/catalogue/public-vocabulary';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
+import { entryTitle, LANGUAGE_TOPIC, topicOfRoot } from '../../model/public-map/editorial';
 import {
   emptyPublicFilter,
   FACET_ROWS,
@@ -19,7 +20,7 @@ import { Chip } from '../../ui/pieces/chip';
 import { Empty } from '../../ui/pieces/empty';
 import { LongList } from '../../ui/pieces/long-list';
 import './catalogue.css';
-import { CatalogueRow, LANGUAGE_TITLE, LANGUAGE_TOPIC, topicOfRoot } from './catalogue-row';
+import { CatalogueRow } from './catalogue-row';
 import { CATALOGUE_TEXTS } from './catalogue-texts';
 import { FilterDrawer } from './filter-drawer';
 import { useListSwipe } from './use-list-swipe';
@@ -52,7 +53,7 @@ function childrenOf({ children }: CatalogueEntry, roots: readonly CatalogueEntry
 /** The contents of a public category as a list that can be searched and filtered. */
 export function PublicCatalogueList(props: PublicCatalogueListProps) {
   const { order, roots, entries, onOpen, onBack, onOrganize, onSwipe } = props;
-  const { p, t } = useLocale();
+  const { p, t, locale } = useLocale();
   const surface = useRef<HTMLElement>(null);
   const scroller = useRef<HTMLDivElement>(null);
   const swipe = useListSwipe(scroller, onSwipe);
@@ -120,7 +121,7 @@ export function PublicCatalogueList(props: PublicCatalogueListProps) {
         <div>
           <p className="k-small">{p(CATALOGUE_TEXTS.discover)}</p>
           <h1 className="k-h">
-            <bdi>{filter.topics.length > 0 ? 'Elements' : titleOf(order, topic, p)}</bdi>
+            <bdi>{filter.topics.length > 0 ? 'Elements' : entryTitle(order, locale)}</bdi>
           </h1>
         </div>
         {order.id !== 'public-map' && (
@@ -151,11 +152,6 @@ export function PublicCatalogueList(props: PublicCatalogueListProps) {
       </div>
     </section>
   );
-}
-
-function titleOf(order: CatalogueEntry, topic: PublicTopic | undefined, p: ReturnType<typeof useLocale>['p']): string {
-  if (!topic) return order.title;
-  return topic.id === LANGUAGE_TOPIC ? LANGUAGE_TITLE : p(topic.label);
 }
 
 interface FiltersProps extends PublicCatalogueListProps {

@@ -5,3 +5,6 @@
  */
 export const breakableName = (name: string): string =>
   name.replace(/(?=\.[\p{L}\p{N}]{1,12}$)|(?<=[_@])(?![_@]|$)/gu, '\u200b');
+
+/** The length of the longest word: where it wouldn't fit, letters get a little smaller instead of breaking it. */
+export const longestWord = (name: string): number => Math.max(...name.split(/[\s-]/).map((word) => word.length));

@@ -1,7 +1,7 @@
 import type { ComponentProps, CSSProperties } from 'react';
 import { shownTitle } from '../../model/board/shown-title';
 import { useLocale } from '../../shell/language/locale';
-import { breakableName } from './breakable-name';
+import { breakableName, longestWord } from './breakable-name';
 import { folderStyle } from './folder-style';
 
 interface TileProps extends Omit<ComponentProps<'button'>, 'type'> {
@@ -17,13 +17,11 @@ interface TileProps extends Omit<ComponentProps<'button'>, 'type'> {
 export function Tile({ name, folder, style, children, ...attributes }: TileProps) {
   const { locale } = useLocale();
   const shown = shownTitle(name, locale);
-  // Where tiles are narrow, the letters of a long word get a little smaller instead of breaking it.
-  const longest = Math.max(...shown.split(/[\s-]/).map((word) => word.length));
   return (
     <button
       type="button"
       className="k-tile"
-      style={{ '--longest': longest, ...folderStyle(folder), ...style } as CSSProperties}
+      style={{ '--longest': longestWord(shown), ...folderStyle(folder), ...style } as CSSProperties}
       data-folder={folder ? true : undefined}
       {...attributes}
     >

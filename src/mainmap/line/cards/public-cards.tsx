@@ -1,9 +1,11 @@
 import { isPdfAddress } from '../../../base/web-address';
 import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
+import { entryTitle } from '../../../model/public-map/editorial';
 import { publicEntryLine } from '../../../model/public-map/entry-tree';
 import { findPublicEntry } from '../../../model/public-map/public-tree';
 import { PublicCard } from '../../../online';
 import { resolveAssetUrl } from '../../../shell/files/assets';
+import { pageLocale } from '../../../shell/language/page-locale';
 import { lazyScreen } from '../../../ui/lazy-screen';
 import { publicElementItem } from '../../items/system-items';
 import { activateItem } from '../../operations/places/activate-item';
@@ -40,7 +42,7 @@ export function publicCards({ item }: LineView): readonly LineReelCard[] {
   return entries.map((entry) => ({
     key: entry.id,
     itemId: `@public:${entry.id}`,
-    title: entry.title,
+    title: entryTitle(entry, pageLocale()),
     ...(entry.image && { picture: resolveAssetUrl(entry.image) }),
     isSource: entry.extracted === true && !isPdfAddress(entry.url),
     draw: () => <EntryCard entry={entry} />,

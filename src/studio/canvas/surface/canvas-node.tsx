@@ -1,12 +1,14 @@
 import { type CSSProperties, type KeyboardEvent, memo } from 'react';
 import { inkOn } from '../../../model/board/node-style';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
+import { elementTitle } from '../../../model/edit/naming';
 import { useLocale } from '../../../shell/language/locale';
 import { nodeFrameStyle } from '../../../ui/cards/box-style';
 import { NodeCard } from '../../../ui/cards/node-card';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { elementDetail } from '../../../ui/records/element-detail';
+import { longestWord } from '../../../ui/tiles/breakable-name';
 import { cardName } from '../../core/card-name';
 import { openSubBoard } from '../../core/open-sub-board';
 import { CANVAS_LABELS } from '../canvas-labels';
@@ -32,6 +34,8 @@ const WITH_CONTROLS: readonly string[] = [...MEDIA, 'list', 'task', 'link', 'map
 
 /** The space around and between the texts of a card, and the height of a line in relation to its letters. */
 const [PADDING, GAP, LINE] = [14, 6, 1.3];
+/** The space beside the texts, that of the checkbox, and the width of a letter in relation to its height. */
+const [SIDE, CHECK, LETTER] = [16, 36, 0.6];
 
 /** A card on the free canvas. Gestures are handled by the viewport. */
 export const CanvasNode = memo(({ node, files, background, isSelected, isStart, isDimmed }: CanvasNodeProps) => {
@@ -123,7 +127,7 @@ export const CanvasNode = memo(({ node, files, background, isSelected, isStart, 
 const frameStyle = (node: BoardNode, zoom: number | undefined): CSSProperties => ({
   ...nodeFrameStyle(node),
   ...(node.rotation === 0 && { transform: undefined }),
-  ...({ '--name-lines': nameLines(node), '--zoom': zoom } as CSSProperties),
+  ...({ '--name-lines': nameLines(node), '--name-size': nameSize(node), '--zoom': zoom } as CSSProperties),
 });
 
 /** How many lines of a name fit on its card, beside a date or hashtags at the foot. */
@@ -131,6 +135,13 @@ function nameLines({ h, strokeWidth, fontSize, start, end, moment, tags }: Board
   const hasFoot = tags !== '' || start || end || moment;
   const room = h - 2 * strokeWidth - 2 * PADDING - (hasFoot ? 1.2 * fontSize + GAP : 0);
   return Math.max(1, Math.floor(room / (LINE * fontSize)));
+}
+
+/** How much smaller a name is than the card's other letters, so that its longest word stays whole. */
+function nameSize(node: BoardNode): number {
+  const { kind, w, strokeWidth, fontSize } = node;
+  const room = w - 2 * strokeWidth - 2 * SIDE - (kind === 'task' ? CHECK : 0);
+  return Math.min(1, Math.max(0.75, room / (LETTER * fontSize * longestWord(elementTitle(node)))));
 }
 
 /** Opens the sub-board of a card, else the card in the design panel. */
