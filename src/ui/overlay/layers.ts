@@ -116,7 +116,8 @@ function returnFocus({ surface, opener }: OpenLayer): void {
   if (!surface || !(opener instanceof HTMLElement)) return;
   // A field of the overlay that takes its place may have the focus already. That overlay returns it to the same control.
   if (wentElsewhere) leftLast = opener;
-  else focusThrough(opener.closest<HTMLElement>(AROUND) ?? document.body, opener);
+  else if (opener.isConnected) focusThrough(opener.closest<HTMLElement>(AROUND) ?? document.body, opener);
+  else regainFocus(opener, null);
 }
 
 function announce(source: string, active: boolean): void {
