@@ -233,12 +233,6 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
             <p className="k-small">{categoryKey === 'messages' ? label('localMessages') : description}</p>
           )}
         </header>
-        <OrderTools
-          {...props}
-          isCapturing={capture !== null}
-          onCapture={hasForm ? () => openCapture(capture === null) : undefined}
-          offersMagazine={offersMagazine}
-        />
         <ListChoices
           {...{ categoryKey, query, filter, sort, view, onGlobalViewChange }}
           onQuery={(text) => {
@@ -247,6 +241,12 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
           }}
           onFilter={chooseFilter}
           onSort={setSort}
+        />
+        <OrderTools
+          {...props}
+          isCapturing={capture !== null}
+          onCapture={hasForm ? () => openCapture(capture === null) : undefined}
+          offersMagazine={offersMagazine}
         />
       </div>
 

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useId, useMemo, useRef, useState } from 'react';
+import { type ReactNode, useId, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import type { Locale } from '../../base/languages';
 import type { BoardDocument } from '../../model/board/types';
@@ -14,6 +14,7 @@ import {
 import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { type BackActionSlot, useBackAction } from '../../ui/overlay/back-action';
+import { useOpenerFocus } from '../../ui/overlay/use-opener-focus';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { useValidStack } from '../../ui/overlay/use-valid-stack';
 import { Empty } from '../../ui/pieces/empty';
@@ -94,8 +95,13 @@ export function SourceOrderView({
   const section = useRef<HTMLElement>(null);
   const heading = useId();
   useKeptFocus(section);
+  const rememberOpener = useOpenerFocus(levels.length, () => [actionPlace, section.current]);
+  const openAbove = (level: SourceLevel) => {
+    rememberOpener();
+    open(level);
+  };
   const wasShown = useRef(top);
-  useEffect(() => {
+  useLayoutEffect(() => {
     // Each entry begins at its top.
     if (wasShown.current !== top) section.current?.scrollIntoView();
     wasShown.current = top;
@@ -118,7 +124,7 @@ export function SourceOrderView({
           <IconButton
             name="design"
             label={p(LABELS.edit)}
-            onClick={() => open({ type: 'editor', kind: current.data.kind, edit: current.ref })}
+            onClick={() => openAbove({ type: 'editor', kind: current.data.kind, edit: current.ref })}
           />
         )}
       </header>
@@ -142,15 +148,15 @@ export function SourceOrderView({
         <>
           {current?.data.kind === 'event' && <EventDetails entry={current} data={current.data} />}
           {current?.data.kind === 'fact' && (
-            <FactDetails data={current.data} original={original} onRead={() => open({ type: 'reader' })} />
+            <FactDetails data={current.data} original={original} onRead={() => openAbove({ type: 'reader' })} />
           )}
           {view !== 'fact' && view !== 'editor' && view !== 'original' && (
             <EntryList
               view={view}
               entries={entriesIn(entries, current, locale)}
               actionPlace={view === 'topics' ? actionPlace : null}
-              onAdd={(kind) => open({ type: 'editor', kind })}
-              onOpen={(ref) => open({ type: 'source', ref })}
+              onAdd={(kind) => openAbove({ type: 'editor', kind })}
+              onOpen={(ref) => openAbove({ type: 'source', ref })}
             />
           )}
         </>

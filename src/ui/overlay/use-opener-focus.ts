@@ -1,41 +1,46 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { focusableIn } from './focus-circle';
 import { topmostDialog } from './layers';
 
 /**
- * For a stack of sheets of which only the topmost is rendered: a step back focuses the control that had opened the sheet
- * above. Returns a function to be called before another sheet opens.
+ * For a stack of views of which only the topmost is rendered: a step back focuses the control that had opened the view
+ * above. Returns a function to be called before another view opens. `places` hold the controls of the view in sight;
+ * without them, each view is a dialog.
  */
-export function useOpenerFocus(depth: number): () => void {
-  /** By depth, the position of the control among those of its sheet. */
+export function useOpenerFocus(depth: number, places = dialogInSight): () => void {
+  /** By depth, the position of the control among those of its view. */
   const openers = useRef<number[]>([]);
   const depthBefore = useRef(depth);
+  const controls = () => places().flatMap((place) => (place instanceof HTMLElement ? controlsIn(place) : []));
+  const focusOpener = useEffectEvent((opener: number) => {
+    const control = controls()[opener];
+    control?.focus({ preventScroll: true });
+    if (control) scrollTo(control);
+  });
   useLayoutEffect(() => {
     const opener = depth < depthBefore.current ? openers.current[depth] : undefined;
     depthBefore.current = depth;
-    if (opener === undefined) return;
-    // The sheet takes the focus first.
-    queueMicrotask(() => {
-      const control = controlsInSight()[opener];
-      control?.focus({ preventScroll: true });
-      if (control) scrollTo(control);
-    });
+    // The view takes the focus first.
+    if (opener !== undefined) queueMicrotask(() => focusOpener(opener));
   }, [depth]);
   return () => {
-    openers.current[depth] = controlsInSight().indexOf(document.activeElement as HTMLElement);
+    openers.current[depth] = controls().indexOf(document.activeElement as HTMLElement);
   };
 }
 
-function controlsInSight(): HTMLElement[] {
-  const dialog = topmostDialog();
-  // The scrolling part of a long sheet only becomes focusable once it has been measured.
-  return dialog instanceof HTMLElement ? focusableIn(dialog).filter((control) => !control.matches('.body')) : [];
-}
+const dialogInSight = (): readonly (Element | null | undefined)[] => [topmostDialog()];
 
-/** Only scrolls the sheet's own list: the sheet may still be on its way in, and the page must not follow it. */
+/** The scrolling part of a long sheet only becomes focusable once it has been measured. */
+const controlsIn = (place: HTMLElement): HTMLElement[] =>
+  focusableIn(place).filter((control) => !control.matches('.body'));
+
+/** In a sheet, only its own list scrolls: the sheet may still be on its way in, and the page must not follow it. */
 function scrollTo(control: HTMLElement): void {
   const list = control.closest('.body');
-  if (!list) return;
+  if (!list) {
+    if (!topmostDialog()) control.scrollIntoView({ block: 'nearest' });
+    return;
+  }
   const [row, frame] = [control.getBoundingClientRect(), list.getBoundingClientRect()];
   if (row.bottom > frame.bottom) list.scrollTop += row.bottom - frame.top - frame.height / 2;
 }

@@ -98,23 +98,28 @@ test('with the keyboard a tile is put into a folder, which then has the focus', 
   await expect.element(tile('shed')).toHaveFocus();
 });
 
-test('the focus moves to the options when the library closes while typing in it', async () => {
+test('the focus returns from the library to what has opened it, also while typing in it', async () => {
   open(garden());
   await tile('Optionen').click();
   await choose('Quellen');
   await page.getByRole('textbox', { name: 'Quellenlink speichern' }).click();
   await userEvent.keyboard('{Escape}');
-  await expect.element(page.getByRole('menuitem', { name: 'Dokumente' })).toHaveFocus();
+  await expect.element(page.getByRole('menuitem', { name: 'Quellen' })).toHaveFocus();
   await rest();
   await userEvent.keyboard('{Escape}');
   await expect.element(tile('Optionen')).toHaveFocus();
 });
 
-test('the focus moves to the way back when the library opens from the empty table', async () => {
+test('Tab stays in the library, which covers tiles, and the focus leaves it for the table', async () => {
   open(projectOf({}));
   tile('Medien').element().focus();
   await userEvent.keyboard('{Enter}');
-  await expect.element(tile('Zurück').first()).toHaveFocus();
+  const back = page.getByRole('dialog', { name: 'Medien' }).getByRole('button', { name: 'Zurück' });
+  await expect.element(back).toHaveFocus();
+  await userEvent.keyboard('{Shift>}{Tab}{/Shift}');
+  expect(document.activeElement!.closest('[data-order-library]')).not.toBeNull();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(tile('Optionen')).toHaveFocus();
 });
 
 test('a tap shows a preview, which opens the element or closes when something else is pressed', async () => {

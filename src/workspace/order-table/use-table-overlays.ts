@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import type { OrderBoardView } from '../../model/order-table/order-board';
 import type { ElementKey } from '../../model/records/element-ref';
 import type { Layer } from '../../ui/overlay/layers';
+import { useOpenerFocus } from '../../ui/overlay/use-opener-focus';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { type OverlayStack, useOverlayStack } from '../../ui/overlay/use-overlay-stack';
 import { readTableOverlay, type TableOverlay, tableStackKey } from './table-overlay';
@@ -30,6 +31,7 @@ export function useTableOverlays({
   isCovered,
 }: TableOverlaysOptions): TableOverlays {
   const {
+    values,
     active: stored,
     open,
     openAlone,
@@ -47,9 +49,13 @@ export function useTableOverlays({
     source: `korvo:order-table:${rootId}:${work}`,
     history: false,
   });
+  const rememberOpener = useOpenerFocus(values.length);
   return {
     active: preview ? undefined : active,
-    open,
+    open(value, replaceTop) {
+      if (!replaceTop) rememberOpener();
+      open(value, replaceTop);
+    },
     openAlone,
     close,
     layer,

@@ -12,10 +12,11 @@ export const hasPanelsBeside = ({ width, height }: Camera['size']): boolean =>
   width >= 900 || (width >= 600 && height <= 560);
 /** The end of a panel beside the board. */
 const PANEL_END = 424;
-/** The share of a narrow screen that the lower panels take at most. */
+/** The share of a narrow screen that panels take at most. */
 const PANEL_SHARE = 0.56;
-const LOW_PANELS = ['design', 'search', 'time'];
-/** Other panels are as high as their content. If they leave less than this, the board is no longer in use. */
+/** They always take it, whatever they show. */
+const FULL_PANELS = ['design', 'search', 'time'];
+/** In low windows they take more. If they leave less than this, the board is no longer in use. */
 const LEAST_HEIGHT = 240;
 
 /** The part of the canvas that no panel covers. */
@@ -24,7 +25,7 @@ export function openPart({ camera, state, parts }: Canvas): Box {
   const { openPanel } = state.getState();
   if (!openPanel) return { x: 0, y: 0, w, h };
   if (!hasPanelsBeside(camera.size)) {
-    const above = LOW_PANELS.includes(openPanel) ? h * (1 - PANEL_SHARE) : (parts.panel?.offsetTop ?? h);
+    const above = FULL_PANELS.includes(openPanel) ? h * (1 - PANEL_SHARE) : (parts.panel?.offsetTop ?? h);
     return { x: 0, y: 0, w, h: above < LEAST_HEIGHT ? h : above };
   }
   return { x: document.dir === 'rtl' ? 0 : PANEL_END, y: 0, w: w - PANEL_END, h };

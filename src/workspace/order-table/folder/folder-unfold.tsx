@@ -13,7 +13,7 @@ import { boardBehind } from '../../../model/edit/naming';
 import { contentsOfOrders } from '../../../model/edit/removing/removed-orders';
 import { folderMembers, folderPoints, isFolder, isOrderFolder } from '../../../model/order-table/folders';
 import { buildOrderRows } from '../../../model/order-table/order-rows';
-import { type ElementRef, elementKey } from '../../../model/records/element-ref';
+import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
 import { prefersReducedMotion } from '../../../ui/media-query';
 import { focusThrough } from '../../../ui/overlay/focus-through';
@@ -142,9 +142,10 @@ export function FolderUnfold(props: FolderUnfoldProps) {
     if (target) focusThrough(view.current, target);
   };
   const shown = useRef(key);
-  const focusCentre = useEffectEvent(() => focus());
+  // After a step back, the tile of the folder that one has left.
+  const focusAfter = useEffectEvent((left: ElementKey) => focus(parseElementKey(left)));
   useEffect(() => {
-    if (shown.current !== key) focusCentre();
+    if (shown.current !== key) focusAfter(shown.current);
     shown.current = key;
   }, [key]);
 

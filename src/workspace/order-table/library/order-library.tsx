@@ -9,11 +9,11 @@ import { useLocale } from '../../../shell/language/locale';
 import { useDroppedFiles } from '../../../ui/files/dropped-files';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { SymbolIcon } from '../../../ui/icons/system-icon';
+import { useOpenerFocus } from '../../../ui/overlay/use-opener-focus';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
 import { Empty } from '../../../ui/pieces/empty';
 import { LongList } from '../../../ui/pieces/long-list';
 import { Row } from '../../../ui/pieces/row';
-import { SpokenStatus } from '../../../ui/pieces/spoken-status';
 import { elementNotes } from '../../../ui/records/element-notes';
 import { elementMarks } from '../../../ui/schedule-source';
 import { breakableName } from '../../../ui/tiles/breakable-name';
@@ -57,14 +57,20 @@ export function OrderLibrary(props: OrderLibraryProps) {
     (key) => rowOf(key)?.item,
   );
   const container = levels.at(-1);
+  const section = useRef<HTMLElement>(null);
+  const rememberOpener = useOpenerFocus(levels.length, () => [section.current]);
   /** A long list shows it where it lies. */
   const [added, setAdded] = useState<ElementKey>();
   const rows = useMemo(() => libraryRows(view, kind, container?.key), [view, kind, container?.key]);
+  const isDrawer = onPlace !== undefined;
+  const goBack = () => close() || onBack?.();
   useOverlay({
-    open: !preview && container !== undefined,
-    onClose: close,
+    open: !preview && (isDrawer || container !== undefined),
+    onClose: goBack,
     source: `korvo:order-material-folder:${useId()}`,
     history: false,
+    // The drawer covers tiles, so Tab stays in it. By hand the others can still be used.
+    surface: isDrawer ? section : undefined,
   });
 
   const upload = useRef<HTMLButtonElement>(null);
@@ -72,21 +78,21 @@ export function OrderLibrary(props: OrderLibraryProps) {
 
   const title = container ? shownTitle(container.title, locale) : p(MATERIAL_LABELS[kind]);
   const enter = ({ key }: ElementTreeItem) => {
-    if (!levels.some((level) => level.key === key)) open(key);
+    if (levels.some((level) => level.key === key)) return;
+    rememberOpener();
+    open(key);
   };
   return (
     <section
-      className={onPlace ? 'korvo-library k-sheet' : 'korvo-library'}
+      ref={section}
+      className={isDrawer ? 'korvo-library k-sheet' : 'korvo-library'}
+      role={isDrawer ? 'dialog' : undefined}
       aria-label={title}
       data-order-library={kind}
     >
-      {/* Above the table, the button that leads back has the focus, and says nothing of where it is. */}
-      {onPlace && <SpokenStatus>{title}</SpokenStatus>}
       <header>
-        {(container || onBack) && (
-          <IconButton name="return" label={p(LABELS.back)} onClick={() => void (close() || onBack?.())} />
-        )}
-        {(container || onPlace) && (
+        {(container || onBack) && <IconButton name="return" label={p(LABELS.back)} onClick={() => void goBack()} />}
+        {(container || isDrawer) && (
           <h2 className="k-h4">
             <bdi>{title}</bdi>
           </h2>

@@ -3,21 +3,19 @@ import type { LibraryMaterial } from '../../../content/vocabulary/element-vocabu
 import { focusThrough } from '../../../ui/overlay/focus-through';
 
 /**
- * Gives the focus to the button that leads back from the library: what had it disappears when the library opens from the
- * empty table, and with the library.
+ * The buttons of the empty table, which open the library, are gone with it. So when the library closes, the table's options
+ * get the focus.
  */
 export function useLibraryFocus(
   table: RefObject<HTMLElement | null>,
-  back: RefObject<HTMLButtonElement | null>,
+  options: RefObject<HTMLButtonElement | null>,
   inlet: LibraryMaterial | undefined,
 ): void {
   useLayoutEffect(() => {
-    const button = back.current;
+    const button = options.current;
     if (!inlet || !button) return;
-    const keepFocus = () => {
+    return () => {
       if (document.activeElement === document.body) focusThrough(table.current, button);
     };
-    keepFocus();
-    return keepFocus;
-  }, [table, back, inlet]);
+  }, [table, options, inlet]);
 }
