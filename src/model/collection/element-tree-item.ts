@@ -16,7 +16,7 @@ export interface ElementTreeItem {
   /** What a tool has stored in the body. */
   structured?: StructuredBody;
   kind: ItemKind;
-  /** Texts of the person only: the standard order that says what they are, such as a contact or a note. */
+  /** The person's own texts and appointments only: the standard order that says what they are, such as contacts. */
   textOrder?: StandardOrderKey;
   keywords: readonly string[];
   /** The catalogue entry of the element. */

@@ -103,7 +103,7 @@ function itemOf(entry: ElementEntry, file: BoardAsset | undefined): ElementTreeI
     body: node.body || quoteOf(element),
     structured: recognizeStructuredBody(node),
     kind,
-    textOrder: kind === 'text' && !isExternal(record) ? textOrderOf(entry) : undefined,
+    textOrder: textOrderOf(entry, kind),
     keywords: keywordsOf(node, record),
     sourceId,
     source: readableSource(element?.originSource ?? node.source),
@@ -132,9 +132,12 @@ function kindOf(entry: ElementEntry, file: BoardAsset | undefined): ItemKind {
   return isNotedAppointment(entry) ? 'event' : 'text';
 }
 
-function textOrderOf(entry: ElementEntry): StandardOrderKey {
+function textOrderOf(entry: ElementEntry, kind: ItemKind): StandardOrderKey | undefined {
+  // A text with a day is an event, unless its record says more, such as an amount.
+  if ((kind !== 'text' && kind !== 'event') || isExternal(entry.record)) return undefined;
   const order = standardCategoryOf('inbox', entry);
-  return order === 'inbox' ? 'notes' : order;
+  if (order !== 'inbox') return order;
+  return kind === 'text' ? 'notes' : 'calendar';
 }
 
 /** Whether the lines of a text have boxes to tick. */

@@ -30,6 +30,7 @@ test('the second line shows an element’s kind and a distinguishing detail', ()
         node: { start: `${nextYear}-02-14`, moment: new Date(`${nextYear}-02-14T23:00`).toISOString() },
         categories: ['notes'],
       },
+      Gehalt: { node: { start: `${nextYear}-02-14` }, categories: ['notes'] },
       Medizin: {
         node: { start: `${nextYear}-02-14` },
         record: { mapline: { role: 'reminder' }, element: { version: 1, kind: 'event', visibility: 'personal' } },
@@ -39,8 +40,13 @@ test('the second line shows an element’s kind and a distinguishing detail', ()
     },
     { assets: { a: { id: 'a', name: 'a.pdf', mime: 'application/pdf', src: 'data:application/pdf;base64,AAAA' } } },
   );
-  const contact = { phone: '0151 23456789' };
-  const tree = buildCollectionTree(setStandardRecord(root, { boardId: 'root', nodeId: 'Anne' }, { contact }));
+  const known = [
+    ['Anne', { contact: { phone: '0151 23456789' } }],
+    ['Gehalt', { finance: { amount: 2400 } }],
+  ] as const;
+  const tree = buildCollectionTree(
+    known.reduce((now, [nodeId, record]) => setStandardRecord(now, { boardId: 'root', nodeId }, record), root),
+  );
   const dentist = tree.all.find(({ title }) => title === 'Zahnarzt')!;
   expect(elementNotes(dentist, '', 'de', `${nextYear}-03-14`)).toEqual(['Termin', `14. März ${nextYear}`]);
   const notes = tree.all.map((item) => elementNotes(item, folderTitles(tree).get(item.key), 'de').join(' · '));
@@ -52,6 +58,7 @@ test('the second line shows an element’s kind and a distinguishing detail', ()
     'Kontakt · in Garten',
     'Text · in Garten',
     `Termin · 14. Februar ${nextYear} · 23:00`,
+    `Betrag · 14. Februar ${nextYear}`,
     `Erinnerung · 14. Februar ${nextYear}`,
     'Liste',
   ]);
