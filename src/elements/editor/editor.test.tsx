@@ -11,6 +11,7 @@ import { installElementPackage } from '../../model/packages/install-package';
 import type { ElementRef } from '../../model/records/element-ref';
 import { boardOf } from '../../testing/boards';
 import { rest } from '../../testing/history-steps';
+import { stopClock } from '../../testing/stop-clock';
 import { studioFor } from '../../testing/studio-for';
 import { ElementEditor } from '../element-editor';
 import { createWork, editWork, openEditorMenu } from '../events';
@@ -65,6 +66,7 @@ test('a work that is asked for while the editor still loads is made, and lies wh
 });
 
 test('a new work is part of the project once something is written in it, whatever else changes meanwhile', async () => {
+  stopClock();
   const studio = open(boardOf('root', []));
   const titles = () => buildFullElementTree(studio.getRoot()).categories.map(({ title }) => title);
   const leave = async () => {

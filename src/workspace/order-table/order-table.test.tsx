@@ -12,6 +12,7 @@ import { LocaleProvider } from '../../shell/language/locale';
 import { projectOf } from '../../testing/boards';
 import { rest, startAt } from '../../testing/history-steps';
 import { show } from '../../testing/show';
+import { stopClock } from '../../testing/stop-clock';
 import { propsFor, studioFor } from '../../testing/studio-for';
 import { pageHistory } from '../../ui/overlay/history';
 import { flushPendingChanges } from '../../ui/pending-changes';
@@ -67,6 +68,7 @@ const choose = (name: string) => page.getByRole('menuitem', { name, exact: true 
 const point = (x: number, y: number): SlotPoint => ({ x, y, page: 0 });
 
 test('with the keyboard a tile is moved, removed and restored, and the focus is never lost', async () => {
+  stopClock();
   const { studio, points } = open(garden());
   tile('rose').element().focus();
   await userEvent.keyboard('{ArrowDown}{ArrowDown}{ArrowRight}');
