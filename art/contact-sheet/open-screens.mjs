@@ -158,7 +158,11 @@ function translator() {
       texts.set(forms[0], [...(texts.get(forms[0]) ?? []), forms[LANGUAGES.indexOf(lang)]]);
     }
   }
-  return (word) => [word, ...(texts.get(word) ?? [])];
+  return (name) => {
+    // As in "Öffnen · Reisen", where only the first part is the app's.
+    const [word, ...rest] = name.split(' · ');
+    return [name, ...(texts.get(word) ?? []).map((form) => [form, ...rest].join(' · '))];
+  };
 }
 
 function isWanted([title]) {

@@ -2,6 +2,7 @@ import { describe, expect, it, test } from 'vitest';
 import { SITE_ORIGIN } from '../../content/settings';
 import type { CatalogueEntry } from './catalogue-entry';
 import { emptyCatalogueFilter, filterCatalogueTree, normalizeCatalogueFilter } from './catalogue-filter';
+import { entryTitle } from './editorial';
 import { publicEntryLink } from './entry-link';
 import { flattenEntries, publicEntryLine } from './entry-tree';
 import { findPublicEntry, publicEntryPath, publicEntryTree, publicRoots, resolvePublicPath } from './public-tree';
@@ -20,6 +21,12 @@ test('sites, projects, tools and the pages of the magazine are found with their 
   expect(publicEntryPath('public-word-drift')).toEqual(['public-order-werkstatt', 'public-word-drift']);
   expect(findPublicEntry('public-word-drift')?.catalogAction).toBe('drift');
   expect([findPublicEntry('constructor'), publicEntryPath('constructor')]).toEqual([undefined, []]);
+});
+
+test('categories are named in the language of the person, what lies in them in that of its author', () => {
+  const names = publicRoots([]).map((entry) => entryTitle(entry, 'en'));
+  expect(names).toEqual(['Sittra', 'Projects', 'Workshop', 'Websites', 'Apps']);
+  expect(entryTitle(findPublicEntry('public-word-drift')!, 'en')).toBe('Drift berechnen');
 });
 
 test('a topic finds web sites, though the map shows only the maker’s own entries without a filter', () => {

@@ -1,11 +1,11 @@
-import { memo } from 'react';
+import { type CSSProperties, memo } from 'react';
 import { type TickUnit, timeFormats } from '../../../base/time-formats';
 import { STUDIO_LABELS } from '../../../content/texts/studio-labels';
 import { shownTitle } from '../../../model/board/shown-title';
 import type { TimelineEntry } from '../../../model/time/dated-entries';
 import { useLocale } from '../../../shell/language/locale';
 import { elementMarks } from '../../../ui/schedule-source';
-import { breakableName } from '../../../ui/tiles/breakable-name';
+import { breakableName, longestWord } from '../../../ui/tiles/breakable-name';
 import { TileArt } from '../../../ui/tiles/tile-art';
 import type { TimelineLabelGroup } from './label-lanes';
 import { dotPlace } from './place-scene';
@@ -98,12 +98,15 @@ export const Label = memo(function Label({ entry, others, lane, width, isOpen, o
 const LabelFace = memo(function LabelFace({ entry }: Pick<LabelProps, 'entry'>) {
   const { locale, p } = useLocale();
   const { title, at, allDay, motif, cover, done } = entry;
-  const name = breakableName(shownTitle(title, locale));
+  const shown = shownTitle(title, locale);
+  const name = breakableName(shown);
   return (
     <>
       <TileArt plane="order" name={motif} source={cover} />
       <time>{allDay ? p(TIMELINE_LABELS.allDay) : timeFormats(locale).clock.format(at)}</time>
-      <b dir="auto">{done ? <s>{name}</s> : name}</b>
+      <b dir="auto" style={{ '--longest': longestWord(shown) } as CSSProperties}>
+        {done ? <s>{name}</s> : name}
+      </b>
     </>
   );
 });
