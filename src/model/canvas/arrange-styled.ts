@@ -1,3 +1,4 @@
+import { carryInk } from '../board/ink-on-cards';
 import { isEditableNode } from '../board/node-style';
 import { cellPoint, layoutReactiveGrid, packGridSlots, spanCells } from '../board/tile-grid';
 import type { BoardDocument, BoardNode, GridCell, TileSpan } from '../board/types';
@@ -28,7 +29,7 @@ export function arrangeStyledElements(board: BoardDocument, layout: StyledLayout
   const fixed = placed.filter(({ node }) => !isEditableNode(node));
   const wanted = cellsFrom(BESIDE_CENTRE, moving, layout);
   const cells = cellsNear(wanted, [CENTRE, ...fixed.flatMap(({ slot, span }) => spanCells(slot, span))]);
-  return { ...board, nodes: board.nodes.map((node) => movedTo(cells.get(node.id), node)) };
+  return carryInk(board, { ...board, nodes: board.nodes.map((node) => movedTo(cells.get(node.id), node)) });
 }
 
 interface Tile {
