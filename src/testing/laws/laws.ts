@@ -4,17 +4,17 @@ import { localDateOf } from '../../base/dates';
 import { mapElementRefs } from '../../model/board/map-element-refs';
 import { isDefinitionBound } from '../../model/board/node-definition';
 import { translatedTitle } from '../../model/board/shown-title';
-import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
 import { categoryListItems } from '../../model/collection/category-items';
 import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
 import { stripProjectCore } from '../../model/convert/strip-core';
-import { elementEntries, findElement } from '../../model/edit/element-index';
+import { type ElementEntry, elementEntries, findElement } from '../../model/edit/element-index';
 import { elementTitle } from '../../model/edit/naming';
 import { contentsOfOrders } from '../../model/edit/removing/removed-orders';
-import { isPending } from '../../model/element/due';
+import { toggleDone } from '../../model/element/done';
+import { isPending, recurrenceOf } from '../../model/element/due';
 import { isArchived } from '../../model/element/marks';
 import { isOwn } from '../../model/element/own';
 import { isTask } from '../../model/element/task';
@@ -113,10 +113,24 @@ export function checkLists(root: BoardDocument): void {
   none(missing, 'lists agree');
 }
 
-/** What people have written and added. */
-const contentOf = ({ node, board }: Pick<BoardTreeEntry, 'node' | 'board'>): string => {
-  const { text, body, url, tags, start, moment, status, assetId } = node;
-  return JSON.stringify([text, body, url, tags, start, moment, status, board.assets[assetId]?.src]);
+/** Whoever ticks something off by mistake and opens it again finds it as it was. */
+export function checkTicks(root: BoardDocument): void {
+  const open = elementEntries(root).filter(
+    (entry) => isTask(entry) && entry.node.status === 'open' && recurrenceOf(entry) === 'none',
+  );
+  for (const { ref, node } of open.slice(-8)) {
+    const after = toggleDone(toggleDone(root, ref), ref);
+    same(findElement(after, ref)?.node, node, 'a tick that is taken back costs nothing');
+  }
+}
+
+/** What people have written and added, also in the lists. */
+const contentOf = ({ node, board, standard }: ElementEntry): string => {
+  const { text, body, url, tags, start, moment, status, assetId, reminderEnabled } = node;
+  const { favorite, recurrence, waiting, contact, finance, inventory, place, message } = standard;
+  const kept = { favorite, recurrence, waiting, contact, finance, inventory, place, message };
+  const file = board.assets[assetId]?.src;
+  return JSON.stringify([text, body, url, tags, start, moment, status, reminderEnabled, file, kept]);
 };
 
 /** A change leaves everything alone that it isn't about, though that may come to lie elsewhere. */

@@ -17,7 +17,7 @@ import { CREATIONS } from './changes/creations';
 import { ELEMENT_CHANGES } from './changes/elements';
 import { PLACE_CHANGES } from './changes/places';
 import { type Changes, Hand } from './hand';
-import { checkLists, checkOthers, checkProject, checkStorage, checkTable, same, seen } from './laws';
+import { checkLists, checkOthers, checkProject, checkStorage, checkTable, checkTicks, same, seen } from './laws';
 import { Life, MOVES } from './life';
 import { prepareFiles, STARTS } from './starts';
 
@@ -142,6 +142,7 @@ async function take(life: Life, { name, seed }: Step): Promise<void> {
   if (seed % 2 === 0) checkProject(life.root);
   if (seed % 4 === 1) checkStorage(before, life.root);
   if (seed % 8 === 3) checkLists(life.root);
+  if (seed % 8 === 5) checkTicks(life.root);
 }
 
 interface End {

@@ -24,6 +24,7 @@ const CELL = { col: 3, row: 2 };
 export const ELEMENT_CHANGES: Changes = {
   text: (root, hand) => updateElementFields(root, hand.ref(), { text: hand.text(), body: hand.text() }),
   date: (root, hand) => updateElementFields(root, hand.ref(), { start: hand.pick('', hand.day()) }),
+  remind: (root, hand) => updateElementFields(root, hand.ref(), { reminderEnabled: hand.yes() }),
   tags: (root, hand) => editStandardElement(root, hand.ref(), { tags: hand.text(), fill: '#aabbcc' }),
   status: (root, hand) => changeElementStatus(root, hand.ref(), hand.pick('done', 'open', 'progress')),
   complete: (root, hand) => completeStandardElement(root, hand.ref()),
