@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { onPageRestored } from '../../../base/page-cache';
 import { type PublishedLine, readPublishedLine } from '../../../model/lines/published-line';
 import { useLocale } from '../../../shell/language/locale';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
@@ -44,10 +45,12 @@ export function PublishedLineReader({
   const { line, failure, retry } = useLine(id);
   const place = useRef<HTMLElement>(null);
   const layers = useReaderLayers(id);
-  const backHref = link(lineBackTarget(from));
+  // Authors pass on the address that their browser shows. It leads others to the public lines, not to signing in.
+  const origin = from === 'own-element' && line && !line.isOwner ? 'public-lines' : from;
+  const backHref = link(lineBackTarget(origin));
   const leave = () => {
     if (onBack) onBack();
-    else if (canReturnByHistory(location.href, document.referrer, history.length, from)) history.back();
+    else if (canReturnByHistory(location.href, document.referrer, history.length, origin)) history.back();
     else location.replace(backHref);
   };
   const goBack = () => {
@@ -105,9 +108,14 @@ function useLine(id: string) {
         setFailure(loaded ? undefined : 0);
       },
       (error) => {
-        if (!life.signal.aborted) setFailure(statusOfFailure(error));
+        if (life.signal.aborted) return;
+        const status = statusOfFailure(error);
+        setFailure(status);
+        if (status === 404) setLine(undefined);
       },
     );
+    // What its author has removed meanwhile may not be read any longer.
+    onPageRestored(() => setTries((last) => last + 1), life.signal);
     return () => life.abort();
   }, [id, tries]);
   const retry = () => {

@@ -1,0 +1,54 @@
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { show } from '../../../testing/show';
+import { PublishedLineReader } from './published-line-reader';
+
+const nothing = async () => {};
+const collection = { items: [], auth: false, toggle: nothing, reload: nothing };
+const notifications = { items: [], error: false, loaded: true, read: nothing, load: nothing };
+const lineOf = (text: string, isOwner: boolean) => ({
+  id: 'garden',
+  revision: 1,
+  isOwner,
+  publishedAt: '2026-12-01T10:00:00Z',
+  owner: { displayName: 'Mira' },
+  assets: [],
+  draft: {
+    title: 'Garten',
+    coverId: '',
+    atlasColor: '',
+    atlasFont: '',
+    line: [{ id: 'a', kind: 'text', text, materialIds: [] }],
+    materials: [],
+    folders: [],
+  },
+});
+
+test('a page that the browser has kept shows nothing that its author has removed meanwhile', async () => {
+  let answer = () => Response.json({ line: lineOf('Erste Fassung', false) });
+  vi.spyOn(window, 'fetch').mockImplementation(async () => answer());
+  show(<PublishedLineReader target={{ id: 'garden' }} from="public-lines" {...{ collection, notifications }} />);
+  const first = page.getByText('Erste Fassung').first();
+  await expect.element(first).toBeVisible();
+  const returnTo = () => window.dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
+
+  answer = () => Response.json({ line: lineOf('Zweite Fassung', false) });
+  returnTo();
+  await expect.element(page.getByText('Zweite Fassung').first()).toBeVisible();
+  await expect.element(first).not.toBeInTheDocument();
+
+  answer = () => Response.json({}, { status: 404 });
+  returnTo();
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Das gibt es hier nicht mehr.');
+});
+
+test.each([
+  [true, '/mein-element'],
+  [false, '/plexa/app?map=public-lines'],
+])('the address that its author sees leads back for them (%s) to %s', async (isOwner, address) => {
+  vi.spyOn(window, 'fetch').mockImplementation(async () => Response.json({ line: lineOf('Text', isOwner) }));
+  show(<PublishedLineReader target={{ id: 'garden' }} from="own-element" {...{ collection, notifications }} />);
+  await expect.element(page.getByRole('article')).toBeVisible();
+  const back = page.getByRole('link', { name: 'Zurück' }).element();
+  expect(back.getAttribute('href')).toContain(address);
+});
