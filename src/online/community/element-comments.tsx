@@ -62,7 +62,8 @@ export function ElementReplies({ element }: ElementProps) {
           </button>
         </>
       )}
-      {error === undefined && <ServerError error={account.error} />}
+      {/* A reply that failed says it below, beside its button. */}
+      {error === undefined && writing.error === undefined && <ServerError error={account.error} />}
       {replies.map((reply) => (
         <Reply key={reply.id} reply={reply} account={account} onChanged={load} />
       ))}

@@ -10,8 +10,10 @@ const account = { authenticated: true, profile: { name: 'Ada' }, termsAccepted: 
 test('a slow answer never hides a newer one, and a refused reply stays in its field', async () => {
   const loads: ((bodies: string[]) => void)[] = [];
   const addresses: string[] = [];
+  let isOffline = false;
   let isRefusing = true;
   vi.spyOn(window, 'fetch').mockImplementation(async (address, { method = 'GET', signal } = {}) => {
+    if (isOffline) throw new TypeError('Failed to fetch');
     const { pathname } = new URL(String(address));
     if (pathname.endsWith('/me')) return Response.json(account);
     addresses.push(`${method} ${pathname}`);
@@ -25,6 +27,11 @@ test('a slow answer never hides a newer one, and a refused reply stays in its fi
   show(<ElementReplies element={element} />);
   const field = page.getByRole('textbox');
   await field.fill('Neu');
+  isOffline = true;
+  await page.getByRole('button', { name: 'Kommentieren' }).click();
+  // Once, though the session can't be loaded either.
+  await expect.element(page.getByRole('alert')).toHaveTextContent(/Prüfe die Verbindung/);
+  isOffline = false;
   await page.getByRole('button', { name: 'Kommentieren' }).click();
   await expect.element(page.getByText(/zu viele Versuche/)).toBeVisible();
   // Beside what was pressed, since many replies may stand above.
