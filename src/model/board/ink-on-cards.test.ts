@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import type { Point } from '../../base/geometry';
 import { boardOf, element, frozen } from '../../testing/boards';
 import { addStroke, placeNodes } from '../canvas/canvas-changes';
+import { frameNodes } from '../canvas/frame-nodes';
 import { carryInk } from './ink-on-cards';
 import type { BoardDocument, BoardStroke } from './types';
 
@@ -18,7 +19,7 @@ const SIDES = { w: 200, h: 100 };
 /** A frame holds a photo with a note on its corner, and a list to the right of both. */
 const board = boardOf('root', [
   element('frame', { x: -100, y: -100, w: 700, h: 400 }, 'frame'),
-  element('photo', { ...SIDES, x: 0, y: 0 }, 'image'),
+  element('photo', { ...SIDES, x: 0, y: 0 }),
   element('list', { ...SIDES, x: 300, y: 0 }),
   element('note', { x: 150, y: 50, w: 100, h: 100 }),
   element('tilted', { ...SIDES, x: 1000, y: 0, rotation: 90 }),
@@ -116,6 +117,14 @@ test('a card that passes over a drawing leaves it where it is', () => {
     const above = move({ ...drawn, strokes: [stroke] }, 'photo', { x: 0, y: 370 });
     expect(firstPoint(move(above, 'photo', WAY))).toEqual({ x: 20, y: 400 });
   }
+});
+
+test('a line between two cards goes with the frame that is put around them', () => {
+  const cards = board.nodes.filter(({ id }) => id === 'photo' || id === 'list');
+  const drawn = addStroke({ ...board, nodes: cards }, line([100, 50], [400, 50]));
+  const { root, frameId } = frameNodes(drawn, 'root', ['photo', 'list'], 'Reise');
+  expect(firstPoint(move(root, 'photo', WAY))).toEqual({ x: 100, y: 50 });
+  expect(firstPoint(move(root, frameId, WAY))).toEqual({ x: 1100, y: 550 });
 });
 
 test('a drawing stays on the board when its card is moved to the edge', () => {

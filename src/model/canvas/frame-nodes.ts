@@ -1,7 +1,10 @@
+import { patched } from '../../base/patched';
 import { createNode } from '../board/create';
 import { boardBounds, withinReach } from '../board/geometry';
+import { cardUnder } from '../board/ink-on-cards';
 import type { BoardDocument } from '../board/types';
 import { editRoot } from '../edit/edit-root';
+import { mapEntries } from '../records/map/map-references';
 
 const LARGEST_FRAME = 4000;
 
@@ -27,7 +30,11 @@ export function frameNodes(
       id = frame.id;
       const framed = new Set(nodeIds);
       const nodes = board.nodes.map((node) => (framed.has(node.id) ? { ...node, group: id } : node));
-      return { ...board, nodes: [frame, ...nodes] };
+      // Lines between the cards move with the frame from now on.
+      const strokes = mapEntries(board.strokes, (stroke) =>
+        stroke.card === '' ? patched(stroke, { card: cardUnder(stroke.points, [frame]) }) : stroke,
+      );
+      return { ...board, nodes: [frame, ...nodes], strokes };
     });
     return id;
   });
