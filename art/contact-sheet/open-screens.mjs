@@ -43,7 +43,10 @@ export function folderFor(subject) {
   return folder;
 }
 
-/** Calls `visit(page, title, picture)` for each screen, as soon as it rests. */
+/**
+ * Calls `visit(page, title, picture, openers)` for each screen, as soon as it rests. `openers` are the names of all that was
+ * pressed on the way there.
+ */
 export async function visitScreens(visit) {
   const app = options.address
     ? { address: options.address, close() {} }
@@ -74,7 +77,8 @@ export async function visitScreens(visit) {
     for (const [title, place, ...steps] of screens.filter(isWanted)) {
       const fault = await open(place, steps);
       console.log(fault ? `${title}: ${fault}` : title);
-      await visit(page, title, await pictureAtRest());
+      const openers = steps.flatMap((step) => translate(step.menu ?? step));
+      await visit(page, title, await pictureAtRest(), openers);
     }
   }
 }

@@ -4,7 +4,7 @@ import { folderFor, visitScreens } from './open-screens.mjs';
 /**
  * Presses Tab through each screen of the contact sheet, then Escape, and says where a person who uses only keys would be
  * lost: the focus has no ring, lies outside the window or below something else, goes backwards, never comes to a control
- * that can be seen, or is gone after Escape.
+ * that can be seen, or doesn't return after Escape to a button that was pressed on the way.
  *
  *   node art/contact-sheet/walk-by-keyboard.mjs [--lang ar] [--dark] [--wide | --width 320] [--letters 200] [--only 'Uhr']
  *
@@ -12,13 +12,13 @@ import { folderFor, visitScreens } from './open-screens.mjs';
  */
 const MOST_STEPS = 70;
 const folder = folderFor('keys');
-await visitScreens(async (page, title) => {
+await visitScreens(async (page, title, _, openers) => {
   const report = async (step, sentence) => {
     await page.screenshot({ path: join(folder, `${title}-${step}.jpg`), quality: 80 });
     console.log(`  ${step}: ${sentence}`);
   };
   await walk(page, report);
-  await leave(page, report);
+  await leave(page, openers, report);
 });
 
 async function walk(page, report) {
@@ -42,12 +42,22 @@ async function walk(page, report) {
   }
 }
 
-/** Whatever Escape closes gives the focus back to what had opened it, or to a place near it. */
-async function leave(page, report) {
+/** Whatever Escape closes gives the focus back to what had opened it, or the sheet before. */
+async function leave(page, openers, report) {
+  const left = await page.evaluateHandle(() => document.activeElement);
   await page.keyboard.press('Escape');
   await page.waitForTimeout(700);
-  const isLost = await page.evaluate(() => document.activeElement === document.body);
-  if (isLost) await report('escape', 'the focus is lost after Escape');
+  const name = await page.evaluate((last) => {
+    const { activeElement: element, body } = document;
+    if (element === body) return '';
+    if (element === last) return undefined;
+    return element.tabIndex < 0 ? 'the page' : element.ariaLabel || element.textContent;
+  }, left);
+  if (name === '') await report('escape', 'the focus is lost after Escape');
+  const isOpener = (opener) => name.toLowerCase().includes(opener.toLowerCase());
+  if (name && openers.length && !openers.some(isOpener)) {
+    await report('escape', `the focus returns to "${name.trim().slice(0, 40)}", not to "${openers.at(-1)}"`);
+  }
 }
 
 // What follows runs in the page.
