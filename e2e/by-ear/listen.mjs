@@ -47,13 +47,14 @@ process.once('exit', end);
 await until(() => readFileSync(log, 'utf8').includes('Korvo'), 'Orca says nothing. Are all packages installed?');
 const browser = await chromium.connectOverCDP(`http://127.0.0.1:${PORT}`);
 const page = browser.contexts()[0].pages()[0];
-const devtools = await page.context().newCDPSession(page);
 if (projectFile) await openProject(page, projectFile);
 await untilQuiet();
 console.log(`(opened)\n    ${spokenSince(0).join('\n    ')}`);
 for await (const step of steps.length > 0 ? steps : createInterface({ input: process.stdin })) {
+  // A link may have opened a new window.
+  const newest = browser.contexts()[0].pages().at(-1);
   if (!step || step.startsWith('#')) console.log(step);
-  else console.log(`${step}\n    ${(await take(page, step)).join('\n    ') || '(silence)'}`);
+  else console.log(`${step}\n    ${(await take(newest, step)).join('\n    ') || '(silence)'}`);
 }
 await browser.close();
 process.exit();
@@ -128,8 +129,8 @@ async function take(page, step) {
   const press = (...args) => execFileSync('xdotool', args, { env });
   if (verb === 'key') press('key', '--clearmodifiers', ...rest.split(' '));
   else if (verb === 'type') press('type', '--delay', '60', rest);
-  else if (verb === 'file') await answerChooser(rest);
-  else if (verb === 'go') await page.goto(rest);
+  else if (verb === 'file') await answerChooser(page, rest);
+  else if (verb === 'go') await page.goto(new URL(rest, address).href);
   else if (verb === 'wait') await sleep(Number(rest) * 1000);
   else {
     const dialog = page.locator('dialog[open]');
@@ -152,7 +153,8 @@ async function take(page, step) {
 }
 
 /** Playwright's own way sends the file itself, which fails from about 30 MB on; the browser can read it from the disk. */
-async function answerChooser(path) {
+async function answerChooser(page, path) {
+  const devtools = await page.context().newCDPSession(page);
   await devtools.send('Page.enable');
   await devtools.send('Page.setInterceptFileChooserDialog', { enabled: true });
   devtools.once('Page.fileChooserOpened', ({ backendNodeId }) =>

@@ -12,7 +12,7 @@ import { PdfPages } from './pdf-pages';
 import { PDF_TEXTS } from './pdf-texts';
 import { useReadablePdf } from './readable-pdf';
 import { FindForm } from './text/find-form';
-import { PageTextFold } from './text/page-text-fold';
+import { PageTextFold, SpokenPageText } from './text/page-text-fold';
 
 type PdfReaderProps = Omit<PdfViewerProps, 'thumbnail' | 'onlyPage'>;
 
@@ -71,6 +71,7 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
           <FindForm pdf={readable.pdf} onPage={goTo} />
         </>
       )}
+      {readable && simple && <SpokenPageText pdf={readable.pdf} page={current} />}
       {readable && <PdfPages {...{ readable, title, horizontal, zoom, onPage }} onZoom={setZoom} follower={pages} />}
       {readable && simple && pageCount > 1 && (
         <p className="count k-num">

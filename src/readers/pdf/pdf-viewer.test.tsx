@@ -112,6 +112,8 @@ test('the pager shows one page after the other, from left to right in every lang
   document.activeElement!.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowRight', bubbles: true }));
   await expect.element(page.getByText('4 / 20')).toBeVisible();
   expect(box().scrollLeft).toBe(3 * box().clientWidth);
+  // The pages are pictures: screen readers read their text beside them.
+  await expect.element(page.getByText('Kapitel 4')).toBeInTheDocument();
 });
 
 test('what can’t be shown says so, and stays within reach', async () => {

@@ -69,9 +69,7 @@ export function PublishedLineReader({
         ) : (
           <div className="column">
             {failure === 404 ? (
-              <div role="alert">
-                <Empty motif="line">{t('notFound')}</Empty>
-              </div>
+              <Empty motif="line">{t('notFound')}</Empty>
             ) : (
               <Trouble title={failureText(language, failure)} action={{ label: t('refresh'), onClick: retry }} />
             )}

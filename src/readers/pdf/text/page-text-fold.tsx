@@ -9,9 +9,36 @@ import { textOfPage } from './page-text';
 /** Time in milliseconds until the text is read, to skip pages while scrolling. */
 const DELAY = 150;
 
+interface PageTextProps {
+  pdf: PDFDocumentProxy;
+  page: number;
+}
+
 /** The text of a page for screen readers and copying. Hidden for pages without text. */
-export function PageTextFold({ pdf, page }: { pdf: PDFDocumentProxy; page: number }) {
+export function PageTextFold(props: PageTextProps) {
   const { p } = useLocale();
+  const text = usePageText(props);
+  if (!text) return null;
+  return (
+    <Fold title={p(PDF_TEXTS.text)}>
+      <p dir="auto">{text}</p>
+    </Fold>
+  );
+}
+
+/** The same where there is no room for it: only screen readers find it, who would know of nothing but pictures. */
+export function SpokenPageText(props: PageTextProps) {
+  const text = usePageText(props);
+  return (
+    text && (
+      <p className="k-hidden" dir="auto">
+        {text}
+      </p>
+    )
+  );
+}
+
+function usePageText({ pdf, page }: PageTextProps): string {
   const [text, setText] = useState('');
   useEffect(() => {
     let isShown = true;
@@ -23,10 +50,5 @@ export function PageTextFold({ pdf, page }: { pdf: PDFDocumentProxy; page: numbe
       clearTimeout(timer);
     };
   }, [pdf, page]);
-  if (!text.trim()) return null;
-  return (
-    <Fold title={p(PDF_TEXTS.text)}>
-      <p dir="auto">{flowingText(text)}</p>
-    </Fold>
-  );
+  return text.trim() && flowingText(text);
 }
