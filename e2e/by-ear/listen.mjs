@@ -135,7 +135,9 @@ async function take(page, step) {
   else {
     const dialog = page.locator('dialog[open]');
     const place = (await dialog.count()) > 0 ? dialog.last() : page.locator('body');
-    const controls = place.locator('button, a, input, textarea, select, [tabindex="0"]:not(section, [role=region])');
+    const controls = place.locator(
+      'button, summary, a, input, textarea, select, [tabindex="0"]:not(section, [role=region])',
+    );
     const wanted = controls.and(place.getByLabel(rest)).or(controls.filter({ hasText: rest }));
     try {
       await wanted.filter({ visible: true }).first().focus({ timeout: 5000 });
