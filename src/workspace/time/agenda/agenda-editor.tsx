@@ -77,19 +77,21 @@ export function AgendaEditor({ editor, root, preview, backActionRef, onOpen, ...
           onReopen={() => open(active)}
         />
       ) : (
-        // A list, so that screen readers say how many there are
-        <ul className="kinds">
+        <div className="kinds">
           {AGENDA_KINDS.map((choice, at) => (
-            <li key={choice}>
-              <button type="button" data-autofocus={at === 0 || undefined} onClick={() => open({ kind: choice }, true)}>
-                <span className="k-tool">
-                  <AgendaKindIcon kind={choice} />
-                </span>
-                {p(AGENDA_LABELS[choice])}
-              </button>
-            </li>
+            <button
+              key={choice}
+              type="button"
+              data-autofocus={at === 0 || undefined}
+              onClick={() => open({ kind: choice }, true)}
+            >
+              <span className="k-tool">
+                <AgendaKindIcon kind={choice} />
+              </span>
+              {p(AGENDA_LABELS[choice])}
+            </button>
           ))}
-        </ul>
+        </div>
       )}
     </FormSheet>
   );
