@@ -11,10 +11,10 @@ import { chromium } from 'playwright';
  *
  *   node e2e/by-ear/listen.mjs http://127.0.0.1:5870/?map=timeline "press Aufgabe" "type Zahnarzt" "key Tab"
  *
- * Steps: `key Tab`, `key shift+F10 Down Return` · `type words` · `focus Name` · `press Name`, which focuses a control and presses
- * Enter · `go address` · `wait seconds` · `file path`, which answers the next dialog for choosing a file. With
- * `--project file.json` the project in that file is opened first. Without steps it reads them from the input, one a
- * line, so that you can type them, or listen again to a list that lies beside this file:
+ * Steps: `key Tab`, `key shift+F10 Down Return` · `type words`, or `type TOMORROW` into a field for a day · `focus Name` ·
+ * `press Name`, which focuses a control and presses Enter · `go address` · `wait seconds` · `file path`, which answers the
+ * next dialog for choosing a file. With `--project file.json` the project in that file is opened first. Without steps it
+ * reads them from the input, one a line, so that you can type them, or listen again to a list that lies beside this file:
  *
  *   node e2e/by-ear/listen.mjs http://127.0.0.1:5870/ < e2e/by-ear/task.txt
  *
@@ -123,12 +123,18 @@ async function openProject(page, file) {
   await page.goto(address);
 }
 
+/** In the order in which this browser asks for a day: month, day, year. */
+function tomorrow() {
+  const day = new Date(Date.now() + 86_400_000);
+  return day.toLocaleDateString('en-US', { month: '2-digit', day: '2-digit', year: 'numeric' }).replaceAll('/', '');
+}
+
 async function take(page, step) {
   const [, verb, rest] = /^(\w+) ?(.*)$/.exec(step);
   let from = statSync(log).size;
   const press = (...args) => execFileSync('xdotool', args, { env });
   if (verb === 'key') press('key', '--clearmodifiers', ...rest.split(' '));
-  else if (verb === 'type') press('type', '--delay', '60', rest);
+  else if (verb === 'type') press('type', '--delay', '60', rest.replace('TOMORROW', tomorrow()));
   else if (verb === 'file') await answerChooser(page, rest);
   else if (verb === 'go') await page.goto(new URL(rest, address).href);
   else if (verb === 'wait') await sleep(Number(rest) * 1000);
