@@ -7,7 +7,7 @@ import { createBoard, createNode } from '../board/create';
 import { snapCoordinate, withinReach } from '../board/geometry';
 import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
 import type { Draft } from '../edit/edit-root';
-import { placeOnBoard } from '../edit/place-node';
+import { placeOnBoard } from '../edit/placing/place-node';
 import type { ElementRef } from '../records/element-ref';
 
 interface NewNodePlace {

@@ -8,7 +8,7 @@ import { assignGridCells, cellPoint, nearestFreeCell } from '../board/tile-grid'
 import type { BoardAsset, BoardDocument, BoardNode, GridCell, NodeKind, TileFormat } from '../board/types';
 import { collectImportedRefs } from '../categories/collect-imported-refs';
 import type { Draft } from '../edit/edit-root';
-import { placeOnBoard } from '../edit/place-node';
+import { placeOnBoard } from '../edit/placing/place-node';
 import { chooseForMap } from '../edit/select-elements';
 import { withAsset } from '../files/board-asset';
 import type { PreparedFile } from '../files/prepare-file';

@@ -8,7 +8,7 @@ import { findMagazineElement } from '../collection/magazine-element';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { entryRef } from '../edit/element-index';
 import { patchElement } from '../edit/patch-element';
-import { createAtEnd, placeNode } from '../edit/place-node';
+import { createAtEnd, placeNode } from '../edit/placing/place-node';
 import { archive } from '../element/marks';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';

@@ -2,7 +2,7 @@ import { createBoard } from '../board/create';
 import { cellPoint, nearestFreeCell, wantedCell } from '../board/tile-grid';
 import type { BoardAsset, BoardDocument, BoardNode, GridCell } from '../board/types';
 import type { Draft } from '../edit/edit-root';
-import { placeOnBoard } from '../edit/place-node';
+import { placeOnBoard } from '../edit/placing/place-node';
 import type { ElementRef } from '../records/element-ref';
 import { cellKey } from '../records/grid-cell';
 

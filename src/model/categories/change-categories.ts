@@ -9,7 +9,7 @@ import type { BoardDocument, GridCell } from '../board/types';
 import { type Draft, editRoot, onRoot } from '../edit/edit-root';
 import { portalNodeOfPath } from '../edit/naming';
 import { patchElement } from '../edit/patch-element';
-import { placeAtEnd, placeNode } from '../edit/place-node';
+import { placeAtEnd, placeNode } from '../edit/placing/place-node';
 import { listOrderFrames } from '../map/order-frames';
 import { cellKey } from '../records/grid-cell';
 import { isMotifName, type PairedCategories } from '../records/map/paired-categories';

@@ -5,7 +5,7 @@ import { createBoard, createNode } from '../board/create';
 import type { BoardDocument, BoardNode, GridCell } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { moveTo } from '../edit/move-elements';
-import { placeAtEnd, placeNode } from '../edit/place-node';
+import { placeAtEnd, placeNode } from '../edit/placing/place-node';
 import { addToScope } from '../edit/select-elements';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';

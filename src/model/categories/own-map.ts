@@ -5,7 +5,7 @@ import { freePlace } from '../board/free-place';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument } from '../board/types';
 import { editRoot } from '../edit/edit-root';
-import { placeNode } from '../edit/place-node';
+import { placeNode } from '../edit/placing/place-node';
 import { addToScope } from '../edit/select-elements';
 import { patchMainmap } from '../records/map/mainmap-document';
 import { framePortal } from './create-order-frame';

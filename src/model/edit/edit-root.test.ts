@@ -4,7 +4,7 @@ import { createBoard, createNode } from '../board/create';
 import type { BoardDocument } from '../board/types';
 import { functionalRecordOf } from '../records/functional-workspace';
 import { editRoot } from './edit-root';
-import { placeNode } from './place-node';
+import { placeNode } from './placing/place-node';
 import { rootEntries } from './storage-boards';
 
 const boardOf = (count: number): BoardDocument => ({

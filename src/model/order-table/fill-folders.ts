@@ -3,7 +3,7 @@ import type { BoardDocument } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { updateFields } from '../edit/element-fields';
 import { findElement } from '../edit/element-index';
-import { createAtEnd, placeNode } from '../edit/place-node';
+import { createAtEnd, placeNode } from '../edit/placing/place-node';
 import { updateRecord } from '../edit/update-record';
 import { type ElementRef, elementKey, sameElementRef, uniqueRefs } from '../records/element-ref';
 import type { OrderFolderView } from '../records/map/order-folder';

@@ -3,7 +3,7 @@ import { newBoardNode } from '../convert/board-node';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
 import { editRoot } from '../edit/edit-root';
-import { placeNode } from '../edit/place-node';
+import { placeNode } from '../edit/placing/place-node';
 import { emptyProjectSection, projectSectionOf } from '../graph/project-section';
 import { emptyStructure, structureOf } from '../graph/structure';
 import type { GraphNode, ProjectGraph } from '../graph/types';

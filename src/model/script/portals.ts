@@ -5,7 +5,7 @@ import { createPortalNode } from '../board/add-sub-map';
 import { findBoard, listBoards, nodesById } from '../board/board-path';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
-import { placeNode } from '../edit/place-node';
+import { placeNode } from '../edit/placing/place-node';
 import { structureOf } from '../graph/structure';
 import type { ProjectGraph } from '../graph/types';
 import { BOARD_LIMITS } from '../records/limits';

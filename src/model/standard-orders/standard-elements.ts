@@ -3,7 +3,7 @@ import { type StandardOrderKey, standardOrderKeyOf } from '../../content/categor
 import { createBoard } from '../board/create';
 import type { BoardNode, NodeKind } from '../board/types';
 import { type Draft, withResult } from '../edit/edit-root';
-import { createAtEnd, placeNode } from '../edit/place-node';
+import { createAtEnd, placeNode } from '../edit/placing/place-node';
 import { datesOf } from '../element/edit-element';
 import { changeStandardRecord } from '../element/standard-record';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';

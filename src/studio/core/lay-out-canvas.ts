@@ -1,4 +1,4 @@
-import { layOutCards } from '../../model/canvas/lay-out-cards';
+import { layOutCards } from '../../model/edit/placing/lay-out-cards';
 import type { StudioStore } from './store';
 
 /** Lays out new cards before the free canvas shows their board, and after each change there, such as undo. */

@@ -9,7 +9,7 @@ import type { BoardNode, GridCell, NodeKind } from '../../../model/board/types';
 import { putIntoCategory } from '../../../model/categories/category-members';
 import { definitionNodeFields } from '../../../model/edit/definition-nodes';
 import { editRoot } from '../../../model/edit/edit-root';
-import { createAtEnd, placeOnBoard } from '../../../model/edit/place-node';
+import { createAtEnd, placeOnBoard } from '../../../model/edit/placing/place-node';
 import { selectElements } from '../../../model/edit/select-elements';
 import { functionDefinitions } from '../../../model/graph/function-definitions';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../../../model/records/element-presentation';

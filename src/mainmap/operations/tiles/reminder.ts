@@ -5,7 +5,7 @@ import { createNode } from '../../../model/board/create';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { keepMagazine, MAGAZINE_ITEM } from '../../../model/catalogue-import/keep-magazine';
 import { type Draft, editRoot } from '../../../model/edit/edit-root';
-import { placeOnBoard } from '../../../model/edit/place-node';
+import { placeOnBoard } from '../../../model/edit/placing/place-node';
 import { systemItemIcon } from '../../../model/pictures/system-tiles';
 import { entryImage } from '../../../model/public-map/entry-tree';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../../../model/records/element-presentation';

@@ -10,7 +10,7 @@ import { type ElementRef, elementKey, uniqueRefs } from '../../records/element-r
 import { BOARD_LIMITS } from '../../records/limits';
 import { type Draft, editRoot } from '../edit-root';
 import { bringTo } from '../move-elements';
-import { boardWithRoom, roomOn } from '../place-node';
+import { boardWithRoom, roomOn } from '../placing/place-node';
 import { removeNodesEverywhere } from './remove-nodes';
 
 // An order consists of a board and the element that opens it. When that element is removed, nobody can reach the board

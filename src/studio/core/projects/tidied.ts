@@ -1,7 +1,7 @@
 import { tidyProject } from '../../../model/board/tidy-project';
 import type { BoardDocument } from '../../../model/board/types';
 import { worksAsNotes } from '../../../model/collection/works-as-notes';
-import { withoutDistantCards } from '../../../model/edit/distant-cards';
+import { withoutDistantCards } from '../../../model/edit/placing/distant-cards';
 import { gatherLostContents } from '../../../model/edit/removing/removed-orders';
 
 /**

@@ -1,7 +1,7 @@
 import { PUBLIC_MAP_LABELS } from '../../../../content/texts/map-labels';
 import { createAnimalPackNode, hasAnimalPack } from '../../../../model/catalogue-import/animal-pack';
 import { editRoot } from '../../../../model/edit/edit-root';
-import { placeOnBoard } from '../../../../model/edit/place-node';
+import { placeOnBoard } from '../../../../model/edit/placing/place-node';
 import { changeProject } from '../../../../ui/change-project';
 import { closeLine } from '../../../operations/places/open-line';
 import { openMe } from '../../../operations/places/planes';

@@ -1,10 +1,10 @@
-import type { Point } from '../../base/geometry';
-import { patched } from '../../base/patched';
-import { type Box, boxGap, strokeBounds } from '../board/geometry';
-import { mapBoards } from '../board/map-boards';
-import { cellPoint } from '../board/tile-grid';
-import type { BoardDocument, BoardNode } from '../board/types';
-import { mapEntries } from '../records/map/map-references';
+import type { Point } from '../../../base/geometry';
+import { patched } from '../../../base/patched';
+import { type Box, boxGap, strokeBounds } from '../../board/geometry';
+import { mapBoards } from '../../board/map-boards';
+import { cellPoint } from '../../board/tile-grid';
+import type { BoardDocument, BoardNode } from '../../board/types';
+import { mapEntries } from '../../records/map/map-references';
 import { placeAtEnd } from './place-node';
 
 /** Where new elements were put formerly: further down by this for each card on the board, wherever the others lay. */

@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest';
-import { boardOf, element } from '../../testing/boards';
-import { overlaps } from '../board/geometry';
-import type { BoardDocument, BoardNode } from '../board/types';
-import { validateBoardTree } from '../board/validate-tree';
-import { createAnimalPackNode } from '../catalogue-import/animal-pack';
-import { ensureMagazineElement } from '../catalogue-import/keep-magazine';
-import { boardTreeToGraph } from '../convert/board-tree-to-graph';
-import { graphToBoardTree } from '../convert/graph-to-board-tree';
-import { addElement } from '../edit/create-element';
-import { createOrderFolder } from '../order-table/fill-folders';
-import { placeNodes } from './canvas-changes';
+import { boardOf, element } from '../../../testing/boards';
+import { overlaps } from '../../board/geometry';
+import type { BoardDocument, BoardNode } from '../../board/types';
+import { validateBoardTree } from '../../board/validate-tree';
+import { placeNodes } from '../../canvas/canvas-changes';
+import { createAnimalPackNode } from '../../catalogue-import/animal-pack';
+import { ensureMagazineElement } from '../../catalogue-import/keep-magazine';
+import { boardTreeToGraph } from '../../convert/board-tree-to-graph';
+import { graphToBoardTree } from '../../convert/graph-to-board-tree';
+import { createOrderFolder } from '../../order-table/fill-folders';
+import { addElement } from '../create-element';
 import { layOutCards } from './lay-out-cards';
 
 const at = (id: string, x: number, y: number, more?: Partial<BoardNode>) =>

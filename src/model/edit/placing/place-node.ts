@@ -1,15 +1,15 @@
-import type { Point } from '../../base/geometry';
-import { refuse } from '../../base/refuse';
-import { boardPath, countBoards, countNodes, listBoards } from '../board/board-path';
-import { createBoard, createNode } from '../board/create';
-import { withinReach } from '../board/geometry';
-import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
-import { moveNodes } from '../convert/move-nodes';
-import type { ElementRef } from '../records/element-ref';
-import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../records/limits';
-import { insertNodeByRole } from './definition-nodes';
-import type { Draft } from './edit-root';
-import { STORAGE_FRAME_SOURCE, storageBoardIds } from './storage-boards';
+import type { Point } from '../../../base/geometry';
+import { refuse } from '../../../base/refuse';
+import { boardPath, countBoards, countNodes, listBoards } from '../../board/board-path';
+import { createBoard, createNode } from '../../board/create';
+import { withinReach } from '../../board/geometry';
+import type { BoardDocument, BoardNode, NodeKind } from '../../board/types';
+import { moveNodes } from '../../convert/move-nodes';
+import type { ElementRef } from '../../records/element-ref';
+import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../../records/limits';
+import { insertNodeByRole } from '../definition-nodes';
+import type { Draft } from '../edit-root';
+import { STORAGE_FRAME_SOURCE, storageBoardIds } from '../storage-boards';
 
 /** The last place of the root is reserved for the portal of a storage board, as are the last two of a storage board. */
 const ROOT_ROOM = BOARD_LIMITS.nodes - 1;

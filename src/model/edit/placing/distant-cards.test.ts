@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { boardOf, element } from '../../testing/boards';
-import type { BoardNode } from '../board/types';
-import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
+import { boardOf, element } from '../../../testing/boards';
+import type { BoardNode } from '../../board/types';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../../records/element-presentation';
 import { withoutDistantCards } from './distant-cards';
 
 const at = (id: string, x: number, y: number) => element(id, { x, y, w: 240, h: 180 });

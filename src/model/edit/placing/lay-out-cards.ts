@@ -1,6 +1,6 @@
-import { type Box, boxAround, overlaps, strokeBounds, turnedBox } from '../board/geometry';
-import type { BoardDocument, BoardNode } from '../board/types';
-import { STORAGE_FRAME_SOURCE } from '../edit/storage-boards';
+import { type Box, boxAround, overlaps, strokeBounds, turnedBox } from '../../board/geometry';
+import type { BoardDocument, BoardNode } from '../../board/types';
+import { STORAGE_FRAME_SOURCE } from '../storage-boards';
 
 /** The space between the cards. It differs from that of the column, so that rows are never taken for one. */
 const GAP = 40;
