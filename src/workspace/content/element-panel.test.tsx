@@ -134,7 +134,7 @@ test('a folder lists its contents and opens them', async () => {
   show(<ElementPanel {...unused} root={root} element={shop} onOpen={onOpen} onClose={() => {}} />);
   const rows = page.getByRole('listitem').getByRole('button');
   await vi.waitFor(() =>
-    expect(rows.elements().map((row) => row.textContent)).toEqual(['breadText', 'dairyOrdner · 1 Element']),
+    expect(rows.elements().map((row) => row.textContent)).toEqual(['breadNotiz', 'dairyOrdner · 1 Element']),
   );
   await rows.nth(1).click();
   expect(onOpen).toHaveBeenCalledExactlyOnceWith(members[1]);

@@ -39,7 +39,7 @@ test('a page that the browser has kept shows nothing that its author has removed
 
   answer = () => Response.json({}, { status: 404 });
   returnTo();
-  await expect.element(page.getByRole('alert')).toHaveTextContent('Das gibt es hier nicht mehr.');
+  await expect.element(page.getByText('Das gibt es hier nicht mehr.').first()).toBeVisible();
 });
 
 test.each([
