@@ -21,7 +21,11 @@ let stop: Stop | undefined;
 export function endFocusStop(): Stop | undefined {
   const last = stop;
   last?.cancel();
-  if (last && document.activeElement === last.place) last.control.focus({ preventScroll: true });
+  if (last && document.activeElement === last.place) {
+    last.control.focus({ preventScroll: true });
+    // The control may have vanished with its page. Then the new page takes the focus, as from any control that vanishes.
+    if (document.activeElement === last.place && !last.place.hasChildNodes()) last.place.remove();
+  }
   return last;
 }
 

@@ -201,7 +201,7 @@ function regainFocus(left: HTMLElement | SVGElement, part: HTMLElement | null, w
     focusInside(surface);
     return;
   }
-  const parts = [part, ...document.querySelectorAll<HTMLElement>(`main ${PART}`)];
+  const parts = [part, ...document.querySelectorAll<HTMLElement>(`main ${PART}, [role="application"]`)];
   parts.find((one) => one?.checkVisibility() && !one.closest('[inert]'))?.focus({ preventScroll: true });
 }
 
