@@ -1,5 +1,4 @@
 import { type IDBPDatabase, openDB, unwrap, wrap } from 'idb';
-import { onPageKept } from '../../base/page-cache';
 import { refuse } from '../../base/refuse';
 
 /** Contains a `StoredProject` and a `ProjectCatalogRow` per project, and the journal in `versions`. */
@@ -45,7 +44,7 @@ function sharedConnection(name: string, createStores: (database: IDBPDatabase) =
         terminated: forget,
       }).then(resolve, reject);
     });
-    keepNoLocks(unwrap(database));
+    endReadingSoon(unwrap(database));
     // The request that fails tells whoever waits for it. Few also wait for the end of its transaction.
     const ignore = (transaction: IDBTransaction) => void wrap(transaction).done.catch(() => {});
     database.addEventListener('error', ({ target }) => ignore((target as IDBRequest).transaction!));
@@ -62,27 +61,13 @@ function sharedConnection(name: string, createStores: (database: IDBPDatabase) =
 }
 
 /**
- * The page may be left, see `base/page-cache`. Whatever only reads asks for all at once: told so, the database needs no
- * answer from the page to end the transaction. One that writes and still waits for the page's next request is undone.
+ * Whatever only reads asks for all at once. Told so, the database needs no answer from the page to end the transaction: the
+ * page may be left, see `base/page-cache`.
  */
-function keepNoLocks(database: IDBDatabase): void {
+function endReadingSoon(database: IDBDatabase): void {
   database.transaction = (...input) => {
     const transaction = IDBDatabase.prototype.transaction.apply(database, input);
     if (transaction.mode === 'readonly') queueMicrotask(() => transaction.commit());
-    else undoWhenKept(transaction);
     return transaction;
   };
-}
-
-function undoWhenKept(transaction: IDBTransaction): void {
-  const end = new AbortController();
-  transaction.addEventListener('complete', () => end.abort());
-  transaction.addEventListener('abort', () => end.abort());
-  onPageKept(() => {
-    try {
-      transaction.abort();
-    } catch {
-      // It has made all its requests.
-    }
-  }, end.signal);
 }
