@@ -108,6 +108,7 @@ test('a refused file keeps none of the others out, and is named with its reason'
   );
   undo();
   expect(getBoard().nodes).toHaveLength(2);
+  await expect.poll(said).toMatch(/^Wieder entfernt: Plan, Rose/);
 });
 
 test('a calendar with several events says that it has added none of them', async () => {
