@@ -79,8 +79,11 @@ export function followColumn(
     }
     const { page, above, middle } = place;
     // Includes the padding above the first page.
-    box.scrollTop = page === 1 && above <= 0 ? 0 : topOf(page) + above * heightOf(page);
-    box.scrollLeft = middle * box.scrollWidth - box.clientWidth / 2;
+    const top = page === 1 && above <= 0 ? 0 : topOf(page) + above * heightOf(page);
+    const left = middle * box.scrollWidth - box.clientWidth / 2;
+    // The browser may be on its way after a key was pressed: a scroll position that is set ends that, even the same one.
+    if (Math.abs(top - box.scrollTop) >= 1) box.scrollTop = top;
+    if (Math.abs(left - box.scrollLeft) >= 1) box.scrollLeft = left;
     known = { top: box.scrollTop, left: box.scrollLeft };
     look.soon();
   };
