@@ -102,20 +102,27 @@ test('three cards in the lower half of a phone are made, resized, connected, col
   }
 });
 
-test('what is drawn on a card lies on top, and the eraser takes it without the card, also with a second tap', async ({
-  page,
-}) => {
+/** Makes a note and draws a line on it. Returns the middle of the note. */
+async function drawOnNote(page: Page) {
   await page.goto('/');
   await openCanvas(page);
   const finger = await fingerOn(page);
   await finger.tap(button(page, 'Überspringen'));
   await page.getByPlaceholder('Etwas festhalten').fill('Brot');
   await page.keyboard.press('Enter');
-  const { x, y } = await middleOf(card(page, 'Brot'));
+  const bread = card(page, 'Brot');
+  const { x, y } = await middleOf(bread);
   const strokes = page.locator('[data-stroke-id]');
   await finger.tap(button(page, 'Zeichnen · P'));
   await finger.drag({ x: x - 60, y: y - 30 }, { x: 120, y: 60 });
   await expect(strokes).toHaveCount(1);
+  return { finger, bread, strokes, x, y };
+}
+
+test('what is drawn on a card lies on top, and the eraser takes it without the card, also with a second tap', async ({
+  page,
+}) => {
+  const { finger, bread, strokes, x, y } = await drawOnNote(page);
   const isAbove = (stroke: Element) => {
     const card = document.querySelector('.vx-node')!;
     return (card.compareDocumentPosition(stroke) & Node.DOCUMENT_POSITION_FOLLOWING) !== 0;
@@ -124,22 +131,11 @@ test('what is drawn on a card lies on top, and the eraser takes it without the c
   await finger.tap(button(page, 'Radieren · E'));
   await finger.doubleTap({ x: x - 40, y: y + 15 });
   await expect(strokes).toHaveCount(0);
-  await expect(card(page, 'Brot')).toBeVisible();
+  await expect(bread).toBeVisible();
 });
 
 test('what is drawn on a card goes with it, also back, after a reload and when it is removed', async ({ page }) => {
-  await page.goto('/');
-  await openCanvas(page);
-  const finger = await fingerOn(page);
-  await finger.tap(button(page, 'Überspringen'));
-  await page.getByPlaceholder('Etwas festhalten').fill('Brot');
-  await page.keyboard.press('Enter');
-  const bread = card(page, 'Brot');
-  const strokes = page.locator('[data-stroke-id]');
-  const { x, y } = await middleOf(bread);
-  await finger.tap(button(page, 'Zeichnen · P'));
-  await finger.drag({ x: x - 60, y: y - 30 }, { x: 120, y: 60 });
-  await expect(strokes).toHaveCount(1);
+  const { finger, bread, strokes, x, y } = await drawOnNote(page);
   await finger.tap(button(page, 'Auswählen · V'));
 
   /** From the middle of the card to that of what is seen of the drawing. */
