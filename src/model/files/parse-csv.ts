@@ -9,10 +9,15 @@ interface CsvOptions {
   keepEmptyRows?: boolean;
 }
 
+/** The first line of tables for Excel may be nothing but their delimiter, as in "sep=;". */
+const DELIMITER_LINE = /^"?sep=([,;\t])"?\n/i;
+
 /** Parses the first rows of a table. The delimiter is the most frequent one in the first line. */
 export function parseCsv(text: string, { maxRows = 4, strict, keepEmptyRows }: CsvOptions = {}): string[][] {
-  const source = text.replace(/^\ufeff/, '').replace(/\r\n?/g, '\n');
-  const delimiter = delimiterOf(source);
+  const whole = text.replace(/^\ufeff/, '').replace(/\r\n?/g, '\n');
+  const [line, stated] = DELIMITER_LINE.exec(whole) ?? [''];
+  const source = whole.slice(line.length);
+  const delimiter = stated ?? delimiterOf(source);
   const rows: string[][] = [];
   let row: string[] = [];
   let cell = '';

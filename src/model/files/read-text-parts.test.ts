@@ -11,6 +11,10 @@ test('rows keep their numbers, and a TAB in a cell doesn’t create another one'
   ]);
 });
 
+test('the line that tells Excel the delimiter is no row', () => {
+  expect(rows('\ufeffsep=;\r\na,b,c;d')).toEqual([[1, 'a,b,c\td']]);
+});
+
 test('sections end at blank lines and before headings', () => {
   const text = 'Eins\r\n \r\n\r\n\r\nZwei\n#kein Titel\n## Drei\nmehr';
   expect(readTextParts(text, 'text')).toMatchObject([
@@ -34,5 +38,6 @@ test.each([
 test('Windows-1252 is decoded', () => {
   expect(decodeText(new Uint8Array([0x4d, 0xfc, 0x6c, 0x6c, 0x65, 0x72]))).toBe('Müller');
   expect(decodeText(new Uint8Array([0xff, 0xfe, 0xfc, 0x00]))).toBe('ü');
+  expect(decodeText(new Uint8Array([0xfe, 0xff, 0x00, 0xfc]))).toBe('ü');
   expect(decodeText(new TextEncoder().encode('Müller ☀'))).toBe('Müller ☀');
 });

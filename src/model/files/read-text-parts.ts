@@ -36,7 +36,9 @@ export function decodeText(bytes: Uint8Array): string {
   try {
     return new TextDecoder('utf-8', { fatal: true }).decode(bytes);
   } catch {
-    const isUtf16 = bytes[0] === 0xff && bytes[1] === 0xfe;
-    return new TextDecoder(isUtf16 ? 'utf-16le' : 'windows-1252').decode(bytes);
+    const [first, second] = bytes;
+    const isLittle = first === 0xff && second === 0xfe;
+    const isBig = first === 0xfe && second === 0xff;
+    return new TextDecoder(isLittle ? 'utf-16le' : isBig ? 'utf-16be' : 'windows-1252').decode(bytes);
   }
 }

@@ -30,6 +30,14 @@ const GAP_TEXTS = {
     'Bu randevu tekrarlanıyor. Yalnızca ilki eklendi.',
     'Esta cita se repite. Solo se ha añadido la primera.',
   ),
+  hour: localizedText(
+    'Die Uhrzeit ist in der Datei nicht eindeutig. Trage sie beim Termin ein.',
+    'The time in this file isn’t clear. Add it to the appointment.',
+    'L’heure n’est pas claire dans le fichier. Ajoute-la au rendez-vous.',
+    'الوقت في الملف غير واضح. أضِفه إلى الموعد.',
+    'Dosyadaki saat kesin değil. Randevuya ekle.',
+    'La hora no está clara en el archivo. Añádela a la cita.',
+  ),
 } satisfies Record<CalendarGap, unknown>;
 
 export interface IncompleteCalendar {

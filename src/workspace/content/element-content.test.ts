@@ -78,6 +78,19 @@ test('of a calendar file people see where an appointment is, and not how the fil
   expect(contentOf({ ...file, record: calendar(...event, ...event) }).text).toBe(`${both}\n\n${both}`);
 });
 
+test.each([
+  ['a day', '20261028', '20261029', ''],
+  ['several days', '20261028', '20261031', '28. Oktober 2026 – 30. Oktober 2026'],
+  ['an hour in no known zone', '20261028T0815', undefined, '28.10.2026, 08:15'],
+  ['an hour that ends', '20261028T0815', '20261028T0900', '28.10.2026, 08:15–09:00 Uhr'],
+])('an appointment out of a calendar file tells more than its date when there is more: %s', (_, start, end, text) => {
+  const lines = [`DTSTART:${start}`, ...(end ? [`DTEND:${end}`] : [])];
+  const extractedText = ['BEGIN:VCALENDAR', 'BEGIN:VEVENT', ...lines, 'END:VEVENT', 'END:VCALENDAR'].join('\n');
+  const record = known({ extractedText, sourceRef: { boardId: 'root', nodeId: 'file' } });
+  const file = { node: { assetId: 'letter' }, record: known({ extractedText }) };
+  expect(contentOf({ record }, { file }).text).toBe(text);
+});
+
 test('what a tool has stored is shown as people read it', () => {
   const body = JSON.stringify({ id: 'r-1', from: 'm-1', to: 'm-2', targetLanguage: 'en', kind: 'partial', note: '' });
   expect(contentOf({ node: { body } }).text).toBe('Teilweise entsprechend · EN');

@@ -8,8 +8,11 @@ export interface Finding {
   unit?: string;
 }
 
-/** What the project doesn't have of a calendar: any of its events, the one that was cancelled, or all dates but the first. */
-export type CalendarGap = 'several' | 'cancelled' | 'repeats';
+/**
+ * What the project doesn't have of a calendar: any of its events, the one that was cancelled, all dates but the first, or the
+ * hour.
+ */
+export type CalendarGap = 'several' | 'cancelled' | 'repeats' | 'hour';
 
 /** The result of reading one kind of text. If a property was found several times, the first counts. */
 export interface Findings {

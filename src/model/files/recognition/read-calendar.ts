@@ -1,10 +1,10 @@
-import { isUtcInstant } from '../../../base/dates';
+import { addDays, isUtcInstant, localTime, utcText } from '../../../base/dates';
 import type { Locale } from '../../../base/languages';
 import { dayText, momentFormat } from '../../../base/moment-format';
 import { zonedMomentWithSeconds } from '../../../base/zones';
 import { calendarZone } from './calendar-zone';
 import { cleanText } from './clean-text';
-import type { Findings } from './findings';
+import type { CalendarGap, Findings } from './findings';
 import { parseDate } from './parse-date';
 
 const isCalendar = (text: string): boolean =>
@@ -22,7 +22,10 @@ export function readCalendar(text: string): Findings | undefined {
 
   const isCancelled = /^(METHOD:CANCEL|STATUS:CANCELLED)\s*$/im.test(text);
   const start = isCancelled ? undefined : propertyOf(event, 'DTSTART');
-  const calendarGap = isCancelled ? 'cancelled' : propertyOf(event, 'RRULE') && 'repeats';
+  const at = start && timeOf(start);
+  const isHourUnclear = start !== undefined && writtenTime(start) !== at;
+  const calendarGap: CalendarGap | undefined =
+    (isCancelled && 'cancelled') || (propertyOf(event, 'RRULE') && 'repeats') || (isHourUnclear ? 'hour' : undefined);
   const summary = propertyOf(event, 'SUMMARY');
   const location = propertyOf(event, 'LOCATION');
   const title = summary && cleanText(unescaped(summary.value), 120);
@@ -31,7 +34,7 @@ export function readCalendar(text: string): Findings | undefined {
     ...(title && { title }),
     ...(calendarGap && { calendarGap }),
     found: [
-      { property: 'eventAt', value: start && timeOf(start), line: start?.line ?? '' },
+      { property: 'eventAt', value: at, line: start?.line ?? '' },
       { property: 'title', value: title, line: `SUMMARY:${summary?.value}` },
       {
         property: 'location',
@@ -43,21 +46,37 @@ export function readCalendar(text: string): Findings | undefined {
 }
 
 /**
- * What a calendar file says, for people: of one event its place and notes, since its name stands above. `isDated` leaves
- * out the dates too.
+ * What a calendar file says, for people: of one event its place and notes, since its name stands above. With `isDated` the
+ * page shows when the event begins, as far as that is certain.
  */
 export function calendarWords(text: string, locale: Locale, isDated: boolean): string | undefined {
   if (!isCalendar(text)) return undefined;
   const events = eventsOf(text);
-  const momentText = momentFormat(locale);
+  const format = momentFormat(locale);
   const wordsOf = (event: readonly string[]) => {
-    const start = propertyOf(event, 'DTSTART');
-    const at = (!isDated && start && timeOf(start)) || '';
     const names = events.length > 1 ? ['SUMMARY', 'LOCATION', 'DESCRIPTION'] : ['LOCATION', 'DESCRIPTION'];
-    const when = at.includes('T') ? momentText.format(Date.parse(at)) : at && dayText(at, locale);
-    return [when, ...names.map((name) => unescaped(propertyOf(event, name)?.value ?? '', '\n'))];
+    return [
+      whenText(event, isDated, locale, format),
+      ...names.map((name) => unescaped(propertyOf(event, name)?.value ?? '', '\n')),
+    ];
   };
   return events.map((event) => wordsOf(event).filter(Boolean).join('\n')).join('\n\n');
+}
+
+/** When an event begins and ends; with `isDated` only if that says more than the certain part of its beginning. */
+function whenText(event: readonly string[], isDated: boolean, locale: Locale, format: Intl.DateTimeFormat): string {
+  const [start, end] = ['DTSTART', 'DTEND'].map((name) => propertyOf(event, name));
+  const from = start && writtenTime(start);
+  if (!from) return '';
+  const to = (end && writtenTime(end)) || from;
+  if (from.includes('T')) {
+    if (to > from) return format.formatRange(Date.parse(from), Date.parse(to));
+    return isDated && from === timeOf(start) ? '' : format.format(Date.parse(from));
+  }
+  // The end of whole days is the day after the last one.
+  const last = addDays(to, -1);
+  if (last > from) return `${dayText(from, locale)} – ${dayText(last, locale)}`;
+  return isDated ? '' : dayText(from, locale);
 }
 
 /** The lines of each event, without nested parts such as reminders, which have texts of their own. */
@@ -95,6 +114,14 @@ function propertyOf(event: readonly string[], name: string): Property | undefine
 
 const unescaped = (value: string, lineBreak = ' '): string =>
   value.replace(/\\([n,;\\])/gi, (_, character: string) => (/n/i.test(character) ? lineBreak : character));
+
+/** The time for people to read: an hour in an unknown zone stays as it was written. */
+function writtenTime(property: Property): string | undefined {
+  const at = timeOf(property);
+  const [, hour, minute] = /T(\d{2})(\d{2})/i.exec(property.value) ?? [];
+  const time = at && hour && !at.includes('T') ? localTime(at, `${hour}:${minute}`) : Number.NaN;
+  return Number.isNaN(time) ? at : utcText(time);
+}
 
 /** The exact time if it is unambiguous, else the day. */
 function timeOf({ parameters, value }: Property): string | undefined {

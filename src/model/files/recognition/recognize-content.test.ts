@@ -106,9 +106,10 @@ describe('tables', () => {
 test.each([
   ['a cancelled event', 'STATUS:CANCELLED', 'cancelled', []],
   ['an event that repeats', 'RRULE:FREQ=WEEKLY', 'repeats', ['2026-10-22']],
+  ['an hour in an unknown zone', 'DTSTART;TZID=Büro:20261022T081500', 'hour', ['2026-10-22']],
   ['an event of a cancelled sort', 'SUMMARY:STATUS:CANCELLED', undefined, ['2026-10-22', 'STATUS:CANCELLED']],
 ])('%s', (_, line, gap, values) => {
-  const text = `BEGIN:VCALENDAR\nBEGIN:VEVENT\nDTSTART:20261022\n${line}\nEND:VEVENT`;
+  const text = `BEGIN:VCALENDAR\nBEGIN:VEVENT\n${line}\nDTSTART:20261022\nEND:VEVENT`;
   const { calendarGap, facts } = recognizeContent(text);
   expect([calendarGap, facts.map(({ value }) => value)]).toEqual([gap, values]);
 });
