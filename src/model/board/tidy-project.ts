@@ -60,11 +60,28 @@ const namedBoards = (root: BoardDocument): ReadonlySet<string> =>
     ...listBoards(root).flatMap(({ nodes }) => nodes.flatMap(({ noteFor }) => noteFor?.board ?? [])),
   ]);
 
+/** Boards with something on them that nothing opens any more, by the board on which that will lie. */
+export function strandedBoards(root: BoardDocument): ReadonlyMap<string, readonly BoardDocument[]> {
+  const inUse = boardsWithoutPortal(root);
+  const stranded = new Map<string, BoardDocument[]>();
+  const visit = (board: BoardDocument, hostId: string): void => {
+    const opened = new Set(board.nodes.map(({ submapId }) => submapId));
+    for (const map of board.maps ?? []) {
+      const isStranded = !opened.has(map.id) && !inUse.has(map.id);
+      if (isStranded && map.nodes.length + map.strokes.length > 0)
+        stranded.set(hostId, [...(stranded.get(hostId) ?? []), map]);
+      visit(map, isStranded ? hostId : map.id);
+    }
+  };
+  visit(root, root.id);
+  return stranded;
+}
+
 /**
  * Boards that need no element to open them: the draft of the public map, and the levels and orders of observations.
  * What the map remembers of a removed order, such as its colour, doesn't count.
  */
-export function boardsWithoutPortal(root: BoardDocument): ReadonlySet<string> {
+function boardsWithoutPortal(root: BoardDocument): ReadonlySet<string> {
   const { structure, project } = root.ruvCore ?? {};
   return new Set([
     ...listBoards(root).flatMap(({ mainmap }) => (mainmap ? boardsNamedIn(mainmap) : [])),

@@ -11,7 +11,7 @@ import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
 import { onRoot } from '../edit/edit-root';
 import { entryRef } from '../edit/element-index';
 import { layOutCards } from '../edit/placing/lay-out-cards';
-import { placeAtEnd } from '../edit/placing/place-node';
+import { placeAtEnd } from '../edit/placing/place-at-end';
 import { withoutPlace } from '../files/passed-on/without-place';
 import { elementPresentationOf } from '../records/element-presentation';
 import { type ElementRef, elementItemId, elementRefId, sameElementRef } from '../records/element-ref';

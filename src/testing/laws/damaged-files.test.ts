@@ -44,7 +44,7 @@ function damage(file: unknown, chance: Chance): string {
 /** The project of a file as it opens; nothing when the file is refused. */
 async function openFile(file: unknown): Promise<BoardDocument | undefined> {
   try {
-    return tidied(copyProject(await readProject(file)));
+    return await tidied(copyProject(await readProject(file)));
   } catch (error) {
     if (error instanceof ModelError) return undefined;
     throw error;

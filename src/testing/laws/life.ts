@@ -38,7 +38,6 @@ export class Life {
       },
     });
     layOutCanvas(this.store);
-    this.open(root, false);
     this.store.setState({ phase: 'ready' });
   }
 
@@ -46,8 +45,8 @@ export class Life {
     return this.store.getRoot();
   }
 
-  open(project: BoardDocument, isStored: boolean): void {
-    const root = tidied(project);
+  async open(project: BoardDocument, isStored: boolean): Promise<void> {
+    const root = await tidied(project);
     this.autosave.expect(root, isStored);
     this.store.setRoot(root);
   }
@@ -88,7 +87,7 @@ export class Life {
 
   /** Shows what another window has saved. */
   async follow(): Promise<void> {
-    const root = withViewsOf(this.root, tidied(await this.load()));
+    const root = withViewsOf(this.root, await tidied(await this.load()));
     this.autosave.expect(root, true);
     this.store.commit(root, noStep());
   }
@@ -131,7 +130,7 @@ export const MOVES: Readonly<Record<string, (life: Life, chance: Chance) => Prom
     if (chance.next() < 0.5) await updateProjectRecord(life.root.id);
     const loaded = await life.load();
     same(seen(loaded), seen(life.root), 'what was saved is there');
-    life.open(loaded, true);
+    await life.open(loaded, true);
   },
   async followOtherWindow(life, chance) {
     await life.save();
@@ -150,7 +149,7 @@ export const MOVES: Readonly<Record<string, (life: Life, chance: Chance) => Prom
   async asTemplate(life) {
     const template = { ...copyProject(life.root), isTemplate: true };
     await saveProjectGraph(template, { revisions: new Map() });
-    life.open(copyProject((await loadProject(template.id))!), false);
+    await life.open(copyProject((await loadProject(template.id))!), false);
   },
   /** The free canvas lays out new cards, and notes its camera. */
   showOnCanvas({ store }, chance) {

@@ -160,7 +160,9 @@ async function live(start: string, steps: readonly Step[]): Promise<End> {
   const project = STARTS[start]!(new Chance(0));
   // What loads for the first time may have drawn some.
   drawIds(1);
-  const life = new Life(copyProject(project));
+  const own = copyProject(project);
+  const life = new Life(own);
+  await life.open(own, false);
   for (const [at, step] of steps.entries()) {
     try {
       await take(life, step);

@@ -5,7 +5,7 @@ import { mapBoards } from '../../board/map-boards';
 import { cellPoint } from '../../board/tile-grid';
 import type { BoardDocument, BoardNode } from '../../board/types';
 import { mapEntries } from '../../records/map/map-references';
-import { placeAtEnd } from './place-node';
+import { placeAtEnd } from './place-at-end';
 
 /** Where new elements were put formerly: further down by this for each card on the board, wherever the others lay. */
 const FORMER_STEP = 210;

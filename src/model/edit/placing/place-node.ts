@@ -1,8 +1,6 @@
-import type { Point } from '../../../base/geometry';
 import { refuse } from '../../../base/refuse';
 import { boardPath, countBoards, countNodes, listBoards } from '../../board/board-path';
 import { createBoard, createNode } from '../../board/create';
-import { withinReach } from '../../board/geometry';
 import type { BoardDocument, BoardNode, NodeKind } from '../../board/types';
 import { moveNodes } from '../../convert/move-nodes';
 import type { ElementRef } from '../../records/element-ref';
@@ -10,23 +8,11 @@ import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../../records/limits';
 import { insertNodeByRole } from '../definition-nodes';
 import type { Draft } from '../edit-root';
 import { STORAGE_FRAME_SOURCE, storageBoardIds } from '../storage-boards';
+import { placeAtEnd } from './place-at-end';
 
 /** The last place of the root is reserved for the portal of a storage board, as are the last two of a storage board. */
 const ROOT_ROOM = BOARD_LIMITS.nodes - 1;
 const STORAGE_ROOM = BOARD_LIMITS.nodes - 2;
-
-/** The space between cards that nobody has arranged. */
-const ROW_GAP = 30;
-
-/** The default place on the free canvas: below the lowest card. */
-export function placeAtEnd({ nodes }: Pick<BoardDocument, 'nodes'>): Point {
-  const endOf = ({ y, h }: BoardNode) => y + h;
-  const lowest = nodes.reduce<BoardNode | undefined>(
-    (low, node) => (low && endOf(low) >= endOf(node) ? low : node),
-    undefined,
-  );
-  return lowest ? withinReach({ x: lowest.x, y: endOf(lowest) + ROW_GAP }) : { x: 0, y: 0 };
-}
 
 /**
  * Finds a board with free space for a new node and its sub-board: the root board, else a storage board, which is

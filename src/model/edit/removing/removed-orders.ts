@@ -4,7 +4,7 @@ import { findBoard, listBoards, nodesById } from '../../board/board-path';
 import { CARD_GAP } from '../../board/free-place';
 import { boardBounds } from '../../board/geometry';
 import { mapBoards } from '../../board/map-boards';
-import { boardsWithoutPortal, withoutLostBoards } from '../../board/tidy-project';
+import { strandedBoards, withoutLostBoards } from '../../board/tidy-project';
 import type { BoardDocument } from '../../board/types';
 import { type ElementRef, elementKey, uniqueRefs } from '../../records/element-ref';
 import { BOARD_LIMITS } from '../../records/limits';
@@ -45,7 +45,7 @@ export function removeElements(
   if (contents === 'keep') return gatherLostContents(removeNodesEverywhere(root, refs));
   const removed = removeNodesEverywhere(root, uniqueRefs([...refs, ...contentsOfOrders(root, refs)]));
   const opened = new Set(openedBoards(root, refs).map(({ id }) => id));
-  const lost = new Set([...lostBoards(removed).values()].flatMap((boards) => boards.map(({ id }) => id)));
+  const lost = new Set([...strandedBoards(removed).values()].flatMap((boards) => boards.map(({ id }) => id)));
   const withoutDrawings = mapBoards(removed, (board) =>
     opened.has(board.id) && lost.has(board.id) ? { ...board, strokes: [] } : board,
   );
@@ -54,27 +54,11 @@ export function removeElements(
 
 /** Moves what lies in orders that were removed to the board around each, or where there is room. */
 export function gatherLostContents(root: BoardDocument): BoardDocument {
-  const lost = lostBoards(root);
+  const lost = strandedBoards(root);
   if (lost.size === 0) return root;
   return editRoot(root, (draft) => {
     for (const [hostId, boards] of lost) bringInto(draft, boards, hostId);
   }).root;
-}
-
-/** Boards with something on them that nothing opens any more, by the board on which that will lie. */
-function lostBoards(root: BoardDocument): ReadonlyMap<string, readonly BoardDocument[]> {
-  const inUse = boardsWithoutPortal(root);
-  const lost = new Map<string, BoardDocument[]>();
-  const visit = (board: BoardDocument, hostId: string): void => {
-    const opened = new Set(board.nodes.map(({ submapId }) => submapId));
-    for (const map of board.maps ?? []) {
-      const isLost = !opened.has(map.id) && !inUse.has(map.id);
-      if (isLost && map.nodes.length + map.strokes.length > 0) lost.set(hostId, [...(lost.get(hostId) ?? []), map]);
-      visit(map, isLost ? hostId : map.id);
-    }
-  };
-  visit(root, root.id);
-  return lost;
 }
 
 function bringInto(draft: Draft, lost: readonly BoardDocument[], hostId: string): void {

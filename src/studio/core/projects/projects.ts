@@ -32,9 +32,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
   let isLoading = false;
   let isLeaving = false;
 
-  const open = (project: BoardDocument, isStored: boolean): void => {
-    // Stored with the next change, since opening a project shouldn't write anything.
-    const root = tidied(project);
+  const open = (root: BoardDocument, isStored: boolean): void => {
     autosave.expect(root, isStored);
     // First, since forms ask to which project they belong.
     setActiveProject(root.id);
@@ -43,7 +41,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
 
   /** Replaces the open project by a newer version of it. */
   const show = (newer: BoardDocument, undoKey?: string): void => {
-    const root = withViewsOf(getRoot(), tidied(newer));
+    const root = withViewsOf(getRoot(), newer);
     autosave.expect(root, true);
     store.takeVersion(root, undoKey);
   };
@@ -111,7 +109,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
       await store.whileBusy(async () => {
         if (!(await canLeave())) return;
         const project = (await next()) ?? refuse('gone');
-        const opened = await addToolOutputs(project);
+        const opened = await prepared(project);
         // What the app does by itself may have changed the project meanwhile.
         if (!(await canLeave())) return;
         const left = rowOf(getRoot());
@@ -151,7 +149,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
       setState({ phase: 'loading' });
       try {
         const project = await findActive();
-        open(project ? await addToolOutputs(project) : await firstProject(), project !== null);
+        open(project ? await prepared(project) : await firstProject(), project !== null);
         setState({ phase: 'ready' });
       } catch {
         setState({ phase: 'failed' });
@@ -189,7 +187,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     async followOtherTab(): Promise<void> {
       const root = getRoot();
       if (!autosave.isSaved()) return;
-      const newer = await loadProject(root.id).catch(() => null);
+      const newer = await loadVersion(root.id).catch(() => null);
       if (!newer || !store.hasSameContent(getRoot(), root) || revisionOf(newer) <= revisionOf(root)) return;
       // Undo takes back what was done here, and leaves what was done there.
       show(newer, noStep());
@@ -198,7 +196,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     /** After a conflict: loads the newer version. The person's own one can still be kept, as a separate project. */
     async loadNewer(): Promise<void> {
       const { id } = getRoot();
-      const newer = await store.whileBusy(() => loadProject(id));
+      const newer = await store.whileBusy(() => loadVersion(id));
       const own = getRoot();
       if (!newer || own.id !== id) return;
       show(newer);
@@ -213,6 +211,15 @@ export function tellOpened({ title }: BoardDocument, action?: NoticeAction): voi
   const locale = pageLocale();
   const name = title || studioLabel('untitled', locale);
   showNotice({ text: `${studioLabel('openProject', locale)} · ${name}`, action });
+}
+
+/** A project as it opens. What that changes is stored with the next change, since opening shouldn't write anything. */
+const prepared = async (project: BoardDocument): Promise<BoardDocument> => tidied(await addToolOutputs(project));
+
+/** The stored version of a project that is open. */
+async function loadVersion(id: string): Promise<BoardDocument | null> {
+  const project = await loadProject(id);
+  return project && tidied(project);
 }
 
 const revisionOf = ({ ruvCore }: BoardDocument): number => ruvCore?.project?.revision ?? 0;

@@ -1,0 +1,16 @@
+import type { Point } from '../../../base/geometry';
+import { withinReach } from '../../board/geometry';
+import type { BoardDocument, BoardNode } from '../../board/types';
+
+/** The space between cards that nobody has arranged. */
+const ROW_GAP = 30;
+
+/** The default place on the free canvas: below the lowest card. */
+export function placeAtEnd({ nodes }: Pick<BoardDocument, 'nodes'>): Point {
+  const endOf = ({ y, h }: BoardNode) => y + h;
+  const lowest = nodes.reduce<BoardNode | undefined>(
+    (low, node) => (low && endOf(low) >= endOf(node) ? low : node),
+    undefined,
+  );
+  return lowest ? withinReach({ x: lowest.x, y: endOf(lowest) + ROW_GAP }) : { x: 0, y: 0 };
+}
