@@ -1,6 +1,7 @@
 import { deleteDB } from 'idb';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { BoardDocument } from '../model/board/types';
+import { OWN_SITE_ENTRY } from '../model/catalogue/own-site';
 import { continueProject } from '../model/store/save-project-graph';
 import { boardOf, element } from '../testing/boards';
 import { listProjects, loadProject, newSaveSession, saveBoard } from './projects';
@@ -20,13 +21,13 @@ const isSame = (one: BoardDocument | null, other: BoardDocument) =>
   JSON.stringify({ ...one, ruvCore: undefined }) === JSON.stringify({ ...other, ruvCore: undefined });
 
 // Must run first, because the page only asks once.
-test('asks the browser for persistent storage once, when a project was changed', async () => {
+test('asks the browser for persistent storage once, when there is something of the person to keep', async () => {
   const asked = vi.spyOn(navigator.storage, 'persist').mockRejectedValue(new Error('denied'));
   const session = newSaveSession();
-  const saveAs = (title: string) => saveBoard(boardOf('garden', [], { title }), session);
-  await saveAs('Ohne Titel');
+  const site = element('site', { url: OWN_SITE_ENTRY.url }, 'link');
+  for (const nodes of [[], [site]]) await saveBoard(boardOf('garden', nodes), session);
   expect(asked).not.toHaveBeenCalled();
-  for (const title of ['Beet', 'Beete']) await saveAs(title);
+  for (const title of ['Beet', 'Beete']) await saveBoard(boardOf('garden', [site, element('bed')], { title }), session);
   expect(asked).toHaveBeenCalledOnce();
 });
 

@@ -1,4 +1,5 @@
 import { once } from '../base/memoize';
+import { SITE_ORIGIN } from '../content/settings';
 import type { BoardDocument } from '../model/board/types';
 import { loadProject as loadStored } from '../model/store/load-project';
 import { runInWorker } from '../model/store/run-in-worker';
@@ -6,8 +7,11 @@ import { saveProjectGraph } from '../model/store/save-project-graph';
 import type { ProjectList, ProjectRow, SaveSession, StoredProject } from '../model/store/types';
 import { onLeftChanges, storeLeftChanges } from './left-changes';
 import { recordRecentActivity } from './recent-activity';
+import { readStoredText, removeStored, writeStoredText } from './stored';
 
 export { removeDamagedChanges } from '../model/store/damaged-changes';
+
+const WORK_KEY = 'korvo_plexa_work';
 
 /** The last version of a project, also when its page was left at once. See the store's `loadProject`. */
 export async function loadProject(id: string, isPageInUse?: boolean): Promise<BoardDocument | null> {
@@ -30,8 +34,23 @@ export async function saveBoard(root: BoardDocument, session: SaveSession): Prom
   tell('ruv-project-saved', { id: project.id, revision: project.revision, client: 'plexa' });
   otherTabs().postMessage(project.id);
   recordRecentActivity('board', root.id, root.title);
-  if (project.revision > 1) askToKeepStorage();
+  noteWork(root);
   return project;
+}
+
+/** The id of the project in which the person's work was last saved. When it is gone, the browser has deleted it. */
+export const projectWithWork = (): string | undefined => readStoredText(WORK_KEY);
+
+export const forgetWork = (): void => removeStored(WORK_KEY);
+
+function noteWork({ id, nodes }: BoardDocument): void {
+  // The app itself gives each new project a link to the maker's site.
+  if (nodes.some(({ url }) => url !== `${SITE_ORIGIN}/`)) {
+    writeStoredText(WORK_KEY, id);
+    askToKeepStorage();
+  } else if (projectWithWork() === id) {
+    forgetWork();
+  }
 }
 
 const otherTabs = once(() => new BroadcastChannel('korvo-project-saved'));
@@ -44,7 +63,7 @@ export function onSavedInOtherTab(listener: (id: string) => void, signal: AbortS
 
 /**
  * Browsers may delete stored data when the device is full, unless the page has asked for persistence. Some ask the
- * person for permission, so this waits until a project was changed.
+ * person for permission, so this waits for something to keep.
  */
 const askToKeepStorage = once(() => navigator.storage?.persist().catch(() => false));
 

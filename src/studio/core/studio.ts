@@ -30,7 +30,11 @@ export function createStudio(save?: SaveBoard) {
         tellSaveFailure(error, { store, autosave, projects, files }),
       ),
   });
-  const projects = createProjects(store, autosave);
+  const projects = createProjects(
+    store,
+    autosave,
+    () => void import('./projects/offer-import').then(({ offerImport }) => offerImport(files)),
+  );
   const files = createProjectFiles(store, autosave, projects);
 
   function changeDocument(root: BoardDocument, mode?: undefined, undoKey?: string): false | undefined;

@@ -2,6 +2,7 @@ import { deleteDB } from 'idb';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { overlaps } from '../../../model/board/geometry';
 import { flattenBoardTree } from '../../../model/board/tree';
+import { OWN_SITE_ENTRY } from '../../../model/catalogue/own-site';
 import { boardTreeToGraph } from '../../../model/convert/board-tree-to-graph';
 import { elementEntries } from '../../../model/edit/element-index';
 import { emptyStructure } from '../../../model/graph/structure';
@@ -50,6 +51,35 @@ test.each([
   const { getRoot, getState } = await start();
   expect([getState().phase, getRoot().id, localStorage.getItem(ACTIVE)]).toEqual(['ready', opened, opened]);
   await vi.waitFor(() => expect(getState().projects.map(({ id }) => id)).toEqual(['pattern', 'kitchen', 'garden']));
+});
+
+test('when the browser has deleted the person’s work, a notice says so at each start until they begin anew', async () => {
+  const lose = () => deleteDB('korvo-ruv-core');
+  const startAgain = async () => {
+    await start();
+    return vi.waitFor(() => noticeInSight(notices.getState()) ?? Promise.reject(new Error('no notice')));
+  };
+  const startCalmly = async () => {
+    notices.setState({ waiting: [] });
+    const { getState } = await start();
+    await vi.waitFor(() => expect(getState().phase).toBe('ready'));
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    expect(noticeInSight(notices.getState())).toBeUndefined();
+  };
+  await startCalmly();
+  await lose();
+  expect(await startAgain()).toMatchObject({ waits: true, action: { label: 'Import' } });
+  // What the app puts into an empty project is no new work.
+  await saveBoard(boardOf('next', [element('site', { url: OWN_SITE_ENTRY.url }, 'link')]), newSaveSession());
+  const notice = await startAgain();
+  notice.otherAction!.run();
+  await startCalmly();
+
+  const session = newSaveSession();
+  await saveBoard(boardOf('emptied', [element('bed')]), session);
+  await saveBoard(boardOf('emptied', []), session);
+  await lose();
+  await startCalmly();
 });
 
 test('a reload opens what was open in this tab, not in another one', async () => {

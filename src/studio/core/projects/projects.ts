@@ -8,7 +8,7 @@ import { rowOf } from '../../../model/store/list-projects';
 import { recordBehind } from '../../../model/store/open-record';
 import type { ProjectRow } from '../../../model/store/types';
 import { pageLocale } from '../../../shell/language/page-locale';
-import { listProjects, loadProject } from '../../../shell/projects';
+import { listProjects, loadProject, projectWithWork } from '../../../shell/projects';
 import { pageStore, readStoredText, writeStoredText } from '../../../shell/stored';
 import { noStep } from '../../../ui/change-project';
 import { type NoticeAction, showNotice } from '../../../ui/notices/notices';
@@ -26,8 +26,11 @@ const FIRST_KEY = 'korvo_plexa_first';
 
 export type Projects = ReturnType<typeof createProjects>;
 
-/** Lists, opens, creates and closes projects. Only the open project is in memory. */
-export function createProjects(store: StudioStore, autosave: Autosave) {
+/**
+ * Lists, opens, creates and closes projects. Only the open project is in memory. `onLost` is called when the browser has
+ * deleted the person's work.
+ */
+export function createProjects(store: StudioStore, autosave: Autosave, onLost: () => void) {
   const { getRoot, setState } = store;
   let isLoading = false;
   let isLeaving = false;
@@ -55,11 +58,14 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
   };
 
   const list = async (open?: BoardDocument): Promise<readonly ProjectRow[]> => {
+    // Before the list, since another tab may save a new project meanwhile.
+    const withWork = projectWithWork();
     // When the stored record is damaged, an old copy opens, and the list must tell it.
     const { projects, broken } = await listProjects(open && recordBehind(open) && rowOf(open));
     // Projects that were closed while the list was loading are newer than in the list.
     setState(({ projects: known }) => ({ projects: known.reduceRight(withFirst, projects) }));
     if (broken.length > 0) void import('./offer-broken').then(({ offerBroken }) => offerBroken(broken));
+    else if (withWork && !projects.some(({ id }) => id === withWork)) onLost();
     return projects;
   };
 
