@@ -205,7 +205,7 @@ function Article({ item, facts, hold }: Pick<PersonalReaderProps, 'item' | 'fact
         <button
           type="button"
           className="k-button quiet"
-          onClick={() => void saveBoardFile({ name: title, src: media.src })}
+          onClick={() => void saveBoardFile({ src: media.src, name: media.name || title })}
         >
           {p(PERSONAL_READER_LABELS.open)}
         </button>

@@ -1,3 +1,4 @@
+import { safeFileName } from '../../base/files/file-name';
 import { generateId } from '../../base/ids';
 import { refuse } from '../../base/refuse';
 import { STORED_LIMITS } from '../../model/records/limits';
@@ -29,7 +30,7 @@ async function save(file: Blob, name: string): Promise<void> {
   }
   const link = document.createElement('a');
   link.href = URL.createObjectURL(file);
-  link.download = name;
+  link.download = safeFileName(name);
   link.click();
   // The browser may read the file after the click.
   setTimeout(() => URL.revokeObjectURL(link.href), 30_000);
