@@ -171,8 +171,10 @@ async function answerChooser(page, path) {
 }
 
 function spokenSince(from) {
-  const lines = readFileSync(log).subarray(from).toString().split('\n');
-  return lines.flatMap((line) => /SPEECH OUTPUT: '(.*?)' *(?:\{.*)?$/.exec(line)?.[1].trim() || []);
+  const text = readFileSync(log).subarray(from).toString();
+  // What is read from a text may end with its line break.
+  const spoken = text.matchAll(/SPEECH OUTPUT: '([\s\S]*?)' *(?:\{.*)?$/gm);
+  return [...spoken].flatMap(([, words]) => words.trim() || []);
 }
 
 /** Waits until Orca has had nothing to do for a while, or for ten seconds where something on the page always changes. */

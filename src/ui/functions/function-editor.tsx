@@ -77,7 +77,7 @@ export function FunctionEditor({ node, board, scope, patch, run, busy }: Functio
         {TIMED.has(type) && <ReminderTimeField node={node} scope={scope} patch={patch} onTime={() => {}} />}
       </fieldset>
       {outputs.out !== undefined && (
-        <Fold className="vx-function-result" title={p(TEXTS.output)} note={`· ${p(TEXTS[basis])}`}>
+        <Fold className="vx-function-result" title={p(TEXTS.output)} note={`· ${p(TEXTS[basis])}`} isText>
           <pre dir="auto">{resultLines(outputs, locale).join('\n')}</pre>
         </Fold>
       )}

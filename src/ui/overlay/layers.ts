@@ -106,7 +106,8 @@ function enterHistory(open: OpenLayer): void {
 }
 
 /** What a control belongs to. */
-const AROUND = 'dialog, [role="dialog"], section, main';
+export const surroundings = (control: Element): HTMLElement =>
+  control.closest<HTMLElement>('dialog, [role="dialog"], section, main') ?? document.body;
 
 const holdsEntry = ({ entry }: Layer) => !entry || pageHistory.values(entry.slot).includes(entry.value);
 
@@ -116,7 +117,7 @@ function returnFocus({ surface, opener }: OpenLayer): void {
   if (!surface || !(opener instanceof HTMLElement)) return;
   // A field of the overlay that takes its place may have the focus already. That overlay returns it to the same control.
   if (wentElsewhere) leftLast = opener;
-  else if (opener.isConnected) focusThrough(opener.closest<HTMLElement>(AROUND) ?? document.body, opener);
+  else if (opener.isConnected) focusThrough(surroundings(opener), opener);
   else regainFocus(opener, null);
 }
 

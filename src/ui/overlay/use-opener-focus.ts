@@ -1,6 +1,7 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { focusableIn } from './focus-circle';
-import { topmostDialog } from './layers';
+import { focusThrough } from './focus-through';
+import { surroundings, topmostDialog } from './layers';
 
 /**
  * For a stack of views of which only the topmost is rendered: a step back focuses the control that had opened the view
@@ -14,8 +15,9 @@ export function useOpenerFocus(depth: number, places = dialogInSight): () => voi
   const controls = () => places().flatMap((place) => (place instanceof HTMLElement ? controlsIn(place) : []));
   const focusOpener = useEffectEvent((opener: number) => {
     const control = controls()[opener];
-    control?.focus({ preventScroll: true });
-    if (control) scrollTo(control);
+    if (!control) return;
+    focusThrough(surroundings(control), control);
+    scrollTo(control);
   });
   useLayoutEffect(() => {
     const opener = depth < depthBefore.current ? openers.current[depth] : undefined;

@@ -7,13 +7,15 @@ interface FoldProps {
   className?: string;
   /** Opens the fold, also when it changes to true later. Only the person closes it. */
   startsOpen?: boolean;
+  /** It holds nothing but text. The Tab key stops there, as screen readers don't read on from an unfolded button by arrow keys. */
+  isText?: boolean;
   /** Called when the fold has opened and its content is in the page. */
   onOpened?(fold: HTMLElement): void;
   /** Only rendered while visible, so that long lists in closed folds are fast. */
   children: ReactNode;
 }
 
-export function Fold({ title, note, className = '', startsOpen = false, onOpened, children }: FoldProps) {
+export function Fold({ title, note, className = '', startsOpen = false, isText, onOpened, children }: FoldProps) {
   const [isOpen, setIsOpen] = useState(startsOpen);
   const [isAsked, setIsAsked] = useState(startsOpen);
   if (startsOpen !== isAsked) {
@@ -41,7 +43,7 @@ export function Fold({ title, note, className = '', startsOpen = false, onOpened
           </>
         )}
       </summary>
-      {isOpen && <div>{children}</div>}
+      {isOpen && <div tabIndex={isText ? 0 : undefined}>{children}</div>}
     </details>
   );
 }

@@ -20,7 +20,7 @@ export function PageTextFold(props: PageTextProps) {
   const text = usePageText(props);
   if (!text) return null;
   return (
-    <Fold title={p(PDF_TEXTS.text)}>
+    <Fold title={p(PDF_TEXTS.text)} isText>
       <p dir="auto">{text}</p>
     </Fold>
   );

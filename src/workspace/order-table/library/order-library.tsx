@@ -14,6 +14,7 @@ import { useOverlay } from '../../../ui/overlay/use-overlay';
 import { Empty } from '../../../ui/pieces/empty';
 import { LongList } from '../../../ui/pieces/long-list';
 import { Row } from '../../../ui/pieces/row';
+import { SpokenStatus } from '../../../ui/pieces/spoken-status';
 import { elementNotes } from '../../../ui/records/element-notes';
 import { elementMarks } from '../../../ui/schedule-source';
 import { breakableName } from '../../../ui/tiles/breakable-name';
@@ -90,6 +91,8 @@ export function OrderLibrary(props: OrderLibraryProps) {
       aria-label={title}
       data-order-library={kind}
     >
+      {/* The menu that leads here is gone. Then screen readers say only the focused button. */}
+      {isDrawer && <SpokenStatus>{title}</SpokenStatus>}
       <header>
         {(container || onBack) && <IconButton name="return" label={p(LABELS.back)} onClick={() => void goBack()} />}
         {(container || isDrawer) && (
