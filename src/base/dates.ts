@@ -78,6 +78,9 @@ export function localTime(day: string, clock: string): number {
   return isIsoDate(day) ? Date.parse(`${day}T${clock}`) : Number.NaN;
 }
 
+/** The last millisecond of a local day. In some countries its last hour comes twice when the clocks are set back. */
+export const endOfDay = (day: string): number => new Date(localTime(day, '12:00')).setHours(24, 0, 0, 0) - 1;
+
 /** Reads a date or date-time text. A bare date is read as noon, so that no time zone shifts it to another day. */
 export function timeOf(text: string | undefined): number {
   if (!text) return Number.NaN;

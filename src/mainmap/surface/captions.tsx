@@ -4,6 +4,7 @@ import { spanPixelSize } from '../../model/board/tile-grid';
 import { entryToday } from '../../model/element/due';
 import { pageItemKey } from '../../model/map/map-grid';
 import { useLocale } from '../../shell/language/locale';
+import { useToday } from '../../ui/use-minute';
 import { appearanceOf, gridOf, tileSizeOf } from '../camera/map-metrics';
 import { isPaired } from '../camera/view-keys';
 import { useMapState } from '../state/map-context';
@@ -32,6 +33,7 @@ export function Captions() {
   const isTight = useMapState(({ zoom }) => (pitch - size) * zoom < TWO_LINES);
   const isDense = useMapState(({ zoom }) => (pitch - size) * zoom < TWO_SMALL_LINES);
   const showsDates = useMapState((state, host) => state.level === 0 && isPaired(state, host));
+  const today = useToday();
   const day = showsDates ? timeFormats(locale).shortDay : undefined;
   return (
     <div
@@ -44,7 +46,7 @@ export function Captions() {
       {tiles.map((item) => {
         const { cell = { col: 0, row: 0 }, span = { cols: 1, rows: 1 }, node } = item;
         const ref = day && node?.moment && item.board && { boardId: item.board.id, nodeId: node.id };
-        const moment = ref && entryToday(root, ref)?.node.moment;
+        const moment = ref && entryToday(root, ref, today)?.node.moment;
         const bottom = cell.row * pitch + spanPixelSize(span, size, pitch).h / 2;
         return (
           <span

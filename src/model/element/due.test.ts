@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { localDateTimeOf } from '../../base/dates';
+import { localDateOf, localDateTimeOf } from '../../base/dates';
 import { describeInZones } from '../../testing/zones';
 import type { Recurrence } from '../records/standard-record';
 import { elementDueAt, nextOccurrence, nextOccurrenceAfter } from './due';
@@ -29,6 +29,7 @@ describeInZones('what is due', () => {
     expect(elementDueAt({ start: '2026-03-29', moment: '2026-03-28T12:00:00.000Z' })).toBe(Date.UTC(2026, 2, 28, 12));
     expect(elementDueAt({ start: '2026-03-27', end: '2026-03-29' })).toBe(at('2026-03-30T00:00') - 1);
     expect(elementDueAt({})).toBeNaN();
+    expect(localDateOf(elementDueAt({ start: '9999-12-31' }))).toBe('9999-12-31');
     expect(nextOccurrence('2026-03-28T12:00Z', 'none', 0)).toBe('2026-03-28T12:00:00.000Z');
   });
 });

@@ -6,6 +6,7 @@ import {
   dateOfNode,
   daysBetween,
   daysOfNode,
+  endOfDay,
   isOnDays,
   localClockOf,
   localDateOf,
@@ -81,10 +82,14 @@ export function comingDay(day: string, today: string, recurrence: Recurrence): s
   return current < today ? addMonths(day, monthOf(today) - monthOf(day) + 1) : current;
 }
 
-/** An element with the dates that it has today. */
-export function entryToday(root: BoardDocument, ref: ElementRef): ElementEntry | undefined {
+/** An element with the dates that it has today. Components pass `useToday()`, so that they follow when the day changes. */
+export function entryToday(
+  root: BoardDocument,
+  ref: ElementRef,
+  today = localDateOf(Date.now()),
+): ElementEntry | undefined {
   const entry = elementEntry(root, ref);
-  return entry && entryOn(localDateOf(Date.now()), entry);
+  return entry && entryOn(today, entry);
 }
 
 /** The dates of the first occurrence after now, and the clock time if that day skips it. */
@@ -134,8 +139,8 @@ export function elementBeginsAt({ moment, start }: Dated): number {
 /** When an element is due: at its moment, else at the end of its day, or of its last one. NaN without a date. */
 export function elementDueAt(node: Dated): number {
   const { moment, start, end } = node;
-  if (start && end && end > start) return localTime(daysOfNode(node).end, '23:59:59.999');
-  return moment ? Date.parse(moment) : localTime(start ?? '', '23:59:59.999');
+  if (start && end && end > start) return endOfDay(daysOfNode(node).end);
+  return moment ? Date.parse(moment) : endOfDay(start ?? '');
 }
 
 const NEXT_DAY: Readonly<Record<Recurrence, (day: string) => string>> = {

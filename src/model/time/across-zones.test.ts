@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { localClockOf, localDateOf, localTime } from '../../base/dates';
+import { addDays, daysOfNode, localClockOf, localDateOf, localTime, timeOf } from '../../base/dates';
 import { boardOf, frozen } from '../../testing/boards';
 import { inZone } from '../../testing/zones';
 import type { BoardDocument } from '../board/types';
@@ -7,7 +7,9 @@ import { validateBoardTree } from '../board/validate-tree';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
 import { patchElement } from '../edit/patch-element';
+import { patchForDays } from '../edit/patch-for-days';
 import { completeStandardElement } from '../element/done';
+import { elementBeginsAt, elementDueAt } from '../element/due';
 import { setStandardRecord } from '../element/standard-record';
 import { buildAgendaModel } from '../order-table/agenda-rows';
 import { createDayPlanEntry } from '../order-table/day-plan';
@@ -17,6 +19,7 @@ import { listStandardOrder } from '../standard-orders/list-standard-order';
 import { createStandardElement } from '../standard-orders/standard-elements';
 import { datedTimelineEntries } from './dated-entries';
 import { scheduleAtTime } from './schedule';
+import { scheduleElement } from './schedule-element';
 
 const HOME = 'Europe/Berlin';
 
@@ -85,6 +88,35 @@ test.each(['Asia/Tokyo', 'America/Los_Angeles', HOME])('ten entries made in Berl
   });
 });
 
+/** Days on which the clocks change, some at midnight: the day begins at one, or its last hour comes twice. */
+test.each([
+  ['Europe/Berlin', '2026-03-29', '2026-10-25'],
+  ['America/New_York', '2026-03-08', '2026-11-01'],
+  ['America/Havana', '2026-03-08', '2026-11-01'],
+  ['Africa/Cairo', '2026-04-24', '2026-10-29'],
+  ['America/Sao_Paulo', '2018-11-04', '2018-02-17'],
+  ['Asia/Tehran', '2022-03-22', '2022-09-21'],
+  ['Australia/Lord_Howe', '2026-04-05', '2026-10-04'],
+  ['Asia/Kolkata', '2024-02-29', '2026-12-31'],
+  ['Pacific/Kiritimati', '2024-02-29', '2026-12-31'],
+])('each day is one whole day in %s', (zone, ...days) => {
+  inZone(zone, () => {
+    for (const day of days.flatMap((middle) => [addDays(middle, -1), middle, addDays(middle, 1)])) {
+      const [begin, end] = [elementBeginsAt({ start: day }), elementDueAt({ start: day })];
+      const near = [begin - 1, begin, timeOf(day), end, end + 1].map(localDateOf);
+      expect(near).toEqual([addDays(day, -1), day, day, day, addDays(day, 1)]);
+      for (const clock of ['', '00:00', '02:30', '23:30']) {
+        const { root, ref } = createDayPlanEntry(boardOf('root', []), 'task', 'Tablette', '', day, '');
+        const daily = setStandardRecord(root, ref, { recurrence: 'daily' });
+        const timed = clock ? scheduleAtTime(daily, ref, localTime(day, clock)) : daily;
+        const ticked = completeStandardElement(timed, ref, localTime(day, clock || '08:00'));
+        const [next] = buildAgendaModel(ticked, day).agenda;
+        expect([clock, next!.day]).toEqual([clock, addDays(day, 1)]);
+      }
+    }
+  });
+});
+
 describe('an entry that is changed elsewhere', () => {
   const plan = (kind: 'task' | 'event', day: string, clock: string) =>
     inZone(HOME, () => createDayPlanEntry(boardOf('root', []), kind, 'Konzert', '', day, clock));
@@ -106,6 +138,15 @@ describe('an entry that is changed elsewhere', () => {
         inZone('Asia/Tokyo', () => patchElement(root, ref.nodeId, { start: day })),
       );
     expect(['2026-03-10', '2026-03-09'].map(movedTo)).toEqual([['2026-03-10 07:00'], ['2026-03-09 ']]);
+  });
+
+  test('lasts as long when one reminds of it at another hour', () => {
+    const { root, ref, node } = plan('event', '2026-03-09', '23:00');
+    const long = inZone(HOME, () => patchElement(root, ref.nodeId, patchForDays(node, { end: '2026-03-11' })));
+    inZone('Asia/Tokyo', () => {
+      const { nodes } = scheduleElement(long, ref.nodeId, '2026-03-10T09:00', true);
+      expect(daysOfNode(nodes[0]!)).toEqual({ start: '2026-03-10', end: '2026-03-12' });
+    });
   });
 
   test('has the day that one sees in programs, too', () => {

@@ -1,4 +1,4 @@
-import { localDateOf, readMoment, utcText } from '../../base/dates';
+import { daysOfNode, localDateOf, readMoment, utcText } from '../../base/dates';
 import { refuse } from '../../base/refuse';
 import { replaceSubBoard } from '../board/replace-sub-board';
 import { findTwins } from '../board/tree';
@@ -20,7 +20,8 @@ export function scheduleElement(
   if (!entry || entry.node.locked || Number.isNaN(time)) return refuse('schedule-element');
   const { node, board, path } = entry;
   const start = localDateOf(time);
-  const end = node.end && node.end < start ? start : node.end;
+  const { end: last } = daysOfNode(node);
+  const end = last && last < start ? start : last;
   const scheduled = { ...node, moment: utcText(time), start, end, reminderEnabled };
   const nodes = board.nodes.map((other) => (other === node ? scheduled : other));
   return replaceSubBoard(root, path, { ...board, nodes });

@@ -1,7 +1,8 @@
 import { Fragment, memo, useEffect, useLayoutEffect, useRef } from 'react';
-import { daysBetween, localDateOf } from '../../base/dates';
+import { daysBetween, localDateOf, timeOf } from '../../base/dates';
 import { type TimeFormats, timeFormats } from '../../base/time-formats';
 import { useLocale } from '../../shell/language/locale';
+import { useToday } from '../../ui/use-minute';
 import type { LineMessage } from './contacts';
 
 interface MessageListProps {
@@ -13,6 +14,7 @@ export const MessageList = memo(function MessageList({ messages }: MessageListPr
   const { locale } = useLocale();
   const list = useRef<HTMLOListElement>(null);
   const formats = timeFormats(locale);
+  const today = useToday();
   const [first] = messages;
   const last = messages.at(-1);
   /** The height below the old first message. */
@@ -49,7 +51,7 @@ export const MessageList = memo(function MessageList({ messages }: MessageListPr
           <Fragment key={id}>
             {(!before || localDateOf(new Date(before.created_at)) !== day) && (
               <li className="day k-small">
-                <time dateTime={day}>{dayText(time, formats)}</time>
+                <time dateTime={day}>{dayText(day, today, formats)}</time>
               </li>
             )}
             <li data-own={own}>
@@ -64,9 +66,9 @@ export const MessageList = memo(function MessageList({ messages }: MessageListPr
 });
 
 /** "heute", "gestern" or "26. Dezember 2026" */
-function dayText(time: Date, { nearDay, day }: TimeFormats): string {
-  const distance = daysBetween(localDateOf(Date.now()), localDateOf(time));
-  return distance < -1 ? day.format(time) : nearDay.format(distance, 'day');
+function dayText(day: string, today: string, formats: TimeFormats): string {
+  const distance = daysBetween(today, day);
+  return distance < -1 ? formats.day.format(timeOf(day)) : formats.nearDay.format(distance, 'day');
 }
 
 /** When the list gets less room, for example by the keyboard, the same message stands at its foot as before. */

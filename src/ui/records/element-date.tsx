@@ -1,4 +1,4 @@
-import { timeOf } from '../../base/dates';
+import { type Dated, daysOfNode, momentOrStart, timeOf } from '../../base/dates';
 import { timeFormats } from '../../base/time-formats';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
@@ -6,6 +6,7 @@ import { entryRef } from '../../model/edit/element-index';
 import { entryToday } from '../../model/element/due';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { useLocale } from '../../shell/language/locale';
+import { useToday } from '../use-minute';
 
 interface ElementDateProps {
   root: BoardDocument;
@@ -15,17 +16,21 @@ interface ElementDateProps {
 /** When an opened element is due or takes place, if it has a date. */
 export function ElementDate({ root, item }: ElementDateProps) {
   const { locale } = useLocale();
+  const today = useToday();
   const ref = entryRef(item);
   const { orderTable } = functionalRecordOf(root, ref);
-  const { moment = '', start = '' } = entryToday(root, ref)?.node ?? {};
-  const date = orderTable?.at ?? (moment || start || orderTable?.day);
+  const dates: Dated = entryToday(root, ref, today)?.node ?? {};
+  const own = orderTable?.at ? '' : momentOrStart(dates);
+  const date = own || orderTable?.at || orderTable?.day;
   if (!date) return null;
   const time = timeOf(date);
   const { day, clock } = timeFormats(locale);
+  const { start, end } = daysOfNode(dates);
   return (
     <time className="k-small" dateTime={date}>
       {day.format(time)}
       {date.includes('T') && ` · ${clock.format(time)}`}
+      {own && end > start && ` – ${day.format(timeOf(end))}`}
     </time>
   );
 }

@@ -8,6 +8,7 @@ import { Sheet } from '../../ui/overlay/sheet';
 import { EditForm } from '../../ui/records/entry-forms';
 import { useKnownElement } from '../../ui/records/known-element';
 import { useProjectChanges } from '../../ui/records/use-project-changes';
+import { useToday } from '../../ui/use-minute';
 import type { WorkspacePageProps } from '../page-props';
 
 interface EditSheetProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'> {
@@ -20,7 +21,7 @@ interface EditSheetProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | '
 export function EditSheet({ root, element, onClose, onReopen, ...project }: EditSheetProps) {
   const { p } = useLocale();
   const { trouble, change } = useProjectChanges(project);
-  const entry = useKnownElement(entryToday(root, element));
+  const entry = useKnownElement(entryToday(root, element, useToday()));
   const close = useEffectEvent(onClose);
   const isGone = !entry;
   useEffect(() => {

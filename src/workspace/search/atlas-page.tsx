@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { AtlasScreen, type AtlasScreenProps } from '../../atlas';
-import { localDateOf, momentOrStart } from '../../base/dates';
+import { momentOrStart } from '../../base/dates';
 import { normalizeLocale } from '../../base/languages';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
@@ -19,6 +19,7 @@ import { changeProject } from '../../ui/change-project';
 import { BestRows } from '../../ui/pieces/best-rows';
 import { elementStates } from '../../ui/records/element-states';
 import { StandardOrderRow } from '../../ui/records/standard-order-row';
+import { useToday } from '../../ui/use-minute';
 import { STANDARD_ORDERS_LABEL } from '../lists/list-texts';
 import type { Workspace, WorkspacePageProps } from '../page-props';
 import { ElementRow } from './element-row';
@@ -69,6 +70,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
   const { root, onOpen } = page;
   const { query, openWorkspaceLayer } = workspace;
   const { locale, p } = useLocale();
+  const today = useToday();
   const elements = useMemo(() => {
     const hits = searchCatalogueHits(catalogueHits(locale).values(), query);
     return findElements(root, query, hits);
@@ -95,7 +97,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
             key={item.key}
             item={item}
             folder={folders.get(item.key)}
-            date={momentOrStart(entryOn(localDateOf(Date.now()), entries.get(item.key)!).node)}
+            date={momentOrStart(entryOn(today, entries.get(item.key)!).node)}
             state={elementStates(entries.get(item.key)!).map(p)[0]}
             onOpen={() => onOpen(item.ref)}
           />

@@ -43,21 +43,21 @@ test('the marker is at the current time, and the thread runs from the first entr
   expect(read([seeds])).toEqual(['seeds']);
 });
 
-test('an overdue task and a coming appointment have their own headings, also if both are on a Monday', () => {
-  const formats = timeFormats('de');
-  const lines = agendaLines([row('tax', '2026-12-21'), row('dentist', '2026-12-28')], TODAY, '09:34', (day) =>
-    dayTitle(day, TODAY, formats),
-  );
-  expect(lines.map((line) => (line.part === 'day' ? line.title : line.key))).toEqual([
-    'Montag',
-    'tax',
-    'now',
-    'Montag',
-    'dentist',
-  ]);
-});
-
 describeInZones('days are called', () => {
+  test('an overdue task and a coming appointment have their own headings, also if both are on a Monday', () => {
+    const formats = timeFormats('de');
+    const lines = agendaLines([row('tax', '2026-12-21'), row('dentist', '2026-12-28')], TODAY, '09:34', (day) =>
+      dayTitle(day, TODAY, formats),
+    );
+    expect(lines.map((line) => (line.part === 'day' ? line.title : line.key))).toEqual([
+      'Montag',
+      'tax',
+      'now',
+      'Montag',
+      'dentist',
+    ]);
+  });
+
   test.each<[day: string, title: string, locale?: Locale]>([
     ['2025-12-30', 'Dezember 2025'],
     ['2026-12-19', 'Dezember'],

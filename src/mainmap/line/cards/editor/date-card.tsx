@@ -5,6 +5,7 @@ import { hasNativeBridge } from '../../../../shell/native/router';
 import { MomentFields } from '../../../../ui/fields/moment-fields';
 import { Icon } from '../../../../ui/icons/icon';
 import { CheckButton } from '../../../../ui/pieces/check-button';
+import { useToday } from '../../../../ui/use-minute';
 import { useReminder } from '../../../../ui/use-reminder';
 import { addFiles } from '../../../operations/tiles/open-element';
 import { patchItem, setItemMoment } from '../../../operations/tiles/patch-item';
@@ -19,7 +20,7 @@ export function DateCard({ node, board }: EditorCardProps) {
   const { p } = useLocale();
   const remind = useReminder(map.host());
   const root = useMapState((_, host) => host.rootBoard);
-  const dated = entryToday(root, { boardId: board.id, nodeId: node.id })?.node ?? node;
+  const dated = entryToday(root, { boardId: board.id, nodeId: node.id }, useToday())?.node ?? node;
   const [problem, setProblem] = useState('');
   const [isPlanning, setPlanning] = useState(false);
 
