@@ -123,7 +123,8 @@ addEventListener('submit', (event) => {
 
 let isHandled = false;
 addEventListener('keydown', (event) => {
-  if (event.key !== 'Enter' || event.isComposing) return;
+  // 229 is a key that the keyboard has used itself, to take a suggested word.
+  if (event.key !== 'Enter' || event.keyCode === 229) return;
   const { target, repeat } = event;
   if (repeat && isHandled) return event.preventDefault();
   const isBox = target.matches('[type="checkbox"]');

@@ -35,7 +35,7 @@ export function useKeys(): void {
       const { busy, keyboardScope } = map.host();
       const target = event.target as Element;
       const isHere = map.elements.root?.contains(target);
-      if (event.defaultPrevented || event.isComposing || busy || !takesKeys(map, target)) return;
+      if (event.defaultPrevented || busy || !takesKeys(map, target)) return;
       if (keyboardScope === 'focused' && !isHere) return;
       const action = mapKeyAction(event, sceneOf(map));
       if (action && (!event.repeat || action.type !== 'back') && act(map, action)) event.preventDefault();

@@ -36,6 +36,8 @@ export function CodeEditor({ value, faultyLine, field, names, ...attributes }: C
   return (
     <div
       className="k-code"
+      // It lies below the field, which stays as it is.
+      translate="no"
       style={{ counterReset: `line ${first}` }}
       onScroll={({ currentTarget }) => {
         setChunk(Math.floor(currentTarget.scrollTop / lineHeight(field.current!) / CHUNK));

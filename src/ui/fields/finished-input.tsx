@@ -24,6 +24,9 @@ interface FinishedInputProps extends FinishedInputAttributes {
   isTyping: (event: KeyboardEvent) => boolean;
 }
 
+/** Phones enter and delete digits without keys that can be told apart, and dictation without any. */
+const isWritten = (event: Event): boolean => /^(insert(Composition)?Text|delete)/.test((event as InputEvent).inputType);
+
 /** The first digits of 2026, as a date field has them. */
 const UNFINISHED_YEAR = /^0\d{3}-/;
 
@@ -84,7 +87,7 @@ export function FinishedInput({ stored, onFinish, isTyping, ...attributes }: Fin
       }}
       onChange={(event) => {
         touched.current = true;
-        if (!typing.current) finish(event.target);
+        if (!typing.current && !isWritten(event.nativeEvent)) finish(event.target);
       }}
       onBlur={(event) => {
         // The window lost the focus, but the field is still active.

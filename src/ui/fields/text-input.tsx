@@ -21,7 +21,7 @@ export function TextInput({ value, onChange, onBlur, onKeyDown, ...attributes }:
       data-draft={draft.isDraft || undefined}
       onChange={(event) => draft.type(event.target.value)}
       onKeyDown={(event: KeyboardEvent<HTMLInputElement>) => {
-        if (event.key === 'Enter' && !event.nativeEvent.isComposing) draft.leave();
+        if (event.key === 'Enter') draft.leave();
         onKeyDown?.(event);
       }}
       onBlur={(event) => {
@@ -58,7 +58,7 @@ export function WrappingInput({ onChange, ...attributes }: AreaProps) {
       {...attributes}
       onChange={(text) => onChange(text.replace(/\s*\n\s*/g, ' '))}
       onKeyDown={(event) => {
-        if (event.key === 'Enter' && !event.nativeEvent.isComposing) event.preventDefault();
+        if (event.key === 'Enter') event.preventDefault();
       }}
     />
   );

@@ -67,7 +67,7 @@ function createPageHistory() {
     place = written = { ...found, number: found.number ?? 0 };
     here = base = highest = place.number;
     window.addEventListener('popstate', arrive);
-    for (const type of ['pointerup', 'click', 'keydown']) window.addEventListener(type, notePress, true);
+    for (const type of ['pointerup', 'click', 'keydown', 'beforeinput']) window.addEventListener(type, notePress, true);
   }
 
   /** What has opened without a press gets its entry now. */

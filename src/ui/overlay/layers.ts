@@ -214,8 +214,7 @@ function answerBack(event: Event): void {
 }
 
 function answerKey(event: KeyboardEvent): void {
-  // Escape may also cancel the composition of a character; then nothing is closed.
-  if (event.defaultPrevented || event.isComposing) return;
+  if (event.defaultPrevented) return;
   if (event.key === 'Tab') {
     const surface = layers.at(-1)?.surface;
     if (surface) keepFocusInside(surface, event);

@@ -223,24 +223,6 @@ describe('dialogs', () => {
     expect(requestBack()).toBe(false);
   });
 
-  test('Escape that cancels a text composition closes nothing', async () => {
-    const onClose = vi.fn();
-    show(
-      <Dialog open onClose={onClose} title="Name">
-        <input data-autofocus />
-      </Dialog>,
-    );
-    await rest();
-    const press = (isComposing: boolean) =>
-      document.activeElement?.dispatchEvent(
-        new KeyboardEvent('keydown', { key: 'Escape', isComposing, bubbles: true, cancelable: true }),
-      );
-    press(true);
-    expect(onClose).not.toHaveBeenCalled();
-    press(false);
-    expect(onClose).toHaveBeenCalledOnce();
-  });
-
   test('one that stays open after a step back gets a new entry', async () => {
     const onClose = vi.fn();
     show(

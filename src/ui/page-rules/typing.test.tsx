@@ -4,7 +4,9 @@ import { page, userEvent } from 'vitest/browser';
 import { show } from '../../testing/show';
 import { NumberInput } from '../fields/number-input';
 import { noticeInSight, notices } from '../notices/notices';
+import { Dialog } from '../overlay/dialog';
 import { completeAddresses } from './complete-addresses';
+import { leaveComposingKeys } from './composing-keys';
 import { expectFourDigitYears } from './four-digit-years';
 import { nameMissingFields } from './name-missing-fields';
 import { tellCutPastes } from './tell-cut-pastes';
@@ -31,6 +33,17 @@ test('numbers are typed with a comma or in Arabic digits in every browser', asyn
     await userEvent.keyboard('{Tab}');
   }
   expect(report.mock.calls).toEqual([[-86.4], [86.4], [12]]);
+});
+
+test('a number that comes without keys is reported when it is finished', async () => {
+  const report = vi.fn();
+  show(<AmountField onReport={report} />);
+  await field().click();
+  (field().element() as HTMLInputElement).select();
+  for (const digit of '86') document.execCommand('insertText', false, digit);
+  expect(report).not.toHaveBeenCalled();
+  await userEvent.keyboard('{Tab}');
+  expect(report.mock.calls).toEqual([[86]]);
 });
 
 function AddressForm({ onSend }: { onSend: (address: string) => void }) {
@@ -121,4 +134,32 @@ test.each([
   expect(page.getByRole('alert').all()).toHaveLength(0);
   expect(send).not.toHaveBeenCalled();
   listening.abort();
+});
+
+function SearchInDialog({ onClose, onSearch }: { onClose(): void; onSearch(): void }) {
+  return (
+    <Dialog open onClose={onClose} title="Suche">
+      <input aria-label="Feld" onKeyDown={({ key }) => key === 'Enter' && onSearch()} />
+    </Dialog>
+  );
+}
+
+test('the keyboard has its keys for itself while it offers words, but the Enter key of a phone is for the app', async () => {
+  leaveComposingKeys();
+  const close = vi.fn();
+  const search = vi.fn();
+  show(<SearchInDialog onClose={close} onSearch={search} />);
+  await field().click();
+  const press = (key: string, keyCode: number) =>
+    field()
+      .element()
+      .dispatchEvent(
+        new KeyboardEvent('keydown', { key, keyCode, isComposing: true, bubbles: true, cancelable: true }),
+      );
+  press('Enter', 229);
+  press('Escape', 229);
+  expect([search, close].map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
+  press('Enter', 13);
+  press('Escape', 27);
+  expect([search, close].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
 });

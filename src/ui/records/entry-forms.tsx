@@ -105,7 +105,7 @@ function EntryForm(props: EntryFormProps) {
   useOverlay({ open: isStep || isChanged, onClose: leave, inPage: true });
   /** Closes the form, not the order around it. */
   const onKeyDown = (event: KeyboardEvent) => {
-    if (event.key !== 'Escape' || event.nativeEvent.isComposing) return;
+    if (event.key !== 'Escape') return;
     event.preventDefault();
     leave();
   };

@@ -32,7 +32,7 @@ export function useStepBack(host: RefObject<HTMLElement | null>, goBack: () => b
     if (request) request.handled = true;
   });
   const onKey = useEffectEvent((event: KeyboardEvent) => {
-    if (event.key !== 'Escape' || event.repeat || event.defaultPrevented || event.isComposing) return;
+    if (event.key !== 'Escape' || event.repeat || event.defaultPrevented) return;
     const target = event.target as Element;
     // When nothing is focused, key events target the body.
     const isHere = target === document.body || host.current?.contains(target);

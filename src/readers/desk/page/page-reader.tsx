@@ -328,7 +328,8 @@ function TextPanel({ text, onTake }: { text: string; onTake(words: string): void
   };
   return (
     <div ref={keepClearOfNotices} className="words">
-      <div ref={panel} {...caret}>
+      {/* What is taken from here is a quotation. */}
+      <div ref={panel} translate="no" {...caret}>
         <p className="k-read" dir="auto">
           {text}
         </p>
