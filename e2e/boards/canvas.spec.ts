@@ -30,6 +30,20 @@ async function placeOf(part: Locator): Promise<Place> {
 const drag = (page: Page, from: Place, by: Place): Promise<void> =>
   dragMouse(page, from, { x: from.x + by.x, y: from.y + by.y });
 
+test('cells copied from a table arrive as words, though office programs add a picture of them', async ({ page }) => {
+  await page.goto('/');
+  await openCanvas(page);
+  await page.getByRole('button', { name: 'Überspringen' }).click();
+  await page.evaluate(() => {
+    const clipboardData = new DataTransfer();
+    clipboardData.setData('text/plain', 'Miete\t860');
+    clipboardData.setData('text/html', '<table><tr><td>Miete</td><td>860</td></tr></table>');
+    clipboardData.items.add(new File(['GIF89a'], 'image.gif', { type: 'image/gif' }));
+    document.body.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
+  });
+  await expect(page.locator('[data-node-id]', { hasText: 'Miete' })).toBeVisible();
+});
+
 test('cards are made, moved, connected and drawn on, and everything is there after a reload', async ({ page }) => {
   await page.goto('/');
   await openCanvas(page);

@@ -1,4 +1,5 @@
 import { tellMissedChanges } from '../../shell/missed-changes';
+import { cleanClipboard } from './clean-clipboard';
 import { growWithText } from './growing-texts';
 import { askAgainForPictures } from './missing-pictures';
 import { nameMissingFields } from './name-missing-fields';
@@ -6,11 +7,12 @@ import { showFocused } from './show-focused';
 import { refuseStrayFiles } from './stray-files';
 import { tellCutPastes } from './tell-cut-pastes';
 
-/** What holds on the whole page, but isn't needed before somebody writes, pastes a text, sends a form, drops a file, leaves or loses the connection. */
+/** What holds on the whole page, but isn't needed before somebody writes, copies or pastes a text, sends a form, drops a file, leaves or loses the connection. */
 export function startLateRules(signal: AbortSignal): void {
   growWithText(signal);
   nameMissingFields(signal);
   tellCutPastes(signal);
+  cleanClipboard(signal);
   refuseStrayFiles(signal);
   showFocused(signal);
   tellMissedChanges(signal);

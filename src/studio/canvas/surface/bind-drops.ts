@@ -30,8 +30,10 @@ export function bindDrops(canvas: Canvas, viewport: HTMLElement): () => void {
   const onPaste = (event: ClipboardEvent): void => {
     const { target, clipboardData } = event;
     if (target instanceof Element && target.closest('input, textarea, [contenteditable], dialog')) return;
-    const files = [...(clipboardData?.files ?? [])];
     const text = clipboardData?.getData('text/plain') ?? '';
+    // Office programs add a picture of the words. Of a copied picture, there is no plain text, and of a file no page.
+    const hasWords = text.trim() !== '' && clipboardData?.getData('text/html') !== '';
+    const files = hasWords ? [] : [...(clipboardData?.files ?? [])];
     if (files.length === 0 && text === '') return;
     event.preventDefault();
     if (files.length > 0) void addFiles(canvas, files);
