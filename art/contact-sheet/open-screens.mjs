@@ -11,17 +11,23 @@ import { SCREENS, SCREENS_WITH_ACCOUNT } from './screens.mjs';
  *
  *   [--lang ar] [--dark] [--wide | --width 320] [--letters 200] [--only 'Finanzen|Uhr']
  *
+ * `--forced` uses the colours of a contrast theme of Windows, with `--dark` those of a dark one. `--height 412` with
+ * `--width 900` is a phone on its side.
  * `--address http://127.0.0.1:…/` takes an app that is running instead of a new build, `--engine webkit` or
  * `--engine firefox` another browser.
  */
 const text = { type: 'string' };
 const flag = { type: 'boolean' };
 const { values: options } = parseArgs({
-  options: { lang: text, dark: flag, wide: flag, width: text, letters: text, only: text, address: text, engine: text },
+  options: {
+    lang: text, dark: flag, forced: flag, wide: flag, width: text, height: text, letters: text, only: text, address: text, engine: text,
+  },
 });
 const { lang = 'de', letters = '100', engine = '' } = options;
-export const viewport = options.wide ? { width: 1280, height: 800 } : { width: Number(options.width ?? 412), height: 900 };
-const name = [viewport.width, lang, options.dark ? 'dark' : '', letters === '100' ? '' : letters, engine].filter(Boolean);
+const { width = options.wide ? 1280 : 412, height = options.wide ? 800 : 900 } = options;
+export const viewport = { width: Number(width), height: Number(height) };
+const looks = ['dark', 'forced'].filter((look) => options[look]);
+const name = [width, options.height, lang, ...looks, letters === '100' ? '' : letters, engine].filter(Boolean);
 const LANGUAGES = ['de', 'en', 'fr', 'ar', 'tr', 'es'];
 
 installPackages();
@@ -54,8 +60,10 @@ export async function visitScreens(visit) {
   address = app.address;
   const browser = await launch();
   const context = await browser.newContext({ viewport, locale: 'de-DE', hasTouch: !options.wide });
-  await context.addInitScript(prepare, { letters, dark: options.dark });
+  // The pages stay light in a dark contrast theme, as people have them who never chose a colour.
+  await context.addInitScript(prepare, { letters, dark: options.dark && !options.forced });
   page = await context.newPage();
+  if (options.forced) await page.emulateMedia({ forcedColors: 'active', colorScheme: options.dark ? 'dark' : 'light' });
   page.setDefaultTimeout(15_000);
   // WebKit's driver doesn't tell them.
   if (engine !== 'webkit') page.on('request', (request) => requests.add(request));

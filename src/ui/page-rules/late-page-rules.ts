@@ -3,11 +3,12 @@ import { cleanClipboard } from './clean-clipboard';
 import { growWithText } from './growing-texts';
 import { askAgainForPictures } from './missing-pictures';
 import { nameMissingFields } from './name-missing-fields';
+import { printWhole } from './print-whole';
 import { showFocused } from './show-focused';
 import { refuseStrayFiles } from './stray-files';
 import { tellCutPastes } from './tell-cut-pastes';
 
-/** What holds on the whole page, but isn't needed before somebody writes, copies or pastes a text, sends a form, drops a file, leaves or loses the connection. */
+/** What holds on the whole page, but isn't needed before somebody writes, copies or pastes a text, sends a form, drops a file, prints, leaves or loses the connection. */
 export function startLateRules(signal: AbortSignal): void {
   growWithText(signal);
   nameMissingFields(signal);
@@ -17,4 +18,5 @@ export function startLateRules(signal: AbortSignal): void {
   showFocused(signal);
   tellMissedChanges(signal);
   askAgainForPictures(signal);
+  printWhole(signal);
 }

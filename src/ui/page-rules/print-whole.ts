@@ -1,0 +1,40 @@
+import './print-whole.css';
+
+const SCREENS = 'dialog, .k-cover, .ked, .k-unfold, .korvo-map-page, main, .k-place';
+
+/**
+ * A screen is as high as the window, and its content scrolls. On paper, what is in front gets as many pages as it needs,
+ * and everything around it is left out.
+ */
+export function printWhole(signal: AbortSignal): void {
+  addEventListener('beforeprint', markPrinted, { signal });
+  addEventListener('afterprint', clearMarks, { signal });
+}
+
+function markPrinted(): void {
+  clearMarks();
+  const screen = document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.closest(SCREENS);
+  if (!screen) return;
+  const areas = [screen, ...screen.querySelectorAll('*')].filter(scrollsText);
+  if (areas.length === 0) return;
+  for (const area of areas) {
+    for (let part: Element | null = area; part && part !== document.body; part = part.parentElement) {
+      part.setAttribute('data-print', screen.contains(part) ? 'whole' : 'way');
+    }
+  }
+}
+
+/** Things that lie freely on a surface keep it as it is. */
+function scrollsText(element: Element): boolean {
+  const { overflowX, overflowY } = getComputedStyle(element);
+  // Rows that scroll sideways have both.
+  const isRow = /auto|scroll/.test(overflowX) && element.scrollWidth > element.clientWidth;
+  if (!/auto|scroll/.test(overflowY) || isRow || element.matches('textarea')) return false;
+  return [...element.children].some(
+    (child) => child.clientHeight > 0 && !/absolute|fixed/.test(getComputedStyle(child).position),
+  );
+}
+
+function clearMarks(): void {
+  for (const element of document.querySelectorAll('[data-print]')) element.removeAttribute('data-print');
+}
