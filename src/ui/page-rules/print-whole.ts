@@ -24,12 +24,12 @@ function markPrinted(): void {
   }
 }
 
-/** Things that lie freely on a surface keep it as it is. */
+/** Things that lie freely on a surface keep it as it is, and pages of a PDF are drawn for the size that they have. */
 function scrollsText(element: Element): boolean {
   const { overflowX, overflowY } = getComputedStyle(element);
   // Rows that scroll sideways have both.
   const isRow = /auto|scroll/.test(overflowX) && element.scrollWidth > element.clientWidth;
-  if (!/auto|scroll/.test(overflowY) || isRow || element.matches('textarea')) return false;
+  if (!/auto|scroll/.test(overflowY) || isRow || element.matches('textarea, .vx-pdf-scroll')) return false;
   return [...element.children].some(
     (child) => child.clientHeight > 0 && !/absolute|fixed/.test(getComputedStyle(child).position),
   );

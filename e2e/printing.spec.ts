@@ -1,0 +1,27 @@
+import { expect, test } from '@playwright/test';
+import { press } from './steps.ts';
+
+test('the whole text is printed without bars and buttons, and afterwards the page is as before', async ({ page }) => {
+  await page.goto('/plexa/app?map=public-lines');
+  await press(page, /Sauerteig, der nicht hetzt/);
+  const back = page.locator('.line-reader').getByRole('button', { name: 'Zurück' });
+  const end = page.getByRole('heading', { name: 'Das Fenster' });
+  await expect(end).toBeAttached();
+  const isLong = () => page.evaluate(() => document.documentElement.scrollHeight > innerHeight);
+  expect(await isLong()).toBe(false);
+
+  await page.emulateMedia({ media: 'print' });
+  // What is needed to print loads after the page.
+  await expect(async () => {
+    await page.evaluate(() => dispatchEvent(new Event('beforeprint')));
+    expect(await isLong()).toBe(true);
+  }).toPass();
+  await expect(back).toBeHidden();
+  const bottom = await end.evaluate((heading) => heading.getBoundingClientRect().bottom);
+  expect(bottom).toBeLessThan(await page.evaluate(() => document.documentElement.scrollHeight));
+
+  await page.emulateMedia({ media: 'screen' });
+  await page.evaluate(() => dispatchEvent(new Event('afterprint')));
+  await expect(back).toBeVisible();
+  expect(await isLong()).toBe(false);
+});
