@@ -1,6 +1,7 @@
 import { type KeyboardEvent, type SyntheticEvent, useCallback, useRef, useState } from 'react';
 import { clamp } from '../../base/clamp';
 import { useLocale } from '../../shell/language/locale';
+import { useMediaQuery } from '../../ui/media-query';
 import { Loading } from '../../ui/pieces/loading';
 import { SpokenStatus } from '../../ui/pieces/spoken-status';
 import { Trouble } from '../../ui/pieces/trouble';
@@ -25,6 +26,8 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
   const pages = useRef<PageFollower>(null);
   const [current, setCurrent] = useState(1);
   const [zoom, setZoom] = useState(1);
+  // On upright phones they stand below the pages, and the Tab key reaches them last.
+  const hasToolsAbove = useMediaQuery('(min-width: 900px), (min-width: 560px) and (max-height: 480px)');
 
   const onPage = useCallback(
     (page: number) => {
@@ -44,6 +47,7 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
     goTo(page);
   };
 
+  const tools = readable && !simple && <PageTools {...{ current, pageCount, zoom }} onPage={goTo} onZoom={setZoom} />;
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: only keeps events from gestures of the surrounding screen
     <div
@@ -65,12 +69,8 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
       {readable && <SpokenStatus>{`${p(PDF_TEXTS.page)} ${current} / ${pageCount}`}</SpokenStatus>}
       {hasFailed && <Trouble icon="book" title={p(PDF_TEXTS.failed)} />}
       {!hasFailed && !readable && <Loading />}
-      {readable && !simple && (
-        <>
-          <PageTools {...{ current, pageCount, zoom }} onPage={goTo} onZoom={setZoom} />
-          <FindForm pdf={readable.pdf} onPage={goTo} />
-        </>
-      )}
+      {hasToolsAbove && tools}
+      {readable && !simple && <FindForm pdf={readable.pdf} onPage={goTo} />}
       {readable && simple && <SpokenPageText pdf={readable.pdf} page={current} />}
       {readable && <PdfPages {...{ readable, title, horizontal, zoom, onPage }} onZoom={setZoom} follower={pages} />}
       {readable && simple && pageCount > 1 && (
@@ -81,6 +81,7 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
         </p>
       )}
       {readable && !simple && <PageTextFold pdf={readable.pdf} page={current} />}
+      {!hasToolsAbove && tools}
     </div>
   );
 }

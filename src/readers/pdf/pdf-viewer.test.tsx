@@ -1,4 +1,4 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { borrowPdf } from '../../shell/pdf/shared-pdf';
 import { type PdfPage, pdfAddress } from '../../testing/make-pdf';
@@ -58,6 +58,20 @@ test('one reads on where one stopped, and each zoom keeps the page', async () =>
   second.box().scrollTop += 10;
   await vi.waitFor(() => expect(second.topOf(12)).toBeCloseTo(-10, 0));
   expect(second.field().value).toBe('12');
+});
+
+test.each([412, 1280])('in a window of %i px, the Tab key goes through the tools as one sees them', async (width) => {
+  await page.viewport(width, 800);
+  onTestFinished(() => page.viewport(412, 900));
+  const { place } = open({ src: BOOK, title: 'Buch' });
+  await expect.element(page.getByRole('button', { name: 'Zoom +' })).toBeVisible();
+  const stops = [...place.querySelectorAll('a, button, input, summary, [tabindex="0"]')];
+  const places = stops.map((stop) => {
+    const { x, y, height } = stop.getBoundingClientRect();
+    return { x, row: Math.round((y + height / 2) / 30) };
+  });
+  expect(places.length).toBeGreaterThan(7);
+  expect(places).toEqual(places.toSorted((one, other) => one.row - other.row || one.x - other.x));
 });
 
 test('each of several slides that are seen at once can be reached', async () => {
