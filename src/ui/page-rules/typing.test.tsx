@@ -1,6 +1,6 @@
 import { type FormEvent, useState } from 'react';
-import { expect, test, vi } from 'vitest';
-import { page, userEvent } from 'vitest/browser';
+import { beforeAll, expect, test, vi } from 'vitest';
+import { cdp, page, userEvent } from 'vitest/browser';
 import { show } from '../../testing/show';
 import { NumberInput } from '../fields/number-input';
 import { noticeInSight, notices } from '../notices/notices';
@@ -11,6 +11,8 @@ import { expectFourDigitYears } from './four-digit-years';
 import { nameMissingFields } from './name-missing-fields';
 import { tellCutPastes } from './tell-cut-pastes';
 import { acceptTypedNumbers } from './typed-numbers';
+
+beforeAll(acceptTypedNumbers);
 
 const field = () => page.getByLabelText('Feld');
 
@@ -23,16 +25,34 @@ function AmountField({ onReport }: { onReport: (amount: number | null) => void }
   return <NumberInput aria-label="Feld" value={amount} onChange={report} />;
 }
 
-test('numbers are typed with a comma or in Arabic digits in every browser', async () => {
-  acceptTypedNumbers();
+test.each([
+  ['-86,40', -86.4],
+  ['٨٦٫٤', 86.4],
+  ['۱۲', 12],
+  ['1.250,50', 1250.5],
+  ['1.250.000', 1250000],
+  ['1,250.50', 1250.5],
+])('%s is typed or dictated into a number field in every browser', async (text, amount) => {
   const report = vi.fn();
   show(<AmountField onReport={report} />);
-  for (const typed of ['-86,40', '٨٦٫٤', '۱۲']) {
-    await field().click();
-    await userEvent.keyboard(`{Control>}a{/Control}${typed}`);
-    await userEvent.keyboard('{Tab}');
+  await field().click();
+  await userEvent.keyboard(`{Control>}a{/Control}${text}{Enter}{Control>}a{/Control}0{Enter}{Control>}a{/Control}`);
+  await cdp().send('Input.insertText', { text: `${text} €` });
+  await userEvent.keyboard('{Enter}');
+  expect(report.mock.calls).toEqual([[amount], [0], [amount]]);
+});
+
+test('a number that a keyboard composes is read as a whole', async () => {
+  const report = vi.fn();
+  show(<AmountField onReport={report} />);
+  await field().click();
+  await userEvent.keyboard('{Control>}a{/Control}{Delete}');
+  for (const text of ['8', '86', '86,', '86,4']) {
+    await cdp().send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length });
   }
-  expect(report.mock.calls).toEqual([[-86.4], [86.4], [12]]);
+  await cdp().send('Input.insertText', { text: '86,4' });
+  await userEvent.keyboard('{Enter}');
+  expect(report.mock.calls).toEqual([[86.4]]);
 });
 
 test('a number that comes without keys is reported when it is finished', async () => {
