@@ -3,7 +3,7 @@ import { boardOfScope, type MainmapDocument } from '../records/map/mainmap-docum
 import { mapEntries, mapTable } from '../records/map/map-references';
 import type { PairedCategories } from '../records/map/paired-categories';
 import { listBoards } from './board-path';
-import { filesInUse } from './files/element-files';
+import { neededFiles } from './files/element-files';
 import { mapBoards } from './map-boards';
 import type { BoardDocument } from './types';
 
@@ -15,12 +15,12 @@ export function tidyProject(root: BoardDocument): BoardDocument {
   return withoutUnusedFiles(withoutLostBoards(root));
 }
 
-/** A saved page may outlive the element whose file it shows, so files used on any board are kept. */
 function withoutUnusedFiles(root: BoardDocument): BoardDocument {
-  const used = new Set([...filesInUse(root).values()].flatMap((files) => [...files]));
-  return mapBoards(root, (board) =>
-    patched(board, { assets: mapTable(board.assets, (id, asset) => [used.has(id) ? id : null, asset]) }),
-  );
+  const needed = neededFiles(root);
+  return mapBoards(root, (board) => {
+    const files = needed.get(board.id)!;
+    return patched(board, { assets: mapTable(board.assets, (id, asset) => [files.has(id) ? id : null, asset]) });
+  });
 }
 
 /** Removes the boards of removed orders on which nothing is left. */

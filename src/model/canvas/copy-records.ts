@@ -1,5 +1,6 @@
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
+import { PRODUCER_ITEM_LOCATOR } from '../../content/vocabulary/element-provenance';
 import {
   type ElementKey,
   type ElementRef,
@@ -8,7 +9,7 @@ import {
   parseElementKey,
   parseElementRefId,
 } from '../records/element-ref';
-import { remapFunctionalRecord } from '../records/functional-record';
+import { type FunctionalRecord, isRecognizedRecord, remapFunctionalRecord } from '../records/functional-record';
 import { boardOfScope, type MainmapDocument, type PriorityScope } from '../records/map/mainmap-document';
 import { mapEntries } from '../records/map/map-references';
 import { STANDARD_RECORD_LIMIT } from '../records/standard-orders';
@@ -47,7 +48,9 @@ export function copyRecords(mainmap: MainmapDocument, copies: Copies): MainmapDo
       functionalWorkspace &&
       patched(functionalWorkspace, {
         assignments: withCopies(functionalWorkspace.assignments, (categories) => categories),
-        records: withCopies(functionalWorkspace.records, (record) => remapFunctionalRecord(record, toCopy)),
+        records: withCopies(functionalWorkspace.records, (record) =>
+          remapFunctionalRecord(withoutOrigin(record, copies), toCopy),
+        ),
       }),
     priorityScopes:
       priorityScopes &&
@@ -57,6 +60,22 @@ export function copyRecords(mainmap: MainmapDocument, copies: Copies): MainmapDo
         return copy ? [copy + key.slice(board.length), copyScope(scope, toCopy)] : undefined;
       }),
   });
+}
+
+/**
+ * What was recognised in a file is paid and refreshed with it, and what a tool has made stays as long as the tool lists it.
+ * A copy without its file or tool is the person's own.
+ */
+function withoutOrigin(record: FunctionalRecord, copies: Copies): FunctionalRecord {
+  const { element } = record;
+  if (!element) return record;
+  const { sourceRef, sourceLocator, relations = [] } = element;
+  if (isRecognizedRecord(record) && !copyOf(sourceRef!, copies)) {
+    return { ...record, uncertain: false, element: patched(element, { importId: undefined }) };
+  }
+  const tool = relations.find(({ type, target }) => type === 'part-of' && target)?.target;
+  const isAlone = sourceLocator?.startsWith(PRODUCER_ITEM_LOCATOR) && tool && !copyOf(tool, copies);
+  return isAlone ? { ...record, element: patched(element, { sourceLocator: undefined }) } : record;
 }
 
 function copyScope({ refs, ids }: PriorityScope, toCopy: (ref: ElementRef) => ElementRef): PriorityScope {

@@ -11,7 +11,7 @@ import type { BoardDocument, BoardNode, Instant } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { updateRecord } from '../edit/update-record';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
-import { type FunctionalRecord, isRecognizedRecord } from '../records/functional-record';
+import { type FunctionalRecord, hasDueDate, isRecognizedRecord } from '../records/functional-record';
 import { type PriorityScope, SCOPE_LIMIT } from '../records/map/mainmap-document';
 import { STANDARD_RECORD_LIMIT } from '../records/standard-orders';
 import {
@@ -50,20 +50,19 @@ function settlePayment(draft: Draft, due: ElementRef, paid: boolean): void {
   if (finance && !!finance.paid !== paid) changeStandardRecord(draft, payment, { finance: { ...finance, paid } });
 }
 
-const hasDueDate = ({ element }: FunctionalRecord): boolean =>
-  !!element?.facts?.some(({ property }) => property === 'dueAt');
+const isFirst = (record: FunctionalRecord): boolean => isRecognizedRecord(record) && !!record.element!.importId;
 
-/** What else was recognised in the file of a recognised record. */
+/** What else was recognised in the file of a recognised record. Copies have no import id, and stand alone. */
 function recognizedBeside(
   draft: Draft,
   ref: ElementRef,
   isWanted: (record: FunctionalRecord) => boolean,
 ): ElementRef | undefined {
   const record = draft.record(ref);
-  if (!isRecognizedRecord(record)) return undefined;
+  if (!isFirst(record)) return undefined;
   const source = record.element!.sourceRef;
   const isBeside = (other: FunctionalRecord) =>
-    isRecognizedRecord(other) && sameElementRef(other.element!.sourceRef, source) && isWanted(other);
+    isFirst(other) && sameElementRef(other.element!.sourceRef, source) && isWanted(other);
   return draft.records.find(isBeside)?.[0];
 }
 

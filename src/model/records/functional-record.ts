@@ -203,6 +203,10 @@ export function isRecognizedRecord({ element }: FunctionalRecord): boolean {
   return element?.originSource === CONTENT_RECOGNITION_SOURCE && element.sourceRef !== undefined;
 }
 
+/** Whether a recognised event is the day on which something has to be paid or done. */
+export const hasDueDate = ({ element }: FunctionalRecord): boolean =>
+  !!element?.facts?.some(({ property }) => property === 'dueAt');
+
 /** Whether an element was written in the editor, or installed from a package. */
 export const isOfEditor = ({ element }: FunctionalRecord): boolean =>
   element?.originSource === ELEMENT_EDITOR_ORIGIN || element?.originSource === ELEMENT_IMPORT_ORIGIN;

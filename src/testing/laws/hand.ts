@@ -4,13 +4,13 @@ import { STANDARD_ORDER_KEYS } from '../../content/categories/standard-order-key
 import { boardPath, listBoards } from '../../model/board/board-path';
 import { replaceSubBoard } from '../../model/board/replace-sub-board';
 import { flattenBoardTree } from '../../model/board/tree';
-import type { BoardAsset, BoardDocument } from '../../model/board/types';
+import type { BoardAsset, BoardDocument, BoardNode } from '../../model/board/types';
 import { findLibraryPacket } from '../../model/catalogue/library';
 import { listCategories } from '../../model/categories/category-strip';
-import { type ElementEntry, elementEntries } from '../../model/edit/element-index';
+import { type ElementEntry, elementEntries, entryRef } from '../../model/edit/element-index';
 import { isCollected } from '../../model/element/own';
 import type { PreparedFile } from '../../model/files/prepare-file';
-import type { ElementRef } from '../../model/records/element-ref';
+import { type ElementKey, type ElementRef, elementKey } from '../../model/records/element-ref';
 import { isOfEditor } from '../../model/records/functional-record';
 import type { Chance } from '../random-project';
 
@@ -27,14 +27,31 @@ export class Hand {
   private readonly files: readonly PreparedFile[];
   /** Ids of the elements with which the last step had to do. */
   private readonly recent: ReadonlySet<string>;
+  /** The only elements that it picks; all when there is no such set. */
+  private readonly reach: ReadonlySet<ElementKey> | undefined;
   /** Everything that it has picked: all other elements have to stay as they are. */
   readonly chosen: ElementRef[] = [];
 
-  constructor(root: BoardDocument, chance: Chance, files: readonly PreparedFile[], recent: ReadonlySet<string>) {
+  constructor(
+    root: BoardDocument,
+    chance: Chance,
+    files: readonly PreparedFile[],
+    recent: ReadonlySet<string>,
+    reach?: ReadonlySet<ElementKey>,
+  ) {
     this.root = root;
     this.chance = chance;
     this.files = files;
     this.recent = recent;
+    this.reach = reach;
+  }
+
+  reaches(ref: ElementRef): boolean {
+    return !this.reach || this.reach.has(elementKey(ref));
+  }
+
+  private nodesOn({ id, nodes }: BoardDocument): readonly BoardNode[] {
+    return this.reach ? nodes.filter((node) => this.reaches({ boardId: id, nodeId: node.id })) : nodes;
   }
 
   private choose(ref: ElementRef): ElementRef {
@@ -44,7 +61,7 @@ export class Hand {
 
   /** Any element. People often go on with the last one. */
   ref(): ElementRef {
-    const all = flattenBoardTree(this.root);
+    const all = flattenBoardTree(this.root).filter((entry) => this.reaches(entryRef(entry)));
     const last = this.chance.next() < 0.4 ? all.filter(({ node }) => this.recent.has(node.id)) : [];
     const { node, board } = this.chance.pick(last.length > 0 ? last : all);
     return this.choose({ boardId: board.id, nodeId: node.id });
@@ -52,7 +69,7 @@ export class Hand {
 
   /** An element of a certain kind, if there is one. */
   one(isWanted: (entry: ElementEntry) => boolean): ElementRef {
-    const found = elementEntries(this.root).filter(isWanted);
+    const found = elementEntries(this.root).filter((entry) => this.reaches(entry.ref) && isWanted(entry));
     return found.length > 0 ? this.choose(this.chance.pick(found).ref) : this.ref();
   }
 
@@ -88,14 +105,15 @@ export class Hand {
   }
 
   board(): BoardDocument {
-    return this.chance.pick(listBoards(this.root));
+    return this.chance.pick(listBoards(this.root).filter((board) => !this.reach || this.nodesOn(board).length > 0));
   }
 
   /** Up to three elements of a board. */
   some(): { board: BoardDocument; ids: readonly string[] } {
-    const board = this.chance.pick(listBoards(this.root).filter(({ nodes }) => nodes.length > 0));
-    const portals = board.nodes.filter(({ submapId }) => submapId !== undefined);
-    const pick = () => this.chance.pick(portals.length > 0 && this.chance.next() < 0.3 ? portals : board.nodes).id;
+    const board = this.chance.pick(listBoards(this.root).filter((other) => this.nodesOn(other).length > 0));
+    const nodes = this.nodesOn(board);
+    const portals = nodes.filter(({ submapId }) => submapId !== undefined);
+    const pick = () => this.chance.pick(portals.length > 0 && this.chance.next() < 0.3 ? portals : nodes).id;
     const ids = Array.from({ length: 1 + this.chance.below(3) }, pick);
     for (const nodeId of ids) this.choose({ boardId: board.id, nodeId });
     return { board, ids: [...new Set(ids)] };
@@ -132,7 +150,9 @@ export class Hand {
   /** A category of the main map's strip. Its portal counts as chosen. */
   strip(): string {
     const { id } = this.chance.pick(listCategories(this.root, true));
-    for (const { ref, node } of elementEntries(this.root)) if (node.submapId === id) this.choose(ref);
+    const portals = elementEntries(this.root).filter(({ node }) => node.submapId === id);
+    if (!portals.every(({ ref }) => this.reaches(ref))) return '';
+    for (const { ref } of portals) this.choose(ref);
     return id;
   }
 

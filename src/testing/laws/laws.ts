@@ -12,6 +12,7 @@ import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
 import { stripProjectCore } from '../../model/convert/strip-core';
 import { type ElementEntry, elementEntries, findElement } from '../../model/edit/element-index';
 import { elementTitle } from '../../model/edit/naming';
+import { dueDatesOf } from '../../model/edit/removing/remove-nodes';
 import { contentsOfOrders } from '../../model/edit/removing/removed-orders';
 import { toggleDone } from '../../model/element/done';
 import { isPending, recurrenceOf } from '../../model/element/due';
@@ -46,10 +47,26 @@ export const seen = (root: BoardDocument): string =>
 export function same(one: unknown, other: unknown, law: string): void {
   if (one === other || isDeepStrictEqual(one, other)) return;
   const readable = (value: unknown) => (typeof value === 'string' && value.startsWith('{') ? JSON.parse(value) : value);
-  expect(readable(one), law).toEqual(readable(other));
+  expect(readable(one), `${law}\n${firstDifference(readable(one), readable(other))}\n`).toEqual(readable(other));
 }
 
-function none(faults: readonly string[], law: string): void {
+/** Where two values differ, and how. */
+function firstDifference(one: unknown, other: unknown, path = ''): string {
+  const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
+  const name =
+    isRecord(one) &&
+    isRecord(other) &&
+    Object.keys({ ...one, ...other }).find((key) => !isDeepStrictEqual(one[key], other[key]));
+  if (name)
+    return firstDifference(
+      (one as Record<string, unknown>)[name],
+      (other as Record<string, unknown>)[name],
+      `${path}.${name}`,
+    );
+  return `${path}: ${JSON.stringify(one)?.slice(0, 300)}, expected ${JSON.stringify(other)?.slice(0, 300)}`;
+}
+
+export function none(faults: readonly string[], law: string): void {
   if (faults.length > 0) throw new Error([law, ...faults.slice(0, 5)].join('\n'));
 }
 
@@ -135,7 +152,8 @@ const contentOf = ({ node, board, standard }: ElementEntry): string => {
 
 /** A change leaves everything alone that it isn't about, though that may come to lie elsewhere. */
 export function checkOthers(before: BoardDocument, root: BoardDocument, chosen: readonly ElementRef[]): void {
-  const meant = new Set([...chosen, ...contentsOfOrders(before, chosen)].map(elementKey));
+  const all = [...chosen, ...contentsOfOrders(before, chosen)];
+  const meant = new Set([...all, ...dueDatesOf(before, all)].map(elementKey));
   const there = new Set(elementEntries(root).map(contentOf));
   const gone = elementEntries(before).filter((entry) => !meant.has(entry.key) && !there.has(contentOf(entry)));
   none(gone.map(contentOf), 'all others stay as they are');

@@ -16,6 +16,7 @@ import { COLLECTION_CHANGES } from './changes/collection';
 import { CREATIONS } from './changes/creations';
 import { ELEMENT_CHANGES } from './changes/elements';
 import { PLACE_CHANGES } from './changes/places';
+import { checkCopies } from './copies';
 import { type Changes, Hand } from './hand';
 import { checkLists, checkOthers, checkProject, checkStorage, checkTable, checkTicks, same, seen } from './laws';
 import { Life, MOVES } from './life';
@@ -29,6 +30,7 @@ import { prepareFiles, STARTS } from './starts';
 // - A failure names its seed and the shortest series that still breaks the law. `LIVES_FROM=<seed> LIVES=1` repeats it.
 // - A new operation of the model gets a row in `changes/`. What it picks with the hand may change, all other elements have to
 //   stay as they are. `LIVES_COUNT=1` tells how often each row has changed something, and how often it was refused.
+// - What can newly be there twice gets a row in `WAYS` in `copies`: a copy and its original share nothing.
 // - What is newly remembered from one change to the next gets a row in `lists`.
 
 const { LIVES = '5', LIVES_FROM = '71000', LIVES_STEPS = '100', LIVES_START, LIVES_LOG, LIVES_COUNT } = process.env;
@@ -38,6 +40,13 @@ const CHANGES: Changes = Object.assign({}, ...SUBJECTS);
 
 /** These also change what belongs to the chosen element. */
 const REACH_FURTHER = ['uninstall', 'unlist', 'readMagazine'];
+
+/** What a person does with an element and what lies in it. */
+const COPY_CHANGES: Changes = Object.fromEntries(
+  [ELEMENT_CHANGES, CANVAS_CHANGES, COLLECTION_CHANGES, PLACE_CHANGES]
+    .flatMap((changes) => Object.entries(changes))
+    .filter(([name]) => !REACH_FURTHER.includes(name)),
+);
 
 /** What changes most comes in every life. */
 const OFTEN = ['undo', 'undo', 'redo', 'note', 'duplicate', 'duplicate', 'group', 'move', 'remove', 'removeOnly'];
@@ -143,6 +152,7 @@ async function take(life: Life, { name, seed }: Step): Promise<void> {
   if (seed % 4 === 1) checkStorage(before, life.root);
   if (seed % 8 === 3) checkLists(life.root);
   if (seed % 8 === 5) checkTicks(life.root);
+  if (seed % 8 === 7) for (const _ of [1, 2, 3]) checkCopies(life.root, chance, COPY_CHANGES, files);
 }
 
 interface End {

@@ -54,6 +54,19 @@ export function filesInUse(root: BoardDocument): ReadonlyMap<string, ReadonlySet
   );
 }
 
+/**
+ * Files to keep, by board. Copies of a board have files with the same ids, each with its own data. A saved page may outlive
+ * the element whose file it shows, so files that a board uses without having them are kept on all others.
+ */
+export function neededFiles(root: BoardDocument): ReadonlyMap<string, ReadonlySet<string>> {
+  const inUse = filesInUse(root);
+  const elsewhere = listBoards(root).flatMap(({ id, assets }) =>
+    [...inUse.get(id)!].filter((file) => !Object.hasOwn(assets, file)),
+  );
+  if (elsewhere.length === 0) return inUse;
+  return new Map([...inUse].map(([id, files]) => [id, new Set([...files, ...elsewhere])]));
+}
+
 type FileNames = (file: string) => string;
 
 export function renameFilesOfNode(node: BoardNode, nameOf: FileNames): BoardNode {

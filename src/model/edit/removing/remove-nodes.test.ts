@@ -120,3 +120,11 @@ test('the file of a deleted element goes with it, unless another one shows it to
   expect(Object.keys(removeNodesEverywhere(root, [A, B]).assets)).toEqual(['shared', 'spare']);
   expect(Object.keys(removeNodesEverywhere(root, [A, B, ref('root', 'd')]).assets)).toEqual(['spare']);
 });
+
+test('boards that were copied have files of their own, though their ids are the same', () => {
+  const assets = { photo: { id: 'photo', name: 'photo', mime: 'image/png', src: 'data:image/png;base64,' } };
+  const boards = ['one', 'copy'].map((id) => boardOf(id, [element('a', { assetId: 'photo' })], { assets }));
+  const portals = boards.map(({ id }) => element(`to-${id}`, { submapId: id }));
+  const left = removeNodesEverywhere(frozen(boardOf('root', portals, { maps: boards })), [ref('copy', 'a')]);
+  expect(left.maps!.map((board) => Object.keys(board.assets))).toEqual([['photo'], []]);
+});

@@ -1,13 +1,16 @@
 import { groupBy } from '../../../base/group-by';
+import { ownValue } from '../../../base/lookup';
 import { patched } from '../../../base/patched';
 import { findBoard, nodesById } from '../../board/board-path';
-import { elementFiles, filesInUse } from '../../board/files/element-files';
+import { elementFiles, neededFiles } from '../../board/files/element-files';
 import { mapBoards } from '../../board/map-boards';
 import { mapElementRefs } from '../../board/map-element-refs';
 import { resolveNoteAnchor } from '../../board/note-anchor';
 import { flattenBoardTree } from '../../board/tree';
 import type { BoardDocument, BoardNode } from '../../board/types';
-import type { ElementRef } from '../../records/element-ref';
+import { type ElementRef, elementKey, parseElementKey, uniqueRefs } from '../../records/element-ref';
+import { hasDueDate, isRecognizedRecord } from '../../records/functional-record';
+import { functionalWorkspaceOf } from '../../records/functional-workspace';
 import { mapEntries, mapTable } from '../../records/map/map-references';
 import { findElement } from '../element-index';
 import { withdrawItems } from './withdraw-items';
@@ -20,7 +23,8 @@ type Chosen = ReadonlyMap<string, Set<string>>;
  * Elements excluded by `removableElements` stay, and so do the sub-boards of deleted ones until the project is tidied:
  * `removeElements` also settles what lies on those.
  */
-export function removeNodesEverywhere(root: BoardDocument, refs: readonly ElementRef[]): BoardDocument {
+export function removeNodesEverywhere(root: BoardDocument, chosen: readonly ElementRef[]): BoardDocument {
+  const refs = uniqueRefs([...chosen, ...dueDatesOf(root, chosen)]);
   const removed = chosenNodes(root, refs);
   const isGone = ({ boardId, nodeId }: ElementRef) => removed.get(boardId)?.has(nodeId) ?? false;
   const gone = refs.filter(isGone);
@@ -31,6 +35,21 @@ export function removeNodesEverywhere(root: BoardDocument, refs: readonly Elemen
     return ids?.size ? withoutNodes(board, ids) : board;
   });
   return withoutFilesOf(root, gone, after);
+}
+
+/** Nobody wants to be reminded of a bill that is gone. What it cost stays, and so does a due date that was ticked off. */
+export function dueDatesOf(root: BoardDocument, removed: readonly ElementRef[]): readonly ElementRef[] {
+  const { records } = functionalWorkspaceOf(root);
+  const isBill = (ref: ElementRef) => ownValue(records, elementKey(ref))?.element?.contentType === 'invoice';
+  if (!removed.some(isBill)) return [];
+  const bills = new Set(removableElements(root, removed).filter(isBill).map(elementKey));
+  return Object.keys(records).flatMap((key) => {
+    const record = records[key]!;
+    if (!isRecognizedRecord(record) || !hasDueDate(record) || !bills.has(elementKey(record.element!.sourceRef!)))
+      return [];
+    const ref = parseElementKey(key);
+    return findElement(root, ref)?.node.status === 'done' ? [] : ref;
+  });
 }
 
 /** Filters elements that can be deleted: not locked ones, nor the subjects of remaining thoughts. */
@@ -83,9 +102,9 @@ function withoutFilesOf(before: BoardDocument, removed: readonly ElementRef[], a
     [...groupBy(removed, ({ boardId }) => boardId)].map(([id, refs]) => [id, refs.flatMap(filesOf)]),
   );
   if ([...lost.values()].every((files) => files.length === 0)) return after;
-  const used = new Set([...filesInUse(after).values()].flatMap((files) => [...files]));
+  const needed = neededFiles(after);
   return mapBoards(after, (board) => {
-    const files = new Set(lost.get(board.id)?.filter((id) => !used.has(id)));
+    const files = new Set(lost.get(board.id)?.filter((id) => !needed.get(board.id)!.has(id)));
     return files.size === 0
       ? board
       : patched(board, { assets: mapTable(board.assets, (id, asset) => [files.has(id) ? null : id, asset]) });

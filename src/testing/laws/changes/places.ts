@@ -93,7 +93,7 @@ export const PLACE_CHANGES: Changes = {
   },
   deskFolder: (root, hand) => createDeskFolder(root, hand.refs(), hand.text()),
   intoDeskFolder(root, hand) {
-    const folder = hand.pick(undefined, ...listDeskFolders(root));
+    const folder = hand.pick(undefined, ...listDeskFolders(root).filter(({ mapRef }) => hand.reaches(mapRef)));
     return folder ? moveToDeskFolder(root, hand.refs(), folder.mapRef) : root;
   },
   hideOnDesk: (root, hand) => hideOnDesk(root, hand.refs()),

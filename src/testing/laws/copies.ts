@@ -1,0 +1,159 @@
+import { ModelError } from '../../base/refuse';
+import { STANDARD_ORDER_KEYS, standardScopeKey } from '../../content/categories/standard-order-keys';
+import { findBoard, listBoards } from '../../model/board/board-path';
+import { neededFiles } from '../../model/board/files/element-files';
+import { isDefinitionBound } from '../../model/board/node-definition';
+import { withoutLostBoards } from '../../model/board/tidy-project';
+import type { BoardDocument } from '../../model/board/types';
+import { duplicateNodes } from '../../model/canvas/duplicate-nodes';
+import { isDerivedRecordCurrent } from '../../model/collection/derived-records';
+import { elementEntries, elementEntry } from '../../model/edit/element-index';
+import { contentsOfOrders, gatherLostContents, removeElements } from '../../model/edit/removing/removed-orders';
+import { withParts } from '../../model/editor/work-parts';
+import { setFavorite } from '../../model/element/marks';
+import type { PreparedFile } from '../../model/files/prepare-file';
+import { exportElementPackage } from '../../model/packages/export-package';
+import { installElementPackage } from '../../model/packages/install-package';
+import { type ElementRef, elementKey } from '../../model/records/element-ref';
+import { isOfEditor, remapFunctionalRecord } from '../../model/records/functional-record';
+import { functionalWorkspaceOf } from '../../model/records/functional-workspace';
+import type { Chance } from '../random-project';
+import { type Changes, Hand } from './hand';
+import { none, same, stored } from './laws';
+
+/** An element and what lies in it. */
+const wholeOf = (root: BoardDocument, ref: ElementRef): readonly ElementRef[] => [
+  ref,
+  ...contentsOfOrders(root, [ref]),
+];
+
+/** Everything that the project knows of these elements. */
+function portraitOf(root: BoardDocument, refs: readonly ElementRef[]): unknown {
+  const { priorityScopes = {} } = root.mainmap ?? {};
+  const lists = STANDARD_ORDER_KEYS.map((key) => priorityScopes[standardScopeKey(key)]?.refs.map(elementKey) ?? []);
+  return refs.map((ref) => {
+    const entry = elementEntry(root, ref);
+    if (!entry) return `${elementKey(ref)} is gone`;
+    const { key, node, record, standard, categories, board } = entry;
+    const { cover, wallpaperAssetId } = node.elementPresentation ?? {};
+    const files = [
+      node.assetId,
+      cover?.assetId,
+      wallpaperAssetId,
+      ...(record.element?.versions ?? []).map((v) => v.assetId),
+    ];
+    const { edges, strokes } = findBoard(root, node.submapId ?? '') ?? {};
+    return {
+      // Words follow the texts, and cards on one board make room for each other.
+      node: { ...node, word: isDefinitionBound(node) && node.word, reactiveCell: undefined },
+      ...{ record, standard, categories, edges, strokes },
+      isCurrent: isDerivedRecordCurrent(record, functionalWorkspaceOf(root).records, node),
+      files: files.map((id) => id && board.assets[id]?.src),
+      lists: lists.map((list) => list.includes(key)),
+    };
+  });
+}
+
+/** What these elements name among the others. */
+function namedBy(root: BoardDocument, refs: readonly ElementRef[], others: readonly ElementRef[]): readonly string[] {
+  const unwanted = new Set(others.map(elementKey));
+  return refs.flatMap((ref) => {
+    const found: string[] = [];
+    const { record, node } = elementEntry(root, ref)!;
+    remapFunctionalRecord({ ...record }, (named) => {
+      if (unwanted.has(elementKey(named))) found.push(`${elementKey(ref)} names ${elementKey(named)}`);
+      return named;
+    });
+    const { board: boardId, element: nodeId } = node.noteFor ?? {};
+    if (boardId && nodeId && unwanted.has(elementKey({ boardId, nodeId })))
+      found.push(`${elementKey(ref)} is about it`);
+    return found;
+  });
+}
+
+function unusedFiles(root: BoardDocument): readonly string[] {
+  const needed = neededFiles(root);
+  return listBoards(root).flatMap(({ id, assets }) =>
+    Object.keys(assets).flatMap((file) => (needed.get(id)!.has(file) ? [] : `${id}: ${file}`)),
+  );
+}
+
+interface Copied {
+  root: BoardDocument;
+  original: readonly ElementRef[];
+  copy: readonly ElementRef[];
+}
+
+/** Ways in which something comes to be in a project twice. */
+const WAYS: readonly ((root: BoardDocument, chance: Chance) => Copied | undefined)[] = [
+  function duplicate(root, chance) {
+    const all = elementEntries(root);
+    const orders = all.filter(({ node }) => findBoard(root, node.submapId ?? '')?.nodes.length);
+    const { ref } = chance.pick(orders.length > 0 && chance.next() < 0.8 ? orders : all);
+    const original = wholeOf(root, ref);
+    const before = starSome(root, original, chance);
+    const { root: after, ids } = duplicateNodes(before, ref.boardId, [ref.nodeId]);
+    return { root: after, original, copy: wholeOf(after, { boardId: ref.boardId, nodeId: ids[0]! }) };
+  },
+  function install(root, chance) {
+    const works = elementEntries(root).filter(({ record }) => isOfEditor(record));
+    if (works.length === 0) return undefined;
+    const { ref } = chance.pick(works);
+    const original = withParts(root, ref);
+    const before = starSome(root, original, chance);
+    const after = installElementPackage(before, stored(exportElementPackage(before, ref))).root;
+    const known = new Set(elementEntries(before).map(({ key }) => key));
+    const copy = elementEntries(after).flatMap((entry) => (known.has(entry.key) ? [] : entry.ref));
+    return copy.length > 0 ? { root: after, original, copy } : undefined;
+  },
+];
+
+const starSome = (root: BoardDocument, refs: readonly ElementRef[], chance: Chance): BoardDocument =>
+  [1, 2, 3].reduce((before) => setFavorite(before, chance.pick(refs), true), root);
+
+/** What can't be done changes nothing. */
+function attempt<T>(change: () => T): T | undefined {
+  try {
+    return change();
+  } catch (error) {
+    if (error instanceof ModelError || (error as Error).name === 'ProgramError') return undefined;
+    throw error;
+  }
+}
+
+/**
+ * Copies an element and changes one of the two, with what lies in it: they share nothing that this could change in the
+ * other one. The project itself stays as it is.
+ */
+export function checkCopies(
+  project: BoardDocument,
+  chance: Chance,
+  changes: Changes,
+  files: readonly PreparedFile[],
+): void {
+  if (elementEntries(project).length === 0) return;
+  const way = chance.pick(WAYS);
+  // Whatever is removed brings up what lies on boards that nothing opens.
+  const copied = attempt(() => way(gatherLostContents(project), chance));
+  if (!copied) return;
+  const { root, original, copy } = copied;
+  none(namedBy(root, copy, original), 'a copy leads to nothing in its original');
+  const unused = new Set(unusedFiles(root));
+  const left = withoutLostBoards(removeElements(root, [...original, ...copy], 'remove'));
+  const spare = unusedFiles(left).filter((file) => !unused.has(file));
+  none(spare, 'files go with the last that uses them');
+
+  const [changed, other] = chance.next() < 0.5 ? [original, copy] : [copy, original];
+  const reach = new Set(changed.map(elementKey));
+  const before = portraitOf(root, other);
+  const steps = [way.name, changed === copy ? 'in the copy' : 'in the original'];
+  for (let after = root, at = 0; at < 4; at += 1) {
+    if (!elementEntries(after).some(({ key }) => reach.has(key))) return;
+    const name = chance.next() < 0.3 ? 'remove' : chance.pick(Object.keys(changes));
+    const result = attempt(() => changes[name]!(after, new Hand(after, chance, files, new Set(), reach)));
+    if (!result) continue;
+    after = 'format' in result ? result : result.root;
+    steps.push(name);
+    same(portraitOf(after, other), before, `a copy and its original share nothing (${steps.join(', ')})`);
+  }
+}
