@@ -165,6 +165,21 @@ test('when the storage fails nothing is lost, and it can be tried again', async 
   expect(await stored(page)).toEqual([['Zuhause', 2]]);
 });
 
+test('a browser that stores nothing for the page is named as the reason', async ({ page }) => {
+  // As Chrome does when the person has blocked cookies.
+  await page.addInitScript(() => {
+    const deny = () => {
+      throw new DOMException('The request was denied.', 'SecurityError');
+    };
+    for (const name of ['localStorage', 'sessionStorage']) Object.defineProperty(window, name, { get: deny });
+    const refuse = async () => deny();
+    Object.assign(LockManager.prototype, { request: refuse, query: refuse });
+    IDBFactory.prototype.open = deny;
+  });
+  await page.goto('/');
+  await expect(page.getByRole('alert')).toContainText('Erlaube ihr in seinen Einstellungen Cookies');
+});
+
 test('a sheet closes with the device’s back button or when it is dragged down', async ({ page }) => {
   await start(page);
   const opener = page.getByRole('button', { name: 'Exportieren' });

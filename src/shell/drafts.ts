@@ -80,7 +80,9 @@ export async function continueLastPage(): Promise<void> {
     await holdLock(locks, ownLock());
   }
   void holdLock(locks, LOCK, { mode: 'shared' });
-  const { held = [] } = await locks.query();
+  // Where the person lets sites store nothing, this is refused, too.
+  const { held } = await locks.query().catch(() => ({ held: undefined }));
+  if (!held) return;
   takeDrafts(new Set(held.map(({ name }) => name)));
   onPageRestored(() => {
     void holdLock(locks, ownLock());

@@ -34,6 +34,9 @@ export function removeStored(key: string, store: Store = deviceStore): void {
   attempt(() => store().removeItem(key));
 }
 
+/** Whether the browser lets this page store nothing, as when the person has blocked cookies. */
+export const isStorageRefused = (): boolean => attempt(() => localStorage) === undefined;
+
 /** The device's keys that begin with a text. */
 export const storedKeys = (start: string): string[] =>
   attempt(() => Object.keys(localStorage).filter((key) => key.startsWith(start))) ?? [];

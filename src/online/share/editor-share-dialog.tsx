@@ -129,9 +129,13 @@ function SignInForm({ share, email, onEmail, password, onPassword }: SignInFormP
     const fields = [...form.current!.querySelectorAll('input')];
     (fields.find(({ value }) => !value) ?? fields.at(-1))?.focus();
   }, []);
-  const submit = (event: FormEvent) => {
+  const submit = (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
-    void signIn(email, password).then((isRight) => isRight && onPassword(''));
+    // A password manager may have filled the fields without an event.
+    const written = new FormData(event.currentTarget);
+    void signIn(String(written.get('email')), String(written.get('password'))).then(
+      (isRight) => isRight && onPassword(''),
+    );
   };
   return (
     <form ref={form} onSubmit={submit}>

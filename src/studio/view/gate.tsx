@@ -1,5 +1,6 @@
 import { studioLabel } from '../../content/texts/studio-labels';
 import { useLocale } from '../../shell/language/locale';
+import { isStorageRefused } from '../../shell/stored';
 import { Loading } from '../../ui/pieces/loading';
 import { OpeningGround } from '../../workspace';
 import { activeProject } from '../core/projects/active-project';
@@ -20,7 +21,7 @@ export function Gate({ failed, onRetry }: { failed: boolean; onRetry(): void }) 
             </p>
             <div className="card" role="alert">
               <h1 className="k-h">{studioLabel('loadFailed', locale)}</h1>
-              <p>{studioLabel('loadFailedHelp', locale)}</p>
+              <p>{studioLabel(isStorageRefused() ? 'storageRefused' : 'loadFailedHelp', locale)}</p>
               <button type="button" className="k-button main" onClick={onRetry}>
                 {studioLabel('retry', locale)}
               </button>
