@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { localDateOf, timeOf } from '../../../../base/dates';
+import { FRONT_PAGES_AS_OF } from '../../../../content/websites/website';
 import { findPublicEntry } from '../../../../model/public-map/public-tree';
 import { builtInSiteItems } from '../../../../model/public-map/site-items';
 import { type SiteEntry, type SiteState, websiteContent } from './website-content';
@@ -28,7 +30,8 @@ test('the first section says what a site is, the others follow in their groups',
 
 test('without a reading the catalogue describes the site, and its links are the actions', () => {
   const content = contentOf([], 'unavailable');
-  expect(content).toMatchObject({ isPending: true, areActionsRead: false, readAt: '2026-11-07' });
+  const readAt = localDateOf(timeOf(FRONT_PAGES_AS_OF));
+  expect(content).toMatchObject({ isPending: true, areActionsRead: false, readAt });
   expect(content.glance).toContain('Lexikon');
   expect(content.actions.map(({ label }) => label)).toEqual(['Wissen', 'Sprache', 'Wissenschaft', 'Nachhaltigkeit']);
   expect(contentOf(builtInSiteItems(wikipedia)).sections.length).toBeGreaterThan(0);
