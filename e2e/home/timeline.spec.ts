@@ -37,13 +37,19 @@ test('after a journey, an open page shows the day and hour of the new place', as
   await travelTo('Europe/Berlin');
   await page.goto('/?map=agenda');
   await page.getByRole('button', { name: 'Eintrag anlegen' }).first().click();
-  await page.getByRole('button', { name: 'Termin' }).click();
+  await page.getByRole('button', { name: 'Termin', exact: true }).click();
   await page.getByLabel('Titel').fill('Konzert');
   await page.getByLabel('Tag').fill('2099-12-28');
   await page.getByLabel('Uhrzeit').fill('23:00');
   await page.getByRole('button', { name: 'Speichern' }).click();
   const entry = page.getByRole('button', { name: 'Termin · Konzert' });
   await expect(entry).toContainText('28. Dez. 2099 · 23:00');
+  await page.getByRole('button', { name: 'Eintrag anlegen' }).first().click();
+  await page.getByRole('button', { name: 'Termin', exact: true }).click();
+  await page.getByLabel('Titel').fill('Ausflug');
+  await page.getByLabel('Tag').fill('2099-12-28');
+  await page.getByRole('button', { name: 'Speichern' }).click();
+  const wholeDay = page.getByRole('button', { name: 'Termin · Ausflug' });
   for (const [zone, time] of [
     ['Asia/Tokyo', '29. Dez. 2099 · 07:00'],
     ['America/Los_Angeles', '28. Dez. 2099 · 14:00'],
@@ -52,7 +58,29 @@ test('after a journey, an open page shows the day and hour of the new place', as
     await travelTo(zone);
     await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
     await expect(entry).toContainText(time);
+    await expect(wholeDay).toContainText('28. Dez. 2099');
   }
+});
+
+test('a page that stays open over midnight, or for a week, says what is today by then', async ({ page }) => {
+  await page.clock.install({ time: new Date('2026-12-31T23:58:30') });
+  await page.goto('/?map=agenda');
+  await page.getByRole('button', { name: 'Eintrag anlegen' }).first().click();
+  await page.getByRole('button', { name: 'Aufgabe' }).click();
+  await page.getByLabel('Titel').fill('Neujahrslauf');
+  await page.getByLabel('Tag').fill('2027-01-01');
+  await page.getByRole('button', { name: 'Speichern' }).click();
+  const entry = page.getByRole('button', { name: 'Aufgabe · Neujahrslauf' });
+  await expect(entry).toBeVisible();
+  const day = (name: RegExp) => page.getByRole('heading', { name });
+  await expect(day(/^morgen$/i)).toBeVisible();
+  await page.clock.fastForward('03:00');
+  await expect(day(/^heute$/i)).toBeVisible();
+  await expect(entry).not.toContainText('Überfällig');
+  // As on a phone that wakes up: its timers have slept.
+  await page.clock.fastForward(7 * 24 * 3_600_000);
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(entry).toContainText('Überfällig');
 });
 
 test('the timeline follows the finger, and a tap opens an entry', async ({ page }) => {

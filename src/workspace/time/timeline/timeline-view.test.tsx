@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { localDateOf, localTime } from '../../../base/dates';
 import { sharedTimelineView } from './timeline-view';
 
 const at = (text: string) => Date.parse(text);
@@ -23,4 +24,8 @@ test('the present stays in the middle over night, and another time only for a wh
   expect(follow('2027-01-13T07:01Z')).toBe('2027-01-12T07:00');
   // The clock was wrong.
   expect(follow('2026-01-12T07:00Z')).toBe('2026-01-12T07:00');
+  const midnight = localTime('2026-01-13', '00:00');
+  view.follow(midnight - 60_000);
+  view.follow(midnight);
+  expect(localDateOf(view.newest().center)).toBe('2026-01-13');
 });

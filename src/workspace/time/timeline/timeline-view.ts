@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { localDateOf } from '../../../base/dates';
 import { HOUR_MS } from '../../../model/time/time-range';
 import { createPageCoalescer } from '../../../ui/motion/frame-coalescer';
 import { defaultTimelineView, isAt, type TimelineView } from './time-scale';
@@ -59,7 +60,9 @@ function createSharedView(): SharedTimelineView {
     follow(now) {
       const follows = isAt(newest, present) || Math.abs(now - movedAt) > LONGEST_REST;
       present = now;
-      if (follows && !isAt(newest, now)) show({ ...newest, center: now });
+      // Just after midnight the middle looks the same, but its date stands above.
+      const isSame = isAt(newest, now) && localDateOf(newest.center) === localDateOf(now);
+      if (follows && !isSame) show({ ...newest, center: now });
     },
     subscribe,
     subscribeCalmly(listener) {
