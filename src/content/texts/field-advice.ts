@@ -47,6 +47,15 @@ export const FIELD_ADVICE = {
     'Üç harf, örneğin EUR',
     'Tres letras, por ejemplo EUR',
   ),
+  /** Browsers don't tell which of the two it is. */
+  day: localizedText(
+    'Hier fehlt etwas, oder diesen Tag gibt es nicht.',
+    'Something is missing, or this day doesn’t exist.',
+    'Il manque quelque chose, ou ce jour n’existe pas.',
+    'ينقص شيء هنا، أو أن هذا اليوم غير موجود.',
+    'Burada bir şey eksik ya da böyle bir gün yok.',
+    'Falta algo, o ese día no existe.',
+  ),
   unfinished: localizedText(
     'Das ist noch nicht vollständig.',
     'This isn’t complete yet.',

@@ -201,6 +201,26 @@ describe('a date', () => {
     expect(report).not.toHaveBeenCalled();
   });
 
+  test('that doesn’t exist keeps the form from being sent, also when the field was left', async () => {
+    const save = vi.fn((event: Event) => event.preventDefault());
+    const { place } = show(
+      <form>
+        <PanelField label="Feld">
+          <DateInput required value="2026-12-29" onChange={vi.fn()} />
+        </PanelField>
+        <button type="submit">Speichern</button>
+      </form>,
+    );
+    place.querySelector('form')!.addEventListener('submit', save);
+    input().focus();
+    await userEvent.keyboard('02312027{Enter}');
+    await page.getByRole('button').click();
+    expect(save).not.toHaveBeenCalled();
+    input().focus();
+    await userEvent.keyboard('02282027{Enter}');
+    expect(save).toHaveBeenCalledOnce();
+  });
+
   test('from the picker is reported at once', () => {
     const report = vi.fn();
     showDate(report);

@@ -44,8 +44,10 @@ export function FinishedInput({ stored, onFinish, isTyping, ...attributes }: Fin
   const finish = (field: HTMLInputElement) => {
     // A day without its month changes no value, so there was no event.
     if (!touched.current && !field.validity.badInput) return;
-    touched.current = false;
     typing.current = false;
+    // Its form isn't sent and says why. The former value would be saved as if it had been typed.
+    touched.current = field.required && !isComplete(field);
+    if (touched.current) return;
     if (!isComplete(field)) field.value = stored;
     else if (field.value !== stored) onFinish(field.value);
     showStored();

@@ -59,5 +59,5 @@ function adviceFor(field: Field): string {
   const shown = (limit: string) => (type === 'date' ? shortDay(limit, '', pageLocale()) : limit);
   if (validity.rangeUnderflow) return say('least', shown(min));
   if (validity.rangeOverflow) return say('most', shown(max));
-  return say('unfinished');
+  return say(type.startsWith('date') ? 'day' : 'unfinished');
 }

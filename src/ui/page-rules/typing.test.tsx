@@ -183,3 +183,20 @@ test('the keyboard has its keys for itself while it offers words, but the Enter 
   press('Escape', 27);
   expect([search, close].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
 });
+
+test('below a day that doesn’t exist stands why, until it is another one', async () => {
+  document.documentElement.lang = 'de';
+  const listening = new AbortController();
+  nameMissingFields(listening.signal);
+  show(
+    <form>
+      <input aria-label="Feld" type="date" />
+      <button type="submit">Speichern</button>
+    </form>,
+  );
+  await userEvent.keyboard('{Tab}02312027{Enter}');
+  await expect.element(page.getByRole('alert')).toHaveTextContent('diesen Tag gibt es nicht');
+  await userEvent.keyboard('{ArrowLeft}{ArrowLeft}02282027');
+  expect(page.getByRole('alert').all()).toHaveLength(0);
+  listening.abort();
+});

@@ -1,10 +1,13 @@
 import { type KeyboardEvent, useLayoutEffect, useRef, useState } from 'react';
+import { DESIGN_LABELS } from '../../content/texts/design-labels';
+import { shownTitle } from '../../model/board/shown-title';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { useBackAction } from '../../ui/overlay/back-action';
 import { InsideOverlay } from '../../ui/overlay/use-overlay';
+import { SpokenStatus } from '../../ui/pieces/spoken-status';
 import { FolderUnfold } from './folder/folder-unfold';
 import { mapOfFolder } from './folder/map-of-folder';
 import { OrderLibrary } from './library/order-library';
@@ -50,7 +53,7 @@ function Table(props: OrderTableProps) {
   const { workRef, initialRef = null, onImportFiles, onEditSources, onLevel, onReturn, backActionRef, ...page } = props;
   const [ownRef] = useState(workRef ?? null);
   const { root, preview, onOpen } = page;
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const region = useRef<HTMLElement>(null);
   const dragImage = useRef<HTMLDivElement>(null);
   const options = useRef<HTMLButtonElement>(null);
@@ -152,10 +155,15 @@ function Table(props: OrderTableProps) {
     lastTile.current = key;
   };
 
+  /** The name of the tile that keys have moved last, and how often they have moved one: each time it is said. */
+  const [moved, setMoved] = useState({ name: '', times: 0 });
   const moves = useKeyMoves({
     screen,
     pointOf: (key) => nodes.get(key)?.point,
-    onMoved: (key, point) => void changes.place(parseElementKey(key), undefined, point),
+    onMoved(key, point) {
+      if (!changes.place(parseElementKey(key), undefined, point)) return;
+      setMoved({ name: shownTitle(nodes.get(key)!.item.title, locale), times: moved.times + 1 });
+    },
   });
   const pressKey = (event: KeyboardEvent) => {
     const { key, repeat, altKey, ctrlKey, metaKey } = event;
@@ -350,6 +358,7 @@ function Table(props: OrderTableProps) {
       {changes.taken && !folder && active?.kind !== 'placement' && (
         <PutBackButton onClick={() => showTile(changes.putBack())} />
       )}
+      {moved.name && <SpokenStatus key={moved.times}>{`${p(DESIGN_LABELS.moved)} · ${moved.name}`}</SpokenStatus>}
       {changes.hasFailed && (
         <p className="message" role="alert">
           {p(LABELS.error)}

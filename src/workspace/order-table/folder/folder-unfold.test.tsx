@@ -63,7 +63,8 @@ describe('an open folder', () => {
     await tile('apple').click({ button: 'right' });
     await menuItem('Entkoppeln').click();
     expect([onTable(), inFolder()]).toEqual([['apple'], ['pear', 'nuts']]);
-    expect(document.activeElement, 'the keyboard goes on where it can undo').toHaveTextContent('Rückgängig');
+    // The keyboard goes on where it can undo.
+    await expect.element(page.getByRole('button', { name: 'Rückgängig' })).toHaveFocus();
     await rest();
 
     tile('pear').element().focus();

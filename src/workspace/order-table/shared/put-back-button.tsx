@@ -1,6 +1,8 @@
 import { useLocale } from '../../../shell/language/locale';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
+import { focusThrough } from '../../../ui/overlay/focus-through';
+import { surroundings } from '../../../ui/overlay/layers';
 import { ORDER_TABLE_LABELS } from './table-texts';
 
 /** Restores the last removed element. It gets the focus, since the focused element has just disappeared. */
@@ -15,6 +17,6 @@ export function PutBackButton({ onClick }: { onClick(): void }) {
 }
 
 function takeFocus(button: HTMLElement | null) {
-  button?.focus({ preventScroll: true });
+  if (button) focusThrough(surroundings(button), button);
   return keepClearOfNotices(button);
 }
