@@ -1,4 +1,5 @@
 import { type IDBPDatabase, openDB, unwrap, wrap } from 'idb';
+import { onPageKept } from '../../base/page-cache';
 import { refuse } from '../../base/refuse';
 
 /** Contains a `StoredProject` and a `ProjectCatalogRow` per project, and the journal in `versions`. */
@@ -44,7 +45,7 @@ function sharedConnection(name: string, createStores: (database: IDBPDatabase) =
         terminated: forget,
       }).then(resolve, reject);
     });
-    endReadingSoon(unwrap(database));
+    if (isPage()) keepNoLocks(unwrap(database));
     // The request that fails tells whoever waits for it. Few also wait for the end of its transaction.
     const ignore = (transaction: IDBTransaction) => void wrap(transaction).done.catch(() => {});
     database.addEventListener('error', ({ target }) => ignore((target as IDBRequest).transaction!));
@@ -60,14 +61,44 @@ function sharedConnection(name: string, createStores: (database: IDBPDatabase) =
   };
 }
 
+/** Not in a worker. */
+const isPage = () => Boolean(globalThis.window);
+
+/** Transactions of this page that may still wait for its next request. */
+const writing = new Set<IDBTransaction>();
+
 /**
- * Whatever only reads asks for all at once. Told so, the database needs no answer from the page to end the transaction: the
- * page may be left, see `base/page-cache`.
+ * The page may be left, see `base/page-cache`. Whatever only reads asks for all at once: told so, the database needs no
+ * answer from the page to end the transaction. One that writes is undone when the browser keeps the page.
  */
-function endReadingSoon(database: IDBDatabase): void {
+function keepNoLocks(database: IDBDatabase): void {
   database.transaction = (...input) => {
     const transaction = IDBDatabase.prototype.transaction.apply(database, input);
     if (transaction.mode === 'readonly') queueMicrotask(() => transaction.commit());
+    else {
+      writing.add(transaction);
+      for (const end of ['complete', 'abort']) transaction.addEventListener(end, () => writing.delete(transaction));
+    }
     return transaction;
   };
+}
+
+onPageKept(() => {
+  for (const transaction of writing) {
+    try {
+      transaction.abort();
+    } catch {
+      // It has made all its requests, and ends by itself.
+    }
+  }
+});
+
+/**
+ * Ends a transaction that has made all its requests, since a page that is closing can't wait for answers. A worker waits
+ * for the first one: when it ends before, Safari never ends a transaction that was told to, and nobody can write there
+ * until all of the app's windows are closed.
+ */
+export function endSoon(transaction: Pick<IDBTransaction, 'commit'>, firstAnswer: Promise<unknown>): void {
+  if (isPage()) transaction.commit();
+  else firstAnswer.then(() => transaction.commit()).catch(() => {});
 }

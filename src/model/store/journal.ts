@@ -1,6 +1,6 @@
 import type { IDBPTransaction } from 'idb';
 import { refuse } from '../../base/refuse';
-import { openProjectStore } from './databases';
+import { endSoon, openProjectStore } from './databases';
 import { applyDifference, type Difference, differenceOf } from './difference';
 import type { ProjectCatalogRow, StoredProject } from './types';
 
@@ -46,8 +46,8 @@ export async function addToJournal(stored: StoredHead, change: Difference): Prom
   const database = await openProjectStore();
   const transaction = database.transaction(['versions'], 'readwrite', SAFELY);
   const steps = [lastRevision(transaction, id), transaction.objectStore('versions').add({ key, change })] as const;
-  // A page that is closing can't wait for answers. An entry that comes too late does no harm: the record is newer.
-  transaction.commit();
+  // An entry that comes too late does no harm: the record is newer.
+  endSoon(transaction, steps[0]);
   const [last] = await Promise.all([...steps, transaction.done]).catch(async (error: DOMException) => {
     // The connection can be lost after the change was stored.
     if (await isLastChange(key, change).catch(() => false)) return [revision];

@@ -1,0 +1,57 @@
+import { IDBFactory } from 'fake-indexeddb';
+import 'fake-indexeddb/auto';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { boardOf } from '../../testing/boards';
+
+beforeEach(() => {
+  vi.resetModules();
+  vi.stubGlobal('indexedDB', new IDBFactory());
+});
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+test('a page that the browser keeps leaves no write unfinished, which would lock the database for all others', async () => {
+  const page = new EventTarget();
+  vi.stubGlobal('window', page);
+  const { openProjectStore } = await import('./databases');
+  const { store, done } = (await openProjectStore()).transaction('versions', 'readwrite');
+  const goOn = (): Promise<unknown> => store.put({ key: 'page' }).then(goOn);
+  const writing = goOn().catch(() => 'undone');
+  page.dispatchEvent(Object.assign(new Event('pagehide'), { persisted: true }));
+  await expect(done).rejects.toThrow();
+  expect(await writing).toBe('undone');
+
+  vi.resetModules();
+  const next = await (await import('./databases')).openProjectStore();
+  await next.put('versions', { key: 'next' });
+  expect(await next.getAllKeys('versions')).toEqual(['next']);
+});
+
+test('a worker ends no transaction before the first answer: Safari would keep it locked when the worker ends', async () => {
+  const answered = new Set<IDBTransaction>();
+  const early: string[] = [];
+  const { transaction } = IDBDatabase.prototype;
+  vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementation(function (this: IDBDatabase, ...input) {
+    const begun = transaction.apply(this, input);
+    const { commit } = begun;
+    begun.addEventListener('success', () => answered.add(begun), { capture: true });
+    begun.commit = () => {
+      if (!answered.has(begun)) early.push(`${begun.mode} ${String(input[0])}`);
+      commit.call(begun);
+    };
+    return begun;
+  });
+  const { runJob } = await import('./jobs');
+  const { saveProjectGraph } = await import('./save-project-graph');
+  const session = { revisions: new Map() };
+  const { graph: _, ...head } = await saveProjectGraph(boardOf('garden', []), session);
+  const change = { members: [['revision', { value: 2 }]] } as const;
+  expect(await runJob('addToJournal', [head, change])).toEqual({ result: true });
+  expect(await runJob('updateProjectRecord', ['garden'])).toEqual({ result: expect.any(Number) });
+  expect(await runJob('listProjects', [undefined])).toMatchObject({ result: { broken: [] } });
+  expect(answered.size).toBeGreaterThan(5);
+  expect(early).toEqual([]);
+});
