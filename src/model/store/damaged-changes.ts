@@ -11,8 +11,8 @@ type DamageKey = [id: string, mark: 'damaged', revision: number];
  * told about them with the list of projects.
  */
 export async function setDamageAside(id: string): Promise<void> {
-  const database = await openProjectStore();
   const entries = await readJournal(id);
+  const database = await openProjectStore();
   const transaction = database.transaction(ALL_STORES, 'readwrite', SAFELY);
   const journal = transaction.objectStore('versions');
   const [stored, row, last] = await Promise.all([

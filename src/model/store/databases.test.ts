@@ -30,16 +30,21 @@ test('a page that the browser keeps leaves no write unfinished, which would lock
   expect(await next.getAllKeys('versions')).toEqual(['next']);
 });
 
-test('a worker ends no transaction before the first answer: Safari would keep it locked when the worker ends', async () => {
+test('a worker ends no transaction before its first answer, and begins none before the last has ended', async () => {
+  // Otherwise Safari keeps the database locked when the worker ends.
   const answered = new Set<IDBTransaction>();
+  const unfinished = new Set<IDBTransaction>();
   const early: string[] = [];
   const { transaction } = IDBDatabase.prototype;
   vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementation(function (this: IDBDatabase, ...input) {
     const begun = transaction.apply(this, input);
     const { commit } = begun;
+    if (unfinished.size > 0) early.push(`begins ${begun.mode} ${String(input[0])}`);
+    unfinished.add(begun);
+    begun.addEventListener('complete', () => unfinished.delete(begun));
     begun.addEventListener('success', () => answered.add(begun), { capture: true });
     begun.commit = () => {
-      if (!answered.has(begun)) early.push(`${begun.mode} ${String(input[0])}`);
+      if (!answered.has(begun)) early.push(`ends ${begun.mode} ${String(input[0])}`);
       commit.call(begun);
     };
     return begun;

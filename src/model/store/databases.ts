@@ -45,7 +45,7 @@ function sharedConnection(name: string, createStores: (database: IDBPDatabase) =
         terminated: forget,
       }).then(resolve, reject);
     });
-    if (isPage()) keepNoLocks(unwrap(database));
+    keepNoLocks(unwrap(database));
     // The request that fails tells whoever waits for it. Few also wait for the end of its transaction.
     const ignore = (transaction: IDBTransaction) => void wrap(transaction).done.catch(() => {});
     database.addEventListener('error', ({ target }) => ignore((target as IDBRequest).transaction!));
@@ -57,24 +57,34 @@ function sharedConnection(name: string, createStores: (database: IDBPDatabase) =
       connection = open();
       connection.catch(forget);
     }
-    return connection;
+    return isPage() ? connection : connection.then((database) => earlier.then(() => database));
   };
 }
 
 /** Not in a worker. */
 const isPage = () => Boolean(globalThis.window);
 
-/** Transactions of this page that may still wait for its next request. */
+/** Those of this page that may still wait for its next request. */
 const writing = new Set<IDBTransaction>();
+/** Resolves when all transactions that this worker has begun so far have ended. */
+let earlier: Promise<void> = Promise.resolve();
 
 /**
- * The page may be left, see `base/page-cache`. Whatever only reads asks for all at once: told so, the database needs no
+ * A page may be left, see `base/page-cache`. Whatever only reads asks for all at once: told so, the database needs no
  * answer from the page to end the transaction. One that writes is undone when the browser keeps the page.
+ *
+ * A worker may end at any time. In Safari, it then leaves the database locked if it had told a transaction to end before
+ * the first answer, or had begun one before the last had ended. Then nobody can write there, also after a reload, until the
+ * app's windows are closed. So a worker waits for both.
  */
 function keepNoLocks(database: IDBDatabase): void {
   database.transaction = (...input) => {
     const transaction = IDBDatabase.prototype.transaction.apply(database, input);
-    if (transaction.mode === 'readonly') queueMicrotask(() => transaction.commit());
+    if (!isPage()) {
+      const before = earlier;
+      const end = () => before;
+      earlier = wrap(transaction).done.then(end, end);
+    } else if (transaction.mode === 'readonly') queueMicrotask(() => transaction.commit());
     else {
       writing.add(transaction);
       for (const end of ['complete', 'abort']) transaction.addEventListener(end, () => writing.delete(transaction));
@@ -93,11 +103,7 @@ onPageKept(() => {
   }
 });
 
-/**
- * Ends a transaction that has made all its requests, since a page that is closing can't wait for answers. A worker waits
- * for the first one: when it ends before, Safari never ends a transaction that was told to, and nobody can write there
- * until all of the app's windows are closed.
- */
+/** Ends a transaction that has made all its requests: a page that is closing can't wait for their answers. */
 export function endSoon(transaction: Pick<IDBTransaction, 'commit'>, firstAnswer: Promise<unknown>): void {
   if (isPage()) transaction.commit();
   else firstAnswer.then(() => transaction.commit()).catch(() => {});

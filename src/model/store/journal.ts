@@ -56,7 +56,7 @@ export async function addToJournal(stored: StoredHead, change: Difference): Prom
   if (last === revision) return true;
   const isBehind = last === undefined || last < revision;
   if (isBehind && (await isStored(stored))) return true;
-  await database.delete('versions', key);
+  await (await openProjectStore()).delete('versions', key);
   return isBehind ? false : refuse('conflict');
 }
 

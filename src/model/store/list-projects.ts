@@ -15,12 +15,15 @@ import type { BrokenProject, ProjectCatalogRow, ProjectList, ProjectRow } from '
 export async function listProjects(open?: ProjectRow): Promise<ProjectList> {
   const rows = new Map<IDBValidKey, ProjectRow>(open && [[open.id, open]]);
   const damaged: Omit<BrokenProject, 'title' | 'row'>[] = [];
-  const projects = await openProjectStore();
   const boards = await openLegacyBoardStore().catch(() => undefined);
   const boardIds = (await boards?.getAllKeys('boards')) ?? [];
-  const readBoard = (id: IDBValidKey): Promise<unknown> => boards!.get('boards', id).catch(() => undefined);
+  const readBoard = async (id: IDBValidKey): Promise<unknown> =>
+    (await openLegacyBoardStore()).get('boards', id).catch(() => undefined);
+  const projects = await openProjectStore();
   // A project whose record is gone still has its row in the catalog.
-  const ids = new Set([...(await projects.getAllKeys('projects')), ...(await projects.getAllKeys('catalog'))]);
+  const reading = projects.transaction(['projects', 'catalog']);
+  const keys = ['projects', 'catalog'].map((name) => reading.objectStore(name).getAllKeys());
+  const ids = new Set((await Promise.all(keys)).flat());
   const stores = [
     { from: 'projects', ids, read: readProject, validate: openRecord },
     { from: 'boards', ids: boardIds, read: readBoard, validate: validateBoardTree },
