@@ -1,7 +1,9 @@
 import { localizedText, textForLocale } from '../../../base/languages';
 import { errorCode } from '../../../base/refuse';
 import { fillText } from '../../../base/text';
+import { studioLabel } from '../../../content/texts/studio-labels';
 import { pageLocale } from '../../../shell/language/page-locale';
+import { isStorageRefused } from '../../../shell/stored';
 import { showNotice } from '../../../ui/notices/notices';
 import type { ProjectFiles } from '../projects/project-files';
 import type { Projects } from '../projects/projects';
@@ -109,7 +111,9 @@ export function tellSaveFailure(error: unknown, { store, autosave, projects, fil
     const isDeviceToBlame = error instanceof DOMException || errorCode(error) === 'storage';
     showNotice({
       text: textForLocale(FAILED, locale),
-      more: textForLocale(isDeviceToBlame ? DEVICE_HELP : FAULT_HELP, locale),
+      more: isStorageRefused()
+        ? studioLabel('storageRefused', locale)
+        : textForLocale(isDeviceToBlame ? DEVICE_HELP : FAULT_HELP, locale),
       action: { label: textForLocale(SAVE_AS_FILE, locale), run: () => void files.exportWorld() },
       // After a fault of the app the next save fails too, and there are three steps to read.
       ...(!isDeviceToBlame && { id: FAULT_NOTICE, untilChange: true, waits: true }),
