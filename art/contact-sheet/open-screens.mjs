@@ -61,7 +61,7 @@ export async function visitScreens(visit) {
   const browser = await launch();
   const context = await browser.newContext({ viewport, locale: 'de-DE', hasTouch: !options.wide });
   // The pages stay light in a dark contrast theme, as people have them who never chose a colour.
-  await context.addInitScript(prepare, { letters, dark: options.dark && !options.forced });
+  await context.addInitScript(prepare, { letters: engine && letters, dark: options.dark && !options.forced });
   page = await context.newPage();
   if (options.forced) await page.emulateMedia({ forcedColors: 'active', colorScheme: options.dark ? 'dark' : 'light' });
   page.setDefaultTimeout(15_000);
@@ -97,7 +97,9 @@ export function launchPrinter() {
 }
 
 async function launch() {
-  if (!engine) return launchPrinter();
+  // As set in the browser: style sheets that ask for the width of the window in letters see it, too.
+  const args = [`--blink-settings=defaultFontSize=${(16 * letters) / 100}`];
+  if (!engine) return playwright.chromium.launch({ executablePath, args });
   const { browserName, launchOptions } = (await load('e2e/engines/engine-project.ts')).engineProject(engine).use;
   return playwright[browserName].launch(launchOptions);
 }
@@ -105,7 +107,7 @@ async function launch() {
 /** Before the page's own scripts. */
 function prepare({ letters, dark }) {
   addEventListener('DOMContentLoaded', () => {
-    document.documentElement.style.fontSize = `${letters}%`;
+    if (letters) document.documentElement.style.fontSize = `${letters}%`;
   });
   if (!dark) return;
   const { getItem } = Storage.prototype;

@@ -96,6 +96,8 @@ function moveIntoSight(card: HTMLElement): void {
   const { left, right, top, bottom } = card.getBoundingClientRect();
   const inside = (from: number, to: number, start: number, end: number) =>
     Math.max(start + EDGE - from, Math.min(0, end - EDGE - to));
-  const belowClock = Math.max(room.top, Number.parseFloat(getComputedStyle(card).scrollMarginTop) || 0);
-  card.style.translate = `${inside(left, right, room.left, room.right)}px ${inside(top, bottom, belowClock, room.bottom)}px`;
+  const { scrollMarginTop, scrollMarginBottom } = getComputedStyle(card);
+  const belowClock = Math.max(room.top, Number.parseFloat(scrollMarginTop) || 0);
+  const aboveBars = Math.min(room.bottom, innerHeight - (Number.parseFloat(scrollMarginBottom) || 0));
+  card.style.translate = `${inside(left, right, room.left, room.right)}px ${inside(top, bottom, belowClock, aboveBars)}px`;
 }
