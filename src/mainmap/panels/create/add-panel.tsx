@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { localizedText } from '../../../base/languages';
+import { cutText } from '../../../base/text';
 import { blockMotif } from '../../../content/looks/motif-names';
 import { BLOCK_GROUPS } from '../../../model/blocks/block-groups';
 import { searchBlocks } from '../../../model/blocks/registry';
@@ -50,7 +51,7 @@ export function AddPanel() {
   /** The words for which nothing was found may be the name of something new. */
   const createOwn = () => {
     const draft = map.store.getState().quickAdd;
-    if (!draft?.name) keepDraft(map, { kind: 'note', body: '', ...draft, name: search.query.trim().slice(0, 120) });
+    if (!draft?.name) keepDraft(map, { kind: 'note', body: '', ...draft, name: cutText(search.query.trim(), 120) });
     search.onQuery('');
   };
   if (isWriting) return <CreateByHand onBack={() => setIsWriting(false)} />;
