@@ -43,9 +43,9 @@ export const projectWithWork = (): string | undefined => readStoredText(WORK_KEY
 
 export const forgetWork = (): void => removeStored(WORK_KEY);
 
-function noteWork({ id, nodes }: BoardDocument): void {
+function noteWork({ id, nodes, strokes }: BoardDocument): void {
   // The app itself gives each new project a link to the maker's site.
-  if (nodes.some(({ url }) => url !== `${SITE_ORIGIN}/`)) {
+  if (strokes.length > 0 || nodes.some(({ url }) => url !== `${SITE_ORIGIN}/`)) {
     writeStoredText(WORK_KEY, id);
     askToKeepStorage();
   } else if (projectWithWork() === id) {
