@@ -146,6 +146,17 @@ test('a tap shows a preview, which opens the element or closes when something el
   expect(onOpen).toHaveBeenCalledTimes(2);
 });
 
+test('on a phone on its side, the preview and its button are above the bars', async () => {
+  await page.viewport(900, 412);
+  onTestFinished(() => page.viewport(412, 900));
+  open(projectOf({ rose: lying(0.5, 0.47) }));
+  await tile('rose').click();
+  await expect.element(tile('Öffnen · rose')).toBeVisible();
+  const { bottom } = page.getByRole('figure', { name: 'Überblick' }).element().getBoundingClientRect();
+  // The bars are 84 pixels high.
+  expect(bottom).toBeLessThan(412 - 84);
+});
+
 test('a table that becomes visible quickly is complete, with the focused tile', async () => {
   const far = { orderPlacements: [{ parent: null, level: 1 as const, x: 0.5, y: 0.5, page: 3 }] };
   const root = projectOf({ rose: lying(0.18, 0.18), oak: { node: { customElement: true }, record: far } });
