@@ -11,7 +11,7 @@ import { autoNameFromBody, isNodeActiveOn, type NodePatch, patchEdge, patchNode 
 import { patchForDays } from './patch-for-days';
 
 const evidence: Evidence = { source: 'Buch', location: 'S. 4', confidence: 1, status: 'confirmed' };
-const moment = '2026-05-01T10:00:00.000Z';
+const moment = utcText(localTime('2026-05-01', '10:00'));
 const dated = { start: '2026-05-01', moment, reminderEnabled: true };
 const noteFor = { board: 'x' };
 

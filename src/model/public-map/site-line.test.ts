@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { localTime, utcText } from '../../base/dates';
 import type { CatalogueEntry } from './catalogue-entry';
 import { parseSiteDate, parseSourceRecord, readSiteLine } from './site-line';
 
@@ -15,7 +16,7 @@ const item = { id: 'web-a-read-1', title: 'Hochwasser', body: 'Der Fluss steigt.
 describe('the line of a site', () => {
   test('an article has the traits of its site, and the day on which it was read', () => {
     const [read] = readSiteLine(site, {
-      updatedAt: '2026-12-01T10:00:00Z',
+      updatedAt: utcText(localTime('2026-12-01', '10:00')),
       items: [{ ...item, image: 'http://a.example/x.png', ruvAspect: 'time', more: 1 }],
     });
     expect(read).toEqual({
