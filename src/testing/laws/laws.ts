@@ -133,7 +133,7 @@ export function checkLists(root: BoardDocument): void {
 /** Whoever ticks something off by mistake and opens it again finds it as it was. */
 export function checkTicks(root: BoardDocument): void {
   const open = elementEntries(root).filter(
-    (entry) => isTask(entry) && entry.node.status === 'open' && recurrenceOf(entry) === 'none',
+    (entry) => isTask(entry) && entry.node.status === 'open' && !entry.node.locked && recurrenceOf(entry) === 'none',
   );
   for (const { ref, node } of open.slice(-8)) {
     const after = toggleDone(toggleDone(root, ref), ref);
