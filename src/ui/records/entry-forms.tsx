@@ -113,6 +113,8 @@ function EntryForm(props: EntryFormProps) {
     <form
       ref={form}
       className="entry-form k-form"
+      // Browsers would offer the person's own name and address for those of others.
+      autoComplete="off"
       onKeyDown={onKeyDown}
       onSubmit={(event) => {
         event.preventDefault();
