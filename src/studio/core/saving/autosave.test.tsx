@@ -14,6 +14,8 @@ vi.mock('../../../shell/left-changes', { spy: true });
 /** Titles of the saved projects, in order. */
 let saved: string[];
 let failure: Error | undefined;
+/** Saves wait for it. */
+let pending: Promise<void> | undefined;
 let stop: () => void;
 
 const garden = boardOf('garden', [element('bed')], { title: 'Garten' });
@@ -21,6 +23,7 @@ const garden = boardOf('garden', [element('bed')], { title: 'Garten' });
 /** A studio with autosave for a stored project. */
 function openGarden(root: BoardDocument = garden) {
   const studio = createStudio(async (next) => {
+    await pending;
     if (failure) throw failure;
     saved.push(next.title);
     const graph = boardTreeToGraph(next);
@@ -39,6 +42,7 @@ const pass = (time: number) => vi.advanceTimersByTimeAsync(time);
 beforeEach(() => {
   saved = [];
   failure = undefined;
+  pending = undefined;
   document.documentElement.lang = 'de';
   vi.useFakeTimers();
 });
@@ -178,6 +182,28 @@ test('a failed save shows a message, keeps the changes and is tried again', asyn
   call('Wiese');
   await pass(1000);
   expect([saved, getState().saveState]).toEqual([['Beete', 'Wiese'], 'saved']);
+});
+
+test('a save without an answer isn’t said to go on for ever, and counts when the answer comes', async () => {
+  let answer = () => {};
+  const { call, getState, autosave } = openGarden();
+  pending = new Promise((done) => {
+    answer = done;
+  });
+  call('Beete');
+  await pass(20_000);
+  expect(getState().saveState).toBe('saving');
+  vi.mocked(keepUnconfirmedChanges).mockClear();
+  await pass(11_000);
+  expect(getState().saveState).toBe('unsaved');
+  expect(keepUnconfirmedChanges).toHaveBeenCalled();
+  await vi.waitFor(() => expect(noticeInSight(notices.getState())?.more).toContain('antwortet nicht'));
+  notices.setState({ waiting: [], passing: undefined });
+  void autosave.saveNow();
+  await vi.waitFor(() => expect(noticeInSight(notices.getState())?.more).toContain('antwortet nicht'));
+  answer();
+  await pass(100);
+  expect([saved, getState().saveState]).toEqual([['Beete'], 'saved']);
 });
 
 test('moving a camera saves nothing by itself, and doesn’t hide that a save has failed', async () => {

@@ -1,4 +1,5 @@
 import { clamp } from '../../../base/clamp';
+import { ModelError } from '../../../base/refuse';
 import type { BoardDocument } from '../../../model/board/types';
 import { projectCore } from '../../../model/convert/strip-core';
 import { validateGraph } from '../../../model/graph/validate-graph';
@@ -14,6 +15,9 @@ import type { StudioStore } from '../store';
  * longer in large projects: the pause is twenty times as long.
  */
 const PAUSE = { shortest: 100, longest: 400, times: 20 } as const;
+
+/** After this time without an answer, in ms, the person is told. Photos take seconds on a slow phone. */
+const PATIENCE = 30_000;
 
 export type SaveBoard = typeof saveBoard;
 
@@ -43,7 +47,17 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
   /** Whether nothing would be lost by closing the page. */
   const isSafe = () => !hasUnsavedTasks() && (isSaved() || hasSameContent(getRoot(), lastExported));
 
+  /** The save goes on: a second one would have to wait for it, too. */
+  const tellSilence = (root: BoardDocument): void => {
+    if (running?.root !== root) return;
+    // Phones close an app without telling it.
+    keepUnconfirmedChanges();
+    setState({ saveState: 'unsaved' });
+    onFailed(new ModelError('silent'));
+  };
+
   const saveProject = async (root: BoardDocument): Promise<void> => {
+    const silence = setTimeout(tellSilence, PATIENCE, root);
     try {
       const start = performance.now();
       const saved = save(root, session);
@@ -69,6 +83,7 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
       }
       throw error;
     } finally {
+      clearTimeout(silence);
       if (running?.root === root) running = undefined;
     }
   };
@@ -77,7 +92,11 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
   const saveNow = (): Promise<void> => {
     clearTimeout(timer);
     const root = getRoot();
-    if (running && hasSameContent(running.root, root)) return running.end;
+    if (running && hasSameContent(running.root, root)) {
+      // The person tries again what still has no answer.
+      if (store.getState().saveState === 'unsaved') tellSilence(running.root);
+      return running.end;
+    }
     if (isSaved()) return Promise.resolve();
     setState({ saveState: 'saving' });
     const end = handled(saveProject(root));

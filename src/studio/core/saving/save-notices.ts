@@ -30,6 +30,15 @@ const DEVICE_HELP = localizedText(
   'Libera espacio en el dispositivo o exporta el proyecto.',
 );
 
+const SILENCE_HELP = localizedText(
+  'Der Speicher des Geräts antwortet nicht. Sichere das Projekt als Datei, schließe alle Fenster von Korvo Ruv und öffne es neu.',
+  'The device’s storage isn’t responding. Save the project as a file, close all windows of Korvo Ruv and open it again.',
+  'Le stockage de l’appareil ne répond pas. Enregistre le projet dans un fichier, ferme toutes les fenêtres de Korvo Ruv et rouvre-le.',
+  'ذاكرة الجهاز لا تستجيب. احفظ المشروع في ملف، ثم أغلق كل نوافذ Korvo Ruv وافتحه من جديد.',
+  'Cihazın depolama alanı yanıt vermiyor. Projeyi dosya olarak kaydet, tüm Korvo Ruv pencerelerini kapat ve yeniden aç.',
+  'El almacenamiento del dispositivo no responde. Guarda el proyecto como archivo, cierra todas las ventanas de Korvo Ruv y vuelve a abrirlo.',
+);
+
 const FAULT_HELP = localizedText(
   'Der Fehler liegt an Korvo Ruv, nicht an deinem Gerät. Sichere das Projekt als Datei, lade die Seite neu und importiere die Datei.',
   'The fault is in Korvo Ruv, not in your device. Save the project as a file, reload the page and import the file.',
@@ -108,12 +117,12 @@ interface Parts {
 export function tellSaveFailure(error: unknown, { store, autosave, projects, files }: Parts): void {
   const locale = pageLocale();
   if (errorCode(error) !== 'conflict') {
-    const isDeviceToBlame = error instanceof DOMException || errorCode(error) === 'storage';
+    const isSilent = errorCode(error) === 'silent';
+    const isDeviceToBlame = isSilent || error instanceof DOMException || errorCode(error) === 'storage';
+    const help = isSilent ? SILENCE_HELP : isDeviceToBlame ? DEVICE_HELP : FAULT_HELP;
     showNotice({
       text: textForLocale(FAILED, locale),
-      more: isStorageRefused()
-        ? studioLabel('storageRefused', locale)
-        : textForLocale(isDeviceToBlame ? DEVICE_HELP : FAULT_HELP, locale),
+      more: isStorageRefused() ? studioLabel('storageRefused', locale) : textForLocale(help, locale),
       action: { label: textForLocale(SAVE_AS_FILE, locale), run: () => void files.exportWorld() },
       // After a fault of the app the next save fails too, and there are three steps to read.
       ...(!isDeviceToBlame && { id: FAULT_NOTICE, untilChange: true, waits: true }),
