@@ -16,8 +16,11 @@ import type { StudioStore } from '../store';
  */
 const PAUSE = { shortest: 100, longest: 400, times: 20 } as const;
 
-/** After this time without an answer, in ms, the person is told. Photos take seconds on a slow phone. */
-const PATIENCE = 30_000;
+/**
+ * After so many pauses of this length, in ms, without an answer, the person is told. Photos take seconds on a slow phone.
+ * Several pauses, since a page that was stopped in the background hears only after the first one what has ended meanwhile.
+ */
+const PATIENCE = { pauses: 3, length: 10_000 } as const;
 
 export type SaveBoard = typeof saveBoard;
 
@@ -57,7 +60,11 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
   };
 
   const saveProject = async (root: BoardDocument): Promise<void> => {
-    const silence = setTimeout(tellSilence, PATIENCE, root);
+    let pauses = 0;
+    const silence = setInterval(() => {
+      pauses += 1;
+      if (pauses === PATIENCE.pauses) tellSilence(root);
+    }, PATIENCE.length);
     try {
       const start = performance.now();
       const saved = save(root, session);
@@ -83,7 +90,7 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
       }
       throw error;
     } finally {
-      clearTimeout(silence);
+      clearInterval(silence);
       if (running?.root === root) running = undefined;
     }
   };
