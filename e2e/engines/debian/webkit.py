@@ -82,7 +82,6 @@ class Page:
         self.user.register_script_message_handler('bidi')
         self.user.connect('script-message-received::bidi', lambda _, message: self.on_message(**json.loads(message.get_js_value().to_string())))
         for source in [SCRIPT['watch-page'], *context.scripts.values()]: self.add_script(source)
-        # A page that the cache suspends while it writes keeps the database locked, and the next one waits for ever.
         settings = WebKit2.Settings(javascript_can_open_windows_automatically=False)
         origin = dict(related_view=opener.view) if opener else dict(web_context=context.web)
         self.view = view = WebKit2.WebView(user_content_manager=self.user, settings=settings, **origin)
