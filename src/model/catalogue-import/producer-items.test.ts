@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { boardOf, element } from '../../testing/boards';
 import type { BoardDocument } from '../board/types';
+import { duplicateNodes } from '../canvas/duplicate-nodes';
 import { findProduct, productSampleItems } from '../catalogue/products';
 import { updateElementFields } from '../edit/element-fields';
 import { elementEntries } from '../edit/element-index';
@@ -100,4 +101,12 @@ test('an invalid line is kept unchanged, and the others are applied', () => {
   const { root: opened, failed } = applyProductLines(root);
   expect(failed.map(({ node }) => node.id)).toEqual(['greedy']);
   expect(titlesOf(opened)).toEqual(['c']);
+});
+
+test('deleting the copy of an item leaves the item in its tool', () => {
+  const root = open(projectWith(item('rent', { title: 'Miete', value: -780, unit: 'EUR' })));
+  const [rent] = outputsOf(root);
+  const { root: copied, ids } = duplicateNodes(root, rent!.board.id, [rent!.node.id]);
+  const left = removeNodesEverywhere(copied, [{ boardId: rent!.board.id, nodeId: ids[0]! }]);
+  expect(functionalRecordOf(left, ref('tool')).productLine!.items).toHaveLength(1);
 });
