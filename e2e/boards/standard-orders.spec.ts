@@ -76,7 +76,8 @@ test('an amount is read as typed, and Escape or a step back closes the form befo
   await expect(finance).toBeVisible();
   // However often one steps back, what was typed is there again.
   await button(page, 'Hinzufügen').click();
-  await page.getByLabel('Betrag').fill('12');
+  // WebKit gives a form that has opened slowly its own step back with the next key.
+  await page.getByLabel('Betrag').pressSequentially('12');
   await page.goBack();
   await expect(button(page, 'Abbrechen')).toBeFocused();
   await page.goBack();

@@ -44,6 +44,8 @@ interface OpenLayer {
 
 /** From the lowest to the topmost. */
 let layers: OpenLayer[] = [];
+/** The element that has the focus, and the part of the page around it. */
+let focused: { control: HTMLElement | SVGElement; part: HTMLElement | null } | null = null;
 /** The element that lost the focus last. */
 let leftLast: Element | null = null;
 let listening = false;
@@ -166,13 +168,27 @@ function listen(): void {
 // Added while the module loads, to be the first listener: browsers call the window's own listeners in the order in
 // which they were added, regardless of capture.
 globalThis.window?.addEventListener('plexa-back', answerBack, true);
-globalThis.window?.addEventListener('focusout', ({ target }) => {
-  if (!(target instanceof HTMLElement || target instanceof SVGElement)) return;
-  leftLast = target;
-  const part = target.closest<HTMLElement>(PART);
-  // Whoever removes or disables a control may focus another one first.
-  setTimeout(() => regainFocus(target, part));
+globalThis.window?.addEventListener('focusin', ({ target }) => {
+  const isElement = target instanceof HTMLElement || target instanceof SVGElement;
+  focused = isElement ? { control: target, part: target.closest<HTMLElement>(PART) } : null;
 });
+globalThis.window?.addEventListener('focusout', loseFocus);
+// Only Chromium sends an event when the focused control is removed.
+if (globalThis.document) {
+  const removals = new MutationObserver(() => {
+    if (focused && !focused.control.isConnected) loseFocus();
+  });
+  removals.observe(document, { childList: true, subtree: true });
+}
+
+function loseFocus(): void {
+  if (!focused) return;
+  const { control, part } = focused;
+  focused = null;
+  leftLast = control;
+  // Whoever removes or disables a control may focus another one first.
+  setTimeout(() => regainFocus(control, part));
+}
 
 /** A part of a page that can take the focus. */
 const PART = 'section[tabindex]';

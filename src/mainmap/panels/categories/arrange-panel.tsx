@@ -27,7 +27,7 @@ import { MoreLooks } from './more-looks';
 function moveFocusToNeighbour(): void {
   const row = document.activeElement?.closest('li');
   const neighbour = row?.nextElementSibling ?? row?.previousElementSibling;
-  requestAnimationFrame(() => {
+  setTimeout(() => {
     if (document.activeElement !== document.body) return;
     const next = neighbour?.querySelector('button') ?? document.querySelector<HTMLElement>('.vx-page-design-done');
     next?.focus();
