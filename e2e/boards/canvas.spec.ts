@@ -39,7 +39,9 @@ test('cells copied from a table arrive as words, though office programs add a pi
     clipboardData.setData('text/plain', 'Miete\t860');
     clipboardData.setData('text/html', '<table><tr><td>Miete</td><td>860</td></tr></table>');
     clipboardData.items.add(new File(['GIF89a'], 'image.gif', { type: 'image/gif' }));
-    document.body.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
+    // Firefox makes no paste event with a clipboard of its own.
+    const paste = new Event('paste', { bubbles: true, cancelable: true });
+    document.body.dispatchEvent(Object.defineProperty(paste, 'clipboardData', { value: clipboardData }));
   });
   await expect(page.locator('[data-node-id]', { hasText: 'Miete' })).toBeVisible();
 });

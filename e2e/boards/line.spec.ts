@@ -88,6 +88,10 @@ test('a drag with the mouse turns one card, and the line opens again where it wa
   const drag = async (way: number) => {
     await dragMouse(page, { x: 200, y: 600 }, { x: 200, y: 600 - way });
     await expect(page.locator('[data-line-dragging]')).toHaveCount(0);
+    // Firefox still moves the cards then.
+    const distance = () =>
+      page.locator('.vx-mm-reel').evaluate(({ scrollTop, clientHeight }) => Math.round(scrollTop) % clientHeight);
+    await expect.poll(distance).toBe(0);
   };
   const card = (name: string) => line(page).getByText(name, { exact: true });
   await drag(60);
