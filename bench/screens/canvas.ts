@@ -39,11 +39,12 @@ async function openNotes(newPage: NewPage): Promise<Page> {
 
 async function zoomTo(page: Page, zoom: Zoom): Promise<void> {
   const label = page.locator('.vx-view-tools .share');
-  const button = page.getByRole('button', { name: zoom === 'far' ? 'Zoom −' : 'Zoom +' });
+  // On phones it lies in a panel.
+  const button = page.locator(`.vx-view-tools [aria-label="Zoom ${zoom === 'far' ? '−' : '+'}"]`);
   const wanted = zoom === 'far' ? 15 : 100;
   const zoomNow = async () => Number.parseInt((await label.textContent())!, 10);
   while (zoom === 'far' ? (await zoomNow()) > wanted : (await zoomNow()) < wanted) {
-    await button.click();
+    await button.dispatchEvent('click');
     await page.waitForTimeout(300);
   }
   // Photos arrive one after the other, and saves follow changes.

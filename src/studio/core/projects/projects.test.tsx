@@ -56,6 +56,8 @@ test.each([
 test('when the browser has deleted the person’s work, a notice says so at each start until they begin anew', async () => {
   const lose = () => deleteDB('korvo-ruv-core');
   const startAgain = async () => {
+    // Each start has to show its own.
+    notices.setState({ waiting: [] });
     await start();
     return vi.waitFor(() => noticeInSight(notices.getState()) ?? Promise.reject(new Error('no notice')));
   };
