@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 
 /** Time in milliseconds after which screen readers know an empty status and have said where the focus is. */
 const PAUSE = 400;
@@ -27,4 +27,14 @@ export function SpokenStatus({ children, isHeard, isLater = false }: SpokenStatu
       {said}
     </p>
   );
+}
+
+/**
+ * Tells screen readers what the person has just done where the focus stays and nothing else tells it. Returns the status to
+ * render, and a function that says a text, also the same one again.
+ */
+export function useSpokenSteps(): [status: ReactNode, say: (text: string) => void] {
+  const [last, setLast] = useState({ text: '', times: 0 });
+  const say = (text: string) => setLast(({ times }) => ({ text, times: times + 1 }));
+  return [last.text && <SpokenStatus key={last.times}>{last.text}</SpokenStatus>, say];
 }

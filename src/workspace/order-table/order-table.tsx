@@ -7,7 +7,7 @@ import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { useBackAction } from '../../ui/overlay/back-action';
 import { InsideOverlay } from '../../ui/overlay/use-overlay';
-import { SpokenStatus } from '../../ui/pieces/spoken-status';
+import { useSpokenSteps } from '../../ui/pieces/spoken-status';
 import { FolderUnfold } from './folder/folder-unfold';
 import { mapOfFolder } from './folder/map-of-folder';
 import { OrderLibrary } from './library/order-library';
@@ -155,14 +155,13 @@ function Table(props: OrderTableProps) {
     lastTile.current = key;
   };
 
-  /** The name of the tile that keys have moved last, and how often they have moved one: each time it is said. */
-  const [moved, setMoved] = useState({ name: '', times: 0 });
+  const [spoken, say] = useSpokenSteps();
   const moves = useKeyMoves({
     screen,
     pointOf: (key) => nodes.get(key)?.point,
     onMoved(key, point) {
       if (!changes.place(parseElementKey(key), undefined, point)) return;
-      setMoved({ name: shownTitle(nodes.get(key)!.item.title, locale), times: moved.times + 1 });
+      say(`${p(DESIGN_LABELS.moved)} · ${shownTitle(nodes.get(key)!.item.title, locale)}`);
     },
   });
   const pressKey = (event: KeyboardEvent) => {
@@ -358,7 +357,7 @@ function Table(props: OrderTableProps) {
       {changes.taken && !folder && active?.kind !== 'placement' && (
         <PutBackButton onClick={() => showTile(changes.putBack())} />
       )}
-      {moved.name && <SpokenStatus key={moved.times}>{`${p(DESIGN_LABELS.moved)} · ${moved.name}`}</SpokenStatus>}
+      {spoken}
       {changes.hasFailed && (
         <p className="message" role="alert">
           {p(LABELS.error)}

@@ -1,10 +1,9 @@
-import { useState } from 'react';
 import { STANDARD_ORDER_LABELS } from '../../../content/texts/standard-order-labels';
 import { useLocale } from '../../../shell/language/locale';
 import { useKeptState } from '../../../ui/fields/use-kept-form';
 import { Icon } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
-import { SpokenStatus } from '../../../ui/pieces/spoken-status';
+import { useSpokenSteps } from '../../../ui/pieces/spoken-status';
 import { useStudioState } from '../../view/studio-context';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { addCard } from '../commands/add-cards';
@@ -15,8 +14,7 @@ export function CaptureForm() {
   const canvas = useCanvas();
   const { p } = useLocale();
   const [text, setText] = useKeptState('canvas-note', '');
-  /** The last card, and how many have been made: each time it is said, since the focus stays in the field. */
-  const [made, setMade] = useState({ name: '', times: 0 });
+  const [spoken, say] = useSpokenSteps();
   const isBusy = useStudioState(({ tasks }) => tasks > 0);
   return (
     <form
@@ -27,7 +25,7 @@ export function CaptureForm() {
         if (text.trim() === '' || isBusy) return;
         // A full board takes no card. What was typed stays for another place.
         if (addCard(canvas, 'note', { text: text.trim() }) === undefined) return;
-        setMade({ name: text.trim(), times: made.times + 1 });
+        say(`${p(STANDARD_ORDER_LABELS.captured)} · ${text.trim()}`);
         setText('');
         canvas.state.setState({ openPanel: undefined });
       }}
@@ -49,9 +47,7 @@ export function CaptureForm() {
       >
         <Icon name="plus" />
       </button>
-      {made.name && (
-        <SpokenStatus key={made.times}>{`${p(STANDARD_ORDER_LABELS.captured)} · ${made.name}`}</SpokenStatus>
-      )}
+      {spoken}
     </form>
   );
 }
