@@ -17,7 +17,7 @@ import { WorkspaceDock } from '../pages/dock';
 import { Grounds } from '../pages/grounds';
 import { HomeLine } from '../pages/home-line';
 import { LayerPanels } from '../pages/layer-panels';
-import { hasPage, pageOf } from '../pages/page-table';
+import { pageOf } from '../pages/page-table';
 import { titleLanguage, workspacePageTitle } from '../pages/page-title';
 import { planeColourAttributes, setPageColour, toneOf } from '../pages/plane-colours';
 import { ScrollingPage, type ShownPage } from '../pages/scrolling-page';
@@ -90,7 +90,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   const handle = useRef<HTMLButtonElement>(null);
   const backActionRef = useRef<BackAction | null>(null);
 
-  const [store] = useState(() => createWorkspaceStore(getRoot, hasPage));
+  const [store] = useState(() => createWorkspaceStore(getRoot));
   const state = useStore(store);
   const { view } = state;
   const { row, plane } = locateView(view);
@@ -110,7 +110,6 @@ export function FunctionalView(props: FunctionalViewProps) {
   const { works, work } = useWorks({
     root,
     view,
-    hasPage,
     chosen: state.work,
     onMissing: () => store.replaceView(OWN_PAGES[row]!),
   });
@@ -156,7 +155,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   const paper = ownPaper ?? colours[plane];
   useEffect(() => setPageColour(paper), [paper]);
   usePreparedPages(view, root, getRoot);
-  useRevealed(props, (ref) => (hasPage('order') ? goToView('order', ref) : void actions.onOpen(ref)));
+  useRevealed(props, (ref) => goToView('order', ref));
   useInitialElement(props, store);
   useHomepage(props, store);
   useLineFromAddress({ getRoot, onDocumentChange, goToView }, interactive && !isLoading);

@@ -34,18 +34,16 @@ test.each<[what: string, row: ElementRow, opening: object]>([
 ])('%s', (_, row, opening) => {
   const root = projectOf({ shown: row, other: {} }, { maps: [boardOf('inner', [])] });
   const ref = { boardId: 'root', nodeId: 'shown' };
-  expect(openingOf(root, ref, () => true)).toEqual(opening);
-  // Elements open in the panel while the page for them doesn't exist.
-  if ('view' in opening) expect(openingOf(root, ref, () => false)).toEqual({ in: 'panel' });
-  expect(openingOf(root, { ...ref, nodeId: 'gone' }, () => true)).toBeUndefined();
+  expect(openingOf(root, ref)).toEqual(opening);
+  expect(openingOf(root, { ...ref, nodeId: 'gone' })).toBeUndefined();
 });
 
 test('folders of the desk and sources open in their own layers', () => {
   const project = projectOf({ book: { categories: ['bib'] } });
   const { root, ref, mapRef } = createDeskFolder(project, [{ boardId: 'root', nodeId: 'book' }], 'Ferien');
-  expect(openingOf(root, ref, () => true)).toEqual({ in: 'layer', layer: { kind: 'desk', scope: mapRef } });
+  expect(openingOf(root, ref)).toEqual({ in: 'layer', layer: { kind: 'desk', scope: mapRef } });
 
   const topic = saveSourceOrder(root, { title: 'Die Brücke', data: { kind: 'topic' } });
   const layer = { kind: 'tool', name: 'sources', source: topic.ref };
-  expect(openingOf(topic.root, topic.ref, () => true)).toEqual({ in: 'layer', layer });
+  expect(openingOf(topic.root, topic.ref)).toEqual({ in: 'layer', layer });
 });

@@ -14,7 +14,6 @@ function open() {
     onDocumentChange: vi.fn(),
     locale: 'de',
     plane: 'elements',
-    hasPage: () => true,
   } as const;
   const opened = openElement(ref, { ...ways, openWorkspaceLayer, goToView, openEntryGate: vi.fn() });
   return { openWorkspaceLayer, opened };

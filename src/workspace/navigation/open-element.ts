@@ -39,11 +39,7 @@ const IN_PANEL: Opening = { in: 'panel' };
 const FILE_ADDRESS = /\.(pdf|mp4|webm|mp3|ogg|wav|jpe?g|webp|png)($|[?#])/i;
 
 /** Returns nothing when the element is gone. */
-export function openingOf(
-  root: BoardDocument,
-  ref: ElementRef,
-  hasPage: (view: ViewKey) => boolean,
-): Opening | undefined {
+export function openingOf(root: BoardDocument, ref: ElementRef): Opening | undefined {
   const target = resolveOpenTarget(root, ref);
   if (!target) return undefined;
   const line = canonicalLineUrl(target.item.node.url);
@@ -51,7 +47,7 @@ export function openingOf(
   if (sourceOrderChain(root, ref)) return { in: 'layer', layer: { kind: 'tool', name: 'sources', source: ref } };
   if (target.kind === 'desk-folder') return { in: 'layer', layer: { kind: 'desk', scope: target.mapRef } };
   const view = PAGES[target.kind];
-  if (view) return hasPage(view) ? { in: 'page', view } : IN_PANEL;
+  if (view) return { in: 'page', view };
 
   const { assetId, url } = target.item.node;
   const { kind, sourceRef } = describeElement(root, ref).standard;
@@ -63,12 +59,11 @@ export function openingOf(
 
 interface Ways extends ProjectAccess, Pick<WorkspaceActions, 'goToView' | 'openWorkspaceLayer' | 'openEntryGate'> {
   locale: Locale;
-  hasPage(view: ViewKey): boolean;
   plane: Plane;
 }
 
 export async function openElement(ref: ElementRef, ways: Ways): Promise<void> {
-  const opening = openingOf(ways.getRoot(), ref, ways.hasPage);
+  const opening = openingOf(ways.getRoot(), ref);
   if (!opening) return;
   if (opening.in === 'line') {
     await leaveForLine(opening.url, ways);

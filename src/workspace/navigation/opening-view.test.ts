@@ -1,9 +1,7 @@
 import { expect, test } from 'vitest';
-import type { ViewKey } from '../../model/pages/view-keys';
 import { openingView } from './opening-view';
 import { readHistoryState, workspaceHistoryState, workspaceMapUrl } from './view-history';
 
-const PAGES = new Set<ViewKey>(['atlas', 'search', 'home', 'upload-documents', 'source-order']);
 const SCOPE = 'korvo_functional_view:garden';
 
 function opening(search: string, stored: { map?: string; query?: string } = {}, cameFrom?: string) {
@@ -13,7 +11,6 @@ function opening(search: string, stored: { map?: string; query?: string } = {}, 
     scope: SCOPE,
     stored: { map: stored.map, query: stored.query },
     personalKeys: [],
-    hasPage: (key) => PAGES.has(key),
   });
   return `${view}${query && ` "${query}"`}${isUnasked ? ' unasked' : ''}`;
 }
@@ -24,7 +21,7 @@ test('a project opens at the page of the address, else at the last one', () => {
   expect(opening('?map=upload-documents', { map: 'home' })).toBe('upload-documents');
   expect(opening('?map=sources')).toBe('source-order');
   expect(opening('?map=nowhere', { map: 'home' })).toBe('atlas');
-  expect(opening('?map=timeline')).toBe('atlas');
+  expect(opening('?map=timeline')).toBe('timeline');
   expect(opening('?map=search')).toBe('atlas');
   expect(opening('?map=search', { query: 'Zeit' })).toBe('search "Zeit"');
   expect(opening('?map=search&q=Ort', { query: 'Zeit' })).toBe('search "Ort"');

@@ -1,6 +1,6 @@
+import { PLANE_HOMES } from '../../content/vocabulary/planes';
 import { normalizeViewKey, type PersonalKeys, type ViewKey } from '../../model/pages/view-keys';
 import type { EntryState } from '../../ui/overlay/trail';
-import { type HasPage, planeEntry } from './existing-pages';
 import { locateView } from './plane-grid';
 
 interface Start {
@@ -11,7 +11,6 @@ interface Start {
   /** The last view of the project. */
   stored: { map: string | undefined; query: string | undefined };
   personalKeys: PersonalKeys;
-  hasPage: HasPage;
 }
 
 const ENTRY_VIEWS: ReadonlyMap<string | null, ViewKey> = new Map([
@@ -29,7 +28,7 @@ export const frontPageEntry = (address: URLSearchParams): string | null =>
   linkedView(address) === null && address.get('view') === 'web' ? address.get('entry') : null;
 
 /** The first view of the workspace: from the address, else the last one, else the atlas. */
-export function openingView({ url, state, scope, stored, personalKeys, hasPage }: Start): {
+export function openingView({ url, state, scope, stored, personalKeys }: Start): {
   view: ViewKey;
   query: string;
   /** The view is a default and shouldn't be stored. */
@@ -47,7 +46,7 @@ export function openingView({ url, state, scope, stored, personalKeys, hasPage }
   let view = entered ?? normalizeViewKey(asked, personalKeys);
   // The address still names a page of the previous project, so the new one shows its home on the same plane.
   const cameFromOther = state.korvoMapScope !== undefined && state.korvoMapScope !== scope;
-  if (cameFromOther) view = planeEntry(locateView(view).row, hasPage) ?? 'atlas';
-  if (!hasPage(view) || (view === 'search' && !query.trim())) view = 'atlas';
+  if (cameFromOther) view = PLANE_HOMES[locateView(view).row]!;
+  if (view === 'search' && !query.trim()) view = 'atlas';
   return { view, query, isUnasked: asked === undefined || entered !== undefined };
 }

@@ -1,5 +1,4 @@
 import { pageHistory } from '../../ui/overlay/history';
-import { hasPage } from '../pages/page-table';
 import { firstViewOf } from './first-view';
 
 /** What the address and the history entry say about the page alone. Anything else opens something of the project. */
@@ -9,5 +8,5 @@ const ABOUT_PAGE: ReadonlySet<string> = new Set(['map', 'lang', 'korvoMap', 'kor
 export function opensOnSearch(projectId: string): boolean {
   const { url, state } = pageHistory.current();
   const given = [...new URL(url).searchParams.keys(), ...Object.keys(state)];
-  return given.every((name) => ABOUT_PAGE.has(name)) && firstViewOf(projectId, hasPage).view === 'atlas';
+  return given.every((name) => ABOUT_PAGE.has(name)) && firstViewOf(projectId).view === 'atlas';
 }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { isAtlasViewKey, normalizeViewKey, type ViewKey } from '../../model/pages/view-keys';
-import { locateView, neighbourView, parentView, verticalNeighbourView } from './plane-grid';
+import { dockPages, locateView, neighbourView, parentView, quickTarget, verticalNeighbourView } from './plane-grid';
+import { stepBack } from './step-back';
 
 test.each`
   view                 | place   | left                  | right                 | up                    | down                  | parent
@@ -68,4 +69,41 @@ test('stored and linked keys open their page, unknown ones the atlas', () => {
   expect(normalizeViewKey(undefined)).toBe('atlas');
   expect(isAtlasViewKey(`word:${'a'.repeat(1000)}`)).toBe(true);
   expect(isAtlasViewKey(`word:${'a'.repeat(1001)}`)).toBe(false);
+});
+
+test('the quick index leads from home to home, and from other pages to those in the same column', () => {
+  expect(quickTarget('timeline', 0)).toBe('atlas');
+  expect(quickTarget('atlas', 2)).toBe('timeline');
+  expect(quickTarget('packages', 2)).toBe('order');
+  expect(quickTarget('packages', 1)).toBe('elements');
+});
+
+test('back leaves any page', () => {
+  const way = (from: ViewKey) => {
+    const passed: ViewKey[] = [];
+    for (let view = parentView(from); view; view = parentView(view)) passed.push(view);
+    return passed.join(' ');
+  };
+  expect(way('work-table')).toBe('element-map elements home atlas');
+  expect(way('agenda')).toBe('order timeline home atlas');
+  expect(way('word:Haus')).toBe('categories atlas');
+  expect(way('order-files')).toBe('order timeline home atlas');
+  expect(way('search')).toBe('atlas');
+});
+
+test('a step back closes one thing', () => {
+  const at = (view: ViewKey, pagesBelow = 0, isCovered = false) => stepBack({ view, pagesBelow, isCovered });
+  expect(at('home', 2, true)).toEqual({ to: 'here' });
+  expect(at('atlas', 1)).toEqual({ to: 'page-before' });
+  expect(at('upload-media')).toEqual({ to: 'parent', view: 'home' });
+  expect(at('atlas')).toEqual({ to: 'outside' });
+});
+
+test('the dock shows the main pages of a row, and the one in view', () => {
+  const stones = (row: number, view: ViewKey) => dockPages(row, view).join(' ');
+  expect(stones(0, 'search')).toBe('public-lines atlas packages');
+  expect(stones(0, 'categories')).toBe('public-lines atlas packages');
+  expect(stones(1, 'home')).toBe('collected-lines home elements');
+  expect(stones(1, 'upload-media')).toBe('upload-media collected-lines home elements');
+  expect(stones(2, 'work-table')).toBe('line-messenger timeline order');
 });

@@ -1,5 +1,5 @@
 import { isIntakeOrder } from '../../content/vocabulary/element-vocabulary';
-import { PLANE_HOMES, PLANES, type Plane } from '../../content/vocabulary/planes';
+import { PLANE_HOMES, PLANE_ROOT_PAGES, PLANES, type Plane } from '../../content/vocabulary/planes';
 import { type GridView, isAtlasViewKey, PLANE_GRID, type ViewKey } from '../../model/pages/view-keys';
 
 type Grid = readonly (readonly ViewKey[])[];
@@ -95,3 +95,33 @@ export function parentView(key: ViewKey): ViewKey | undefined {
   const { row } = locateView(key);
   return PLANE_HOMES[isPlaneCenterView(key) ? row - 1 : row];
 }
+
+/** The next page in a direction. +1 is right, or up towards the atlas. */
+export const nextPage = (view: ViewKey, axis: Axis, step: Step, memory?: PlaneMemory): ViewKey | undefined =>
+  axis === 'Y' ? verticalNeighbourView(view, step, memory) : neighbourView(view, 'X', step);
+
+/** The target of the quick index on another plane: from a home its home, otherwise the page in the same column. */
+export function quickTarget(view: ViewKey, row: number): ViewKey {
+  const from = locateView(view).row;
+  const next = Math.abs(from - row) === 1 && nextPage(view, 'Y', row < from ? 1 : -1);
+  const home = PLANE_HOMES[row]!;
+  return next || (row === 0 || isPlaneCenterView(view) ? home : PLANE_ROOT_PAGES[home]);
+}
+
+/** Besides these and the home, the dock only shows the page in view. */
+const ALWAYS_IN_DOCK: ReadonlySet<ViewKey> = new Set([
+  'public-lines',
+  'collected-lines',
+  'line-messenger',
+  'packages',
+  'elements',
+  'order',
+]);
+/** Pages that are only reached from others. */
+const NEVER_IN_DOCK: ReadonlySet<ViewKey> = new Set(['categories', 'element-map', 'work-table']);
+
+/** The dock buttons of a row, from left to right. */
+export const dockPages = (row: number, view: ViewKey): ViewKey[] =>
+  PLANE_GRID[row]!.filter(
+    (page) => isPlaneCenterView(page) || ALWAYS_IN_DOCK.has(page) || (page === view && !NEVER_IN_DOCK.has(page)),
+  );

@@ -1,5 +1,5 @@
 import type { ViewKey } from '../../model/pages/view-keys';
-import { type HasPage, parentPage } from './existing-pages';
+import { parentView } from './plane-grid';
 
 interface Situation {
   view: ViewKey;
@@ -15,9 +15,9 @@ interface Situation {
  */
 type StepBack = { to: 'here' | 'page-before' | 'outside' } | { to: 'parent'; view: ViewKey };
 
-export function stepBack({ view, pagesBelow, isCovered }: Situation, hasPage: HasPage): StepBack {
+export function stepBack({ view, pagesBelow, isCovered }: Situation): StepBack {
   if (isCovered) return { to: 'here' };
   if (pagesBelow > 0) return { to: 'page-before' };
-  const parent = parentPage(view, hasPage);
+  const parent = parentView(view);
   return parent ? { to: 'parent', view: parent } : { to: 'outside' };
 }

@@ -6,10 +6,8 @@ import type { ElementRef } from '../../model/records/element-ref';
 import type { Stage } from '../motion/page-stage';
 import { revealTransition, type SlideNeighbour, slideTransition } from '../motion/slide-engine';
 import type { Work } from '../pages/list-works';
-import { hasPage } from '../pages/page-table';
 import type { ShownPage } from '../pages/scrolling-page';
-import { quickTarget } from './existing-pages';
-import { type Axis, isWorkPage, locateView, type Step } from './plane-grid';
+import { type Axis, isWorkPage, locateView, quickTarget, type Step } from './plane-grid';
 import type { WorkspaceStore } from './workspace-store';
 
 interface PageStepsOptions {
@@ -62,7 +60,7 @@ export function usePageSteps({ store, surface, motion, works, work, placeOf }: P
 
     slideToPlane(row: number): void {
       const { view } = store.getState();
-      slideTo({ view: quickTarget(view, row, hasPage) }, 'Y', row < locateView(view).row ? 1 : -1);
+      slideTo({ view: quickTarget(view, row) }, 'Y', row < locateView(view).row ? 1 : -1);
     },
 
     neighbor(axis: Axis, step: Step): SlideNeighbour | undefined {

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import type { BoardDocument } from '../../model/board/types';
 import type { ViewKey } from '../../model/pages/view-keys';
-import { hasPage, pageOf } from '../pages/page-table';
-import { nextPage } from './existing-pages';
+import { pageOf } from '../pages/page-table';
+import { nextPage } from './plane-grid';
 
 /** The pause in milliseconds before anything is done for the neighbours. */
 const LOOK = 400;
@@ -29,9 +29,9 @@ export function usePreparedPages(view: ViewKey, root: BoardDocument, getRoot: ()
 }
 
 function pagesBeside(view: ViewKey) {
-  const right = nextPage(view, 'X', 1, hasPage);
-  const left = nextPage(view, 'X', -1, hasPage);
-  const above = nextPage(view, 'Y', 1, hasPage);
-  const below = nextPage(view, 'Y', -1, hasPage);
+  const right = nextPage(view, 'X', 1);
+  const left = nextPage(view, 'X', -1);
+  const above = nextPage(view, 'Y', 1);
+  const below = nextPage(view, 'Y', -1);
   return [right, left, above, below].flatMap((beside) => (beside && pageOf(beside)) || []);
 }

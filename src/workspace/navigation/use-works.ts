@@ -3,7 +3,6 @@ import type { BoardDocument } from '../../model/board/types';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { type ElementKey, parseElementKey } from '../../model/records/element-ref';
 import type { Work } from '../pages/list-works';
-import type { HasPage } from './existing-pages';
 import { isWorkPage, locateView, WORK_PAGES } from './plane-grid';
 
 type ListWorks = (root: BoardDocument) => readonly Work[];
@@ -16,7 +15,6 @@ const PAGES_WITH_WORKS: ReadonlySet<ViewKey> = new Set(['elements', 'element-map
 interface WorksOptions {
   root: BoardDocument;
   view: ViewKey;
-  hasPage: HasPage;
   /** The last work shown. */
   chosen: ElementKey | undefined;
   /** Called when a page for a single work is open but there is no work. */
@@ -24,9 +22,9 @@ interface WorksOptions {
 }
 
 /** The works of the project, loaded only for pages that use them, since listing them needs the catalogue. */
-export function useWorks({ root, view, hasPage, chosen, onMissing }: WorksOptions) {
+export function useWorks({ root, view, chosen, onMissing }: WorksOptions) {
   const workPage = WORK_PAGES[locateView(view).row];
-  const isShown = PAGES_WITH_WORKS.has(view) && workPage !== undefined && hasPage(workPage);
+  const isShown = PAGES_WITH_WORKS.has(view) && workPage !== undefined;
   const [listWorks, setListWorks] = useState<ListWorks>();
   useEffect(() => {
     if (!isShown || listWorks) return;

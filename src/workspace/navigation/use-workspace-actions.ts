@@ -8,7 +8,6 @@ import type { ProjectAccessWithUndo } from '../../ui/project-access';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import { useFileIntake } from '../intake/use-file-intake';
 import type { WorkspaceActions } from '../page-props';
-import { hasPage } from '../pages/page-table';
 import type { WorkspaceStore } from './workspace-store';
 
 interface WorkspaceActionsOptions
@@ -38,7 +37,7 @@ export function useWorkspaceActions({ store, plane, ...options }: WorkspaceActio
     );
   };
   const openElement = async (ref: ElementRef) => {
-    const ways = { getRoot, onDocumentChange, locale, plane, hasPage, goToView, openWorkspaceLayer, openEntryGate };
+    const ways = { getRoot, onDocumentChange, locale, plane, goToView, openWorkspaceLayer, openEntryGate };
     const opening = loadOpening().then((module) => module.openElement(ref, ways));
     await opening.catch(() => openWorkspaceLayer({ kind: 'element', ref }));
   };

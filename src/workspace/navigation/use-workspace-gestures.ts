@@ -1,9 +1,8 @@
 import type { RefObject } from 'react';
+import { PLANE_HOMES } from '../../content/vocabulary/planes';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { useSwipeGesture } from '../motion/swipe-gesture';
-import { hasPage } from '../pages/page-table';
 import { useQuickIndex } from '../pages/quick-index';
-import { planeEntry, rowsWithPages } from './existing-pages';
 import { locateView, type Step } from './plane-grid';
 import type { usePageSteps } from './use-page-steps';
 
@@ -28,7 +27,7 @@ export function useWorkspaceGestures(options: GestureOptions) {
   const { view, steps, place, surface, handle, enabled, motion, onGo, onOverview } = options;
   const { row } = locateView(view);
   const quick = useQuickIndex({
-    rows: rowsWithPages(hasPage).toReversed(),
+    rows: [2, 1, 0],
     currentRow: row,
     host: place,
     onChoose: steps.slideToPlane,
@@ -44,7 +43,7 @@ export function useWorkspaceGestures(options: GestureOptions) {
   useSwipeGesture(handle, {
     ...gestures,
     enabled,
-    onTap: () => onGo(planeEntry(row, hasPage)!),
+    onTap: () => onGo(PLANE_HOMES[row]!),
     onDoubleTap: onOverview,
     quick: quick.handlers,
   });

@@ -6,11 +6,7 @@ import { listSlot } from '../../ui/overlay/trail';
 import { createWorkspaceStore } from './workspace-store';
 
 const garden = boardOf('garden', []);
-const open = () =>
-  createWorkspaceStore(
-    () => garden,
-    () => true,
-  );
+const open = () => createWorkspaceStore(() => garden);
 const ref = (nodeId: string) => ({ boardId: 'garden', nodeId });
 
 beforeEach(async () => {

@@ -7,9 +7,8 @@ import { readStoredText, writeStoredText } from '../../shell/stored';
 import { scopeOf } from '../../shell/workspace-records';
 import { pageHistory } from '../../ui/overlay/history';
 import type { WorkspaceState } from '../page-props';
-import { type HasPage, nextPage } from './existing-pages';
 import { firstViewOf } from './first-view';
-import { type Axis, isWorkPage, type PlaneMemory, rememberPlanes, type Step } from './plane-grid';
+import { type Axis, isWorkPage, nextPage, type PlaneMemory, rememberPlanes, type Step } from './plane-grid';
 import { stepBack } from './step-back';
 import { readHistoryState, withoutEntry, workspaceHistoryState, workspaceMapUrl } from './view-history';
 
@@ -28,10 +27,10 @@ export type WorkspaceStore = ReturnType<typeof createWorkspaceStore>;
  * The store with the current page of the workspace, and the functions to change it. The browser's history is updated
  * with it.
  */
-export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasPage) {
+export function createWorkspaceStore(getRoot: () => BoardDocument) {
   const scope = scopeOf(getRoot().id);
   const personalKeys = () => listPersonalMaplines(getRoot()).map(({ key }) => key);
-  const opening = firstViewOf(getRoot().id, hasPage, personalKeys());
+  const opening = firstViewOf(getRoot().id, personalKeys());
   const linked = new URL(pageHistory.current().url).searchParams.get('work');
   const work = readWork(linked) ?? readWork(readStoredText(`${scope}:work`));
   const layout = readStoredText(`${scope}:layout:atlas`) ?? readStoredText(`${scope}:six-layout`);
@@ -86,7 +85,6 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
 
   const goToView = (view: ViewKey, entry?: ElementRef): void =>
     pageHistory.whenKnown(() => {
-      if (!hasPage(view)) return;
       const isOtherWork = isWorkPage(view) && entry && elementKey(entry) !== getState().work;
       if (view !== getState().view || isOtherWork) enter('push', view, entry);
       show(view, entry);
@@ -111,7 +109,7 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
     },
 
     /** The next page in a direction. */
-    next: (axis: Axis, step: Step) => nextPage(getState().view, axis, step, hasPage, memory),
+    next: (axis: Axis, step: Step) => nextPage(getState().view, axis, step, memory),
 
     searchAtlas(text: string): void {
       writeStoredText(`${scope}:atlas-query`, text);
@@ -129,7 +127,7 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
     /** Goes back by one page; returns false if that would leave the workspace. */
     back(isCovered: boolean): boolean {
       if (pageHistory.steppingBack()) return true;
-      const step = stepBack({ view: getState().view, pagesBelow: entryNow()?.pagesBelow ?? 0, isCovered }, hasPage);
+      const step = stepBack({ view: getState().view, pagesBelow: entryNow()?.pagesBelow ?? 0, isCovered });
       if (step.to === 'page-before') pageHistory.back();
       if (step.to === 'parent') replaceView(step.view);
       return step.to !== 'outside';
@@ -154,7 +152,7 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
       show(view);
       return pageHistory.onArrival(() => {
         const there = entryNow();
-        if (!there || !hasPage(there.view)) return;
+        if (!there) return;
         if (there.query !== undefined) setState({ query: there.query });
         show(there.view, there.entry ?? readWork(there.work));
       });

@@ -8,11 +8,9 @@ import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { Dock, DockStone } from '../../ui/pieces/dock';
 import { TileArt } from '../../ui/tiles/tile-art';
-import { dockPages } from '../navigation/existing-pages';
-import { locateView, WORK_PAGES } from '../navigation/plane-grid';
+import { dockPages, locateView, WORK_PAGES } from '../navigation/plane-grid';
 import { DockWorks } from './dock-works';
 import type { Work } from './list-works';
-import { hasPage } from './page-table';
 import { titleLanguage, workspacePageTitle } from './page-title';
 import { PlaceSign } from './place-sign';
 
@@ -43,7 +41,7 @@ export function WorkspaceDock({ root, view, works, work: current, onGo }: Worksp
     strip.scrollLeft = isWhole ? 0 : start + (stone.offsetWidth - strip.clientWidth) / 2;
   }, [view, current?.key, works.length]);
 
-  const pages = dockPages(row, view, hasPage);
+  const pages = dockPages(row, view);
   const workColumn = view === workPage && current ? pages.length + works.indexOf(current) : -1;
   const stones = pages.map((page, column) => (
     <DockStone

@@ -1,7 +1,5 @@
 import type { CSSProperties } from 'react';
 import { PLANE_NAMES } from '../../content/vocabulary/planes';
-import { rowsWithPages } from '../navigation/existing-pages';
-import { hasPage } from './page-table';
 
 interface HomeLineProps {
   currentRow: number;
@@ -17,9 +15,9 @@ interface HomeLineProps {
 export function HomeLine({ currentRow, isShown, onPlane }: HomeLineProps) {
   return (
     <div className="k-depth" aria-hidden="true" inert={!isShown}>
-      {rowsWithPages(hasPage).map((row) => (
+      {PLANE_NAMES.map((name, row) => (
         <button
-          key={row}
+          key={name}
           type="button"
           tabIndex={-1}
           style={{ '--home-stop': row } as CSSProperties}
@@ -27,7 +25,7 @@ export function HomeLine({ currentRow, isShown, onPlane }: HomeLineProps) {
           onMouseDown={(event) => event.preventDefault()}
           onClick={() => row !== currentRow && onPlane(row)}
         >
-          {PLANE_NAMES[row]}
+          {name}
         </button>
       ))}
     </div>

@@ -12,8 +12,6 @@ import { MotifIcon } from '../../ui/icons/motif-icon';
 import { pageHistory } from '../../ui/overlay/history';
 import { Sheet } from '../../ui/overlay/sheet';
 import { STANDARD_ORDERS_LABEL } from '../lists/list-texts';
-import { planeEntry, rowsWithPages } from '../navigation/existing-pages';
-import { hasPage } from './page-table';
 import { PlaceSign } from './place-sign';
 
 interface LevelOverviewProps {
@@ -53,7 +51,7 @@ export function LevelOverview({
   };
   // What one does every day comes first.
   const doors = [
-    ...(hasPage('agenda') ? [{ motif: 'calendar', name: AGENDA_PAGE_TITLE, open: () => goTo('agenda') }] : []),
+    { motif: 'calendar', name: AGENDA_PAGE_TITLE, open: () => goTo('agenda') },
     { motif: 'list', name: STANDARD_ORDERS_LABEL, open: onLists },
     { motif: 'document', name: INTAKE_NAMES.documents, open: () => goTo('upload-documents') },
     { motif: 'image', name: INTAKE_NAMES.media, open: () => goTo('upload-media') },
@@ -71,15 +69,15 @@ export function LevelOverview({
       tools={onColor && <IconButton name="paint" label={p(LAYER_COLOR_LABEL)} onClick={onColor} />}
     >
       <fieldset className="k-places" aria-label={p(LEVELS_LABEL)} data-korvo-level-overview>
-        {rowsWithPages(hasPage).map((row) => (
+        {PLANES.map((plane, row) => (
           <button
-            key={row}
+            key={plane}
             type="button"
-            data-level={PLANES[row]}
+            data-level={plane}
             data-autofocus={row === currentRow || undefined}
             aria-current={row === currentRow ? 'page' : undefined}
             style={{ '--near': 0.84 + 0.16 * row } as CSSProperties}
-            onClick={() => goTo(planeEntry(row, hasPage)!)}
+            onClick={() => goTo(PLANE_HOMES[row]!)}
           >
             <span className="k-stone">
               <PlaceSign view={PLANE_HOMES[row]!} />

@@ -4,13 +4,12 @@ import { firstViewOf } from '../navigation/first-view';
 import { isPlaneCenterView, locateView } from '../navigation/plane-grid';
 import '../workspace.css';
 import { readPlaneColours } from '../../shell/workspace-records';
-import { hasPage } from './page-table';
 import { planeColourAttributes } from './plane-colours';
 
 /** The background of the project that is being loaded. */
 export function OpeningGround({ projectId, children }: { projectId: string; children: ReactNode }) {
   const [{ view, colours }] = useState(() => ({
-    view: firstViewOf(projectId, hasPage).view,
+    view: firstViewOf(projectId).view,
     colours: readPlaneColours(projectId),
   }));
   const { plane } = locateView(view);

@@ -262,5 +262,3 @@ const PAGES: readonly PageRow[] = [
 
 export const pageOf = (view: ViewKey): PageRow | undefined =>
   PAGES.find((row) => (row.view.endsWith(':') ? view.startsWith(row.view) : row.view === view));
-
-export const hasPage = (view: ViewKey): boolean => pageOf(view) !== undefined;
