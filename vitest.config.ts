@@ -4,14 +4,14 @@ import { defineConfig } from 'vitest/config';
 import { pdfFiles } from './platform/build/pdf-files.ts';
 import { findBrowser } from './platform/commands/browser.mjs';
 
-/** Tells what hangs from what only waits for a busy machine. */
+/** So long that on a busy machine only a test that hangs fails by it. */
 const timeout = 180_000;
 
 /** `*.test.ts` runs in Node, `*.test.tsx` in a real browser. */
 export default defineConfig({
   test: {
-    // Only heard here, not in a project.
-    browser: { connectTimeout: 180_000 },
+    // Vitest reads this one only here, not in a project.
+    browser: { connectTimeout: timeout },
     projects: [
       {
         test: {
@@ -24,7 +24,7 @@ export default defineConfig({
       },
       {
         plugins: [react(), pdfFiles()],
-        // Found only while tests run, they would arrive a second time, and hooks would belong to another copy.
+        // If Vite found one of these only while tests run, it would load all of them again, and React's hooks fail with two copies.
         optimizeDeps: {
           include: [
             'react',

@@ -6,7 +6,7 @@ import { insertWorkPage } from './work-rows';
 
 const APPROVAL_TIME = 600_000;
 
-const sha256 = (content: string | Uint8Array): string => createHash('sha256').update(content).digest('hex');
+export const digestOf = (content: string | Uint8Array): string => createHash('sha256').update(content).digest('hex');
 
 /** Stores a shared work. The same account gets the same id for the same content. */
 export const storeWork = (account: string, digest: string, work: ElementPackageFile): string =>
@@ -25,8 +25,6 @@ export const storeWork = (account: string, digest: string, work: ElementPackageF
     insertWorkPage(run, id, work);
     return id;
   });
-
-export const digestOf = (content: Uint8Array): string => sha256(content);
 
 /** Allows whoever knows the challenge's secret to publish one work under the account. */
 export function approve(challenge: string, account: string): void {
@@ -54,4 +52,4 @@ const approverOfChallenge = (challenge: string): string | undefined =>
 
 /** The id of the account that has approved the work with this digest for the owner of the secret. */
 export const approverOf = (verifier: string, digest: string): string | undefined =>
-  approverOfChallenge(sha256(`${verifier}.${digest}`));
+  approverOfChallenge(digestOf(`${verifier}.${digest}`));

@@ -1,7 +1,6 @@
 import { localizedText as t } from '../../../src/base/languages';
 
 export const ACCOUNT_TEXTS = {
-  name: t('Name', 'Name', 'Nom', 'الاسم', 'Ad', 'Nombre'),
   nameHint: t(
     'Unter diesem Namen sehen dich alle auf diesem Server. Deine E-\u2060Mail-Adresse sieht niemand.',
     'Everybody on this server sees you under this name. Nobody sees your e-\u2060mail address.',

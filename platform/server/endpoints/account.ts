@@ -44,7 +44,7 @@ const profileForm = (call: Call<Account>, locale: Locale): Html =>
     call,
     html`${writtenField(call, {
       name: 'name',
-      label: TEXTS.name,
+      label: WORDS.name,
       most: LONGEST_NAME,
       stored: call.account.profile?.name,
       isRequired: true,

@@ -73,7 +73,7 @@ export async function publishPost({ request, account }: Call<Account>): Promise<
   const { body, kind, visibility, language, map } = await readJson(request);
   if (!isTitle(body) || kind !== 'interpretation' || visibility !== 'public') refuse('invalid');
   if (!LOCALES.includes(language as Locale)) refuse('invalid');
-  const digest = digestOf(Buffer.from(JSON.stringify([body, language, map])));
+  const digest = digestOf(JSON.stringify([body, language, map]));
   const post = buildPost(body as string, language as Locale, map as BoardDocument, account.profile!.name);
   if (post.map.nodes.length === 0) refuse('invalid');
   const id = write((run) => {

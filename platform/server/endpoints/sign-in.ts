@@ -72,8 +72,8 @@ interface SignInState {
 function signInForm(call: Call, { email, waiting, refusal }: SignInState = {}): Response {
   const { request } = call;
   const locale = normalizeLocale(returnAddress(request).searchParams.get('lang') ?? localeOf(request));
-  const trouble =
-    refusal === 'credentials' ? textForLocale(WRONG, locale) : serverErrorText(new Error(refusal), locale);
+  const sentenceFor = (code: string) =>
+    code === 'credentials' ? textForLocale(WRONG, locale) : serverErrorText(new Error(code), locale);
   const fields = html`${waiting && html`<input type="hidden" name="waiting" value="${JSON.stringify(waiting)}">`}
 <label class="k-field"><span>${textForLocale(EMAIL, locale)}</span><input type="email" dir="ltr" name="email" value="${email}" maxlength="254" required autocomplete="username"></label>
 <label class="k-field"><span>${textForLocale(PASSWORD, locale)}</span><input type="password" dir="ltr" name="password" minlength="10" maxlength="200" required autocomplete="current-password"></label>
@@ -81,7 +81,7 @@ function signInForm(call: Call, { email, waiting, refusal }: SignInState = {}): 
 <button class="k-button quiet" name="create" value="1">${textForLocale(SHARE_DIALOG_TEXTS.register, locale)}</button>`;
   const content = html`${backLink({ request }, backAddress(request, locale))}${waiting ? waitingWords(waiting, locale) : html`<p>${textForLocale(ACCOUNT_NOTE, locale)}</p>`}
 <p class="k-small">${textForLocale(EXPLANATION, locale)}</p>
-${refusal ? html`<p role="alert"><b>${trouble}</b></p>` : undefined}
+${refusal ? html`<p role="alert"><b>${sentenceFor(refusal)}</b></p>` : undefined}
 ${formOf(call, fields)}`;
   const status = refusal || waiting ? statusOf(refusal ?? 'auth') : 200;
   return page({ request }, uiText('signin', locale), content, status);

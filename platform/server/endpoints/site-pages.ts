@@ -1,4 +1,4 @@
-import { type LocalizedText, localizedText, textForLocale } from '../../../src/base/languages';
+import { type LocalizedText, sameText, textForLocale } from '../../../src/base/languages';
 import { refuse } from '../../../src/base/refuse';
 import { readLink } from '../../../src/base/web-address';
 import { ARTICLE_LABELS } from '../../../src/content/articles/article-labels';
@@ -9,6 +9,7 @@ import { WEBSITE_ARTICLE_TEXTS } from '../../../src/content/articles/website-art
 import { METAMODEL_CONCEPTS } from '../../../src/content/concepts/metamodel-concepts';
 import { SITE_ORIGIN } from '../../../src/content/settings';
 import { ENTRY_ENTER_LABEL, ENTRY_FOOTER_LINKS } from '../../../src/content/texts/sharing/entry-page-labels';
+import { WORDS } from '../../../src/content/texts/words';
 import { findPublicEntry } from '../../../src/model/public-map/public-tree';
 import { localizeLink } from '../../../src/shell/language/locale';
 import { html, localeOf, page, workspaceLink } from '../page';
@@ -32,11 +33,10 @@ interface SitePage {
 }
 
 const FOUNDATIONS: SitePage = {
-  title: localizedText('Ruv', 'Ruv', 'Ruv', 'Ruv', 'Ruv', 'Ruv'),
+  title: sameText('Ruv'),
   texts: [KNOWLEDGE_TEXTS.lead, KNOWLEDGE_TEXTS.storyBody, KNOWLEDGE_TEXTS.metaBody],
 };
 
-const everywhere = (title: string) => localizedText(title, title, title, title, title, title);
 const [notice, privacy, accessibility] = ENTRY_FOOTER_LINKS;
 
 /** The public pages to which the app links. */
@@ -49,12 +49,12 @@ const PAGES: Readonly<Record<string, SitePage>> = {
   '/ruv/grundlagen': FOUNDATIONS,
   '/entdecken/grundlagen': FOUNDATIONS,
   '/systems': {
-    title: everywhere('Korvo Systems'),
+    title: sameText('Korvo Systems'),
     texts: [SYSTEMS_INTRO, ...SYSTEM_TOOL_TEXTS.map(({ body }) => body)],
   },
-  '/bib': { title: everywhere('Zov'), texts: [WORKS_INTRO] },
+  '/bib': { title: sameText('Zov'), texts: [WORKS_INTRO] },
   '/website': {
-    title: everywhere('Korvo Mirel'),
+    title: sameText('Korvo Mirel'),
     texts: [WEBSITE_ARTICLE_TEXTS.heroLead, WEBSITE_ARTICLE_TEXTS.principleBody],
   },
   '/docs': { title: ARTICLE_LABELS.documentation, texts: DOCUMENTATION_TEXTS },
@@ -79,8 +79,6 @@ function metamodelPage({ request }: Call): Response {
   return page({ request }, textForLocale(METAMODEL_TITLE, locale), html`${workspaceLink(locale)}${concepts}`);
 }
 
-const OPEN = localizedText('Öffnen', 'Open', 'Ouvrir', 'فتح', 'Aç', 'Abrir');
-
 /** The page of a public entry, or with `item` that of an entry within it. */
 function elementPage({ request, params }: Call): Response {
   const locale = localeOf(request);
@@ -90,7 +88,7 @@ function elementPage({ request, params }: Call): Response {
   const content = html`${workspaceLink(locale)}${image?.startsWith('/') ? html`<img class="cover" src="${image}" alt="">` : undefined}
 <p class="written" lang="de" dir="auto">${body}</p>
 <p class="k-small" lang="de" dir="auto">${source}</p>
-${address ? html`<a class="k-button main" href="${localizeLink(address, locale)}">${textForLocale(OPEN, locale)}</a>` : undefined}`;
+${address ? html`<a class="k-button main" href="${localizeLink(address, locale)}">${textForLocale(WORDS.open, locale)}</a>` : undefined}`;
   return page({ request }, title, content);
 }
 

@@ -1,4 +1,5 @@
 import { readDataUrl } from '../../base/files/base64';
+import { listBoards } from '../../model/board/board-path';
 import { mapBoards } from '../../model/board/map-boards';
 import type { BoardAsset, BoardDocument } from '../../model/board/types';
 import { readInWorker } from '../../shell/files/read-in-worker';
@@ -8,11 +9,7 @@ const LONGEST_SIDE = 1280;
 
 /** A map whose pictures are no larger than its readers see them. */
 export async function shrinkPictures(root: BoardDocument): Promise<BoardDocument> {
-  const assets = new Set<BoardAsset>();
-  mapBoards(root, (board) => {
-    for (const asset of Object.values(board.assets)) assets.add(asset);
-    return board;
-  });
+  const assets = new Set(listBoards(root).flatMap((board) => Object.values(board.assets)));
   const small = new Map<BoardAsset, BoardAsset>();
   // One after the other, since each takes much memory.
   for (const asset of assets) small.set(asset, await shrink(asset));

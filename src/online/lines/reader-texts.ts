@@ -36,7 +36,6 @@ export const LINE_READER_LABELS = {
     'Line toplamak ve büyüdüklerini öğrenmek için giriş yap.',
     'Inicia sesión para reunir Lines y saber cuándo crecen.',
   ),
-  signIn: localizedText('Anmelden', 'Sign in', 'Se connecter', 'تسجيل الدخول', 'Giriş yap', 'Iniciar sesión'),
   noPublic: localizedText(
     'Noch hat niemand eine Line veröffentlicht.',
     'Nobody has published a Line yet.',

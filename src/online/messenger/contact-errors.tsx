@@ -1,19 +1,19 @@
+import { errorCode } from '../../base/refuse';
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import { useLocale } from '../../shell/language/locale';
 import { ServerError } from '../community/server-error';
 import { TermsGate } from '../community/terms-gate';
 import { signInLink } from '../return-path';
-import { errorId } from './contacts';
 import { MESSENGER_LABELS as LABELS } from './messenger-texts';
 
 /** Leads to the sign-in, and from there back to `returnTo`. */
 export function ContactSignInGate({ returnTo }: { returnTo: string }) {
-  const { locale, p } = useLocale();
+  const { locale, t, p } = useLocale();
   return (
     <div className="foundation-messenger-signin">
       <p>{p(LABELS.gate)}</p>
       <a className="k-button main" href={signInLink(returnTo, locale)}>
-        {p(LABELS.emailSignIn)}
+        {t('signin')}
       </a>
     </div>
   );
@@ -40,7 +40,7 @@ interface ContactErrorViewProps {
 /** Says what went wrong. Open terms are asked for in place. */
 export function ContactErrorView({ error, onTermsAccepted }: ContactErrorViewProps) {
   if (error === undefined) return null;
-  if (errorId(error) === 'terms') return <TermsGate endpoint="/api/foundation/terms" onAccepted={onTermsAccepted} />;
+  if (errorCode(error) === 'terms') return <TermsGate endpoint="/api/foundation/terms" onAccepted={onTermsAccepted} />;
   return (
     <div className="foundation-messenger-error">
       <ServerError error={error} />

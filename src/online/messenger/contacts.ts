@@ -12,7 +12,7 @@ import {
 } from '../../base/checks';
 import { isReadableTime } from '../../base/dates';
 import { asRecord, isPlainObject } from '../../base/json';
-import { errorCode, refuse } from '../../base/refuse';
+import { refuse } from '../../base/refuse';
 import { isConnectionId, isLineId, isPeerName } from '../../model/lines/line-ids';
 import { requestServerJson } from '../../shell/server/requests';
 import type { MessengerLabel } from './messenger-texts';
@@ -148,9 +148,6 @@ export async function sendMessage(
   const { message } = await requestContacts('', { action: 'send', connectionId, id, body });
   return isPlainObject(message) ? readFields(message, MESSAGE_RULES) : refuse(REFUSED);
 }
-
-/** The id of an error, or an empty text. */
-export const errorId = (error: unknown): string => (error instanceof Error ? errorCode(error) : '');
 
 export function messengerUrl(
   kind: 'lines' | 'direct',

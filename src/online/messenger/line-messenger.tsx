@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { errorCode } from '../../base/refuse';
 import { firstCharacter } from '../../base/text';
 import { LandscapePicture } from '../../shell/landscape-picture';
 import { useLocale } from '../../shell/language/locale';
@@ -11,7 +12,6 @@ import { usePoll } from '../use-poll';
 import { ContactErrorView, ContactSignInGate } from './contact-errors';
 import {
   connectionStatusLabel,
-  errorId,
   type LineConnection,
   loadConnections,
   loadThread,
@@ -94,7 +94,7 @@ export function LineMessenger({ initialConnection, workspaceHref, sourceReturnTo
     : messengerUrl('lines', { connection: selected, returnTo: sourceReturnTo });
 
   const content = (): ReactNode => {
-    if (errorId(error) === 'auth') return <ContactSignInGate returnTo={signInPath} />;
+    if (errorCode(error) === 'auth') return <ContactSignInGate returnTo={signInPath} />;
     const trouble = error ?? single.error;
     return (
       <>
@@ -217,7 +217,7 @@ function useConnections(cursor: string | undefined, attempt: number) {
       setError(undefined);
     } catch (failure) {
       if (signal.aborted) return;
-      if (errorId(failure) === 'auth') {
+      if (errorCode(failure) === 'auth') {
         setPage(undefined);
         setSignedOutAt(request);
       }

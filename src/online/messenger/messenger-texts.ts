@@ -25,7 +25,6 @@ export const MESSENGER_LABELS = {
   ),
   decline: t('Ablehnen', 'Decline', 'Refuser', 'رفض', 'Reddet', 'Rechazar'),
   declined: t('Abgelehnt', 'Declined', 'Refusé', 'مرفوض', 'Reddedildi', 'Rechazado'),
-  emailSignIn: t('Anmelden', 'Sign in', 'Se connecter', 'تسجيل الدخول', 'Giriş yap', 'Iniciar sesión'),
   empty: t(
     'Noch keine Kontakte. In jeder Line steht „Kontakt“.',
     'No contacts yet. Every Line has a “Contact” button.',

@@ -1,5 +1,6 @@
 import { type Dispatch, type SetStateAction, useEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
+import { errorCode } from '../../base/refuse';
 import { lineUrl } from '../../model/lines/line-reference';
 import { useLocale } from '../../shell/language/locale';
 import { usesKeys } from '../../ui/focus-ring';
@@ -12,7 +13,6 @@ import { ContactErrorView } from './contact-errors';
 import {
   answerContact,
   connectionStatusLabel,
-  errorId,
   type LineConnection,
   type LineMessage,
   loadThread,
@@ -63,7 +63,7 @@ export function MessengerThread({ connection, failure: [error, setError], onChan
   const fail = (failure: unknown) => {
     setError(failure);
     // The list leads to the sign-in, and from there back to this thread; or it is that of another account now.
-    if (['auth', 'account'].includes(errorId(failure))) onChange();
+    if (['auth', 'account'].includes(errorCode(failure))) onChange();
   };
 
   const load = async (signal: AbortSignal) => {
@@ -79,10 +79,10 @@ export function MessengerThread({ connection, failure: [error, setError], onChan
       });
       setLoaded(true);
       setGone(false);
-      setError((before: unknown) => (PASSING.includes(errorId(before)) ? undefined : before));
+      setError((before: unknown) => (PASSING.includes(errorCode(before)) ? undefined : before));
     } catch (failure) {
       if (signal.aborted) return;
-      if (['notfound', 'auth'].includes(errorId(failure))) {
+      if (['notfound', 'auth'].includes(errorCode(failure))) {
         setMessages(NO_MESSAGES);
         setLoaded(false);
         setGone(true);
@@ -115,7 +115,7 @@ export function MessengerThread({ connection, failure: [error, setError], onChan
     if (field && usesKeys()) focusThrough(place.current, field);
   };
   const canWrite = status === 'accepted' && !isGone;
-  const waitsForTerms = errorId(error) === 'terms';
+  const waitsForTerms = errorCode(error) === 'terms';
   return (
     <section ref={place} className="foundation-messenger-thread" aria-label={name} tabIndex={-1}>
       {!isGone && (

@@ -98,7 +98,7 @@ export function LinesPanel({ mode, onOrder, signInHref = OWN_ELEMENT_PAGE }: Lin
         <div className="sign-in">
           <Empty motif="line">{p(LINE_READER_LABELS.signInToCollect)}</Empty>
           <a className="k-button main" href={signIn}>
-            {p(LINE_READER_LABELS.signIn)}
+            {t('signin')}
           </a>
         </div>
       )}

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { errorCode } from '../../../base/refuse';
 import { lineUrl } from '../../../model/lines/line-reference';
 import { useLocale } from '../../../shell/language/locale';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
@@ -9,7 +10,6 @@ import { ContactErrorView, ContactProfileGate, ContactSignInGate } from '../../m
 import {
   askForContact,
   connectionStatusLabel,
-  errorId,
   type LineContactState,
   loadContact,
   messengerUrl,
@@ -103,7 +103,7 @@ function Content({ elementId, blockId, returnTo }: LineContactPanelProps) {
   };
   const path = sanitizeReturnPath(returnTo) ?? lineUrl({ elementId, blockId });
   const { connection } = state ?? {};
-  const problem = errorId(error);
+  const problem = errorCode(error);
   const name = connection && peerDisplayName(connection);
   return (
     // biome-ignore lint/a11y/useSemanticElements: no fields of a form

@@ -1,9 +1,10 @@
 import type { CSSProperties } from 'react';
+import { isHexColor } from '../../../base/checks';
 import { isDarkPaper, luminance } from '../../../base/colours';
 import type { ResolvedMaterial } from '../../../model/lines/line-reference';
 import type { PublishedBlock } from '../../../model/lines/published-line';
 
-export const lineColor = (text: string): string | undefined => (/^#[\da-f]{6}$/i.test(text) ? text : undefined);
+export const lineColor = (text: string): string | undefined => (isHexColor(text) ? text : undefined);
 
 export const isDarkLineColor = (color: string | undefined): boolean => color !== undefined && isDarkPaper(color);
 
