@@ -10,7 +10,7 @@ import { type AtlasEntry, validateAtlasEntry } from '../../src/model/catalogue/a
 import { cleanLabel, elementDisplayName } from '../../src/model/edit/naming';
 import { shownElements } from '../../src/model/edit/shown-elements';
 import type { Run } from './database/statements';
-import { publishable, shownTypeOf } from './pictures/publishable';
+import { publishable, shownTypeOf } from './media/publishable';
 
 /** A published map, with its pictures as files of their own. */
 interface Post {

@@ -1,6 +1,6 @@
 import type { ElementPackageFile } from '../../src/model/packages/package-file';
 import type { Run, Select } from './database/statements';
-import { shownTypeOf } from './pictures/publishable';
+import { shownTypeOf } from './media/publishable';
 
 /** What the page of a work needs of it. */
 export type WorkPage = Pick<ElementPackageFile, 'root' | 'items'>;

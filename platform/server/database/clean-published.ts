@@ -2,7 +2,7 @@ import { filesNamedFor } from '../../../src/model/board/clean-board';
 import { mapBoards } from '../../../src/model/board/map-boards';
 import { withNamedFiles } from '../../../src/model/packages/export-package';
 import type { ElementPackageFile } from '../../../src/model/packages/package-file';
-import { changeAsset, withoutDetails } from '../pictures/publishable';
+import { changeAsset, withoutDetails } from '../media/publishable';
 import type { Run, Select } from './statements';
 
 /** Texts that may hold halves of emojis, which no browser sends back and no file name can contain. */

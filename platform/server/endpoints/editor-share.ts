@@ -4,7 +4,7 @@ import { withNamedFiles } from '../../../src/model/packages/export-package';
 import { validateElementPackage } from '../../../src/model/packages/validate-package';
 import { checkCredentials, createAccount, openShareAccess, sharerOf } from '../accounts';
 import { parseJson, readJson } from '../bodies';
-import { changeAsset, publishable } from '../pictures/publishable';
+import { changeAsset, publishable } from '../media/publishable';
 import { fresh } from '../responses';
 import type { Call } from '../rows';
 import { approverOf, digestOf, storeWork } from '../works';
