@@ -72,7 +72,7 @@ const DOCUMENT = /\.(pdf|docx?|odt|rtf|txt|md|epub|xlsx?|csv|ods|pptx?|odp)$/i;
 /** Whether an element belongs to an intake order because of its kind. */
 export function matchesIntakeOrder(
   { kind, media, url = '' }: ElementTreeItem,
-  record: FunctionalRecord = {},
+  record: FunctionalRecord,
   order: IntakeOrder,
 ): boolean {
   const address = media?.src || url;

@@ -4,13 +4,13 @@ import { boardPath } from '../board/board-path';
 import type { BoardTreeEntry } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
-import type { ElementKey, ElementRef } from '../records/element-ref';
+import type { ElementRef } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
 import { type FunctionalWorkspace, functionalWorkspaceOf, NO_RECORD } from '../records/functional-workspace';
 import { type MainmapDocument, patchMainmap } from '../records/map/mainmap-document';
 import type { StandardRecord } from '../records/standard-record';
 import { type DraftTable, draftTable } from './draft-table';
-import { type Elements, findElement, locateElement } from './element-index';
+import { type Elements, findElement, locateElement, standardRecordsOf } from './element-index';
 
 /**
  * A project during an edit. Read and write records through the tables, each of which is copied once for the whole edit,
@@ -92,7 +92,7 @@ function createDraft(start: BoardDocument): Draft {
     if (records !== workspace.records || assignments !== workspace.assignments) {
       changes.functionalWorkspace = { ...workspace, records, assignments };
     }
-    if (standardRecords !== (tree.mainmap?.standardOrders?.records ?? NO_STANDARD_RECORDS)) {
+    if (standardRecords !== standardRecordsOf(tree)) {
       changes.standardOrders = { version: 1, records: standardRecords };
     }
     patchTree(changes);
@@ -147,14 +147,12 @@ function createDraft(start: BoardDocument): Draft {
   };
 }
 
-const NO_STANDARD_RECORDS: Readonly<Record<ElementKey, StandardRecord>> = {};
-
 function openTables(root: BoardDocument) {
   const { records, assignments } = functionalWorkspaceOf(root);
   return {
     records: draftTable(records),
     assignments: draftTable(assignments),
-    standardRecords: draftTable(root.mainmap?.standardOrders?.records ?? NO_STANDARD_RECORDS),
+    standardRecords: draftTable(standardRecordsOf(root)),
   };
 }
 

@@ -96,7 +96,7 @@ type StandardRecords = StandardOrders['records'];
 
 const NO_STANDARD_RECORDS: StandardRecords = {};
 
-const standardRecordsOf = ({ mainmap }: BoardDocument): StandardRecords =>
+export const standardRecordsOf = ({ mainmap }: BoardDocument): StandardRecords =>
   mainmap?.standardOrders?.records ?? NO_STANDARD_RECORDS;
 
 interface BoardEntries {

@@ -13,8 +13,6 @@ import { isLabelKey, type MainmapDocument, MOST_LABELS, patchMainmap } from '../
 import { mapEntries } from '../records/map/map-references';
 import { patchNode } from './node-patch';
 
-// A blank name or a locked element leaves everything unchanged.
-
 /** Converts a text to one line that is short enough for a tile. */
 export function cleanLabel(text: string): string {
   // biome-ignore lint/suspicious/noControlCharactersInRegex: they are what is replaced
@@ -55,6 +53,7 @@ export function cardText(node: BoardNode, locale: Locale): string {
   return node.assetId && title ? shownTitle(title, locale) : translatedTitle(title, locale);
 }
 
+/** A blank name or a locked element leaves everything unchanged, here and below. */
 export function renameNode(board: BoardDocument, nodeId: string, typed: string): BoardDocument {
   const name = cleanLabel(typed);
   const node = nodesById(board.nodes).get(nodeId);

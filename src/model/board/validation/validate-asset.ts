@@ -1,6 +1,6 @@
 import { text } from '../../../base/checks';
 import { isBase64 } from '../../../base/files/base64';
-import { isPlainObject, withChecked } from '../../../base/json';
+import { isPlainObject, RESERVED_KEYS, withChecked } from '../../../base/json';
 import { refuse } from '../../../base/refuse';
 import { ALLOWED_UPLOAD_TYPES } from '../../../content/files/uploads';
 import { BOARD_LIMITS } from '../../records/limits';
@@ -12,7 +12,6 @@ const known = new WeakSet<object>();
 const isName = text(500);
 const isType = text(100);
 const isId = text(150);
-const RESERVED_IDS: readonly unknown[] = ['__proto__', 'prototype', 'constructor'];
 
 /** Whether a text is a complete base64 data URL with an allowed type. */
 export function isAllowedMediaDataUrl(text: string): boolean {
@@ -25,7 +24,7 @@ export function isAllowedMediaDataUrl(text: string): boolean {
  * project is checked before the last details of a file.
  */
 export function validateBoardAsset(key: string, value: unknown, countData: (characters: number) => void): BoardAsset {
-  if (!isPlainObject(value) || value.id !== key || !isId(key) || RESERVED_IDS.includes(key)) return refuse('invalid');
+  if (!isPlainObject(value) || value.id !== key || !isId(key) || RESERVED_KEYS.has(key)) return refuse('invalid');
   const asset = value as unknown as BoardAsset;
   if (known.has(asset)) {
     countData(asset.src.length);

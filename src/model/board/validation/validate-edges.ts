@@ -13,6 +13,7 @@ import { memoizeValidator } from '../../../base/memoize-validator';
 import { refuse } from '../../../base/refuse';
 import { readList } from '../../graph/record-list';
 import { BOARD_LIMITS } from '../../records/limits';
+import { BOARD_REACH } from '../geometry';
 import type { BoardEdge, BoardStroke, EdgeFactors, EdgeStyle, StrokeBrush, StrokePoint } from '../types';
 import { EDGE_STYLES, STROKE_BRUSHES } from '../vocabulary';
 import { readBoardEvidence, requireColour, requireDay, requireNumber, requireText } from './node-fields';
@@ -71,7 +72,7 @@ export const validateBoardStroke = memoizeValidator((value): BoardStroke => {
   });
 });
 
-const isCoordinate = numberIn(-100_000, 100_000);
+const isCoordinate = numberIn(-BOARD_REACH, BOARD_REACH);
 const isPressure = numberIn(0, 1);
 const POINT_FIELDS: readonly string[] = ['x', 'y', 'pressure'] satisfies (keyof StrokePoint)[];
 

@@ -5,10 +5,8 @@ import { mapBoards } from '../../board/map-boards';
 import { cellPoint } from '../../board/tile-grid';
 import type { BoardDocument, BoardNode } from '../../board/types';
 import { mapEntries } from '../../records/map/map-references';
-import { placeAtEnd } from './place-at-end';
+import { FORMER_STEP, placeAtEnd } from './place-at-end';
 
-/** Where new elements were put formerly: further down by this for each card on the board, wherever the others lay. */
-const FORMER_STEP = 210;
 /** The empty space, in board units, from which on a card counts as distant. */
 const DISTANT = 1000;
 

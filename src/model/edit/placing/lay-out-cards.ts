@@ -1,13 +1,12 @@
 import { type Box, boxAround, overlaps, strokeBounds, turnedBox } from '../../board/geometry';
 import type { BoardDocument, BoardNode } from '../../board/types';
 import { STORAGE_FRAME_SOURCE } from '../storage-boards';
+import { FORMER_STEP } from './place-at-end';
 
 /** The space between the cards. It differs from that of the column, so that rows are never taken for one. */
 const GAP = 40;
 /** The width of the rows in relation to the height of the whole board. */
 const SHAPE = 1.6;
-/** The distance of cards in the column before they had a `givenPlace`. */
-const FORMER_STEP = 210;
 
 /**
  * New elements are put below each other. Lays out those that are still there in rows, which continue the lowest row of

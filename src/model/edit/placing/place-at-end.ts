@@ -5,6 +5,11 @@ import type { BoardDocument, BoardNode } from '../../board/types';
 /** The space between cards that nobody has arranged. */
 const ROW_GAP = 30;
 
+/**
+ * Before cards had a `givenPlace`, new ones lay further down by this for each card on the board, wherever the others lay.
+ */
+export const FORMER_STEP = 210;
+
 /** The default place on the free canvas: below the lowest card. */
 export function placeAtEnd({ nodes }: Pick<BoardDocument, 'nodes'>): Point {
   const endOf = ({ y, h }: BoardNode) => y + h;
