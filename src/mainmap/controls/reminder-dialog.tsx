@@ -25,6 +25,7 @@ const PAST = localizedText(
   'Henüz gelmemiş bir zaman seç.',
   'Elige un momento que esté por venir.',
 );
+
 /** Asks when to remind of a tile that was dropped on the time. */
 export function ReminderDialog() {
   const map = useMap();

@@ -24,8 +24,6 @@ import { openPanel } from '../operations/places/panels';
 import { useMap, useMapState } from '../state/map-context';
 import { derived } from '../state/selector';
 
-const FOLDER = WORDS.folder;
-
 /** Whether other elements lie in what an item stands for. */
 const holdsOthers = ({ publicElement, node, board }: MapItem): boolean =>
   !!publicElement?.children?.length ||
@@ -101,7 +99,7 @@ export function LineOrderBadge() {
       type="button"
       className="vx-line-owner"
       data-vx-control
-      aria-label={`${p(FOLDER)} · ${owner.title}`}
+      aria-label={`${p(WORDS.folder)} · ${owner.title}`}
       onClick={open}
     >
       {content}

@@ -2,6 +2,7 @@ import { clamp } from '../../base/clamp';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
+import { nodesById } from '../../model/board/board-path';
 import { translatedTitle } from '../../model/board/shown-title';
 import type { BoardNode } from '../../model/board/types';
 import { elementDisplayName, renameNode } from '../../model/edit/naming';
@@ -47,11 +48,7 @@ function ElementFields({ node }: { node: BoardNode }) {
   const patch = (changes: Partial<BoardNode>) => map.host().onPatch(node.id, changes);
   /** From the newest version: another field may have changed it at the same time. */
   const present = (changes: Partial<ElementPresentation>) => {
-    const newest =
-      map
-        .host()
-        .getBoard()
-        .nodes.find(({ id }) => id === node.id) ?? node;
+    const newest = nodesById(map.host().getBoard().nodes).get(node.id) ?? node;
     patch({ elementPresentation: { ...elementPresentationOf(newest), ...changes } });
   };
   return (

@@ -128,10 +128,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
               <bdi>{breakableName(title)}</bdi>
               {isStarred(entry) && <MotifIcon name="priority" />}
             </b>
-            <InlineParts
-              className="k-small"
-              parts={isLate ? [<em key="late">{label('overdue')}</em>, ...facts] : facts}
-            />
+            <InlineParts parts={isLate ? [<em key="late">{label('overdue')}</em>, ...facts] : facts} />
           </span>
           {figure && (
             <span className="figure">

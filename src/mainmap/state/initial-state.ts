@@ -81,7 +81,6 @@ export function initialState({ board, rootBoard, practice }: MapHost, records: M
     pinCandidate: null,
     reminderItem: null,
     choosingOrder: false,
-    reminderDraft: null,
     magazineReaderOpen: false,
 
     selection: [],

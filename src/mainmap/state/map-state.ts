@@ -1,6 +1,6 @@
 import type { Point } from '../../base/geometry';
 import type { DiscoveryKind } from '../../content/catalogue/discovery';
-import type { BoardNode, GridCell } from '../../model/board/types';
+import type { GridCell } from '../../model/board/types';
 import type { DeviceApp } from '../../model/map/device-app';
 import type { HomePage } from '../../model/pages/map-home';
 import type { PageLayout } from '../../model/pages/page-layout';
@@ -110,8 +110,6 @@ interface OpenState {
   reminderItem: MapItem | null;
   /** The person is choosing the order for the selected tiles. */
   choosingOrder: boolean;
-  /** What is to be reminded of, as long as it is no element: it becomes one with the reminder. */
-  reminderDraft: { title: string; body: string; fields: Partial<BoardNode> } | null;
   magazineReaderOpen: boolean;
 }
 

@@ -8,12 +8,13 @@ import { assetUrl } from '../../model/files/board-asset';
 import { HOME_ICON, systemItemIcon } from '../../model/pictures/system-tiles';
 import { entryImage } from '../../model/public-map/entry-tree';
 import { websiteCatalogueEntry } from '../../model/public-map/websites';
-import { DEFAULT_IMAGE_CROP, type ImageCrop } from '../../model/records/image-crop';
+import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
 import { PdfViewer } from '../../readers';
 import { useLocale } from '../../shell/language/locale';
 import { nodeBoxStyle } from '../../ui/cards/box-style';
 import { StudioPackArt } from '../../ui/cards/pack-art';
 import { CroppedImage } from '../../ui/crop/cropped-image';
+import { tileCrop } from '../../ui/crop/tile-crop';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { WordGlyph } from '../../ui/icons/word-glyph';
 import { breakableName } from '../../ui/tiles/breakable-name';
@@ -82,7 +83,7 @@ export function TileFace({ item, hidesName = false }: TileFaceProps) {
     <>
       <Face style={node && faceStyle(node)} isDrawn={!picture}>
         {picture ? (
-          <CroppedImage src={picture} crop={node ? cropOf(node) : DEFAULT_IMAGE_CROP} />
+          <CroppedImage src={picture} crop={node ? tileCrop(node) : DEFAULT_IMAGE_CROP} />
         ) : pdf ? (
           <PdfViewer src={pdf} title={item.title} thumbnail />
         ) : item.catalog || node?.dictra ? (
@@ -148,11 +149,6 @@ export function ownPictureOf({ node, board, publicElement }: MapItem): string | 
   const { cover, previewImage } = node.elementPresentation ?? {};
   const own = cover?.assetId ?? (node.kind === 'image' ? node.assetId : '');
   return assetUrl(own, board) || previewImage;
-}
-
-export function cropOf({ elementPresentation, focusX, focusY, fit }: BoardNode): ImageCrop {
-  const chosen = elementPresentation?.cover?.crop ?? elementPresentation?.crop;
-  return chosen ?? { ...DEFAULT_IMAGE_CROP, x: (focusX ?? 50) / 100, y: (focusY ?? 50) / 100, fit: fit ?? 'cover' };
 }
 
 const faceStyle = (node: BoardNode): CSSProperties => ({

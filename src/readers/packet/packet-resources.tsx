@@ -6,9 +6,9 @@ import { hasOfflinePdfs } from '../../shell/pdf/offline-pdf';
 import { Icon } from '../../ui/icons/icon';
 import { SafeLink } from '../../ui/links/safe-link';
 import { Fold } from '../../ui/pieces/fold';
+import { useTask } from '../../ui/use-task';
 import { PACKET_LABELS } from './packet-labels';
 import type { PacketDocument } from './packet-pdf';
-import { useTask } from './use-task';
 import { downloadVolumeZip } from './volume-zip';
 
 interface PacketResourcesProps {

@@ -4,8 +4,8 @@ import { useLocale } from '../../shell/language/locale';
 import { downloadPdf } from '../../shell/pdf/download-pdf';
 import { Icon } from '../../ui/icons/icon';
 import { SafeLink } from '../../ui/links/safe-link';
+import { useTask } from '../../ui/use-task';
 import { PACKET_LABELS } from './packet-labels';
-import { useTask } from './use-task';
 
 interface PdfDownloadButtonProps {
   volume: Pick<AtlasVolume, 'key' | 'url'>;

@@ -1,7 +1,8 @@
-import { type KeyboardEvent, type PointerEvent, type ReactNode, useEffect, useRef } from 'react';
+import { type KeyboardEvent, type ReactNode, useEffect, useRef } from 'react';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
+import { usePull } from '../../ui/overlay/use-pull';
 import { closePanel, leavePanel } from '../canvas/commands/panels';
 import { useCanvas } from '../canvas/use-canvas';
 
@@ -12,8 +13,6 @@ interface PanelSheetProps {
   children: ReactNode;
 }
 
-/** Pulling the handle down by more than this, in pixels, closes the panel. */
-const PULL = 45;
 /** Sliders and colour fields aren't a good place to begin. */
 const FIRST = 'select, button, input:not([type="range"], [type="color"])';
 
@@ -22,7 +21,6 @@ export function PanelSheet({ title, className = '', footer, children }: PanelShe
   const canvas = useCanvas();
   const { t } = useLocale();
   const body = useRef<HTMLDivElement>(null);
-  const start = useRef<number>(undefined);
   const close = () => closePanel(canvas);
   const layer = useOverlay({ open: true, onClose: close, source: 'korvo:canvas-panel', inPage: true, ownEscape: true });
 
@@ -36,20 +34,6 @@ export function PanelSheet({ title, className = '', footer, children }: PanelShe
     return () => cancelAnimationFrame(frame);
   }, []);
 
-  const pull = {
-    onPointerDown(event: PointerEvent<HTMLElement>) {
-      if ((event.target as Element).closest('button')) return;
-      start.current = event.clientY;
-      event.currentTarget.setPointerCapture(event.pointerId);
-    },
-    onPointerUp({ clientY }: PointerEvent) {
-      if (start.current !== undefined && clientY - start.current > PULL) close();
-      start.current = undefined;
-    },
-    onPointerCancel() {
-      start.current = undefined;
-    },
-  };
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.key !== 'Escape') return;
     event.stopPropagation();
@@ -67,7 +51,7 @@ export function PanelSheet({ title, className = '', footer, children }: PanelShe
       onKeyDown={onKeyDown}
     >
       <InsideOverlay layer={layer}>
-        <header {...pull}>
+        <header {...usePull(close)}>
           <i className="vx-sheet-handle" />
           <h2 className="k-h">{title}</h2>
           <IconButton name="close" label={t('close')} onClick={close} />

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
 import { studioLabel } from '../../content/texts/studio-labels';
@@ -6,18 +5,12 @@ import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { readInWorker } from '../../shell/files/read-in-worker';
 import { saveBlob } from '../../shell/files/save-file';
 import { Icon } from '../icons/icon';
+import { useTask } from '../use-task';
 import { cardControl } from './card-control';
 import type { NodeCardProps } from './card-props';
 
 export function FileCard({ node, board, locale }: NodeCardProps) {
-  const [isSaving, setIsSaving] = useState(false);
-  const [hasFailed, setHasFailed] = useState(false);
-  const download = async () => {
-    setIsSaving(true);
-    setHasFailed(false);
-    await saveNodeFile(node, board).catch(() => setHasFailed(true));
-    setIsSaving(false);
-  };
+  const { isBusy, hasFailed, run } = useTask();
   return (
     <div className="vx-card-content" dir="auto">
       <Icon name="note" size={32} />
@@ -26,9 +19,9 @@ export function FileCard({ node, board, locale }: NodeCardProps) {
         type="button"
         className="k-button quiet"
         dir="auto"
-        disabled={isSaving}
+        disabled={isBusy}
         {...cardControl}
-        onClick={download}
+        onClick={() => run(() => saveNodeFile(node, board))}
       >
         {studioLabel('download', locale)} <span data-turn>↗</span>
       </button>

@@ -10,8 +10,8 @@ import { studioStylePatch } from '../../model/canvas/style-patch';
 import { elementDisplayName } from '../../model/edit/naming';
 import { assetUrl } from '../../model/files/board-asset';
 import { elementPresentationOf } from '../../model/records/element-presentation';
-import { DEFAULT_IMAGE_CROP, type ImageCrop } from '../../model/records/image-crop';
 import { useLocale } from '../../shell/language/locale';
+import { tileCrop } from '../crop/tile-crop';
 import { PanelField } from '../fields/panel-field';
 import { TextInput } from '../fields/text-input';
 import { MotifActionButton, MotifIcon } from '../icons/motif-icon';
@@ -47,7 +47,7 @@ export function ElementDesign({ board, node, flexible, tileScale, picker, ...hos
   const { cover } = presentation;
   const file = assetUrl(cover?.assetId ?? node.assetId, board);
   const picture = cover || node.kind === 'image' ? file : '';
-  const crop = cropOf(node);
+  const crop = tileCrop(node);
 
   const send = (changes: Partial<BoardNode>): void => {
     if (isEditable) host.onPatch(studioStylePatch(node, changes));
@@ -174,9 +174,4 @@ export function ElementDesign({ board, node, flexible, tileScale, picker, ...hos
       </div>
     </div>
   );
-}
-
-function cropOf({ elementPresentation, focusX, focusY, fit }: BoardNode): ImageCrop {
-  const { cover, crop } = elementPresentation ?? {};
-  return cover?.crop ?? crop ?? { ...DEFAULT_IMAGE_CROP, x: focusX / 100, y: focusY / 100, fit };
 }

@@ -1,4 +1,4 @@
-import { type ComponentProps, type RefObject, useRef } from 'react';
+import { type ComponentProps, useRef } from 'react';
 import { type FormValues, forgetForm, useKeptFields } from './use-kept-form';
 
 interface KeptFormProps extends Omit<ComponentProps<'form'>, 'name' | 'onSubmit' | 'onReset' | 'onInput' | 'ref'> {
@@ -6,16 +6,14 @@ interface KeptFormProps extends Omit<ComponentProps<'form'>, 'name' | 'onSubmit'
   name: string;
   /** Saves the fields, and returns whether that worked. Then the form is empty again. */
   onSave(form: FormData, changes: FormValues): boolean;
-  ref?: RefObject<HTMLFormElement | null>;
 }
 
 /**
  * A form that keeps what was typed into its named fields until it's saved, or until a button of the type "reset" is
  * pressed. Use it for every form in which people write.
  */
-export function KeptForm({ name, onSave, ref, ...attributes }: KeptFormProps) {
-  const own = useRef<HTMLFormElement>(null);
-  const form = ref ?? own;
+export function KeptForm({ name, onSave, ...attributes }: KeptFormProps) {
+  const form = useRef<HTMLFormElement>(null);
   const { changes, keepFields } = useKeptFields(name, form);
   /** A second tap on the button would send the emptied form. */
   const isSaved = useRef(false);

@@ -9,13 +9,13 @@ interface NumberInputProps extends FinishedInputAttributes {
 
 const isTyping = ({ key }: KeyboardEvent) => key !== 'ArrowUp' && key !== 'ArrowDown';
 
-export function NumberInput({ value, onChange, step = 'any', ...attributes }: NumberInputProps) {
+export function NumberInput({ value, onChange, ...attributes }: NumberInputProps) {
   return (
     <FinishedInput
       {...attributes}
       type="number"
       inputMode="decimal"
-      step={step}
+      step="any"
       stored={value === null ? '' : String(value)}
       onFinish={(text) => {
         const next = text === '' ? null : Number(text);

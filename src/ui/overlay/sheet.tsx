@@ -1,7 +1,8 @@
-import { type PointerEvent, type ReactNode, useEffect, useId, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useId, useRef, useState } from 'react';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../icons/icon';
 import { Modal, type ModalProps } from './modal';
+import { usePull } from './use-pull';
 
 interface SheetProps extends ModalProps {
   title: ReactNode;
@@ -76,25 +77,4 @@ function ScrollingBody({ labelledBy, children }: { labelledBy: string; children:
       {children}
     </div>
   );
-}
-
-/** Dragging the header down by this distance in pixels closes the sheet. */
-const PULL = 45;
-
-function usePull(onClose: () => unknown) {
-  const start = useRef<number>(undefined);
-  return {
-    onPointerDown({ target, currentTarget, pointerId, clientY }: PointerEvent<HTMLElement>) {
-      if ((target as Element).closest('button')) return;
-      start.current = clientY;
-      currentTarget.setPointerCapture(pointerId);
-    },
-    onPointerUp({ clientY }: PointerEvent) {
-      if (start.current !== undefined && clientY - start.current > PULL) onClose();
-      start.current = undefined;
-    },
-    onPointerCancel() {
-      start.current = undefined;
-    },
-  };
 }

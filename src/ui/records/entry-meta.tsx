@@ -98,10 +98,10 @@ export function inventoryFacts({ inventory = {} }: StandardRecord, locale: Local
 }
 
 /** Texts in a row. Each may run in another direction. */
-export function InlineParts({ parts, className }: { parts: readonly ReactNode[]; className: string }) {
+export function InlineParts({ parts }: { parts: readonly ReactNode[] }) {
   if (parts.length === 0) return null;
   return (
-    <span className={className}>
+    <span className="k-small">
       {parts.map((part, index) => (
         <span key={index}>
           {index > 0 && ' · '}

@@ -37,7 +37,7 @@ export function KnownFacts({ root, item, project, children }: KnownFactsProps) {
   return (
     <div className="record-facts">
       {children}
-      <InlineParts className="k-small" parts={facts} />
+      <InlineParts parts={facts} />
       {isProject && (
         <RecordSteps {...{ record, set }} members={boardBehind(item) ? projectMemberEntries(root, ref) : undefined} />
       )}

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { ArticleOr } from '../../atlas';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { OPEN_AS_MAP } from '../../content/texts/open-map-labels';
@@ -71,25 +71,13 @@ interface OpenElementProps extends Omit<ElementPanelProps, 'element'> {
   item: BoardTreeEntry;
 }
 
-function OpenElement(props: OpenElementProps) {
+function OpenElement({ root, item, project, onOpen, onOpenMap, onOrder, onEdit, onClose }: OpenElementProps) {
   useEffect(closeConfirmation, []);
-  const { root, item, project, onEdit } = props;
+  const { p, locale } = useLocale();
   const ref = entryRef(item);
   const ownActions = isChangeable(root, ref) && <OwnActions element={ref} {...{ project, onEdit }} />;
-  return <ContentSheet {...props} ownActions={ownActions} />;
-}
-
-function ContentSheet({
-  ownActions,
-  ...props
-}: OpenElementProps & {
-  /** The buttons to edit and delete it. */
-  ownActions: ReactNode;
-}) {
-  const { root, item, project, onOpen, onOpenMap, onOrder, onClose } = props;
-  const { p, locale } = useLocale();
   const { medium, text, url, catalogueId } = elementContent(root, item, locale);
-  const { sourceOrder } = functionalRecordOf(root, entryRef(item));
+  const { sourceOrder } = functionalRecordOf(root, ref);
   const title = shownTitle(elementTitle(item.node), locale);
   const detail = recognizedDetail(root, item, locale);
   const heading = (
@@ -113,23 +101,21 @@ function ContentSheet({
       {sourceOrder && <LoneSource data={sourceOrder} />}
       <FunctionControls node={item.node} board={item.board} />
       {medium?.kind === 'page' && words}
-      {medium && <MediumView {...{ root, medium, title }} element={entryRef(item)} />}
+      {medium && <MediumView {...{ root, medium, title }} element={ref} />}
       {DRAWN_KINDS.has(item.node.kind) ? (
         <NodeCard
           {...{ node: item.node, board: item.board, locale }}
           selected
-          onPatch={({ body }) =>
-            changeProject(project, (newest) => editStandardElement(newest, entryRef(item), { body }))
-          }
+          onPatch={({ body }) => changeProject(project, (newest) => editStandardElement(newest, ref, { body }))}
         />
       ) : (
         medium?.kind !== 'page' && words
       )}
-      {!medium && <FolderList root={root} folder={entryRef(item)} onOpen={onOpen} />}
+      {!medium && <FolderList root={root} folder={ref} onOpen={onOpen} />}
     </>
   );
   const file = medium && 'file' in medium ? medium.file : undefined;
-  const target = resolveOpenTarget(root, entryRef(item));
+  const target = resolveOpenTarget(root, ref);
   const product = target?.kind === 'product' ? target.product : undefined;
   // The address of a tool only leads to its entry in the atlas, which shows the same.
   const page = product ? '' : url;

@@ -16,12 +16,14 @@ const ATLAS_HOME_SELECTOR = '[data-atlas-surface="atlas"]';
 const PATIENCE = 2400;
 const ZOOM = 540;
 
+type Phase = 'home' | 'entering' | 'zooming' | 'inside';
+
 /**
  * The front page as a page of its own, which the app replaces. On the way into the atlas it stays until that has
  * appeared, and zooms into it; a pinch leads to the person's elements.
  */
 export function EntryFront({ children }: EntryFrontProps) {
-  const [phase, setPhase] = useState<'home' | 'entering' | 'zooming' | 'inside'>('home');
+  const [phase, setPhase] = useState<Phase>('home');
   const enter = (address: string, zooms: boolean) => {
     try {
       history.pushState(null, '', address);
@@ -61,7 +63,7 @@ export function EntryFront({ children }: EntryFrontProps) {
 }
 
 interface FrontProps {
-  phase: string;
+  phase: Phase;
   onEnter(address: string, zooms: boolean): void;
 }
 

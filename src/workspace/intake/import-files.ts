@@ -34,7 +34,7 @@ export interface ImportProgress {
 export interface ImportOutcome {
   /** Names of files that became new elements. */
   added: readonly string[];
-  /** What the elements are called that other files were already. */
+  /** Names of the elements that have one of these files already. */
   known: readonly string[];
   calendars: readonly IncompleteCalendar[];
   refused: readonly RefusedFile[];

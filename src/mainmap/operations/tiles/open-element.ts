@@ -58,7 +58,10 @@ export function enterInteriorLink(map: MapHandle, nodeId: string): void {
 
 /** Settings of the project's maps, such as the name on the profile. */
 export function patchRootMainmap({ host }: MapHandle, fields: Partial<MainmapDocument>): void {
-  changeProject(host(), (root) => onRoot((draft) => draft.changeMainmap(fields))(root));
+  changeProject(
+    host(),
+    onRoot((draft) => draft.changeMainmap(fields)),
+  );
 }
 
 /** Asks for files, which go where the person is. On the plane of the elements they are chosen for it as well. */

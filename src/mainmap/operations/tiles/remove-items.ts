@@ -13,7 +13,7 @@ import { currentCategory, isPaired, pageKey } from '../../camera/view-keys';
 import { findTile } from '../../items/find-item';
 import { type MapItem, refOfItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
-import { select } from '../../state/selector';
+import { type Selector, select } from '../../state/selector';
 import { offerLocalUndo } from '../local-undo';
 import { targetItems } from '../selection';
 import { changeSettings } from '../settings';
@@ -67,12 +67,12 @@ function removeHere(
 }
 
 /** What removing means at the current place. In folders and public entries, items are only hidden. */
-function removalHere(state: Parameters<typeof pageKey>[0], host: Parameters<typeof pageKey>[1]): Removal | undefined {
+const removalHere: Selector<Removal | undefined> = (state, host) => {
   if (isPaired(state, host)) return { from: 'category', id: currentCategory(state, host).id };
   const { level, folderPath, publicPath } = state;
   if (folderPath.length > 0 || (level === 2 && publicPath.length > 0)) return undefined;
   return level === 2 ? { from: 'chosen' } : { from: 'board', boardId: host.board.id };
-}
+};
 
 /** Also returns the items that are still visible, because they were neither deleted nor deselected. */
 function takeAway(

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { fillText } from '../../../base/text';
 import { PAGE_TEMPLATES } from '../../../content/looks/page-designs';
 import { createCategory } from '../../../model/categories/change-categories';
@@ -61,11 +61,8 @@ function TileSize() {
     if (before.current) offerLocalUndo(map, ARRANGE_TEXTS.tileSizeChanged, before.current, false);
     before.current = undefined;
   };
-  const offerNow = useRef(offerReturn);
-  useEffect(() => {
-    offerNow.current = offerReturn;
-  });
-  useEffect(() => () => offerNow.current(), []);
+  const offerAtEnd = useEffectEvent(offerReturn);
+  useEffect(() => () => offerAtEnd(), []);
   return (
     <RangeField
       label={p(ARRANGE_TEXTS.tileSize)}

@@ -93,7 +93,7 @@ function LineTools() {
   const map = useMap();
   const { p } = useLocale();
   const item = useMapState(openItem);
-  const isChosen = useMapState((_state, _host) => item !== undefined && isPriority(map, item.id));
+  const isChosen = useMapState(() => item !== undefined && isPriority(map, item.id));
   const shownId = useMapState((_state, { board }) => board.id);
   const canEdit = item?.node && !item.node.locked && item.board?.id === shownId;
   return (

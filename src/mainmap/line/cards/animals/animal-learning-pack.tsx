@@ -14,6 +14,7 @@ import { resolveAssetUrl } from '../../../../shell/files/assets';
 import { saveJson } from '../../../../shell/files/save-file';
 import { useLocale } from '../../../../shell/language/locale';
 import { Icon } from '../../../../ui/icons/icon';
+import { useTask } from '../../../../ui/use-task';
 import { ANIMAL_TEXTS } from './animal-texts';
 import './animals.css';
 
@@ -115,22 +116,15 @@ function Options<Key extends string>({ label, options, chosen, onChoose, picture
 
 function DownloadButton() {
   const { p } = useLocale();
-  const [state, setState] = useState<'ready' | 'busy' | 'failed'>('ready');
-  const download = async () => {
-    setState('busy');
-    const ending = await saveJson(createAnimalLearningBoard(), 'Korvo-Tierwelt.ruv.json').then(
-      () => 'ready' as const,
-      () => 'failed' as const,
-    );
-    setState(ending);
-  };
+  const { isBusy, hasFailed, run } = useTask();
+  const download = () => saveJson(createAnimalLearningBoard(), 'Korvo-Tierwelt.ruv.json');
   return (
     <>
-      <button type="button" className="k-button quiet" disabled={state === 'busy'} onClick={() => void download()}>
+      <button type="button" className="k-button quiet" disabled={isBusy} onClick={() => run(download)}>
         {p(ANIMAL_TEXTS.download)}
         <Icon name="download" />
       </button>
-      {state === 'failed' && <p role="alert">{p(ANIMAL_TEXTS.failed)}</p>}
+      {hasFailed && <p role="alert">{p(ANIMAL_TEXTS.failed)}</p>}
     </>
   );
 }

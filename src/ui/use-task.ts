@@ -1,6 +1,8 @@
 import { useRef, useState } from 'react';
 
-/** Runs one task at a time. A new task clears the failure of the last one. */
+/**
+ * For a button whose work takes a moment and may fail. Runs one task at a time. A new one clears the failure of the last.
+ */
 export function useTask() {
   const [state, setState] = useState<'idle' | 'busy' | 'failed'>('idle');
   const isRunning = useRef(false);
