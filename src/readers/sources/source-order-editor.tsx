@@ -65,13 +65,14 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
     event.preventDefault();
     if (isBusy) return;
     const changes = changesIn(event.currentTarget);
-    const file = new FormData(event.currentTarget).get('file');
+    const chosen = new FormData(event.currentTarget).get('file');
+    const file = chosen instanceof File && chosen.size > 0 ? chosen : undefined;
     setFailure(undefined);
     onBusy(true);
     try {
-      if (file instanceof File && file.size > 0) checkProjectRoom(project.getRoot(), [file]);
+      if (file) checkProjectRoom(project.getRoot(), [file]);
       // The slow part, during which the project may change.
-      const prepared = file instanceof File && file.size > 0 ? await whileUnsaved(readUpload(file)) : undefined;
+      const prepared = file ? await whileUnsaved(readUpload(file)) : undefined;
       if (!isOpen.current) return;
       const saved = changeProject(
         project,

@@ -3,7 +3,7 @@ import { createPortal } from 'react-dom';
 import type { Locale } from '../../base/languages';
 import type { BoardDocument } from '../../model/board/types';
 import { type ElementRef, elementKey, isElementRef, sameElementRef } from '../../model/records/element-ref';
-import type { SourceOrder } from '../../model/records/source-order';
+import type { SourceMedium, SourceOrder } from '../../model/records/source-order';
 import { openSourceOriginal } from '../../model/sources/open-source-original';
 import {
   listSourceOrders,
@@ -241,9 +241,8 @@ function EntryList({ view, entries, actionPlace, onAdd, onOpen }: EntryListProps
   );
 }
 
-const MEDIUM_ICONS = { website: 'link', statistic: 'data' } as const;
+/** Other media have an icon of their name. */
+const MEDIUM_ICONS: Partial<Record<SourceMedium, string>> = { website: 'link', statistic: 'data' };
 
-function iconOf(data: SourceOrder): string {
-  if (data.kind !== 'fact') return 'source';
-  return data.medium === 'website' || data.medium === 'statistic' ? MEDIUM_ICONS[data.medium] : data.medium;
-}
+const iconOf = (data: SourceOrder): string =>
+  data.kind === 'fact' ? (MEDIUM_ICONS[data.medium] ?? data.medium) : 'source';

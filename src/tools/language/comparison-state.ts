@@ -103,12 +103,8 @@ export type ComparisonAction =
   | { type: 'title'; title: string }
   | { type: 'languages'; source: ComparisonLanguage; target: ComparisonLanguage }
   | { type: 'write'; meaning: Meaning }
-  | {
-      type: 'leave-title' | 'save-meaning' | 'close-meaning' | 'save-mapping' | 'reset-mapping';
-    }
-  | {
-      type: 'example' | 'clear' | 'undo';
-    }
+  | { type: 'leave-title' | 'save-meaning' | 'close-meaning' | 'save-mapping' | 'reset-mapping' }
+  | { type: 'example' | 'clear' | 'undo' }
   | { type: 'remove-meaning' | 'remove-mapping'; id: string }
   | { type: 'edit-mapping'; mapping: MeaningMapping }
   | { type: 'set-mapping'; fields: Partial<MeaningMapping> }

@@ -65,7 +65,7 @@ export function DictionaryLookup({ comparison, onSense }: DictionaryLookupProps)
           if (query.trim()) search();
         }}
       >
-        <PanelField label={p(TEXTS.query)} className="">
+        <PanelField label={p(TEXTS.query)}>
           <input type="search" maxLength={120} value={query} onChange={({ target }) => setQuery(target.value)} />
         </PanelField>
         {/* Another search may begin before the answer: the last one counts. */}

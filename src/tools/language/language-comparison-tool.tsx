@@ -131,7 +131,7 @@ export function LanguageComparisonTool({
       about={p(TEXTS.intro)}
       form={
         <>
-          <PanelField label={p(TEXTS.case)} className="">
+          <PanelField label={p(TEXTS.case)}>
             <input
               maxLength={COMPARISON_LENGTHS.title}
               value={comparison.title}
@@ -187,7 +187,7 @@ export function LanguageComparisonTool({
           {meaning && (
             <MeaningEditor
               // Another meaning gets a new form, with the focus in its first field.
-              key={`${meaning.id}${meaning.id ? '' : 'new'}`}
+              key={meaning.id || 'new'}
               meaning={meaning}
               problems={meaningProblems(comparison, meaning)}
               isRestored={meaning === restored}
@@ -259,7 +259,7 @@ interface LanguageFieldProps {
 }
 
 const LanguageField = ({ label, value, other, onChange }: LanguageFieldProps) => (
-  <PanelField label={label} className="">
+  <PanelField label={label}>
     <select value={value} onChange={({ target }) => onChange(target.value as ComparisonLanguage)}>
       {COMPARISON_LANGUAGES.map((language) => (
         <option key={language} value={language} disabled={language === other}>

@@ -70,7 +70,7 @@ export function MeaningEditor({ meaning, problems, isRestored, onChange, onSave,
       {meaning.lexical && <Provenance lexical={meaning.lexical} />}
       <div className="vx-tool-fields">
         {field('expression', 'expression', COMPARISON_LENGTHS.expression)}
-        <PanelField label={p(TEXTS.language)} className="" wrong={language && describeProblem(language, locale)}>
+        <PanelField label={p(TEXTS.language)} wrong={language && describeProblem(language, locale)}>
           <SelectInput
             options={COMPARISON_LANGUAGES}
             value={meaning.language}

@@ -49,7 +49,7 @@ export function MeaningSetsTool({ onCollect }: Partial<Pick<PublicToolProps, 'on
     clear();
   };
   const languageField = (side: 'left' | 'right', value: MeaningSetLanguage) => (
-    <PanelField label={p(LABELS[side])} className="">
+    <PanelField label={p(LABELS[side])}>
       <SelectInput
         options={MEANING_SET_LANGUAGES}
         value={value}
@@ -82,7 +82,7 @@ export function MeaningSetsTool({ onCollect }: Partial<Pick<PublicToolProps, 'on
       about={p(LABELS.languageNote)}
       form={
         <>
-          <PanelField label={p(LABELS.meaning)} className="">
+          <PanelField label={p(LABELS.meaning)}>
             <SelectInput
               options={Object.keys(GROUPS) as Group[]}
               value={group}

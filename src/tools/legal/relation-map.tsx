@@ -7,7 +7,7 @@ import { readStoredText, writeStoredJson } from '../../shell/stored';
 import { IconButton } from '../../ui/icons/icon';
 import { type BackActionSlot, useBackAction } from '../../ui/overlay/back-action';
 import { useStoredChanges } from '../public-tool/use-stored-form';
-import { closeTray, goToStage, type MapState, openedMap, toggleTray } from './case-actions';
+import { closeTray, goToStage, openedMap, toggleTray } from './case-actions';
 import { debtorOf } from './duties';
 import {
   DEFAULT_LEGAL_ORDER,
@@ -19,7 +19,7 @@ import {
 import { LEGAL_MAP_LABELS as LABELS } from './legal-map-labels';
 import { LegalTimeline } from './legal-timeline';
 import { MapNode } from './map-node';
-import { PartyBlock } from './party-block';
+import { type MapPartProps, PartyBlock } from './party-block';
 import { relationshipsFor } from './relationships';
 import { Tray } from './trays';
 import { useMapFocus } from './use-map-focus';
@@ -144,10 +144,7 @@ export function LegalRelationMap(props: LegalRelationMapProps) {
   );
 }
 
-interface SideNodeProps {
-  map: MapState;
-  disabled: boolean;
-  onChange(next: MapState): void;
+interface SideNodeProps extends MapPartProps {
   side: 'left' | 'right';
 }
 

@@ -36,7 +36,7 @@ export function CaseField({ word, kind = 'area', isOptional, ...field }: CaseFie
 export function DataTypeField({ value, onChange }: { value: DataType; onChange(value: DataType): void }) {
   const { p } = useLocale();
   return (
-    <PanelField label={p(LABELS.dataType)} className="">
+    <PanelField label={p(LABELS.dataType)}>
       <SelectInput options={DATA_TYPES} value={value} label={(type) => p(LABELS[type])} onChange={onChange} />
     </PanelField>
   );

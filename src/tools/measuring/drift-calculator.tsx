@@ -116,7 +116,7 @@ export function DriftCalculator({ onCollect }: DriftCalculatorProps) {
       form={
         <div className="vx-tool-fields">
           {field('indicator')}
-          <PanelField label={label('dataKind')} className="">
+          <PanelField label={label('dataKind')}>
             <SelectInput
               options={DATA_KINDS}
               value={form.dataKind}

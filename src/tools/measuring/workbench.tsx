@@ -119,7 +119,7 @@ export function Workbench({ action, onCollect }: WorkbenchProps) {
         <>
           <div className="vx-tool-fields">
             {field('title', { className: 'vx-tool-wide' })}
-            <PanelField label={label('status')} className="">
+            <PanelField label={label('status')}>
               <SelectInput
                 options={WORKBENCH_STATUSES}
                 value={state.status}

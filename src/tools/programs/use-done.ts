@@ -4,7 +4,7 @@ import { useLocale } from '../../shell/language/locale';
 import { offerUndo } from '../../ui/notices/offer-undo';
 import type { ProjectAccessWithUndo } from '../../ui/project-access';
 
-/** Shows what was changed in a program, with a button to undo it. Returns a function that closes the notice. */
+/** The function that tells what was done to a program, with a button to undo it. It returns one that closes the notice. */
 export function useDone({ onUndo }: ProjectAccessWithUndo) {
   const { p } = useLocale();
   return (text: LocalizedText, name: string) => offerUndo(fillText(p(text), { name }), onUndo);

@@ -29,7 +29,7 @@ export function ToolField({
   onChange,
   kind = 'text',
   rows = 2,
-  className = '',
+  className,
   problem,
   isDemanded = false,
   ...attributes

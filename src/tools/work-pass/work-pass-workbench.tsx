@@ -1,6 +1,7 @@
 import { type ComponentProps, useState } from 'react';
 import { ART_KINDS, WORK_PASS_LABELS as LABELS } from '../../content/workshop/work-pass-labels';
 import type { BoardDocument } from '../../model/board/types';
+import { WORK_PASS_MAX_BYTES } from '../../model/tool-records/work-pass';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { SelectInput } from '../../ui/fields/select-input';
@@ -115,7 +116,7 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId, on
           <div className="vx-tool-fields">
             {field('title', 'name')}
             {field('artist')}
-            <PanelField label={label('kind')} className="">
+            <PanelField label={label('kind')}>
               <SelectInput
                 options={kinds.includes(form.kind) ? kinds : [form.kind, ...kinds]}
                 value={form.kind}
@@ -132,7 +133,7 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId, on
             {field('technique')}
             {field('material')}
             {field('edition')}
-            <PanelField label={label('review')} className="" wrong={review && describeProblem(review, locale)}>
+            <PanelField label={label('review')} wrong={review && describeProblem(review, locale)}>
               <SelectInput
                 options={REVIEWS}
                 value={form.review}
@@ -168,7 +169,7 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId, on
             <b dir="auto">{original.name}</b>
             <br />
             <bdi dir="ltr">
-              {original.mime} · {original.size} bytes / 16777216
+              {original.mime} · {original.size} bytes / {WORK_PASS_MAX_BYTES}
             </bdi>
             <code>SHA-256: {original.sha256}</code>
           </p>
