@@ -49,7 +49,7 @@ describe('structured bodies', () => {
   });
 
   test('have a readable summary', () => {
-    expect(structuredBodySummary(node(comparison))).toBe('Sprachvergleich · Beispiel\n2 Bedeutungen · 1 Zuordnungen');
+    expect(structuredBodySummary(node(comparison))).toBe('Sprachvergleich · Beispiel\nBedeutungen: 2 · Zuordnungen: 1');
     expect(structuredBodySummary(node(mapping))).toBe('Im angegebenen Kontext entsprechend · EN\nIm Park');
     expect(structuredBodySummary(node({ ...mapping, note: '' }), 'tr')).toBe('Belirtilen bağlamda karşılık · EN');
     expect(structuredBodySummary({ source: '', body: 'Text' })).toBe('Text');

@@ -1,6 +1,6 @@
 import { oneOf, text } from '../../base/checks';
 import type { PlainObject } from '../../base/json';
-import { LOCALES, type Locale, textForLocale } from '../../base/languages';
+import { colonIn, LOCALES, type Locale, textForLocale } from '../../base/languages';
 import { memoizeWeak } from '../../base/memoize';
 import {
   MAPPING_KINDS,
@@ -109,6 +109,7 @@ export const summarizeBody = (body: StructuredBody, locale: Locale): string =>
 
 function summaryLines(body: StructuredBody, locale: Locale): string[] {
   const label = (key: keyof typeof STRUCTURED_BODY_LABELS) => textForLocale(STRUCTURED_BODY_LABELS[key], locale);
+  const counted = (key: 'meanings' | 'mappings', count: number) => label(key) + colonIn(locale) + count;
   const joined = (...parts: string[]) => parts.filter(Boolean).join(' · ');
   switch (body.kind) {
     case 'dopus': {
@@ -118,7 +119,7 @@ function summaryLines(body: StructuredBody, locale: Locale): string[] {
     case 'language':
       return [
         joined(label('comparison'), body.example ? label('example') : ''),
-        `${body.meanings} ${label('meanings')} · ${body.mappings} ${label('mappings')}`,
+        joined(counted('meanings', body.meanings), counted('mappings', body.mappings)),
       ];
     case 'mapping':
       return [`${label(body.relation)} · ${body.language.toUpperCase()}`, body.note];

@@ -46,14 +46,14 @@ export const CATALOGUE_TEXTS = {
     'Buscar elementos públicos',
   ),
   orders: localizedText('Ordnungen', 'orders', 'ordres', 'ترتيبات', 'düzen', 'órdenes'),
-  elements: localizedText('Elemente', 'elements', 'éléments', 'عناصر', 'öğe', 'elementos'),
+
   inCatalogue: localizedText(
-    'Elemente im Katalog',
-    'elements in the catalogue',
-    'éléments dans le catalogue',
-    'عناصر في الفهرس',
-    'öğe katalogda',
-    'elementos en el catálogo',
+    'im Katalog',
+    'in the catalogue',
+    'dans le catalogue',
+    'في الفهرس',
+    'katalogda',
+    'en el catálogo',
   ),
   dictionary: localizedText(
     'Wörterbuch öffnen',

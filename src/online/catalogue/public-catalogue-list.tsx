@@ -1,5 +1,6 @@
 import { type KeyboardEvent, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import type { PublicTopic } from '../../content/catalogue/public-vocabulary';
+import { countedElements } from '../../content/texts/kinds/counted-elements';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import { entryTitle, LANGUAGE_TOPIC, topicOfRoot } from '../../model/public-map/editorial';
 import {
@@ -167,7 +168,7 @@ interface FiltersProps extends PublicCatalogueListProps {
 
 function Filters(props: FiltersProps) {
   const { order, entries, filter, effective, rows, isFiltering, topic, onFilter, reset, onDictionary } = props;
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const [drawer, setDrawer] = useState<{ facet: PublicFacet; orderId: string }>();
   useEffect(() => {
     const life = new AbortController();
@@ -204,11 +205,11 @@ function Filters(props: FiltersProps) {
       </div>
       <div className="state">
         <p className="k-small" role="status">
-          {rows.length} {p(areOrders ? CATALOGUE_TEXTS.orders : CATALOGUE_TEXTS.elements)}
+          {areOrders ? `${rows.length} ${p(CATALOGUE_TEXTS.orders)}` : countedElements(rows.length, locale)}
           {!isFiltering && order.id === 'public-map' && (
             <>
               {' · '}
-              {uniqueCatalogueEntries(entries).length} {p(CATALOGUE_TEXTS.inCatalogue)}
+              {countedElements(uniqueCatalogueEntries(entries).length, locale)} {p(CATALOGUE_TEXTS.inCatalogue)}
             </>
           )}
         </p>

@@ -1,4 +1,4 @@
-import { joinWords } from '../../base/languages';
+import { colonIn, joinWords } from '../../base/languages';
 import type { ProgramChanges } from '../../model/script/program-changes';
 import type { FullRun } from '../../model/script/stored-runs';
 import { useLocale } from '../../shell/language/locale';
@@ -18,8 +18,8 @@ export function useSummary(changes: ProgramChanges | undefined): string {
   const { added, changed } = changes;
   const parts = [
     ...removalsIn(changes).map(({ text, count }) => counted(text, count)),
-    ...(added.length > 0 ? [`${p(PROGRAM_TEXTS.added)}: ${added.length}`] : []),
-    ...(changed.length > 0 ? [`${p(PROGRAM_TEXTS.changed)}: ${changed.length}`] : []),
+    ...(added.length > 0 ? [p(PROGRAM_TEXTS.added) + colonIn(locale) + added.length] : []),
+    ...(changed.length > 0 ? [p(PROGRAM_TEXTS.changed) + colonIn(locale) + changed.length] : []),
   ];
   return `${p(PROGRAM_TEXTS.preview)}. ${joinWords(parts, locale) || p(PROGRAM_TEXTS.nothing)}`;
 }
