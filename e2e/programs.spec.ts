@@ -17,7 +17,7 @@ async function apply(page: Page, source: string): Promise<void> {
 
 /** The only project, once everything is saved. */
 async function saved(page: Page) {
-  await expect(page.locator('.k-save')).toHaveText('Gesichert');
+  await expect(page.locator('.k-save')).toHaveText('Gespeichert');
   const [project, ...others] = await storedProjects(page);
   expect(others).toEqual([]);
   const { id, nodes, relations, structure, project: section } = project!.graph;
@@ -96,7 +96,7 @@ test('the reference and the list make a program that marks all notes about a sub
   await pauseAfterTap(page);
   await tap('Anwenden');
 
-  await expect(page.locator('.k-save')).toHaveText('Gesichert');
+  await expect(page.locator('.k-save')).toHaveText('Gespeichert');
   const { nodes } = (await storedProjects(page)).find(({ graph }) => graph.title === 'Haus')!.graph;
   const done = nodes.flatMap(({ label, status }) => (status === 'erledigt' ? label : []));
   expect(done.sort()).toEqual([titles[0], titles[2]]);

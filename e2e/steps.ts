@@ -37,4 +37,4 @@ export const isOn = (page: Page, view: string): Promise<void> =>
 
 /** Waits until the last change is stored. */
 export const isSaved = (page: Page): Promise<void> =>
-  expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
+  expect(page.getByText('Gespeichert', { exact: true })).toBeAttached();

@@ -22,8 +22,8 @@ test('a tool of the workshop keeps its result as an element, and its form for th
   await rows.filter({ hasText: 'Wasserstand berechnen' }).click();
   await tool(page).getByLabel('Zufluss').fill('200');
   await expect(tool(page).getByText('100 Liter')).toBeVisible();
-  await tool(page).getByRole('button', { name: 'Als Element sichern' }).click();
-  await expect(tool(page).getByText(/^Gesichert/)).toBeVisible();
+  await tool(page).getByRole('button', { name: 'Als Element speichern' }).click();
+  await expect(tool(page).getByText(/^Gespeichert/)).toBeVisible();
 
   await page.keyboard.press('Escape');
   await expect(tool(page)).toBeHidden();
@@ -41,6 +41,6 @@ test('a meaning of the dictionary becomes part of a comparison', async ({ page }
   await expect(tool(page).getByRole('heading', { name: /^Haus/ })).toBeVisible();
   await tool(page).getByRole('button', { name: 'Übernehmen' }).first().click();
   await expect(tool(page).getByText(/Ursprünglicher Eintrag · Korvo-Grundwortschatz/)).toBeVisible();
-  await tool(page).getByRole('button', { name: 'Als Element sichern' }).click();
-  await expect(tool(page).getByText(/^Gesichert/)).toBeVisible();
+  await tool(page).getByRole('button', { name: 'Als Element speichern' }).click();
+  await expect(tool(page).getByText(/^Gespeichert/)).toBeVisible();
 });

@@ -11,7 +11,7 @@ async function startOnPhone(newPage: NewPage, isFull: boolean) {
     await page.evaluate(() => window.projectPage.storeTable());
   }
   await page.goto('/');
-  await page.getByText('Gesichert', { exact: true }).waitFor({ state: 'attached' });
+  await page.getByText('Gespeichert', { exact: true }).waitFor({ state: 'attached' });
   // Until a new project has its first element, and the changes are in the record.
   await page.waitForTimeout(2500);
 

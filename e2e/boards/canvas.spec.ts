@@ -200,8 +200,8 @@ test.describe('on a wide screen', () => {
     // The app adds a card of its own to a new project.
     for (const hasText of ['Zitat', '★']) await expect(page.locator('[data-node-id]', { hasText })).toHaveCount(1);
     await button(page, 'Vorlagen').click();
-    await button(page, 'Als Vorlage sichern').dblclick();
-    await expect(page.getByText('Die Vorlage ist gesichert.')).toBeVisible();
+    await button(page, 'Als Vorlage speichern').dblclick();
+    await expect(page.getByText('Die Vorlage ist gespeichert.')).toBeVisible();
     await page.waitForTimeout(300);
     await expect(page.locator('.vx-world-list li')).toHaveCount(1);
   });
@@ -336,7 +336,7 @@ test('beside an arranged board, what came later is in sight on every screen, and
     await card(page, 'Karte 30').focus();
     await page.keyboard.press('Escape');
     await page.keyboard.press('Shift+Tab');
-    await expect(button(page, isSmall ? 'Radieren · E' : 'Wählen +')).toBeFocused();
+    await expect(button(page, isSmall ? 'Radieren · E' : 'Mehrere wählen +')).toBeFocused();
     await button(page, 'Kacheln').click();
   }
 });

@@ -94,7 +94,7 @@ test('two selected tiles become an order with a name, which a reload keeps', asy
   await page.keyboard.press('Enter');
   const title = page.locator('.vx-order-frame-title', { hasText: 'Papiere' });
   await expect(title).toBeInViewport();
-  await expect(page.getByText('Gesichert')).toBeAttached();
+  await expect(page.getByText('Gespeichert', { exact: true })).toBeAttached();
   await page.reload();
   await expect(title).toBeInViewport();
   await expect(tile(page, 'Grundriss')).toBeInViewport();

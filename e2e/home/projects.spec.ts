@@ -26,7 +26,7 @@ async function start(page: Page, address = '/'): Promise<void> {
   await openProjects(page);
 }
 
-const isSaved = (page: Page) => expect(page.locator('.k-save')).toHaveText('Gesichert');
+const isSaved = (page: Page) => expect(page.locator('.k-save')).toHaveText('Gespeichert');
 
 /** Types a name and waits until it is saved. */
 async function call(page: Page, name: string): Promise<void> {

@@ -67,11 +67,11 @@ export const ATLAS_SEARCH_LABELS = {
   ),
   emptyHint: localizedText(
     'Weder bei deinen Elementen noch im Atlas. Ein kürzeres Wort findet mehr.',
-    'Neither among your elements nor in the atlas. A shorter word finds more.',
-    'Ni parmi tes éléments ni dans l’atlas. Un mot plus court trouve davantage.',
-    'لا بين عناصرك ولا في الأطلس. الكلمة الأقصر تجد أكثر.',
+    'Neither among your elements nor in Atlas. A shorter word finds more.',
+    'Ni parmi tes éléments ni dans Atlas. Un mot plus court trouve davantage.',
+    'لا بين عناصرك ولا في Atlas. الكلمة الأقصر تجد أكثر.',
     'Ne öğelerinde ne de Atlas’ta. Daha kısa bir sözcük daha çok şey bulur.',
-    'Ni entre tus elementos ni en el atlas. Una palabra más corta encuentra más.',
+    'Ni entre tus elementos ni en Atlas. Una palabra más corta encuentra más.',
   ),
   addressHint: localizedText(
     'Eine Website bewahrst du auf der Karte auf: Füge ihre Adresse dort in die Suche ein.',

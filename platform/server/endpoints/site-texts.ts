@@ -89,11 +89,11 @@ export const CONTRIBUTE_TITLE = localizedText(
 export const CONTRIBUTE_TEXTS = [
   localizedText(
     'Leg Elemente auf deine öffentliche Karte und veröffentliche sie. Dann steht sie im Atlas bei den geteilten Elementen, und andere können sie mitnehmen.',
-    'Put elements on your public map and publish it. It then appears in the atlas among the shared elements, and others can take it with them.',
-    'Place des éléments sur ta carte publique et publie-la. Elle apparaît alors dans l’atlas parmi les éléments partagés, et d’autres peuvent l’emporter.',
-    'ضع عناصر على خريطتك العامة ثم انشرها. ستظهر عندئذ في الأطلس بين العناصر المشتركة ويمكن لغيرك أخذها.',
+    'Put elements on your public map and publish it. It then appears in Atlas among the shared elements, and others can take it with them.',
+    'Place des éléments sur ta carte publique et publie-la. Elle apparaît alors dans Atlas parmi les éléments partagés, et d’autres peuvent l’emporter.',
+    'ضع عناصر على خريطتك العامة ثم انشرها. ستظهر عندئذ في Atlas بين العناصر المشتركة ويمكن لغيرك أخذها.',
     'Herkese açık haritana öğeler koy ve onu yayımla. O zaman Atlas’ta paylaşılan öğeler arasında görünür, başkaları da alabilir.',
-    'Pon elementos en tu mapa público y publícalo. Aparecerá en el atlas entre los elementos compartidos y otros podrán llevárselo.',
+    'Pon elementos en tu mapa público y publícalo. Aparecerá en Atlas entre los elementos compartidos y otros podrán llevárselo.',
   ),
   localizedText(
     'Ein einzelnes Werk teilst du mit einem Link: Öffne es im Editor, dann „Gestalten“ und „Veröffentlichen“.',
@@ -109,7 +109,7 @@ export const METAMODEL_TITLE = localizedText(
   'Metamodell',
   'Metamodel',
   'Métamodèle',
-  'النموذج الأعلى',
+  'النموذج الفوقي',
   'Üst model',
   'Metamodelo',
 );
@@ -136,11 +136,11 @@ export const ACCESSIBILITY_TEXTS = [
 export const DOCUMENTATION_TEXTS = [
   localizedText(
     'Fang mit einem Element an: Nimm etwas aus dem Atlas, lade eine Datei hoch oder schreib eine Notiz. Wische zwischen den drei Ebenen Atlas, Elements und Order.',
-    'Begin with one element: take something from the atlas, upload a file or write a note. Swipe between the three levels Atlas, Elements and Order.',
-    'Commence par un élément : prends quelque chose dans l’atlas, téléverse un fichier ou écris une note. Glisse entre les trois niveaux Atlas, Elements et Order.',
-    'ابدأ بعنصر واحد: خذ شيئًا من الأطلس أو ارفع ملفًا أو اكتب ملاحظة. وتنقّل بالسحب بين المستويات الثلاثة Atlas وElements وOrder.',
+    'Begin with one element: take something from Atlas, upload a file or write a note. Swipe between the three levels Atlas, Elements and Order.',
+    'Commence par un élément : prends quelque chose dans Atlas, téléverse un fichier ou écris une note. Glisse entre les trois niveaux Atlas, Elements et Order.',
+    'ابدأ بعنصر واحد: خذ شيئًا من Atlas أو ارفع ملفًا أو اكتب ملاحظة. وتنقّل بالسحب بين المستويات الثلاثة Atlas وElements وOrder.',
     'Bir öğeyle başla: Atlas’tan bir şey al, bir dosya yükle ya da not yaz. Atlas, Elements ve Order adlı üç katman arasında kaydırarak geç.',
-    'Empieza con un elemento: toma algo del atlas, sube un archivo o escribe una nota. Desliza entre los tres niveles Atlas, Elements y Order.',
+    'Empieza con un elemento: toma algo de Atlas, sube un archivo o escribe una nota. Desliza entre los tres niveles Atlas, Elements y Order.',
   ),
   localizedText(
     'Sichere dein Projekt von Zeit zu Zeit als Datei. Unter „Projekte“ gibt es dafür „Exportieren“.',

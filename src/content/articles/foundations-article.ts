@@ -23,7 +23,7 @@ export const KNOWLEDGE_TEXTS = {
     'Imagine a table full of papers. You put together what belongs together, write a name on it and notice a week later that another pile would have been better. That is what these concepts describe: telling apart, connecting, observing and arranging anew.',
     'Imagine une table couverte de papiers. Tu réunis ce qui va ensemble, tu y écris un nom et, une semaine plus tard, tu vois qu’une autre pile aurait été meilleure. C’est ce que décrivent ces notions : distinguer, relier, observer et réordonner.',
     'تخيّل طاولة مليئة بالأوراق. تجمع ما يرتبط بعضه ببعض وتكتب عليه اسمًا، ثم تلاحظ بعد أسبوع أن كومة أخرى كانت أفضل. هذا ما تصفه هذه المفاهيم: التمييز والربط والملاحظة وإعادة الترتيب.',
-    'Kâğıtlarla dolu bir masa düşün. Bir arada olanları yan yana koyar, üzerine bir ad yazar ve bir hafta sonra başka bir yığının daha iyi olacağını fark edersin. Bu kavramlar tam da bunu anlatır: ayırt etmek, bağlamak, gözlemek ve yeniden düzenlemek.',
+    'Kâğıtlarla dolu bir masa düşün. Birbirine ait olanları bir araya koyar, üzerine bir ad yazar ve bir hafta sonra başka bir yığının daha iyi olacağını fark edersin. Bu kavramlar tam da bunu anlatır: ayırt etmek, bağlamak, gözlemek ve yeniden düzenlemek.',
     'Imagina una mesa llena de papeles. Juntas lo que va junto, le pones un nombre y a la semana notas que otro montón habría sido mejor. Eso describen estos conceptos: distinguir, unir, observar y volver a ordenar.',
   ),
   meta: localizedText(

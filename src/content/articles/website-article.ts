@@ -29,11 +29,11 @@ export const WEBSITE_ARTICLE_TEXTS = {
   walk1: localizedText('Schauen', 'Look', 'Regarder', 'انظر', 'Bak', 'Mirar'),
   walk1Body: localizedText(
     'Im Atlas liegt, was es schon gibt: Bücher, Webseiten, Begriffe. Du liest hinein, ohne etwas zu verändern.',
-    'The atlas holds what already exists: books, websites, concepts. You can look inside without changing anything.',
-    'L’atlas contient ce qui existe déjà : livres, sites, notions. Tu y lis sans rien modifier.',
-    'في الأطلس ما هو موجود أصلًا: كتب ومواقع ومفاهيم. تقرأ فيه من دون أن تغيّر شيئًا.',
+    'Atlas holds what already exists: books, websites, concepts. You can look inside without changing anything.',
+    'Atlas contient ce qui existe déjà : livres, sites, notions. Tu y lis sans rien modifier.',
+    'في Atlas ما هو موجود أصلًا: كتب ومواقع ومفاهيم. تقرأ فيه من دون أن تغيّر شيئًا.',
     'Atlas’ta zaten var olanlar durur: kitaplar, siteler, kavramlar. Hiçbir şeyi değiştirmeden göz atarsın.',
-    'En el atlas está lo que ya existe: libros, webs, conceptos. Lees sin cambiar nada.',
+    'En Atlas está lo que ya existe: libros, webs, conceptos. Lees sin cambiar nada.',
   ),
   walk2: localizedText('Nehmen', 'Take', 'Prendre', 'خذ', 'Al', 'Tomar'),
   walk2Body: localizedText(

@@ -17,11 +17,11 @@ export const DESK_LABELS = {
   ),
   'Hier liegen deine PDFs und Bücher. Lade eines hoch oder nimm eines aus dem Atlas.': localizedText(
     'Hier liegen deine PDFs und Bücher. Lade eines hoch oder nimm eines aus dem Atlas.',
-    'Your PDFs and books are kept here. Upload one or take one from the atlas.',
-    'Tes PDF et tes livres sont ici. Téléverse-en un ou prends-en un dans l’atlas.',
-    'هنا ملفات PDF وكتبك. ارفع واحدًا أو خذ واحدًا من الأطلس.',
+    'Your PDFs and books are kept here. Upload one or take one from Atlas.',
+    'Tes PDF et tes livres sont ici. Téléverse-en un ou prends-en un dans Atlas.',
+    'هنا ملفات PDF وكتبك. ارفع واحدًا أو خذ واحدًا من Atlas.',
     'PDF’lerin ve kitapların burada durur. Bir tane yükle ya da Atlas’tan bir tane al.',
-    'Aquí están tus PDF y libros. Sube uno o toma uno del atlas.',
+    'Aquí están tus PDF y libros. Sube uno o toma uno de Atlas.',
   ),
   'Tisch konnte nicht gespeichert werden.': localizedText(
     'Tisch konnte nicht gespeichert werden.',

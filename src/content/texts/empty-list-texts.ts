@@ -13,11 +13,11 @@ const OWN_PAGE = localizedText(
 export const EMPTY_SHELF_TEXTS = {
   all: localizedText(
     'Was du schreibst oder im Atlas sammelst, liegt dann hier.',
-    'What you write or collect in the atlas will be here.',
-    'Ce que tu écris ou collectes dans l’atlas se trouvera ici.',
-    'ما تكتبه أو تجمعه من الأطلس سيكون هنا.',
+    'What you write or collect in Atlas will be here.',
+    'Ce que tu écris ou collectes dans Atlas se trouvera ici.',
+    'ما تكتبه أو تجمعه من Atlas سيكون هنا.',
     'Yazdıkların ve Atlas’ta topladıkların burada olacak.',
-    'Lo que escribas o reúnas en el atlas estará aquí.',
+    'Lo que escribas o reúnas en Atlas estará aquí.',
   ),
   documents: OWN_PAGE,
   media: OWN_PAGE,

@@ -67,7 +67,7 @@ const DAMAGED_PACKAGE_CODES = [
  */
 export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
   limit: localizedText(
-    'Das passt nicht mehr hinein. Lege es in eine andere Ordnung oder entferne etwas.',
+    'Das passt nicht mehr hinein. Leg es in eine andere Ordnung oder entferne etwas.',
     'There is no room left for this. Put it somewhere else or remove something.',
     'Il n’y a plus de place ici. Range-le ailleurs ou retire quelque chose.',
     'لم يعد هنا متسع. ضعه في مكان آخر أو أزل شيئًا.',

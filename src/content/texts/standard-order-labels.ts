@@ -246,7 +246,7 @@ export const STANDARD_ORDER_LABELS = {
     'Sonraki bakım',
     'Próximo mantenimiento',
   ),
-  loanTo: localizedText('Verliehen an', 'Lent to', 'Prêté à', 'مُعار إلى', 'Ödünç verilen', 'Prestado a'),
+  loanTo: localizedText('Verliehen an', 'Lent to', 'Prêté à', 'مُعار إلى', 'Ödünç alan', 'Prestado a'),
   address: localizedText('Anschrift', 'Address', 'Adresse', 'العنوان البريدي', 'Adres', 'Dirección'),
   latitude: localizedText('Breite', 'Latitude', 'Latitude', 'خط العرض', 'Enlem', 'Latitud'),
   longitude: localizedText('Länge', 'Longitude', 'Longitude', 'خط الطول', 'Boylam', 'Longitud'),

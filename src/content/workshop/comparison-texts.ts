@@ -84,7 +84,7 @@ export const COMPARISON_TEXTS = {
   added: t('Übernommen', 'Added', 'Repris', 'أُضيف', 'Eklendi', 'Añadido'),
   addSense: t('Übernehmen', 'Add', 'Reprendre', 'إضافة', 'Ekle', 'Añadir'),
   saveSense: t(
-    'Bedeutung sichern',
+    'Bedeutung speichern',
     'Save meaning',
     'Garder le sens',
     'حفظ المعنى',
@@ -137,7 +137,7 @@ export const COMPARISON_TEXTS = {
   to: t('Nach', 'To', 'Vers', 'إلى', 'Nereye', 'A'),
   note: t('Anmerkung', 'Note', 'Remarque', 'ملاحظة', 'Not', 'Nota'),
   saveLink: t(
-    'Zuordnung sichern',
+    'Zuordnung speichern',
     'Save mapping',
     'Garder la correspondance',
     'حفظ الربط',

@@ -4,7 +4,7 @@ import { WORDS } from '../texts/words';
 /** What all tools of the workshop say. */
 export const TOOL_LABELS = {
   collect: localizedText(
-    'Als Element sichern',
+    'Als Element speichern',
     'Save as element',
     'Garder comme élément',
     'حفظ كعنصر',
@@ -12,7 +12,7 @@ export const TOOL_LABELS = {
     'Guardar como elemento',
   ),
   collected: localizedText(
-    'Gesichert. Über die Suche findest du es wieder.',
+    'Gespeichert. Über die Suche findest du es wieder.',
     'Saved. The search will find it again.',
     'Gardé. Tu le retrouves avec la recherche.',
     'حُفظ. ستجده من خلال البحث.',

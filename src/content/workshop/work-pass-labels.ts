@@ -135,7 +135,7 @@ export const WORK_PASS_LABELS = {
     'Al pasaporte le sobran {limit} caracteres',
   ),
   save: t(
-    'Werkpass sichern',
+    'Werkpass speichern',
     'Save work pass',
     'Garder le passeport',
     'حفظ الجواز',

@@ -21,7 +21,14 @@ export const CANVAS_LABELS = {
     'Bir şey yaz',
     'Anota algo',
   ),
-  choose: localizedText('Wählen', 'Pick', 'Choisir', 'تحديد', 'Seç', 'Elegir'),
+  choose: localizedText(
+    'Mehrere wählen',
+    'Pick several',
+    'En choisir plusieurs',
+    'تحديد عدة',
+    'Birden çok seç',
+    'Elegir varias',
+  ),
   draw: localizedText('Zeichnen', 'Draw', 'Dessiner', 'رسم', 'Çiz', 'Dibujar'),
   eraser: localizedText('Radieren', 'Erase', 'Gommer', 'محو', 'Silgi', 'Borrar'),
   fit: localizedText('Alles zeigen', 'Show all', 'Tout afficher', 'إظهار الكل', 'Tümünü göster', 'Mostrar todo'),
@@ -30,7 +37,7 @@ export const CANVAS_LABELS = {
   layers: localizedText('Stapel', 'Layers', 'Calques', 'الطبقات', 'Katmanlar', 'Capas'),
   mapPath: localizedText('Weg hierher', 'Path', 'Chemin', 'المسار', 'Yol', 'Ruta'),
   minimize: localizedText('Verlassen', 'Leave', 'Quitter', 'مغادرة', 'Ayrıl', 'Salir'),
-  pan: localizedText('Verschieben', 'Move around', 'Se déplacer', 'تحريك', 'Kaydır', 'Desplazar'),
+  pan: localizedText('Umsehen', 'Move around', 'Se déplacer', 'تحريك', 'Kaydır', 'Desplazar'),
   parentMap: localizedText(
     'Eine Ebene höher',
     'One level up',
@@ -94,7 +101,7 @@ export const CANVAS_LABELS = {
     'Retirés · {name} et {count} de plus',
     'أُزيل · {name} و{count} غيرها',
     'Kaldırıldı · {name} ve {count} kart daha',
-    'Eliminados · {name} y {count} más',
+    'Quitados · {name} y {count} más',
   ),
   selected: localizedText(
     '{count} ausgewählt',
@@ -117,7 +124,7 @@ export const CANVAS_LABELS = {
     'Aquí no cabe más.',
   ),
   sameDevice: localizedText(
-    'Öffne die gesicherte Datei in Korvo Systems.',
+    'Öffne die gespeicherte Datei in Korvo Systems.',
     'Open the saved file in Korvo Systems.',
     'Ouvre le fichier enregistré dans Korvo Systems.',
     'افتح الملف المحفوظ في Korvo Systems.',
@@ -125,7 +132,7 @@ export const CANVAS_LABELS = {
     'Abre el archivo guardado en Korvo Systems.',
   ),
   templateSaved: localizedText(
-    'Die Vorlage ist gesichert.',
+    'Die Vorlage ist gespeichert.',
     'The template is saved.',
     'Le modèle est enregistré.',
     'تم حفظ القالب.',
@@ -170,7 +177,7 @@ export const CANVAS_LABELS = {
     'Tarjetas que quizá van juntas. Solo se conecta lo que confirmas.',
   ),
   suggestions: localizedText('Vorschläge', 'Suggestions', 'Suggestions', 'اقتراحات', 'Öneriler', 'Sugerencias'),
-  tags: localizedText('Stichwörter', 'Tags', 'Mots-clés', 'الوسوم', 'Etiketler', 'Etiquetas'),
+  tags: localizedText('Schlagwörter', 'Tags', 'Étiquettes', 'الوسوم', 'Etiketler', 'Etiquetas'),
   wording: localizedText(
     'gleiche Wörter',
     'same words',
@@ -342,7 +349,7 @@ export const CANVAS_LABELS = {
   ),
   empty: localizedText('Leer', 'Empty', 'Vide', 'فارغ', 'Boş', 'Vacío'),
   saveTemplate: localizedText(
-    'Als Vorlage sichern',
+    'Als Vorlage speichern',
     'Save as a template',
     'Enregistrer comme modèle',
     'حفظ كقالب',

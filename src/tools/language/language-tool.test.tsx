@@ -53,9 +53,9 @@ test('a meaning without its text says so in the field, and an emptied title refu
   await page.getByRole('button', { name: 'Ausgangswort' }).click();
   await expect.element(field(/^Fall/)).toHaveValue('Dictra');
   await field(/^Ausdruck/).fill('Haus');
-  await page.getByRole('button', { name: 'Bedeutung sichern' }).click();
+  await page.getByRole('button', { name: 'Bedeutung speichern' }).click();
   await expect.element(field(/^Bedeutung$/)).toHaveFocus();
   await userEvent.keyboard('Ein Gebäude');
-  await page.getByRole('button', { name: 'Bedeutung sichern' }).click();
+  await page.getByRole('button', { name: 'Bedeutung speichern' }).click();
   await expect.element(page.getByRole('heading', { name: 'Haus' })).toBeVisible();
 });

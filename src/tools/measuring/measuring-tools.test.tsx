@@ -7,7 +7,7 @@ import { Workbench } from './workbench';
 beforeEach(() => localStorage.clear());
 
 const field = (name: string) => page.getByLabelText(name, { exact: true });
-const save = page.getByRole('button', { name: 'Als Element sichern' });
+const save = page.getByRole('button', { name: 'Als Element speichern' });
 
 test('the drift calculator collects what it shows, and keeps the form when that fails', async () => {
   const onCollect = vi.fn();
@@ -16,7 +16,7 @@ test('the drift calculator collects what it shows, and keeps the form when that 
   await save.click();
   expect(onCollect.mock.calls[0]![0]).toBe('Drift berechnen · Wiederverwendung');
   expect(onCollect.mock.calls[0]![1]).toContain('Driftrate: 3.75 %-Punkte / Wochen\nDer Wert nähert sich');
-  await expect.element(page.getByText(/^Gesichert/)).toBeVisible();
+  await expect.element(page.getByText(/^Gespeichert/)).toBeVisible();
 
   onCollect.mockImplementation(() => {
     throw new Error('element-capacity');

@@ -60,13 +60,13 @@ test('a result is called saved when it is stored, and no longer when it was take
   const value = page.getByLabelText(/^Wert/);
   await value.fill('1.000');
   await expect.element(page.getByText('Zählt als 1', { exact: true })).toBeVisible();
-  await page.getByRole('button', { name: 'Als Element sichern' }).click();
+  await page.getByRole('button', { name: 'Als Element speichern' }).click();
   update(tool(root));
-  await expect.element(page.getByText(/^Gesichert/)).not.toBeInTheDocument();
+  await expect.element(page.getByText(/^Gespeichert/)).not.toBeInTheDocument();
   store();
-  await expect.element(page.getByText(/^Gesichert/)).toBeVisible();
+  await expect.element(page.getByText(/^Gespeichert/)).toBeVisible();
   update(tool(empty));
-  await expect.element(page.getByText(/^Gesichert/)).not.toBeInTheDocument();
+  await expect.element(page.getByText(/^Gespeichert/)).not.toBeInTheDocument();
 });
 
 test('a value beyond its limit is named beside its field and above the buttons, which lead to it', async () => {
@@ -74,7 +74,7 @@ test('a value beyond its limit is named beside its field and above the buttons, 
   const upper = page.getByLabelText(/^Obere Grenze/);
   await upper.fill('1,5');
   await expect.element(page.getByRole('status').first()).toHaveTextContent('Obere Grenze: Mindestens 2');
-  await expect.element(page.getByRole('button', { name: 'Als Element sichern' })).toBeDisabled();
+  await expect.element(page.getByRole('button', { name: 'Als Element speichern' })).toBeDisabled();
   await page.getByRole('button', { name: 'Zeigen' }).click();
   await expect.element(upper).toHaveFocus();
   await expect.element(page.getByRole('alert')).toHaveTextContent('Mindestens 2');

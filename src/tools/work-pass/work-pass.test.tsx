@@ -51,7 +51,7 @@ test('a pass is saved, shown and edited', async () => {
   const onCreate = vi.fn((_result: ToolResult) => ({ boardId: 'a', nodeId: 'b', stored: Promise.resolve() }));
   const root = createBoard('');
   const { update } = show(<WorkPassWorkbench root={root} onCreate={onCreate} />);
-  const save = page.getByRole('button', { name: 'Werkpass sichern' });
+  const save = page.getByRole('button', { name: 'Werkpass speichern' });
   await expect.element(save).toBeDisabled();
   await field('Titel').fill('Rotkehlchen');
   await field('Künstlerin oder Künstler').fill('Mira');

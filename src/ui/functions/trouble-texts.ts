@@ -4,7 +4,7 @@ import type { FormulaFault } from '../../model/script/formula';
 /** What is wrong in a formula. `said` is the part at which it was found, `next` the part after it. */
 export const FORMULA_TEXTS: Readonly<Record<FormulaFault['kind'] | 'name', LocalizedText>> = {
   empty: localizedText(
-    'Schreibe eine Formel, zum Beispiel x*y',
+    'Schreib eine Formel, zum Beispiel x*y',
     'Write a formula, for example x*y',
     'Écris une formule, par exemple x*y',
     'اكتب صيغة، مثل x*y',

@@ -30,7 +30,7 @@ test.each([
   await vi.advanceTimersByTimeAsync(250);
   expect(text()).toBeUndefined();
   await vi.advanceTimersByTimeAsync(100);
-  expect(text()).toBe('Wird gesichert');
+  expect(text()).toBe('Wird gespeichert');
 
   if (end === 'stored after another change') root = boardOf('garden', []);
   if (end === 'refused by the store') reject(new Error('storage'));

@@ -31,7 +31,7 @@ const GAP_TEXTS = {
     'Esta cita se repite. Solo se ha añadido la primera.',
   ),
   hour: localizedText(
-    'Die Uhrzeit ist in der Datei nicht eindeutig. Trage sie beim Termin ein.',
+    'Die Uhrzeit ist in der Datei nicht eindeutig. Trag sie beim Termin ein.',
     'The time in this file isn’t clear. Add it to the appointment.',
     'L’heure n’est pas claire dans le fichier. Ajoute-la au rendez-vous.',
     'الوقت في الملف غير واضح. أضِفه إلى الموعد.',

@@ -55,7 +55,7 @@ export const ENTRY_GUIDE_STEPS: readonly EntryGuideStep[] = [
       'Push together what belongs together, and it becomes a folder. Draw a line where one thing has to do with another.',
       'Rapproche ce qui va ensemble, et cela devient un dossier. Trace un trait là où une chose a affaire à une autre.',
       'قرّب ما يرتبط بعضه ببعض فيصبح مجلدًا، وارسم خطًا حيث يتصل شيء بآخر.',
-      'Bir arada olanları yan yana it, klasör olsun. Birinin ötekiyle ilgisi varsa arasına çizgi çek.',
+      'Birbirine ait olanları yan yana it, klasör olsun. Birinin ötekiyle ilgisi varsa arasına çizgi çek.',
       'Junta lo que va junto y se hará una carpeta. Traza una línea donde una cosa tenga que ver con otra.',
     ),
   },

@@ -36,7 +36,7 @@ export const SHARE_DIALOG_TEXTS = {
   copied: localizedText('Kopiert', 'Copied', 'Copié', 'تم النسخ', 'Kopyalandı', 'Copiado'),
   /** The account exists, but the server wants a separate sign-in. */
   noToken: localizedText(
-    'Das Konto steht. Melde dich jetzt damit an.',
+    'Das Konto ist angelegt. Melde dich jetzt damit an.',
     'The account is ready. Now sign in with it.',
     'Le compte est prêt. Connecte-toi maintenant.',
     'الحساب جاهز. سجّل الدخول به الآن.',

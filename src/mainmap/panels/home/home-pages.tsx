@@ -20,7 +20,7 @@ const PAGE_TITLES: Readonly<Record<HomePage, ReturnType<typeof localizedText>>> 
     'Scheduled elements',
     'Éléments planifiés',
     'العناصر المجدولة',
-    'Planlanmış öğeler',
+    'Zamanlanmış öğeler',
     'Elementos programados',
   ),
   search: sameText('Korvo Home'),
@@ -39,7 +39,7 @@ const NOTHING_SCHEDULED = localizedText(
   'Your scheduled elements appear here.',
   'Tes éléments planifiés apparaissent ici.',
   'تظهر هنا عناصرك المجدولة.',
-  'Planlanmış öğelerin burada görünür.',
+  'Zamanlanmış öğelerin burada görünür.',
   'Aquí aparecen tus elementos programados.',
 );
 

@@ -168,7 +168,7 @@ test('a failed save shows a message, keeps the changes and is tried again', asyn
   call('Beete');
   await pass(1000);
   expect(getState().saveState).toBe('unsaved');
-  await vi.waitFor(() => expect(noticeInSight(notices.getState())?.text).toContain('nicht gesichert'));
+  await vi.waitFor(() => expect(noticeInSight(notices.getState())?.text).toContain('nicht gespeichert'));
   failure = undefined;
   // The person returns from making room on the device.
   document.dispatchEvent(new Event('visibilitychange'));

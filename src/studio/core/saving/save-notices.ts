@@ -13,7 +13,7 @@ import type { Autosave } from './autosave';
 // Loads after the first screen, as soon as the page is idle.
 
 const FAILED = localizedText(
-  'Deine letzten Änderungen sind nicht gesichert.',
+  'Deine letzten Änderungen sind nicht gespeichert.',
   'Your latest changes aren’t saved.',
   'Tes dernières modifications ne sont pas enregistrées.',
   'لم تُحفظ تغييراتك الأخيرة.',

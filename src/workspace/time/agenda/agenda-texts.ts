@@ -17,7 +17,7 @@ export const AGENDA_LABELS = {
   time: WORDS.time,
   notify: localizedText('Erinnern', 'Remind me', 'Me le rappeler', 'ذكّرني', 'Hatırlat', 'Recordármelo'),
   empty: localizedText(
-    'Nichts steht an. Lege einen Eintrag an.',
+    'Nichts steht an. Leg einen Eintrag an.',
     'Nothing is coming up. Add an entry.',
     'Rien de prévu. Ajoute une entrée.',
     'لا شيء قادم. أضف إدخالًا.',
