@@ -32,7 +32,12 @@ export function carryInk(before: BoardDocument, after: BoardDocument): BoardDocu
   if (before.nodes === after.nodes || after.strokes.length === 0) return after;
   const ways = waysBetween(before.nodes, after.nodes);
   if (ways.size === 0) return after;
+  // Boards hold a thousand lines, of which few lie where something has moved.
+  const moved = [...before.nodes, ...after.nodes].filter(({ id }) => ways.has(id));
+  const isTouched = ({ card = '', points: [start] }: BoardStroke) =>
+    ways.has(card) || (start && moved.some((node) => pointInRotatedRect(node, start, SLIP)));
   const follow = (stroke: BoardStroke): BoardStroke => {
+    if (!isTouched(stroke)) return stroke;
     const card = cardOf(stroke, before.nodes);
     const way = ways.get(card);
     if (way) return { ...movedStroke(stroke, way), card };
