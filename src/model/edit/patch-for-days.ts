@@ -6,7 +6,8 @@ import type { NodePatch } from './node-patch';
 export function patchForDays(node: BoardNode, chosen: { start: string } | { end: string }): NodePatch {
   const former = daysOfNode(node);
   const days = { ...former, ...chosen };
+  if ('end' in chosen && days.end && days.end < days.start) days.start = days.end;
   const clock = clockOfNode(node);
-  if (!days.start || !clock) return chosen;
+  if (!days.start || !clock) return days;
   return { ...days, moment: days.start === former.start ? node.moment : utcText(localTime(days.start, clock)) };
 }

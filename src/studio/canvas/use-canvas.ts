@@ -2,10 +2,12 @@ import { useMemo } from 'react';
 import { useStore } from 'zustand';
 import { isDarkPaper } from '../../base/colours';
 import { boardAtPath } from '../../model/board/board-path';
-import type { BoardBackground, BoardDocument, BoardNode } from '../../model/board/types';
+import type { BoardBackground, BoardDocument, BoardNode, Day } from '../../model/board/types';
 import { readPlaneColours } from '../../shell/workspace-records';
+import { useToday } from '../../ui/use-minute';
 import { useStudio } from '../view/studio-context';
 import { type Canvas, type CanvasState, canvasOf } from './canvas';
+import { cardsOn } from './commands/dates';
 
 export const useCanvas = (): Canvas => canvasOf(useStudio().studio);
 
@@ -14,6 +16,16 @@ export const useCanvasState = <T>(select: (state: CanvasState) => T): T => useSt
 /** A part of the open board. Select as little as possible: the board itself also changes with its camera. */
 export const useBoard = <T>(select: (board: BoardDocument) => T): T =>
   useStore(useCanvas().store, ({ root, trail }) => select(boardAtPath(root, trail)));
+
+/** The cards of the open board with the dates that they have on a day, or today. */
+export function useCards(day?: Day): readonly BoardNode[] {
+  const canvas = useCanvas();
+  const today = useToday();
+  const nodes = useBoard((board) => board.nodes);
+  const records = useStore(canvas.store, ({ root }) => root.mainmap);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the dates follow from the nodes and their records
+  return useMemo(() => cardsOn(canvas, day || today), [canvas, nodes, records, day, today]);
+}
 
 /** The ground of the open board. That with dots, on which boards begin, is dark where the pages of the order are. */
 export function useBackground(): BoardBackground {
@@ -35,7 +47,7 @@ export const useSelection = (): readonly string[] => useStore(useCanvas().store,
 /** The selected nodes in the order of the board. */
 export function useSelectedNodes(): readonly BoardNode[] {
   const selection = useSelection();
-  return useBoard(({ nodes }) => nodes).filter(({ id }) => selection.includes(id));
+  return useCards().filter(({ id }) => selection.includes(id));
 }
 
 export const useSelectedEdge = (): string | undefined =>

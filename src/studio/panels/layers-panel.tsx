@@ -7,7 +7,7 @@ import { elementDetail } from '../../ui/records/element-detail';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { focusNode } from '../canvas/commands/camera';
 import { patchCard } from '../canvas/commands/selection';
-import { useBoard, useCanvas, useSelection } from '../canvas/use-canvas';
+import { useCanvas, useCards, useSelection } from '../canvas/use-canvas';
 import { cardName } from '../core/card-name';
 import { ActionGrid, CanvasMark } from './action-grid';
 import { DepthActions } from './depth-actions';
@@ -16,7 +16,7 @@ import { DepthActions } from './depth-actions';
 export function LayersPanel() {
   const canvas = useCanvas();
   const { locale, p } = useLocale();
-  const nodes = useBoard((board) => board.nodes);
+  const nodes = useCards();
   const selection = useSelection();
   return (
     <>

@@ -7,7 +7,7 @@ import { elementDetail } from '../../ui/records/element-detail';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { focusNode } from '../canvas/commands/camera';
 import { cardSearch } from '../canvas/surface/card-search';
-import { useBoard, useCanvas, useCanvasState } from '../canvas/use-canvas';
+import { useCanvas, useCanvasState, useCards } from '../canvas/use-canvas';
 import { cardName } from '../core/card-name';
 
 /** Finds cards on the board. All others are dimmed there. */
@@ -17,7 +17,7 @@ export function SearchPanel() {
   const search = useCanvasState((state) => state.search);
   // Without the panel nobody would know why cards are dimmed.
   useEffect(() => () => canvas.state.setState({ search: '' }), [canvas]);
-  const found = useBoard((board) => board.nodes).filter(cardSearch(search));
+  const found = useCards().filter(cardSearch(search));
   return (
     <>
       <div className="k-field">

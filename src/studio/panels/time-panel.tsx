@@ -9,7 +9,7 @@ import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { focusNode } from '../canvas/commands/camera';
 import { datedDays, filterByDate, playDates, stopDates } from '../canvas/commands/dates';
 import { pauseTimer, resetTimer, setTimerMinutes, startTimer, timerText } from '../canvas/commands/timer';
-import { useBoard, useCanvas, useCanvasState } from '../canvas/use-canvas';
+import { useCanvas, useCanvasState, useCards } from '../canvas/use-canvas';
 import { cardName } from '../core/card-name';
 import { ActionGrid, GridAction } from './action-grid';
 
@@ -28,7 +28,7 @@ function Days() {
   const { locale, p } = useLocale();
   const date = useCanvasState(({ dateFilter }) => dateFilter);
   const isPlaying = useCanvasState(({ datePlayback }) => datePlayback);
-  const nodes = useBoard((board) => board.nodes);
+  const nodes = useCards();
   const dated = nodes
     .map((node) => ({ ...node, ...daysOfNode(node) }))
     .filter(({ start, end }) => start || end)

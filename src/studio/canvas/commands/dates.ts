@@ -1,10 +1,21 @@
-import { daysOfNode } from '../../../base/dates';
+import { dateOfNode, daysOfNode, localDateOf } from '../../../base/dates';
 import type { BoardNode, Day } from '../../../model/board/types';
+import { entryToday } from '../../../model/element/due';
+import { mapEntries } from '../../../model/records/map/map-references';
 import type { Canvas } from '../canvas';
 
 const STEP = 1300;
 
 const running = new WeakMap<Canvas, ReturnType<typeof setInterval>>();
+
+/** The cards of the open board with the dates that they have on a day. */
+export function cardsOn({ store }: Canvas, day: Day): readonly BoardNode[] {
+  const { root } = store.getState();
+  const { id: boardId, nodes } = store.getBoard();
+  return mapEntries(nodes, (node) =>
+    dateOfNode(node) ? (entryToday(root, { boardId, nodeId: node.id }, day)?.node ?? node) : node,
+  );
+}
 
 /** All days on which something begins or ends. */
 export const datedDays = (nodes: readonly BoardNode[]): readonly Day[] =>
@@ -17,8 +28,8 @@ export function filterByDate(canvas: Canvas, dateFilter: Day): void {
 
 /** Shows one day after the other, and stops at the last. */
 export function playDates(canvas: Canvas): void {
-  const { state, store } = canvas;
-  const days = datedDays(store.getBoard().nodes);
+  const { state } = canvas;
+  const days = datedDays(cardsOn(canvas, localDateOf(Date.now())));
   if (days.length === 0) return;
   const { dateFilter } = state.getState();
   if (!dateFilter || dateFilter === days.at(-1)) state.setState({ dateFilter: days[0]! });
@@ -31,8 +42,8 @@ export function playDates(canvas: Canvas): void {
 }
 
 function stepDates(canvas: Canvas): void {
-  const { state, store } = canvas;
-  const days = datedDays(store.getBoard().nodes);
+  const { state } = canvas;
+  const days = datedDays(cardsOn(canvas, localDateOf(Date.now())));
   const { dateFilter, datePlayback } = state.getState();
   const next = days[days.indexOf(dateFilter) + 1];
   // Opening another board stops it too.

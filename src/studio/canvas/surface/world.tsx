@@ -2,7 +2,15 @@ import { startTransition, useEffect, useLayoutEffect, useMemo, useState } from '
 import type { BoardNode } from '../../../model/board/types';
 import { isNodeActiveOn } from '../../../model/edit/node-patch';
 import { openPanel } from '../commands/panels';
-import { useBackground, useBoard, useCanvas, useCanvasState, useSelectedEdge, useSelection } from '../use-canvas';
+import {
+  useBackground,
+  useBoard,
+  useCanvas,
+  useCanvasState,
+  useCards,
+  useSelectedEdge,
+  useSelection,
+} from '../use-canvas';
 import { CanvasNode } from './canvas-node';
 import { cardSearch } from './card-search';
 import { ConnectionLayer } from './connection-layer';
@@ -14,7 +22,6 @@ const NONE: readonly never[] = [];
 export function World() {
   const canvas = useCanvas();
   const boardId = useBoard(({ id }) => id);
-  const nodes = useBoard((board) => board.nodes);
   const allEdges = useBoard((board) => board.edges);
   const allStrokes = useBoard((board) => board.strokes);
   // The cards come first, so that a full board opens quickly.
@@ -29,6 +36,7 @@ export function World() {
   const start = useCanvasState(({ connectionStart }) => connectionStart);
   const isFound = cardSearch(useCanvasState(({ search }) => search));
   const date = useCanvasState(({ dateFilter }) => dateFilter);
+  const nodes = useCards(date);
 
   // Cards need the board only for its files. It stays the same until those change, so that only changed cards render.
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
