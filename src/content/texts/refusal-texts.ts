@@ -102,6 +102,14 @@ export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
     'Dosya boş.',
     'El archivo está vacío.',
   ),
+  'file-unread': localizedText(
+    'Die Datei lässt sich nicht lesen. Vielleicht wurde sie verschoben oder ist noch nicht auf diesem Gerät. Wähle sie noch einmal aus.',
+    'The file can’t be read. It may have been moved, or isn’t on this device yet. Choose it again.',
+    'Impossible de lire le fichier. Il a peut-être été déplacé ou n’est pas encore sur cet appareil. Choisis-le de nouveau.',
+    'تعذرت قراءة الملف. ربما نُقل أو لم يصل بعد إلى هذا الجهاز. اختره مرة أخرى.',
+    'Dosya okunamıyor. Taşınmış olabilir veya henüz bu cihazda değildir. Yeniden seç.',
+    'No se puede leer el archivo. Quizá se ha movido o aún no está en este dispositivo. Elígelo otra vez.',
+  ),
   'element-file-signature': localizedText(
     'Die Datei ist beschädigt, oder ihr Inhalt passt nicht zur Endung des Namens. Speichere sie noch einmal.',
     'The file is damaged, or what it holds doesn’t match the ending of its name. Save it once more.',

@@ -14,15 +14,16 @@ export async function readFileAsset(file: File): Promise<BoardAsset> {
   const mime = uploadMimeType(file) || refuse('invalid');
   if (file.size === 0) refuse('file-empty');
   if (file.size > BOARD_LIMITS.file) refuse('limit');
-  const src = await readDataUrl(file, mime).catch(() => refuse('invalid'));
+  const src = await readDataUrl(file, mime);
   return { id: generateId(), name: cutText(file.name, 500), mime, src };
 }
 
 /**
  * Why a file couldn't be read, as a code with a message of its own: elsewhere "limit" means that a board is full, and
- * "invalid" that its data are.
+ * "invalid" that its data are. Browsers fail with an exception of theirs when a file was moved or lies in a cloud.
  */
 export function fileRefusalCode(refusal: unknown): string {
+  if (refusal instanceof DOMException) return 'file-unread';
   const code = errorCode(refusal);
   return ownValue({ limit: 'file-size', invalid: 'file-type' }, code) ?? code;
 }

@@ -5,6 +5,7 @@ import { functionalWorkspaceOf } from '../../model/records/functional-workspace'
 import { BOARD_LIMITS } from '../../model/records/limits';
 import { boardOf, element } from '../../testing/boards';
 import { propsFor } from '../../testing/studio-for';
+import { unreadableFile } from '../../testing/unreadable-file';
 import { noticeInSight, notices } from '../../ui/notices/notices';
 import { type ImportProgress, type ImportTarget, importFiles } from './import-files';
 import { reportImport } from './import-notice';
@@ -82,6 +83,7 @@ test('reports added files, or a hint when a file is too large or the project is 
   const video = Object.defineProperty(new File(['mp4'], 'ferien.mp4'), 'size', { value: BOARD_LIMITS.file + 1 });
   expect(await toldOf([video])).toMatch(/ferien\.mp4 .*20 MB/);
   expect(await toldOf([FILES[1]!])).toMatch(/setup\.exe .*JPG/);
+  expect(await toldOf([unreadableFile('fern.jpg')])).toMatch(/fern\.jpg .*noch nicht auf diesem Gerät/);
 
   const head = 'data:image/png;base64,';
   const src = head + 'A'.repeat(BOARD_LIMITS.total - head.length - 2);

@@ -1,5 +1,6 @@
 import { type FormEvent, useId, useState } from 'react';
 import { colonIn } from '../../../base/languages';
+import { ModelError } from '../../../base/refuse';
 import { joinTags, splitTags } from '../../../base/text';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { LONGEST_PAGE, type WebsiteReading } from '../../../model/public-map/website-reading';
@@ -8,6 +9,7 @@ import { useLocale } from '../../../shell/language/locale';
 import { CheckField } from '../../../ui/fields/check-field';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { forgetForm, useKeptState } from '../../../ui/fields/use-kept-form';
+import { showRefusal } from '../../../ui/notices/refusal';
 import { Fold } from '../../../ui/pieces/fold';
 import { Loading } from '../../../ui/pieces/loading';
 import { PanelFooter } from '../panel-footer';
@@ -102,7 +104,9 @@ function SavedPage({ onRead }: { onRead(html: string): void }) {
   const read = async (file: File | undefined) => {
     if (!file) return;
     setIsTooLarge(file.size > LONGEST_PAGE);
-    if (file.size <= LONGEST_PAGE) onRead(await file.text());
+    if (file.size > LONGEST_PAGE) return;
+    const html = await file.text().catch(() => showRefusal(new ModelError('file-unread')));
+    if (html !== undefined) onRead(html);
   };
   return (
     <Fold title="HTML">

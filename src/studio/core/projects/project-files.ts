@@ -1,5 +1,5 @@
 import { isReadableTime } from '../../../base/dates';
-import { errorCode, refuse } from '../../../base/refuse';
+import { errorCode, ModelError, refuse } from '../../../base/refuse';
 import { cutText } from '../../../base/text';
 import type { StudioLabelKey } from '../../../content/texts/studio-labels';
 import type { BoardDocument } from '../../../model/board/types';
@@ -13,6 +13,7 @@ import { pageLocale } from '../../../shell/language/page-locale';
 import { hasNativeBridge } from '../../../shell/native/router';
 import { shareFileNatively } from '../../../shell/native/share-file';
 import { showNotice } from '../../../ui/notices/notices';
+import { showRefusal } from '../../../ui/notices/refusal';
 import { shareAfterPress } from '../../../ui/notices/second-press';
 import type { ExportOutcome, ShareOutcome } from '../../../ui/tiles-view-props';
 import { notify } from '../notify';
@@ -91,6 +92,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
           const { dataFaultText } = await import('../../../ui/notices/data-fault');
           const fault = dataFaultText(error, pageLocale());
           if (fault) showNotice({ text: fault });
+          else if (error instanceof DOMException) await showRefusal(new ModelError('file-unread'));
           else notify(errorCode(error) === 'limit' ? 'importTooLarge' : 'invalid');
         }
       });

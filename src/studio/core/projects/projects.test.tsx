@@ -11,6 +11,7 @@ import { openLegacyBoardStore, openProjectStore } from '../../../model/store/dat
 import { loadProject, newSaveSession, saveBoard } from '../../../shell/projects';
 import { boardOf, element } from '../../../testing/boards';
 import december from '../../../testing/projects/december-2026.json';
+import { unreadableFile } from '../../../testing/unreadable-file';
 import { noticeInSight, notices } from '../../../ui/notices/notices';
 import { createStudio } from '../studio';
 
@@ -168,6 +169,12 @@ test('a project file of the maximum size can be imported', async () => {
   await files.importProjectFile(fileOf(STORED_LIMITS.bytes));
   expect(getRoot().title).toBe('Speicher');
   expect(noticeInSight(notices.getState())?.text).toMatch(/ · Speicher$/);
+});
+
+test('a project file that can’t be read isn’t called damaged', async () => {
+  const { files } = await start();
+  await files.importProjectFile(unreadableFile('a.json'));
+  expect(noticeInSight(notices.getState())?.text).toContain('can’t be read');
 });
 
 test('a file that is chosen while the last project still loads stays open, and can be told from the others', async () => {

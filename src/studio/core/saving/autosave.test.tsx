@@ -8,6 +8,8 @@ import { show } from '../../../testing/show';
 import { TextInput } from '../../../ui/fields/text-input';
 import { noticeInSight, notices } from '../../../ui/notices/notices';
 import { createStudio } from '../studio';
+// Loaded ahead: a notice that has to load would come during the next test.
+import './save-notices';
 
 vi.mock('../../../shell/left-changes', { spy: true });
 
@@ -182,6 +184,7 @@ test('a failed save shows a message, keeps the changes and is tried again', asyn
   call('Wiese');
   await pass(1000);
   expect([saved, getState().saveState]).toEqual([['Beete', 'Wiese'], 'saved']);
+  expect(noticeInSight(notices.getState())).toBeUndefined();
 });
 
 test('a save without an answer isn’t said to go on for ever, and counts when the answer comes', async () => {

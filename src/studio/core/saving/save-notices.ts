@@ -115,17 +115,24 @@ interface Parts {
 
 /** Says why the last changes aren't saved, and how to keep them. */
 export function tellSaveFailure(error: unknown, { store, autosave, projects, files }: Parts): void {
+  // This has loaded meanwhile, and a later save may have succeeded.
+  if (autosave.isSaved()) return;
   const locale = pageLocale();
   if (errorCode(error) !== 'conflict') {
     const isSilent = errorCode(error) === 'silent';
     const isDeviceToBlame = isSilent || error instanceof DOMException || errorCode(error) === 'storage';
     const help = isSilent ? SILENCE_HELP : isDeviceToBlame ? DEVICE_HELP : FAULT_HELP;
-    showNotice({
+    const close = showNotice({
       text: textForLocale(FAILED, locale),
       more: isStorageRefused() ? studioLabel('storageRefused', locale) : textForLocale(help, locale),
       action: { label: textForLocale(SAVE_AS_FILE, locale), run: () => void files.exportWorld() },
       // After a fault of the app the next save fails too, and there are three steps to read.
       ...(!isDeviceToBlame && { id: FAULT_NOTICE, untilChange: true, waits: true }),
+    });
+    const stop = store.subscribe(({ saveState }) => {
+      if (saveState !== 'saved') return;
+      close();
+      stop();
     });
     return;
   }
