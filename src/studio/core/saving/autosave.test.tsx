@@ -8,8 +8,6 @@ import { show } from '../../../testing/show';
 import { TextInput } from '../../../ui/fields/text-input';
 import { noticeInSight, notices } from '../../../ui/notices/notices';
 import { createStudio } from '../studio';
-// Loaded ahead: a notice that has to load would come during the next test.
-import './save-notices';
 
 vi.mock('../../../shell/left-changes', { spy: true });
 
@@ -48,10 +46,12 @@ beforeEach(() => {
   document.documentElement.lang = 'de';
   vi.useFakeTimers();
 });
-afterEach(() => {
+afterEach(async () => {
   stop();
   vi.useRealTimers();
   vi.restoreAllMocks();
+  // What is said about failed saves has to load first.
+  await vi.dynamicImportSettled();
   notices.setState({ waiting: [], passing: undefined });
 });
 
