@@ -1,7 +1,7 @@
 import { ownValue } from '../../base/lookup';
-import { nodeSpan, spanCells, wantedCell } from '../../model/board/tile-grid';
+import { COVER_CELLS, nodeSpan, spanCells, wantedCell } from '../../model/board/tile-grid';
 import type { BoardDocument, GridCell } from '../../model/board/types';
-import { pageItemKey } from '../../model/map/map-grid';
+import { movedCell, pageItemKey } from '../../model/map/map-grid';
 import { frameCells, isFramePortal, listOrderFrames, type OrderFrame } from '../../model/map/order-frames';
 import { nodesOnSurface } from '../../model/records/element-presentation';
 import type { ItemSource } from './item-source';
@@ -11,11 +11,6 @@ import { type Candidate, placeItems } from './place-items';
 import { scopeItems, withNewItems } from './scope-items';
 
 const ORIGIN: GridCell = { col: 0, row: 0 };
-
-const moved = (cell: GridCell, by: GridCell): GridCell => ({ col: cell.col + by.col, row: cell.row + by.row });
-
-/** Where the picture of a frame lies, and below it its name. */
-const COVER: readonly GridCell[] = [ORIGIN, { col: 0, row: 1 }];
 
 /** The tiles of the order plane: those of the board itself, then those in its frames. */
 export const orderItems = (source: ItemSource): readonly MapItem[] => layOut(source).items;
@@ -30,7 +25,7 @@ function layOut(source: ItemSource): { items: readonly MapItem[]; taken: readonl
   const frames = practice ? [] : listOrderFrames(board);
   const loose = looseTiles(source, origin);
   const framed = frames.flatMap((frame) => frameTiles(source, frame));
-  const cover = COVER.map((cell) => moved(cell, origin));
+  const cover = COVER_CELLS.map((cell) => movedCell(cell, origin));
 
   const settled = placeItems([...loose.filter(({ isPlaced }) => isPlaced), ...framed], cover);
   const areas = frames.flatMap((frame) => areaOf(frame, settled));
@@ -110,5 +105,5 @@ function shownScopeItems(source: ItemSource, board: BoardDocument): MapItem[] {
 function candidate(item: MapItem, { mainmap }: BoardDocument, origin: GridCell, own?: GridCell): Candidate {
   const stored = ownValue(mainmap?.spatial?.positions ?? {}, item.id);
   // Items without a stored cell are placed near the picture.
-  return { item, slot: moved(stored ?? own ?? COVER[1]!, origin), isPlaced: stored !== undefined };
+  return { item, slot: movedCell(stored ?? own ?? COVER_CELLS[1]!, origin), isPlaced: stored !== undefined };
 }

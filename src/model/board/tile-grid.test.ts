@@ -2,7 +2,7 @@ import { describe, expect, it, test } from 'vitest';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import { cellKey } from '../records/grid-cell';
 import { createBoard, createNode } from './create';
-import { assignGridCells, nearestFreeCell, nodeSpan, packGridSlots, resizeNodeSpan } from './tile-grid';
+import { assignGridCells, nearestFreeCell, nodeSpan, packGridSlots, resizeNodeSpan, takenCells } from './tile-grid';
 import type { BoardNode, GridCell, TileSpan } from './types';
 
 const at = (col: number, row: number): GridCell => ({ col, row });
@@ -29,6 +29,13 @@ test('a search on a full grid ends', () => {
 test('of two nodes on one cell the first one stays, and others keep theirs', () => {
   const nodes = [node('a', at(5, 5)), node('b', at(5, 5)), node('c', at(4, 4)), createNode('note', 710, -420)];
   expect(assignGridCells(nodes).map(({ cell }) => cellKey(cell))).toEqual(['5,5', '5,4', '4,4', '2,-1']);
+});
+
+test('new tiles keep off the picture of a board, its name and all cells of a wide tile', () => {
+  const elementPresentation = { ...DEFAULT_ELEMENT_PRESENTATION, span: { cols: 2, rows: 1 } };
+  const wide = createNode('note', 0, 0, { reactiveCell: { col: 1, row: 0 }, elementPresentation });
+  const cells = [0, 1, 2].map((col) => ({ col, row: 0 }));
+  expect(takenCells([wide])).toEqual(new Set([...cells, { col: 0, row: 1 }].map(cellKey)));
 });
 
 describe('packGridSlots', () => {

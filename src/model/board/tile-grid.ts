@@ -23,6 +23,8 @@ export type GridSlot<Entry extends GridEntry = GridEntry> = Omit<Entry, 'slot' |
 
 const ONE_CELL: TileSpan = { cols: 1, rows: 1 };
 const MIDDLE: GridCell = { col: 0, row: 0 };
+/** Where the picture of a board lies, and below it its name. */
+export const COVER_CELLS: readonly GridCell[] = [MIDDLE, { col: 0, row: 1 }];
 /** The width of a cell in board units. */
 const CELL_WIDTH = 360;
 const CELL_HEIGHT = 280;
@@ -155,6 +157,12 @@ export function layoutReactiveGrid(
     slot: wantedCell(node),
   }));
   return packGridSlots(entries, reserved);
+}
+
+/** The keys of all cells on which no new tile should lie. */
+export function takenCells(nodes: readonly BoardNode[]): Set<string> {
+  const tiles = layoutReactiveGrid(nodes, COVER_CELLS).flatMap(({ slot, span }) => spanCells(slot, span));
+  return new Set([...COVER_CELLS, ...tiles].map(cellKey));
 }
 
 /** Resizes a tile and moves its neighbours aside. Does nothing if a locked tile is in the way. */

@@ -1,10 +1,9 @@
 import { createBoard } from '../board/create';
-import { cellPoint, nearestFreeCell, wantedCell } from '../board/tile-grid';
+import { cellPoint, nearestFreeCell, takenCells } from '../board/tile-grid';
 import type { BoardAsset, BoardDocument, BoardNode, GridCell } from '../board/types';
 import type { Draft } from '../edit/edit-root';
 import { placeOnBoard } from '../edit/placing/place-node';
 import type { ElementRef } from '../records/element-ref';
-import { cellKey } from '../records/grid-cell';
 
 /** An entry of the catalogue as an element, not yet on a board. */
 export interface EntryCopy {
@@ -14,20 +13,10 @@ export interface EntryCopy {
   board?: BoardDocument;
 }
 
-/** The picture of a board, and what stands below it. */
-const RESERVED = [cellKey({ col: 0, row: 0 }), cellKey({ col: 0, row: 1 })];
-
 /** Puts a copy on a free cell of a board. */
 export function placeCopy(draft: Draft, boardId: string, { node, files, board: below }: EntryCopy): ElementRef {
-  const ref = placeOnBoard(
-    draft,
-    boardId,
-    ({ nodes }) => {
-      const occupied = new Set([...RESERVED, ...nodes.map((other) => cellKey(wantedCell(other)))]);
-      return placedAt(node, nearestFreeCell(occupied, { col: 1, row: 0 }));
-    },
-    below,
-  );
+  const place = ({ nodes }: BoardDocument) => placedAt(node, nearestFreeCell(takenCells(nodes), { col: 1, row: 0 }));
+  const ref = placeOnBoard(draft, boardId, place, below);
   draft.changeBoard(ref.boardId, (board) => ({ ...board, assets: { ...board.assets, ...files } }));
   return ref;
 }

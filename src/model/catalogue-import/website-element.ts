@@ -2,7 +2,7 @@ import { refuse } from '../../base/refuse';
 import { cutText, joinTags } from '../../base/text';
 import { canonicalizeUrl } from '../../base/web-address';
 import { createNode } from '../board/create';
-import { cellPoint, layoutReactiveGrid, nearestFreeCell, spanCells } from '../board/tile-grid';
+import { cellPoint, nearestFreeCell, takenCells } from '../board/tile-grid';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { topicTagsForUrl } from '../public-map/topic-tags';
 import { DEFAULT_ELEMENT_PRESENTATION, type SourceLink } from '../records/element-presentation';
@@ -52,17 +52,9 @@ export function findWebsiteElement({ nodes }: BoardDocument, url: string): Board
   return nodes.find((node) => node.url && canonicalizeUrl(node.url) === address);
 }
 
-/** The picture of the board and what stands below it keep their cells. */
-const RESERVED = [
-  { col: 0, row: 0 },
-  { col: 0, row: 1 },
-];
-
 /** Adds an element for each web site to which none leads yet. Fails with "limit" when the board can't take them all. */
 export function addLinkNodes(board: BoardDocument, sites: readonly PinnedWebsite[]): BoardDocument {
-  const taken = new Set(
-    [...RESERVED, ...layoutReactiveGrid(board.nodes).flatMap(({ slot, span }) => spanCells(slot, span))].map(cellKey),
-  );
+  const taken = takenCells(board.nodes);
   const known = new Set(board.nodes.map(({ url }) => url && canonicalizeUrl(url)));
   const nodes = [...board.nodes];
   for (const site of sites) {

@@ -116,6 +116,18 @@ export interface ProgramStep {
   after: VariableValue;
 }
 
+/** How much of each a project may hold. */
+export const PROJECT_LIMITS = {
+  programs: 100,
+  /** Characters of a program. */
+  program: 250_000,
+  variables: 1000,
+  runs: 20,
+  /** Steps in the log of a run, and the values that it prints. */
+  steps: 5000,
+  output: 200,
+} as const;
+
 const field = (test: Test): FieldRule => required(test, 'invalid');
 const isLongText = text(10_000);
 const isTime = text(40);
@@ -204,7 +216,7 @@ export const readDecision = recordReader<ProjectDecision>({
   claims: field(isIdList),
 });
 
-const isProgramText = text(250_000);
+const isProgramText = text(PROJECT_LIMITS.program);
 
 export const readProgram = recordReader<ProjectProgram>({
   id: field(isGraphId),
@@ -225,9 +237,9 @@ export const readProgramRun = recordReader<ProgramRun>({
   at: field(isTime),
   mode: field(oneOf(['preview', 'apply'])),
   source: field(isProgramText),
-  steps: required(listOf(isPlainObject, 5000), 'invalid', readRecords(STEP_RULES)),
-  output: field(listOf(isValue, 200)),
-  variables: field(tableOf(isGraphId, isValue, 1000)),
+  steps: required(listOf(isPlainObject, PROJECT_LIMITS.steps), 'invalid', readRecords(STEP_RULES)),
+  output: field(listOf(isValue, PROJECT_LIMITS.output)),
+  variables: field(tableOf(isGraphId, isValue, PROJECT_LIMITS.variables)),
   frame: field(text(150)),
   before: field(text(100)),
   after: field(text(100)),

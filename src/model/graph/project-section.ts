@@ -6,6 +6,7 @@ import type { BoardDocument, BoardEdge } from '../board/types';
 import { type FunctionBlockBinding, validateFunctionBlocks } from './function-blocks';
 import { isGraphId } from './graph-id';
 import {
+  PROJECT_LIMITS,
   type ProgramRun,
   type ProjectClaim,
   type ProjectDecision,
@@ -100,15 +101,15 @@ export const validateProjectSection: (value: unknown) => ProjectSection = memoiz
   const sourceById = indexById(sources);
   const claims = readList(value.claims, 1000, readClaim);
   const claimById = indexById(claims);
-  const variables = readList(value.variables, 1000, readVariable);
+  const variables = readList(value.variables, PROJECT_LIMITS.variables, readVariable);
   const variableById = indexById(variables);
   const frames = readList(value.frames, 100, readFrame);
   indexById(frames);
   const decisions = readList(value.decisions, 1000, readDecision);
   indexById(decisions);
-  const programs = readList(value.programs, 100, readProgram);
+  const programs = readList(value.programs, PROJECT_LIMITS.programs, readProgram);
   indexById(programs);
-  const runs = readList(value.runs, 20, readProgramRun);
+  const runs = readList(value.runs, PROJECT_LIMITS.runs, readProgramRun);
   indexById(runs);
 
   const { dynamics, vanta, functionBlocks, timeRuns, canvas } = value;

@@ -1,4 +1,5 @@
 import {
+  anything,
   integerIn,
   isBoolean,
   listOf,
@@ -125,7 +126,7 @@ const readEntry = recordReader<WordEntry>(
     context: entry(text(150)),
     source: entry(text(2000)),
     aliases: entry(listOf(notBlank(120), 30)),
-    lexical: optional(() => true, 'word-lexical', readLexicalOrigin),
+    lexical: optional(anything, 'word-lexical', readLexicalOrigin),
   },
   'word-entry',
 );
@@ -144,7 +145,7 @@ const readUtterance = recordReader<Utterance>(
 
 export const validateWordModel: (value: unknown) => WordModel = memoizeValidator((value) => {
   const isModel = isPlainObject(value) && value.version === 1;
-  if (!isModel || !listOf(isAnything, 1000)(value.entries) || !listOf(isAnything, 100)(value.utterances)) {
+  if (!isModel || !listOf(anything, 1000)(value.entries) || !listOf(anything, 100)(value.utterances)) {
     return refuse('word-model');
   }
   const entries = readList(value.entries, 1000, readEntry);
@@ -152,7 +153,3 @@ export const validateWordModel: (value: unknown) => WordModel = memoizeValidator
   const utterances = readList(value.utterances, 100, readUtterance);
   return withChecked<WordModel>(value, { version: 1, entries, utterances });
 });
-
-function isAnything(): boolean {
-  return true;
-}

@@ -2,10 +2,9 @@ import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { ANDROID_ASSET_ORIGIN } from '../../content/settings';
 import { createNode } from '../board/create';
-import { cellPoint, layoutReactiveGrid, nearestFreeCell, spanCells } from '../board/tile-grid';
+import { cellPoint, nearestFreeCell, takenCells } from '../board/tile-grid';
 import type { BoardDocument } from '../board/types';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
-import { cellKey } from '../records/grid-cell';
 import { BOARD_LIMITS } from '../records/limits';
 
 /** An app that is installed on the device. */
@@ -31,19 +30,12 @@ export function isDeviceApp(value: unknown): value is DeviceApp {
 export const holdsDeviceApp = ({ nodes }: BoardDocument, packageName: string): boolean =>
   nodes.some(({ elementPresentation }) => elementPresentation?.devicePackage === packageName);
 
-/** The picture of a board, and its name below. */
-const RESERVED = [
-  { col: 0, row: 0 },
-  { col: 0, row: 1 },
-];
-
 /** Adds a tile that starts an app of the device. A board has each app once. */
 export function placeDeviceApp(board: BoardDocument, app: DeviceApp): BoardDocument {
   if (!isDeviceApp(app)) refuse('device-app');
   if (holdsDeviceApp(board, app.package)) return board;
   if (board.nodes.length >= BOARD_LIMITS.nodes) refuse('limit');
-  const tiles = layoutReactiveGrid(board.nodes, RESERVED).flatMap(({ slot, span }) => spanCells(slot, span));
-  const cell = nearestFreeCell(new Set([...RESERVED, ...tiles].map(cellKey)), { col: 1, row: 0 });
+  const cell = nearestFreeCell(takenCells(board.nodes), { col: 1, row: 0 });
   const { x, y } = cellPoint(cell);
   const tile = createNode('link', x, y, {
     text: app.name,

@@ -22,6 +22,20 @@ export interface CellBounds {
   bottom: number;
 }
 
+/** The smallest bounds that hold both. */
+export const unionOf = (one: CellBounds, other: CellBounds): CellBounds => ({
+  left: Math.min(one.left, other.left),
+  right: Math.max(one.right, other.right),
+  top: Math.min(one.top, other.top),
+  bottom: Math.max(one.bottom, other.bottom),
+});
+
+/** With the sign -1, moves back. */
+export const movedCell = (cell: GridCell, by: GridCell, sign: 1 | -1 = 1): GridCell => ({
+  col: cell.col + sign * by.col,
+  row: cell.row + sign * by.row,
+});
+
 export interface ZoomedCamera {
   zoom: number;
   camera: Point;

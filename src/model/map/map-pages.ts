@@ -1,6 +1,14 @@
 import type { Point } from '../../base/geometry';
 import type { GridCell, TileSpan } from '../board/types';
-import { type CellBounds, fitBoundsCamera, MAP_HEADER, pageItemKey, type ZoomedCamera } from './map-grid';
+import {
+  type CellBounds,
+  fitBoundsCamera,
+  MAP_HEADER,
+  movedCell,
+  pageItemKey,
+  unionOf,
+  type ZoomedCamera,
+} from './map-grid';
 
 // The main map is divided into pages that fit the screen. Cells may be negative, since there are pages on all sides of
 // the first one.
@@ -78,15 +86,6 @@ function tileBounds({ cell = ORIGIN, slot = cell, span = ONE_CELL }: PagedItem):
   };
 }
 
-function unionOf(a: CellBounds, b: CellBounds): CellBounds {
-  return {
-    left: Math.min(a.left, b.left),
-    right: Math.max(a.right, b.right),
-    top: Math.min(a.top, b.top),
-    bottom: Math.max(a.bottom, b.bottom),
-  };
-}
-
 /** The pages of the map. With frames, `items` isn't used: each frame has its own. */
 export function paginateItems<Item extends PagedItem>(
   items: readonly Item[],
@@ -116,7 +115,7 @@ function pagesOf<Item extends PagedItem>(
     id: given && i === 0 ? frameId : `${frameId}|${block.id}`,
     title: numbered(title, i, blocks.length),
     ...(given && { frameId }),
-    origin: movedCell(block.origin, origin, 1),
+    origin: movedCell(block.origin, origin),
     left: block.left + origin.col,
     right: block.right + origin.col,
     top: block.top + origin.row,
@@ -149,11 +148,6 @@ const EMPTY_PAGE: PageBlock<never> = {
   bottom: 1.5,
   items: [],
 };
-
-const movedCell = (cell: GridCell, by: GridCell, sign: 1 | -1): GridCell => ({
-  col: cell.col + sign * by.col,
-  row: cell.row + sign * by.row,
-});
 
 export function fitPageCamera(page: CellBounds, pitch: number, width: number, height: number): ZoomedCamera {
   return fitBoundsCamera(page, pitch, width, height);

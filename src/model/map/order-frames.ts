@@ -2,7 +2,7 @@ import { ownValue } from '../../base/lookup';
 import { memoizeWeak } from '../../base/memoize';
 import type { BoardDocument, BoardNode, GridCell } from '../board/types';
 import { isGridCell } from '../records/grid-cell';
-import type { CellBounds } from './map-grid';
+import { type CellBounds, movedCell, unionOf } from './map-grid';
 
 /** A sub-board that is shown as a framed group of tiles on its parent board. Bounds are in cells of the parent. */
 export interface OrderFrame extends CellBounds {
@@ -27,13 +27,6 @@ function boundsAround({ col, row }: GridCell, { across, up, down }: (typeof REAC
   return { left: col - across, right: col + across, top: row - up, bottom: row + down };
 }
 
-const joined = (one: CellBounds, other: CellBounds): CellBounds => ({
-  left: Math.min(one.left, other.left),
-  right: Math.max(one.right, other.right),
-  top: Math.min(one.top, other.top),
-  bottom: Math.max(one.bottom, other.bottom),
-});
-
 /** Frames without a stored place are arranged in rows of three. */
 const usualOrigin = (index: number): GridCell => ({ col: 7 + (index % 3) * 6, row: Math.floor(index / 3) * 6 });
 
@@ -48,12 +41,10 @@ export const listOrderFrames = memoizeWeak((board: BoardDocument): readonly Orde
 function frameOf(portal: BoardNode, board: BoardDocument, origin: GridCell): OrderFrame {
   const cells = [...cellsOf(board).values(), ...Object.values(board.mainmap?.spatial?.positions ?? {})];
   const bounds = cells
-    .map((cell) => boundsAround(moved(cell, origin), REACH.cell))
-    .reduce(joined, boundsAround(origin, REACH.origin));
+    .map((cell) => boundsAround(movedCell(cell, origin), REACH.cell))
+    .reduce(unionOf, boundsAround(origin, REACH.origin));
   return { id: board.id, title: portal.text || board.title, portal, board, origin, ...bounds };
 }
-
-const moved = (cell: GridCell, by: GridCell): GridCell => ({ col: cell.col + by.col, row: cell.row + by.row });
 
 /** Nodes with their cells relative to the frame. */
 function cellsOf({ nodes, mainmap }: BoardDocument): ReadonlyMap<BoardNode, GridCell> {
@@ -66,5 +57,5 @@ function cellsOf({ nodes, mainmap }: BoardDocument): ReadonlyMap<BoardNode, Grid
 
 /** The nodes of a frame with their cells on the parent board. */
 export function frameCells({ board, origin }: OrderFrame): { node: BoardNode; cell: GridCell }[] {
-  return Array.from(cellsOf(board), ([node, cell]) => ({ node, cell: moved(cell, origin) }));
+  return Array.from(cellsOf(board), ([node, cell]) => ({ node, cell: movedCell(cell, origin) }));
 }

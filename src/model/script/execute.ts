@@ -1,5 +1,5 @@
 import { isGraphId } from '../graph/graph-id';
-import type { VariableValue } from '../graph/project-records';
+import { PROJECT_LIMITS, type VariableValue } from '../graph/project-records';
 import { projectSectionOf } from '../graph/project-section';
 import { simulateTime } from '../graph/simulate-time';
 import type { ProjectGraph } from '../graph/types';
@@ -22,7 +22,7 @@ import {
 import { applyOrderLines, GraphTextError, isTitleLine, newOrder, type Premise } from './read-order-text';
 import { assign, count, decide, evaluate, log, type RunState, storeVariables, variablesOf } from './run-state';
 
-const LIMITS = { variables: 1000, rules: 100, functions: 100, output: 200, imports: 8 } as const;
+const LIMITS = { rules: 100, functions: 100, imports: 8 } as const;
 
 /** Runs the instructions of a text. Consecutive order lines are applied together. */
 export function execute(
@@ -111,7 +111,7 @@ function perform(run: RunState, place: ProgramPlace, instruction: Performed): vo
       for (let tick = 0; tick < instruction.count; tick += 1) applyRules(run);
       break;
     case 'print':
-      if (run.output.length === LIMITS.output) fail('limit', place);
+      if (run.output.length === PROJECT_LIMITS.output) fail('limit', place);
       run.output.push(evaluate(run, place, instruction.value));
       break;
     case 'assert':
@@ -129,7 +129,7 @@ function perform(run: RunState, place: ProgramPlace, instruction: Performed): vo
 function declare(run: RunState, place: ProgramPlace, { target, value }: Assignment): void {
   if (!isGraphId(target)) fail('variable', place);
   const before = run.variables.get(target);
-  if (before === undefined && run.variables.size === LIMITS.variables) fail('limit', place);
+  if (before === undefined && run.variables.size === PROJECT_LIMITS.variables) fail('limit', place);
   const result = evaluate(run, place, value);
   run.variables.set(target, result);
   log(run, place, target, before ?? null, result);

@@ -1,5 +1,6 @@
 import { isPlainObject } from '../../base/json';
 import { ownValue } from '../../base/lookup';
+import { PROJECT_LIMITS } from '../graph/project-records';
 import { shapeCorrection } from './corrections';
 import { type ContentLine, contentLines, LITERAL, lineForm, REST } from './line-form';
 import {
@@ -14,7 +15,7 @@ import { ORDER_LINES } from './read-order-text';
 
 /** Parses a program. Order lines between its instructions are parsed when they are applied. */
 export function parseProgram(source: string): ProgramInstruction[] {
-  const isTooLong = source.length > PROGRAM_LIMITS.characters || source.split('\n').length > PROGRAM_LIMITS.lines;
+  const isTooLong = source.length > PROJECT_LIMITS.program || source.split('\n').length > PROGRAM_LIMITS.lines;
   if (isTooLong) throw new ProgramError('limit', { line: 0 });
   const lines = contentLines(source).filter(({ text }) => !HEADER.test(text));
   return lines.map(parseLine);

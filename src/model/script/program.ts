@@ -1,10 +1,8 @@
 import type { Correction } from './corrections';
 
 export const PROGRAM_LIMITS = {
-  characters: 250_000,
   lines: 1000,
   ticks: 100,
-  steps: 5000,
   operations: 50_000,
   depth: 32,
 } as const;

@@ -3,7 +3,7 @@ import { patched } from '../../base/patched';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { FIELD_TOO_LONG } from '../../base/text';
 import { INVALID_DATE } from '../graph/graph-records';
-import type { ProgramStep, ProjectVariable, VariableValue } from '../graph/project-records';
+import { PROJECT_LIMITS, type ProgramStep, type ProjectVariable, type VariableValue } from '../graph/project-records';
 import { projectSectionOf } from '../graph/project-section';
 import type { ProjectGraph } from '../graph/types';
 import { type Correction, fieldCorrection, nameCorrection, valueCorrection } from './corrections';
@@ -80,7 +80,7 @@ export function storeVariables(
 
 export function count(run: RunState, place: ProgramPlace): void {
   run.operations += 1;
-  if (run.operations > PROGRAM_LIMITS.operations || run.steps.length >= PROGRAM_LIMITS.steps) fail('limit', place);
+  if (run.operations > PROGRAM_LIMITS.operations || run.steps.length >= PROJECT_LIMITS.steps) fail('limit', place);
 }
 
 export function log(

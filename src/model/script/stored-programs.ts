@@ -6,8 +6,6 @@ import type { ProjectProgram } from '../graph/project-records';
 import { projectSectionOf } from '../graph/project-section';
 import { mapEntries } from '../records/map/map-references';
 
-export const MOST_PROGRAMS = 100;
-
 const NO_PROGRAMS: readonly ProjectProgram[] = [];
 
 export function storedPrograms({ ruvCore }: BoardDocument): readonly ProjectProgram[] {

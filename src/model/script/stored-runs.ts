@@ -1,6 +1,6 @@
 import { jsonSize } from '../../base/files/json-size';
 import { patched } from '../../base/patched';
-import type { ProgramRun } from '../graph/project-records';
+import { PROJECT_LIMITS, type ProgramRun } from '../graph/project-records';
 import { projectSectionOf } from '../graph/project-section';
 import type { ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
@@ -8,20 +8,20 @@ import { validateGraph } from '../graph/validate-graph';
 /** A run with its initial graph. */
 export type FullRun = ProgramRun & { input?: ProjectGraph };
 
-/** Limits for all runs of a project; `bytes` is the size of their JSON text. */
-const LIMITS = { runs: 20, bytes: 2 * 1024 * 1024 } as const;
+/** The size of all runs of a project as JSON text, in bytes. */
+const LARGEST_LOG = 2 * 1024 * 1024;
 
 /** Adds a run, and removes old ones if there is no space. */
 export function appendRun(graph: ProjectGraph, run: FullRun): ProjectGraph {
   const project = projectSectionOf(graph);
-  const runs = boundRuns([...project.runs, run].slice(-LIMITS.runs));
+  const runs = boundRuns([...project.runs, run].slice(-PROJECT_LIMITS.runs));
   return validateGraph({ ...graph, project: { ...project, runs } });
 }
 
 /** Removes the initial graphs first, then the oldest runs, and finally the end of the newest log. */
 export function boundRuns(runs: readonly FullRun[]): readonly FullRun[] {
   let kept = runs;
-  const excess = () => kept.reduce((sum, run) => sum + jsonSize(run), 0) - LIMITS.bytes;
+  const excess = () => kept.reduce((sum, run) => sum + jsonSize(run), 0) - LARGEST_LOG;
   for (let index = 0; index < runs.length && excess() > 0; index += 1) {
     kept = kept.with(index, patched(kept[index]!, { input: undefined }));
   }

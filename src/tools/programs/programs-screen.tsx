@@ -3,8 +3,8 @@ import { generateId } from '../../base/ids';
 import { freeName } from '../../base/text';
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import type { CardsOnBoard } from '../../model/canvas/new-cards';
-import type { ProjectProgram } from '../../model/graph/project-records';
-import { changePrograms, MOST_PROGRAMS, storedPrograms } from '../../model/script/stored-programs';
+import { PROJECT_LIMITS, type ProjectProgram } from '../../model/graph/project-records';
+import { changePrograms, storedPrograms } from '../../model/script/stored-programs';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { IconButton } from '../../ui/icons/icon';
@@ -63,7 +63,7 @@ export function ProgramsScreen({ onClose, onShow, ...host }: ProgramsScreenProps
   };
 
   const create = () => {
-    if (programs.length >= MOST_PROGRAMS) {
+    if (programs.length >= PROJECT_LIMITS.programs) {
       showNotice({ text: p(PROGRAM_TEXTS.full) });
       return;
     }
