@@ -3,6 +3,7 @@ import { readQuery, searchForm } from '../../base/text';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
+import { SearchInput } from '../../ui/fields/search-input';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Row } from '../../ui/pieces/row';
 import { moveTargets, transferItem } from '../operations/tiles/transfer';
@@ -20,7 +21,7 @@ export function MovePanel() {
   return (
     <>
       <PanelField label={p(SEARCH_PANEL_TEXTS.destination)}>
-        <input type="search" data-autofocus value={query} onChange={(event) => setQuery(event.target.value)} />
+        <SearchInput data-autofocus query={query} onQuery={setQuery} />
       </PanelField>
       {shown.length === 0 && <p role="status">{p(SEARCH_PANEL_TEXTS.noResults)}</p>}
       <ul className="k-list">

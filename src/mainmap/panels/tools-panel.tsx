@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { localizedText } from '../../base/languages';
 import { readQuery, searchForm } from '../../base/text';
 import { useLocale } from '../../shell/language/locale';
+import { SearchInput } from '../../ui/fields/search-input';
 import { Icon } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 
@@ -46,15 +47,10 @@ export function ToolsPanel({ actions, children }: { actions: readonly ToolAction
   const groups = [...new Set(found.map(({ group = '' }) => group))];
   return (
     <div className="vx-tools-panel">
+      {/* biome-ignore lint/a11y/noLabelWithoutControl: the field is inside */}
       <label className="vx-search-field">
         <Icon name="search" />
-        <input
-          type="search"
-          aria-label={p(TEXTS.find)}
-          placeholder={p(TEXTS.find)}
-          value={query}
-          onChange={(event) => setQuery(event.target.value)}
-        />
+        <SearchInput label={p(TEXTS.find)} query={query} onQuery={setQuery} />
       </label>
       {groups.map((group) => (
         <section key={group} aria-label={group || undefined}>

@@ -3,6 +3,7 @@ import { standardOrderDefinition } from '../../content/categories/standard-order
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { StandardListSort } from '../../model/standard-orders/list-standard-order';
 import { useLocale } from '../../shell/language/locale';
+import { SearchInput } from '../../ui/fields/search-input';
 import { Icon } from '../../ui/icons/icon';
 import { Chip } from '../../ui/pieces/chip';
 import { filtersOf, type GlobalView, type ListFilter } from './list-filters';
@@ -36,13 +37,7 @@ export function ListChoices(props: ListChoicesProps) {
     <>
       <div className="find">
         <Icon name="search" size={20} />
-        <input
-          type="search"
-          aria-label={label('search')}
-          placeholder={label('search')}
-          value={query}
-          onChange={(event) => onQuery(event.target.value)}
-        />
+        <SearchInput label={label('search')} query={query} onQuery={onQuery} />
         <select
           aria-label={label('sort')}
           value={sort}

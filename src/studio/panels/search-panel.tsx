@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { cutText, joinLines } from '../../base/text';
 import { textBelowName } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
+import { SearchInput } from '../../ui/fields/search-input';
 import { Row } from '../../ui/pieces/row';
 import { elementDetail } from '../../ui/records/element-detail';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
@@ -21,15 +22,12 @@ export function SearchPanel() {
   return (
     <>
       <div className="k-field">
-        <input
-          type="search"
+        <SearchInput
           className="vx-search-input"
           data-autofocus
-          dir={search ? 'auto' : undefined}
-          aria-label={p(C.search)}
-          placeholder={p(C.search)}
-          value={search}
-          onChange={({ target }) => canvas.state.setState({ search: target.value })}
+          label={p(C.search)}
+          query={search}
+          onQuery={(next) => canvas.state.setState({ search: next })}
         />
       </div>
       {found.length === 0 && <p className="k-small">{p(C.noResults)}</p>}

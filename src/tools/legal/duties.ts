@@ -125,13 +125,12 @@ export function dutyStanding(views: DutyViews, duty: Duty | null): DutyStanding 
     : { creditor: 'seller', debtor: 'buyer' };
 }
 
-function oneOf<T>(choices: readonly T[], value: unknown): T | undefined {
-  return choices.find((choice) => choice === value);
-}
-
 function parseDutyBurden(value: unknown): DutyBurden {
   const { defence, delay } = asRecord(value);
-  return { defence: oneOf(DEFENCES, defence) ?? 'unchecked', delay: oneOf(DELAYS, delay) ?? 'unchecked' };
+  return {
+    defence: DEFENCES.find((known) => known === defence) ?? 'unchecked',
+    delay: DELAYS.find((known) => known === delay) ?? 'unchecked',
+  };
 }
 
 /** Validates stored duties and drops impossible combinations. */
@@ -140,7 +139,7 @@ export function sanitizeLegalViews(value: unknown): DutyViews {
   let views: DutyViews = {};
   for (const duty of ALL_DUTIES) {
     const entry = asRecord(stored[duty]);
-    const status = oneOf(DUTY_STATUSES, entry.status);
+    const status = DUTY_STATUSES.find((known) => known === entry.status);
     if (!status) continue;
     const keys = Array.isArray(entry.evidence) ? entry.evidence.map(canonicalElementKey) : [];
     const evidence = [...new Set(keys.filter((key) => key !== undefined))];

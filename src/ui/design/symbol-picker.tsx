@@ -5,6 +5,7 @@ import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { useLocale } from '../../shell/language/locale';
 import { listSymbols } from '../cards/symbols';
 import { PanelField } from '../fields/panel-field';
+import { SearchInput } from '../fields/search-input';
 import { MotifIcon } from '../icons/motif-icon';
 import { Palette } from '../pieces/palette';
 
@@ -20,7 +21,7 @@ export function SymbolPicker({ chosen, onChoose }: { chosen: string | undefined;
   return (
     <>
       <PanelField label={p(DESIGN_LABELS.searchSymbols)}>
-        <input type="search" value={query} onChange={({ target }) => setQuery(target.value)} />
+        <SearchInput query={query} onQuery={setQuery} />
       </PanelField>
       <Palette
         label={p(DESIGN_LABELS.symbols)}

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type FormEvent, type ReactNode, useState } from 'react';
 import { describe, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { show } from '../../testing/show';
@@ -8,6 +8,7 @@ import { DateInput } from './date-input';
 import { FieldLabel } from './field-label';
 import { NumberInput } from './number-input';
 import { PanelField, RangeField } from './panel-field';
+import { SearchInput } from './search-input';
 import { TextInput } from './text-input';
 import { UndoRedoButtons } from './undo-redo-buttons';
 
@@ -271,4 +272,17 @@ test('undo and redo are shown with a callback, and disabled when nothing can be 
     ['Rückgängig', false],
     ['Wiederholen', true],
   ]);
+});
+
+test('Enter in a search field doesn’t send the form around it', async () => {
+  const onSubmit = vi.fn((event: FormEvent) => event.preventDefault());
+  show(
+    <form onSubmit={onSubmit}>
+      <SearchInput label="Symbole" query="" onQuery={() => {}} />
+      <button type="submit">Sichern</button>
+    </form>,
+  );
+  await page.getByRole('searchbox').click();
+  await userEvent.keyboard('{Enter}');
+  expect(onSubmit).not.toHaveBeenCalled();
 });

@@ -8,6 +8,7 @@ import { functionalRecordOf } from '../../../model/records/functional-workspace'
 import type { SourceFact } from '../../../model/records/source-order';
 import { listSourceOrders, type SourceOrderEntry } from '../../../model/sources/source-orders';
 import { useLocale } from '../../../shell/language/locale';
+import { SearchInput } from '../../../ui/fields/search-input';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { Empty } from '../../../ui/pieces/empty';
 import { LongList } from '../../../ui/pieces/long-list';
@@ -39,16 +40,7 @@ export function SourcePicker({ element }: { element: ElementRef }) {
     <section className="ked-over" aria-label={p(EDITOR_LABELS.source)}>
       <header className="k-beside-clock">
         <IconButton name="return" label={p(EDITOR_LABELS.back)} onClick={() => send({ type: 'back' })} />
-        <input
-          type="search"
-          className="k-input"
-          aria-label={p(EDITOR_LABELS.search)}
-          placeholder={p(EDITOR_LABELS.search)}
-          // biome-ignore lint/a11y/noAutofocus: the panel was opened to search in it
-          autoFocus
-          value={query}
-          onChange={({ target }) => setQuery(target.value)}
-        />
+        <SearchInput className="k-input" label={p(EDITOR_LABELS.search)} autoFocus query={query} onQuery={setQuery} />
       </header>
       <div className="body">
         {facts.length === 0 && <Empty motif="source">{p(EDITOR_LABELS.noSources)}</Empty>}

@@ -1,6 +1,7 @@
 import { type CSSProperties, useState } from 'react';
 import { readQuery, searchForm } from '../../../base/text';
 import { useLocale } from '../../../shell/language/locale';
+import { SearchInput } from '../../../ui/fields/search-input';
 import { IconButton } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { Fold } from '../../../ui/pieces/fold';
@@ -31,14 +32,7 @@ export function CategoryLibrary({ categories, selectedId, onSelect, onShow }: Ca
       startsOpen={hasRoomBeside()}
     >
       <p className="k-small">{p(ARRANGE_TEXTS.moreHint)}</p>
-      <input
-        type="search"
-        className="k-input"
-        aria-label={p(ARRANGE_TEXTS.find)}
-        placeholder={p(ARRANGE_TEXTS.find)}
-        value={query}
-        onChange={(event) => setQuery(event.target.value)}
-      />
+      <SearchInput className="k-input" label={p(ARRANGE_TEXTS.find)} query={query} onQuery={setQuery} />
       {found.length === 0 && <p role="status">{p(ARRANGE_TEXTS.noMatch)}</p>}
       <ul className="k-list">
         {found.map((category) => {

@@ -5,6 +5,7 @@ import { onRoot } from '../../../model/edit/edit-root';
 import { type DeviceApp, holdsDeviceApp, placeDeviceApp } from '../../../model/map/device-app';
 import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
+import { SearchInput } from '../../../ui/fields/search-input';
 import { Icon } from '../../../ui/icons/icon';
 import type { ProjectAccess } from '../../../ui/project-access';
 import { DeviceIcon } from '../../surface/device-icon';
@@ -30,14 +31,7 @@ export function AppDepot({ apps, board, project }: AppDepotProps) {
   return (
     <>
       <p>{p(APP_DEPOT_TEXTS.body)}</p>
-      <input
-        className="k-input"
-        type="search"
-        aria-label={p(APP_DEPOT_TEXTS.search)}
-        placeholder={p(APP_DEPOT_TEXTS.search)}
-        value={query}
-        onChange={(event) => setQuery(event.target.value)}
-      />
+      <SearchInput className="k-input" label={p(APP_DEPOT_TEXTS.search)} query={query} onQuery={setQuery} />
       {shown.length === 0 && <p role="status">{p(APP_DEPOT_TEXTS.empty)}</p>}
       <ul className="k-list">
         {shown.map((app) => (

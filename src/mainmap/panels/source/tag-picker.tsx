@@ -13,6 +13,7 @@ import { Chip } from '../../../ui/pieces/chip';
 import { Fold } from '../../../ui/pieces/fold';
 import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
 import './tag-picker.css';
+import { SearchInput } from '../../../ui/fields/search-input';
 
 interface TagPickerProps {
   /** Tags as an element stores them. */
@@ -84,17 +85,12 @@ function TagSearch({ onAdd }: { onAdd(tag: string): void }) {
   };
   return (
     <>
-      <input
-        type="search"
+      <SearchInput
         className="k-input"
-        aria-label={p(SEARCH_PANEL_TEXTS.dictionary)}
-        placeholder={p(SEARCH_PANEL_TEXTS.dictionary)}
+        label={p(SEARCH_PANEL_TEXTS.dictionary)}
         maxLength={120}
-        dir="auto"
-        value={query}
-        onChange={({ target }) => setQuery(target.value)}
-        // The form around it isn't ready to be sent.
-        onKeyDown={(event) => event.key === 'Enter' && event.preventDefault()}
+        query={query}
+        onQuery={setQuery}
       />
       <div className="tags">
         {searchFunctionDefinitions(query)

@@ -54,7 +54,7 @@ describe('gestures on the desk', () => {
       'lift, carry 40, restore, pan 40',
     ],
     ['a slower finger places it', [touch(0, book), move(50, 40), up(250)], 'lift, carry 40, drop 40'],
-    ['a note moves the desk unless it was held', [down(0, note), move(50, 7), up(99)], 'pan 7, settle'],
+    ['a note moves the desk unless it was held', [down(0, note), move(50, 7), up(99)], 'pan 7'],
     ['a held note is picked up', [down(0, note), due(350), move(400, 2), up(450)], 'lift, carry 2, drop 2'],
     [
       'a held book is selected, and then follows',
@@ -71,16 +71,16 @@ describe('gestures on the desk', () => {
     ['Android reports a long press of its own', [down(0, book), due(350), menu(500, book), up(600)], 'select'],
     ['or before the hold', [down(0, book), menu(300, book), due(350), up(600)], 'select'],
     ['a right click', [menu(0, note)], 'menu'],
-    ['the bare desk', [down(0), due(350), move(400, 5), move(410, 20), up(420)], 'pan 20, settle'],
+    ['the bare desk', [down(0), due(350), move(400, 5), move(410, 20), up(420)], 'pan 20'],
     [
       'two fingers zoom, and what remains of them does nothing',
       [down(0, undefined, 1, at(0)), down(20, book, 2, at(100)), move(30, 200, 2), up(40, 2), move(50, 90), up(60)],
-      'pinch 2, settle',
+      'pinch 2',
     ],
     [
       'a second finger puts back what was lifted',
       [down(0, book), move(10, 20), down(20, undefined, 2, at(120)), move(30, 70, 2), up(40, 2), up(50)],
-      'lift, carry 20, restore, pinch 0.5, settle',
+      'lift, carry 20, restore, pinch 0.5',
     ],
     [
       'a third finger ends the zoom',
@@ -99,8 +99,6 @@ describe('gestures on the desk', () => {
   test('a control keeps its press, but may be under one of two fingers', () => {
     const press: Row = [0, { type: 'down', pointer: 1, at: at(0), item: book, isControl: true }];
     expect(effectsOf([press, due(400), move(410, 90), up(420)]).effects).toBe('');
-    expect(effectsOf([press, down(9, book, 2, at(10)), move(10, 20, 2), up(11), up(12, 2)]).effects).toBe(
-      'pinch 2, settle',
-    );
+    expect(effectsOf([press, down(9, book, 2, at(10)), move(10, 20, 2), up(11), up(12, 2)]).effects).toBe('pinch 2');
   });
 });

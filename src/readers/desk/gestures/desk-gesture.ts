@@ -50,8 +50,6 @@ export type DeskGestureEffect =
   | { type: 'drop'; item: DeskItem; by: Point }
   | { type: 'pan'; by: Point }
   | { type: 'pinch'; ratio: number; from: Point; to: Point }
-  /** The camera stays where it is. */
-  | { type: 'settle' }
   /** The camera and the lifted item return to where they were. */
   | { type: 'restore' };
 
@@ -143,10 +141,9 @@ function move(state: DeskGesture, pointer: number, at: Point): Step {
 
 function up(state: DeskGesture, pointer: number, time: number): Step {
   if (state.phase === 'ending') return [without(state, pointer), []];
-  if (state.phase === 'pinching') return [without(state, pointer), [{ type: 'settle' }]];
+  if (state.phase === 'pinching') return [without(state, pointer), []];
   if (!('pointer' in state) || state.pointer !== pointer) return [state, []];
-  if (state.phase === 'panning') return [RESTING, [{ type: 'settle' }]];
-  if (state.phase === 'pressed') return [RESTING, []];
+  if (state.phase !== 'carrying') return [RESTING, []];
   const by = { x: state.at.x - state.start.x, y: state.at.y - state.start.y };
   const isFlick = state.byFinger && time - state.time < FLICK.time && Math.hypot(by.x, by.y) >= FLICK.distance;
   return [RESTING, isFlick ? [{ type: 'restore' }, { type: 'pan', by }] : [{ type: 'drop', item: state.item, by }]];

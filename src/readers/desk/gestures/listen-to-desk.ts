@@ -103,8 +103,6 @@ export function listenToDesk(surface: DeskSurface, handlers: DeskHandlers): () =
       case 'pinch':
         surface.look(zoomDeskCamera(before, before.scale * effect.ratio, inView(effect.from), inView(effect.to)));
         break;
-      case 'settle':
-        break;
       case 'restore':
         putDown();
         surface.look(before);

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { freeFolderName } from '../selection/free-folder-name';
 import {
   isRegion,
   regionBetween,
@@ -48,13 +47,6 @@ test('an area can be marked in all directions, as far as the page reaches', () =
   const region = { x: 0.25, y: 0, w: 0.5, h: 0.5 };
   expect([regionBetween(one, other), regionBetween(other, one)]).toEqual([region, region]);
   expect([isRegion({ ...region, w: 0.01 }), isRegion({ ...region, w: 0.011, h: 0.004 })]).toEqual([false, true]);
-});
-
-test('a new folder gets the first free name', () => {
-  expect([freeFolderName('Ordner', []), freeFolderName('Ordner', ['Ordner 2', 'Ordner'])]).toEqual([
-    'Ordner',
-    'Ordner 3',
-  ]);
 });
 
 test.each([

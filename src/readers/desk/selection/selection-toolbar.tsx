@@ -1,3 +1,4 @@
+import { freeName } from '../../../base/text';
 import { functionalCategoryDefinition } from '../../../content/categories/category-definitions';
 import { useLocale } from '../../../shell/language/locale';
 import { selectText } from '../../../ui/fields/select-text';
@@ -5,7 +6,6 @@ import { forgetForm, useKeptState } from '../../../ui/fields/use-kept-form';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
-import { freeFolderName } from './free-folder-name';
 import { DESK_SELECTION_LABELS as LABELS } from './selection-labels';
 import type { DeskSelection } from './use-desk-selection';
 
@@ -95,7 +95,7 @@ function Choices({ selection }: { selection: DeskSelection }) {
 
 function FolderForm({ selection }: { selection: DeskSelection }) {
   const { p } = useLocale();
-  const [name, setName] = useKeptState('desk-folder', freeFolderName(p(LABELS.folder), selection.usedNames));
+  const [name, setName] = useKeptState('desk-folder', freeName(p(LABELS.folder), selection.usedNames));
   return (
     <form
       className="choices"

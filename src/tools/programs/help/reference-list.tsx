@@ -1,11 +1,12 @@
 import { useMemo, useState } from 'react';
 import { readQuery, searchForm } from '../../../base/text';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
+import { WORDS } from '../../../content/texts/words';
 import { useLocale } from '../../../shell/language/locale';
+import { SearchInput } from '../../../ui/fields/search-input';
 import { Fold } from '../../../ui/pieces/fold';
 import { Row } from '../../../ui/pieces/row';
 import { programReference, type ReferenceEntry } from './reference';
-import { SearchInput } from './search-input';
 
 /** The statements of programs, each with its meaning and an example. */
 export function ReferenceList({ onChoose }: { onChoose(entry: ReferenceEntry): void }) {
@@ -33,7 +34,7 @@ export function ReferenceList({ onChoose }: { onChoose(entry: ReferenceEntry): v
   );
   return (
     <>
-      <SearchInput query={query} onQuery={setQuery} />
+      <SearchInput className="k-input" label={p(WORDS.search)} query={query} onQuery={setQuery} />
       <div className="scroll">
         {hits?.length === 0 && <p role="status">{p(SEARCH_PANEL_TEXTS.noResults)}</p>}
         {hits

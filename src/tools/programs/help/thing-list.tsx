@@ -9,12 +9,12 @@ import { WORDS } from '../../../content/texts/words';
 import type { BoardDocument } from '../../../model/board/types';
 import { type MadeThing, type NamedThing, namedThings, thingsMadeBy } from '../../../model/script/named-things';
 import { useLocale } from '../../../shell/language/locale';
+import { SearchInput } from '../../../ui/fields/search-input';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { LongList } from '../../../ui/pieces/long-list';
 import { Row } from '../../../ui/pieces/row';
 import { HELP_TEXTS, PROGRAM_TEXTS } from '../texts';
 import { valueText } from '../value-text';
-import { SearchInput } from './search-input';
 
 type Thing = NamedThing | MadeThing;
 
@@ -57,7 +57,7 @@ export function ThingList({ root, programId, source, type, onChoose }: ThingList
   const forAll = type === 'element' && query.trim() !== '' && hits.length > 1;
   return (
     <>
-      <SearchInput query={query} onQuery={setQuery} />
+      <SearchInput className="k-input" label={p(WORDS.search)} query={query} onQuery={setQuery} />
       {hits.length === 0 && <p role="status">{p(SEARCH_PANEL_TEXTS.noResults)}</p>}
       <div className="scroll">
         <LongList className="k-list full" items={hits}>
