@@ -7,6 +7,7 @@ import { sniffMediaType } from '../../model/files/file-signature';
 import { BOARD_LIMITS } from '../../model/records/limits';
 import { resolveAssetUrl } from '../files/assets';
 import { loadOfflinePdf } from '../pdf/offline-pdf';
+import { whileHeard } from '../server/fetch-whole';
 import { readLimited } from '../server/read-limited';
 
 export const INSTALL_MEDIA_TYPES: readonly string[] = [
@@ -23,9 +24,6 @@ export const INSTALL_MEDIA_TYPES: readonly string[] = [
 
 /** So many bytes are loaded for one installation. */
 const INSTALL_DOWNLOAD_BUDGET = 48 * 1024 * 1024;
-
-/** A download ends when so many milliseconds pass without a byte. */
-const LONGEST_SILENCE = 30_000;
 
 const fitsKind = (type: string, kind: EntryMedia['kind']): boolean =>
   INSTALL_MEDIA_TYPES.includes(type) && (kind === 'pdf' ? type === 'application/pdf' : type.startsWith(`${kind}/`));
@@ -84,23 +82,16 @@ function readPackaged(source: string, kind: EntryMedia['kind'], most: number): L
   return { type, bytes: decodeBase64(source.slice(head.length)) };
 }
 
-async function download(
+function download(
   address: string,
   kind: EntryMedia['kind'],
   most: number,
   signal: AbortSignal,
   fetcher: typeof fetch,
 ): Promise<Loaded> {
-  const silence = new AbortController();
-  let timer: ReturnType<typeof setTimeout>;
-  const listen = () => {
-    clearTimeout(timer);
-    timer = setTimeout(() => silence.abort(), LONGEST_SILENCE);
-  };
-  listen();
-  try {
+  return whileHeard(async (silence, listen) => {
     const response = await fetcher(address, {
-      signal: AbortSignal.any([signal, silence.signal]),
+      signal: AbortSignal.any([signal, silence]),
       credentials: 'omit',
       referrerPolicy: 'no-referrer',
       redirect: 'error',
@@ -111,7 +102,5 @@ async function download(
     if (Number(response.headers.get('content-length')) > most) refuse('element-pack-limit');
     if (!response.body) return refuse('element-media-body');
     return { type, bytes: await readLimited(response.body, most, 'element-pack-limit', listen) };
-  } finally {
-    clearTimeout(timer!);
-  }
+  });
 }

@@ -1,6 +1,7 @@
 import { gunzipSync, inflateSync } from 'fflate';
 import { sha256Hex } from '../../base/files/sha256';
 import { ANDROID_ASSET_ORIGIN } from '../../content/settings';
+import { fetchWhole } from '../server/fetch-whole';
 import { DICTIONARY_FOLDER, type DictionaryIndex } from './data-set';
 
 /** The address of the data set's folder. */
@@ -72,9 +73,11 @@ async function fetchFile(name: string, index: DictionaryIndex | undefined): Prom
   const native = globalThis.window?.__PLEXA_DICTIONARY_LOADER__;
   if (native) return native(name);
   if (index?.packed && Object.hasOwn(index.packed.entries, name)) return readPackedEntry(name);
-  const response = await fetch(DICTIONARY_BASE + name, { cache: name === INDEX ? 'no-cache' : cacheMode(name) });
+  const { response, bytes } = await fetchWhole(DICTIONARY_BASE + name, {
+    cache: name === INDEX ? 'no-cache' : cacheMode(name),
+  });
   if (!response.ok) throw new Error('dictra-unavailable');
-  return new Uint8Array(await response.arrayBuffer());
+  return bytes;
 }
 
 const cacheMode = (name: string): RequestCache => (badCopies.has(name) ? 'reload' : 'default');
@@ -122,11 +125,10 @@ export async function readPackedEntry(name: string): Promise<Uint8Array<ArrayBuf
 async function readRange(file: string, start: number, count: number, cache: RequestCache): Promise<Uint8Array> {
   if (!PART_NAME.test(file)) throw new Error('dictra-pack');
   const headers = { Range: `bytes=${start}-${start + count - 1}` };
-  const response = await fetch(`/plexa/releases/${file}`, { headers, cache });
+  const { response, bytes } = await fetchWhole(`/plexa/releases/${file}`, { headers, cache });
   if (!response.ok) throw new Error('dictra-unavailable');
-  const body = new Uint8Array(await response.arrayBuffer());
   // Servers may ignore ranges and send the whole file.
-  const piece = response.status === 206 ? body : body.subarray(start, start + count);
+  const piece = response.status === 206 ? bytes : bytes.subarray(start, start + count);
   if (piece.length !== count) throw new Error('dictra-pack');
   return piece;
 }

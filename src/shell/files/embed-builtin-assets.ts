@@ -6,6 +6,7 @@ import type { BoardAsset, BoardDocument } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
 import { assetUrl } from '../../model/files/board-asset';
 import { mapEntries } from '../../model/records/map/map-references';
+import { fetchWhole } from '../server/fetch-whole';
 import { resolveAssetUrl } from './assets';
 
 const BUILTIN = 'builtin:';
@@ -32,9 +33,9 @@ function withPictures(board: BoardDocument, pictures: ReadonlyMap<string, BoardA
 
 async function readBuiltin(id: string): Promise<BoardAsset> {
   const mime = 'image/png';
-  const response = await fetch(resolveAssetUrl(assetUrl(id))).catch(() => refuse('media'));
+  const { response, bytes } = await fetchWhole(resolveAssetUrl(assetUrl(id))).catch(() => refuse('media'));
   if (!response.ok) refuse('media');
-  const src = await readDataUrl(await response.blob(), mime).catch(() => refuse('media'));
+  const src = await readDataUrl(new Blob([bytes]), mime);
   const name = id.slice(BUILTIN.length);
   return { id: `imported-${name}`, name: `${name}.png`, mime, src };
 }

@@ -1,6 +1,7 @@
 import { refuse } from '../../base/refuse';
 import type { AtlasVolume } from '../../content/library/volume';
 import { resolveAssetUrl } from '../files/assets';
+import { fetchWhole } from '../server/fetch-whole';
 import { loadPdfBytes } from './load-pdf-bytes';
 
 const SIGNATURE = '%PDF-';
@@ -15,8 +16,8 @@ export async function downloadPdf({ url }: Pick<AtlasVolume, 'url'>): Promise<Bl
 }
 
 async function fetchContent(address: string): Promise<Uint8Array<ArrayBuffer>> {
-  const response = await fetch(address);
+  const { response, bytes } = await fetchWhole(address);
   // Responses for packaged files have status 0.
   if (!response.ok && response.status !== 0) refuse('pdf-download');
-  return new Uint8Array(await response.arrayBuffer());
+  return bytes;
 }

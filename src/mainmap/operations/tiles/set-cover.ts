@@ -7,6 +7,7 @@ import { checkFileSignature } from '../../../model/files/file-signature';
 import { elementPresentationOf } from '../../../model/records/element-presentation';
 import { CONTAIN_CROP } from '../../../model/records/image-crop';
 import { resolveAssetUrl } from '../../../shell/files/assets';
+import { fetchWhole } from '../../../shell/server/fetch-whole';
 import { openItem } from '../../items/find-item';
 import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';
@@ -35,10 +36,9 @@ export async function setCoverFromUrl(map: MapHandle, address: string, name: str
 }
 
 async function fetchPicture(url: string): Promise<{ mime: string; src: string }> {
-  const answer = await fetch(url, { credentials: 'omit' });
-  const mime = answer.headers.get('content-type')?.split(';')[0]?.trim().toLowerCase() ?? '';
-  if (!answer.ok || !PICTURE_TYPES.includes(mime)) refuse('media');
-  const bytes = new Uint8Array(await answer.arrayBuffer());
+  const { response, bytes } = await fetchWhole(url, { credentials: 'omit' });
+  const mime = response.headers.get('content-type')?.split(';')[0]?.trim().toLowerCase() ?? '';
+  if (!response.ok || !PICTURE_TYPES.includes(mime)) refuse('media');
   if (bytes.length > UPLOAD_LIMITS.file) refuse('media');
   checkFileSignature(mime, bytes);
   return { mime, src: `data:${mime};base64,${encodeBase64(bytes)}` };
