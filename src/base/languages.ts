@@ -22,6 +22,9 @@ export const directionOf = (locale: Locale): 'ltr' | 'rtl' => (locale === 'ar' ?
 /** French puts spaces beside these marks, which must not begin or end a line. */
 const FRENCH_SPACES = / (?=[:;?!»])|(?<=«) /g;
 
+/** For dates and hours: English ones are British, as the texts are. */
+export const dateLanguage = (locale: Locale): string => (locale === 'en' ? 'en-GB' : locale);
+
 /** Between a label and its value. */
 export const colonIn = (locale: Locale): string => (locale === 'fr' ? '\u00a0: ' : ': ');
 

@@ -8,3 +8,8 @@ it.each(LOCALES)('the clock shows the time as the browser would write it in the 
     expect(clockText(locale, at)).toBe(timeFormats(locale).clock.format(at));
   }
 });
+
+it('English dates are British, as the texts are', () => {
+  const at = new Date('2027-01-06T08:15');
+  expect([timeFormats('en').shortDayOfYear.format(at), clockText('en', at.getTime())]).toEqual(['6 Jan 2027', '08:15']);
+});

@@ -1,5 +1,5 @@
 import { timeOf } from './dates';
-import type { Locale } from './languages';
+import { dateLanguage, type Locale } from './languages';
 import { lazyMembers } from './memoize';
 import { momentFormat } from './moment-format';
 
@@ -37,12 +37,12 @@ export function timeFormats(locale: Locale): TimeFormats {
   return formats;
 }
 
-/** They write the time of day as two pairs of digits. */
-const PLAIN_CLOCKS: readonly Locale[] = ['de', 'es', 'fr', 'tr'];
-
-/** The same as `clock`, without a formatter where possible: the browser's first one would hold up the first picture. */
+/**
+ * The same as `clock`, without a formatter where the time of day is two pairs of digits: the browser's first one would hold
+ * up the first picture.
+ */
 export function clockText(locale: Locale, at: number): string {
-  if (!PLAIN_CLOCKS.includes(locale)) return timeFormats(locale).clock.format(at);
+  if (locale === 'ar') return timeFormats(locale).clock.format(at);
   const time = new Date(at);
   return [time.getHours(), time.getMinutes()].map((part) => String(part).padStart(2, '0')).join(':');
 }
@@ -55,7 +55,7 @@ export function shortDay(day: string, today: string, locale: Locale): string {
 }
 
 function createFormats(locale: Locale): TimeFormats {
-  const format = (options: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(locale, options);
+  const format = (options: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(dateLanguage(locale), options);
   const formats: TimeFormats = lazyMembers<TimeFormats>({
     clock: () => format({ hour: '2-digit', minute: '2-digit' }),
     day: () => format({ day: 'numeric', month: 'long', year: 'numeric' }),

@@ -9,12 +9,12 @@ export const MAP_LABELS = {
   done: localizedText('Erledigt', 'Done', 'Terminé', 'منجز', 'Bitti', 'Hecho'),
   elements: localizedText('Elemente', 'Elements', 'Éléments', 'العناصر', 'Öğeler', 'Elementos'),
   empty: localizedText(
-    'Hier liegt noch nichts. Mit + kommt etwas Neues dazu, unter „Sammeln“ liegt, was du schon hast.',
-    'Nothing here yet. + adds something new; “Collect” holds what you already have.',
-    'Il n’y a encore rien ici. + ajoute quelque chose ; sous « Collecter » se trouve ce que tu as déjà.',
-    'لا شيء هنا بعد. يضيف + شيئًا جديدًا، وتحت «جمع» ما لديك من قبل.',
-    'Burada henüz bir şey yok. + yeni bir şey ekler, elindekiler “Topla” altında.',
-    'Aquí aún no hay nada. + añade algo nuevo; en «Reunir» está lo que ya tienes.',
+    'Hier liegt noch nichts. Mit + kommt etwas Neues dazu, unter „Sammeln“ findest du Fertiges.',
+    'Nothing here yet. + adds something new; “Collect” has ready-made things.',
+    'Il n’y a encore rien ici. + ajoute quelque chose ; sous « Collecter », tu trouves des choses toutes prêtes.',
+    'لا شيء هنا بعد. يضيف + شيئًا جديدًا، وتحت «جمع» تجد أشياء جاهزة.',
+    'Burada henüz bir şey yok. + yeni bir şey ekler, “Topla” altında hazır olanları bulursun.',
+    'Aquí aún no hay nada. + añade algo nuevo; en «Reunir» encuentras cosas ya hechas.',
   ),
   emptyPlans: localizedText(
     'Hier erscheint, was ein Datum hat.',

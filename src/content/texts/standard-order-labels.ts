@@ -76,7 +76,7 @@ export const STANDARD_ORDER_LABELS = {
   waiting: localizedText('Wartet', 'Waiting', 'En attente', 'بالانتظار', 'Bekliyor', 'En espera'),
   today: localizedText('Heute', 'Today', 'Aujourd’hui', 'اليوم', 'Bugün', 'Hoy'),
   upcoming: localizedText('Bald', 'Soon', 'Bientôt', 'قريبًا', 'Yakında', 'Pronto'),
-  overdue: localizedText('Überfällig', 'Overdue', 'En retard', 'متأخرة', 'Gecikmiş', 'Vencidos'),
+  overdue: localizedText('Überfällig', 'Overdue', 'En retard', 'متأخرة', 'Gecikmiş', 'Con retraso'),
   /** Appointments aren't overdue. */
   past: localizedText('Vorbei', 'Past', 'Passés', 'ماضية', 'Geçmiş', 'Pasados'),
   unread: localizedText('Ungelesen', 'Unread', 'Non lus', 'غير مقروءة', 'Okunmamış', 'Sin leer'),

@@ -1,6 +1,6 @@
 import { type KeyboardEvent, type PointerEvent, useEffect, useRef } from 'react';
 import { isIsoDate, timeOf } from '../../base/dates';
-import { directionOf } from '../../base/languages';
+import { dateLanguage, directionOf } from '../../base/languages';
 import { shownTitle } from '../../model/board/shown-title';
 import { findAtlasVolume } from '../../model/catalogue/library';
 import { elementMediaKind, itemImage, referenceLineKind } from '../../model/collection/element-art';
@@ -175,8 +175,8 @@ function ReaderContent({ item, facts, hold }: PersonalReaderProps) {
 
 function Article({ item, facts, hold }: Pick<PersonalReaderProps, 'item' | 'facts' | 'hold'>) {
   const { locale, p } = useLocale();
-  const day = new Intl.DateTimeFormat(locale, { dateStyle: 'long' });
-  const moment = new Intl.DateTimeFormat(locale, { dateStyle: 'long', timeStyle: 'short' });
+  const day = new Intl.DateTimeFormat(dateLanguage(locale), { dateStyle: 'long' });
+  const moment = new Intl.DateTimeFormat(dateLanguage(locale), { dateStyle: 'long', timeStyle: 'short' });
   const { cover, times, location, url, media, kind, title } = item;
   const isCollection = elementMediaKind(item) === 'collection';
   const address = url && checkExternalUrl(url);

@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { localTime } from '../../base/dates';
+import { dateLanguage } from '../../base/languages';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import type { ElementEntry } from '../../model/edit/element-index';
 import { useLocale } from '../../shell/language/locale';
@@ -28,10 +29,10 @@ export function StandardCalendar({ day, view, onDay, onView, entries }: Standard
   const counts = useMemo(() => countDays(entries, days, today), [entries, days, today]);
   const formats = useMemo(
     () => ({
-      day: new Intl.DateTimeFormat(locale, LONG_DAY),
-      month: new Intl.DateTimeFormat(locale, { month: 'long', year: 'numeric' }),
-      full: new Intl.DateTimeFormat(locale, { dateStyle: 'full' }),
-      weekday: new Intl.DateTimeFormat(locale, { weekday: 'short' }),
+      day: new Intl.DateTimeFormat(dateLanguage(locale), LONG_DAY),
+      month: new Intl.DateTimeFormat(dateLanguage(locale), { month: 'long', year: 'numeric' }),
+      full: new Intl.DateTimeFormat(dateLanguage(locale), { dateStyle: 'full' }),
+      weekday: new Intl.DateTimeFormat(dateLanguage(locale), { weekday: 'short' }),
       number: new Intl.NumberFormat(locale),
     }),
     [locale],

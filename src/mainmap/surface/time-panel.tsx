@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { momentOrStart, timeOf } from '../../base/dates';
+import { dateLanguage, type Locale } from '../../base/languages';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
@@ -34,7 +35,7 @@ function OpenTimePanel() {
   }, [isOpen]);
   const now = useMinute();
   const entries = upcomingDatedEntries(root, now);
-  const moment = new Intl.DateTimeFormat(locale, { dateStyle: 'full', timeStyle: 'short' });
+  const moment = new Intl.DateTimeFormat(dateLanguage(locale), { dateStyle: 'full', timeStyle: 'short' });
   return (
     <section
       ref={panel}
@@ -62,11 +63,14 @@ function OpenTimePanel() {
   );
 }
 
-function UpcomingRow({ entry, board, locale }: { entry: BoardTreeEntry; board: BoardDocument; locale: string }) {
+function UpcomingRow({ entry, board, locale }: { entry: BoardTreeEntry; board: BoardDocument; locale: Locale }) {
   const map = useMap();
   const item = nodeItem(entry.node, entry.board, board.id);
   const hasClock = !!entry.node.moment;
-  const form = new Intl.DateTimeFormat(locale, { dateStyle: 'medium', ...(hasClock && { timeStyle: 'short' }) });
+  const form = new Intl.DateTimeFormat(dateLanguage(locale), {
+    dateStyle: 'medium',
+    ...(hasClock && { timeStyle: 'short' }),
+  });
   return (
     <button type="button" className="k-row" onClick={() => openItemLine(map, item, true)}>
       <span>

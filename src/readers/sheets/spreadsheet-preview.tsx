@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { isIsoDate } from '../../base/dates';
+import { dateLanguage } from '../../base/languages';
 import { withoutNoise } from '../../base/numbers/decimal';
 import type { BoardAsset } from '../../model/board/types';
 import { decodeAssetBytes } from '../../model/files/board-asset';
@@ -73,7 +74,7 @@ function Rows({ name, parts, locator }: { name: string; parts: readonly FilePart
   const shownRows = rows.slice(0, shown);
   const columns = filledColumns(shownRows);
   // Other files have days as somebody has written them.
-  const days = sheet && new Intl.DateTimeFormat(locale, { dateStyle: 'medium', timeZone: 'UTC' });
+  const days = sheet && new Intl.DateTimeFormat(dateLanguage(locale), { dateStyle: 'medium', timeZone: 'UTC' });
   const targetRow = useRef<HTMLTableRowElement>(null);
   useEffect(() => void targetRow.current?.scrollIntoView({ block: 'nearest' }), []);
 

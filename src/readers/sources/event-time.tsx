@@ -1,5 +1,5 @@
 import { dateOfNode } from '../../base/dates';
-import type { Locale } from '../../base/languages';
+import { dateLanguage, type Locale } from '../../base/languages';
 import type { SourceOrderEntry } from '../../model/sources/source-orders';
 import { useLocale } from '../../shell/language/locale';
 import { SOURCE_ORDER_LABELS as LABELS } from './source-order-labels';
@@ -19,4 +19,6 @@ export function EventTime({ entry: { node, data } }: { entry: SourceOrderEntry }
 
 /** A day in the medium style of the language. */
 export const sourceDate = (day: string, locale: Locale): string =>
-  new Intl.DateTimeFormat(locale, { dateStyle: 'medium', timeZone: 'UTC' }).format(new Date(`${day}T00:00:00Z`));
+  new Intl.DateTimeFormat(dateLanguage(locale), { dateStyle: 'medium', timeZone: 'UTC' }).format(
+    new Date(`${day}T00:00:00Z`),
+  );

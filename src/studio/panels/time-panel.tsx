@@ -1,4 +1,5 @@
 import { daysOfNode } from '../../base/dates';
+import { dateLanguage } from '../../base/languages';
 import { useLocale } from '../../shell/language/locale';
 import { DateInput } from '../../ui/fields/date-input';
 import { NumberInput } from '../../ui/fields/number-input';
@@ -34,7 +35,11 @@ function Days() {
     .filter(({ start, end }) => start || end)
     .sort((a, b) => (a.start || a.end).localeCompare(b.start || b.end));
   const dayOf = (day: string) =>
-    new Date(`${day}T12:00`).toLocaleDateString(locale, { day: 'numeric', month: 'short', year: 'numeric' });
+    new Date(`${day}T12:00`).toLocaleDateString(dateLanguage(locale), {
+      day: 'numeric',
+      month: 'short',
+      year: 'numeric',
+    });
   return (
     <>
       <PanelField label={p(C.filterDate)}>

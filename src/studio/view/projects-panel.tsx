@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { dateLanguage, type Locale } from '../../base/languages';
 import { countedElements } from '../../content/texts/kinds/counted-elements';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { UNDO_LABELS } from '../../content/texts/undo-labels';
@@ -169,12 +170,12 @@ function ProjectsFooter() {
 }
 
 /** Today's time, since copies of a project have the same name; otherwise the day, with the year if it isn't the current one. */
-function changedAt(time: string, locale: string): string {
+function changedAt(time: string, locale: Locale): string {
   const date = new Date(time);
   const now = new Date();
   if (date.toDateString() === now.toDateString()) {
-    return date.toLocaleTimeString(locale, { timeStyle: 'short' });
+    return date.toLocaleTimeString(dateLanguage(locale), { timeStyle: 'short' });
   }
   const year = date.getFullYear() === now.getFullYear() ? undefined : 'numeric';
-  return date.toLocaleDateString(locale, { day: 'numeric', month: 'long', year });
+  return date.toLocaleDateString(dateLanguage(locale), { day: 'numeric', month: 'long', year });
 }

@@ -1,4 +1,4 @@
-import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
+import { dateLanguage, type Locale, type LocalizedText, textForLocale } from '../../base/languages';
 import { LARGEST_DECIMAL, parseAnyDecimal } from '../../base/numbers/decimal';
 import { exactNumber } from '../../base/numbers/number-format';
 import { fillText } from '../../base/text';
@@ -47,7 +47,7 @@ export function numberProblem(typed: string | number, limits: NumberLimits = {})
 export function describeProblem({ text, limit }: FieldProblem, locale: Locale): string {
   const shown =
     typeof limit === 'string'
-      ? new Intl.DateTimeFormat(locale, { dateStyle: 'medium', timeZone: 'UTC' }).format(new Date(limit))
+      ? new Intl.DateTimeFormat(dateLanguage(locale), { dateStyle: 'medium', timeZone: 'UTC' }).format(new Date(limit))
       : limit !== undefined && exactNumber(locale, limit);
   return fillText(textForLocale(text, locale), { limit: shown });
 }

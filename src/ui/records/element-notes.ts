@@ -1,5 +1,5 @@
 import { localDateOf, timeOf } from '../../base/dates';
-import { type Locale, type LocalizedText, localizedText, textForLocale } from '../../base/languages';
+import { dateLanguage, type Locale, type LocalizedText, localizedText, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { fillText } from '../../base/text';
 import { clockText } from '../../base/time-formats';
@@ -82,7 +82,7 @@ const clockOf = (moment: string, locale: Locale) => (moment.includes('T') ? [clo
 function dayText(moment: string, locale: Locale): string {
   const time = timeOf(moment);
   const isThisYear = localDateOf(time).slice(0, 4) === localDateOf(Date.now()).slice(0, 4);
-  return new Intl.DateTimeFormat(locale, {
+  return new Intl.DateTimeFormat(dateLanguage(locale), {
     day: 'numeric',
     month: 'long',
     year: isThisYear ? undefined : 'numeric',

@@ -51,12 +51,12 @@ export const ENTRY_GUIDE_STEPS: readonly EntryGuideStep[] = [
       'Extender como en una mesa',
     ),
     text: localizedText(
-      'Schieb zusammen, was zusammengehört, und es wird ein Ordner. Zieh eine Linie, wo eines mit dem anderen zu tun hat.',
-      'Push together what belongs together, and it becomes a folder. Draw a line where one thing has to do with another.',
-      'Rapproche ce qui va ensemble, et cela devient un dossier. Trace un trait là où une chose a affaire à une autre.',
-      'قرّب ما يرتبط بعضه ببعض فيصبح مجلدًا، وارسم خطًا حيث يتصل شيء بآخر.',
-      'Birbirine ait olanları yan yana it, klasör olsun. Birinin ötekiyle ilgisi varsa arasına çizgi çek.',
-      'Junta lo que va junto y se hará una carpeta. Traza una línea donde una cosa tenga que ver con otra.',
+      'Schieb zusammen, was zusammengehört, und es wird ein Ordner. Verbinde, was miteinander zu tun hat.',
+      'Push together what belongs together, and it becomes a folder. Connect things that have to do with each other.',
+      'Rapproche ce qui va ensemble, et cela devient un dossier. Relie les choses qui ont un rapport entre elles.',
+      'قرّب ما يرتبط بعضه ببعض فيصبح مجلدًا، واربط ما له صلة بغيره.',
+      'Birbirine ait olanları yan yana it, klasör olsun. Birbiriyle ilgisi olanları bağla.',
+      'Junta lo que va junto y se hará una carpeta. Conecta lo que tenga que ver entre sí.',
     ),
   },
   {

@@ -1,3 +1,4 @@
+import { dateLanguage } from '../../../base/languages';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import { boardTrail } from '../../../model/board/board-path';
 import { BOARD_LIMITS } from '../../../model/records/limits';
@@ -30,7 +31,7 @@ export function MapStatus() {
             focusCanvas(canvas);
           }}
         >
-          {new Date(`${day}T12:00`).toLocaleDateString(locale, { day: 'numeric', month: 'short' })}
+          {new Date(`${day}T12:00`).toLocaleDateString(dateLanguage(locale), { day: 'numeric', month: 'short' })}
           <Icon name="close" size={14} />
         </button>
       )}
