@@ -193,7 +193,11 @@ export function joinNames(names: readonly string[], mark: string): string {
   return HAS_RIGHT.test(joined) ? names.map(isolated).join(mark) : joined;
 }
 
-/** Keeps the places of the parts in texts such as "Gespeichert · Brot kaufen". */
+/** Joins the parts that there are into a text such as "Gespeichert · Brot kaufen". */
+export const joinParts = (...parts: readonly (string | false | undefined)[]): string =>
+  parts.filter(Boolean).join(' · ');
+
+/** Keeps the parts of such a text in their places, whichever way they are written. */
 export const isolateParts = (text: string): string => joinNames(text.split(' · '), ' · ');
 
 /** The same for the lines of a text, where a name or a preview shows them one after another. */

@@ -1,5 +1,6 @@
 import { type Locale, textForLocale } from '../../base/languages';
 import { once } from '../../base/memoize';
+import { joinParts } from '../../base/text';
 import { functionalCategoryDefinition } from '../../content/categories/category-definitions';
 import type { KnowledgeEntry, KnowledgeKind } from '../../content/knowledge/entry';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
@@ -65,8 +66,6 @@ const LEGAL_KINDS: readonly KnowledgeKind[] = ['norm', 'code', 'domain'];
 
 const samplesById = once(() => new Map(atlasSampleEntries().map((entry) => [entry.id, entry])));
 
-const joined = (...parts: readonly (string | undefined)[]): string => parts.filter(Boolean).join(' · ');
-
 export function knowledgeHit(entry: KnowledgeEntry, locale: Locale): CatalogueHit {
   const { id, kind, url, children = [], tags = [], date = '', place = '', legacyId, art } = entry;
   const entries = knowledgeEntriesById();
@@ -79,13 +78,13 @@ export function knowledgeHit(entry: KnowledgeEntry, locale: Locale): CatalogueHi
   const sourceIn = (language: Locale): string =>
     titleOf(origin, language) ?? (url && new URL(url).hostname) ?? titleOf(parent, language) ?? 'Korvo Mirel';
 
-  const content = joined(place, date, ...tags, ...children.map((child) => titleOf(entries.get(child))));
+  const content = joinParts(place, date, ...tags, ...children.map((child) => titleOf(entries.get(child))));
   const body =
     (entry.function && textForLocale(entry.function, locale)) ||
     effect ||
     sample?.body ||
     content ||
-    joined(titleOf(origin), titleOf(parent), url && new URL(url).pathname);
+    joinParts(titleOf(origin), titleOf(parent), url && new URL(url).pathname);
 
   const germanTitle = knowledgeEntryTitle(entry, 'de');
   const scope = place || tags[0] || (LEGAL_KINDS.includes(kind) && 'Recht') || titleOf(parent, 'de') || germanTitle;

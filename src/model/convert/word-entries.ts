@@ -4,10 +4,8 @@ import { mapBoards } from '../board/map-boards';
 import { isDefinitionBound } from '../board/node-definition';
 import type { BoardDocument, BoardNode } from '../board/types';
 import type { ProjectGraph } from '../graph/types';
-import type { WordEntry } from '../graph/word-model';
+import { MOST_WORDS, type WordEntry } from '../graph/word-model';
 import { mapEntries } from '../records/map/map-references';
-
-const WORD_LIMIT = 1000;
 
 /**
  * The word model of a project: the words of its elements with their current texts, then those that only the graph has.
@@ -30,7 +28,7 @@ export function wordEntries(
   const others = former
     .filter(({ id }) => !inUse.has(id))
     .map((entry) => (contexts.has(entry.context) ? entry : { ...entry, context: '' }));
-  return [...inUse.values(), ...others].slice(0, WORD_LIMIT);
+  return [...inUse.values(), ...others].slice(0, MOST_WORDS);
 }
 
 function wordEntry(node: BoardNode, word: WordEntry, context: string, former: WordEntry | undefined): WordEntry {

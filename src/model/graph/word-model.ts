@@ -71,6 +71,8 @@ export interface Utterance {
   context: string;
 }
 
+export const MOST_WORDS = 1000;
+
 const WIKTIONARY_ARTICLES = 'https://de.wiktionary.org/wiki/';
 
 /** The address of a word in the German Wiktionary. */
@@ -145,10 +147,10 @@ const readUtterance = recordReader<Utterance>(
 
 export const validateWordModel: (value: unknown) => WordModel = memoizeValidator((value) => {
   const isModel = isPlainObject(value) && value.version === 1;
-  if (!isModel || !listOf(anything, 1000)(value.entries) || !listOf(anything, 100)(value.utterances)) {
+  if (!isModel || !listOf(anything, MOST_WORDS)(value.entries) || !listOf(anything, 100)(value.utterances)) {
     return refuse('word-model');
   }
-  const entries = readList(value.entries, 1000, readEntry);
+  const entries = readList(value.entries, MOST_WORDS, readEntry);
   indexById(entries, 'word-entry');
   const utterances = readList(value.utterances, 100, readUtterance);
   return withChecked<WordModel>(value, { version: 1, entries, utterances });

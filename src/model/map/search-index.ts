@@ -1,6 +1,6 @@
 import type { Locale } from '../../base/languages';
 import { memoizeLatest, memoizeWeak, once } from '../../base/memoize';
-import { readQuery, searchForm } from '../../base/text';
+import { joinParts, readQuery, searchForm } from '../../base/text';
 import { translatedTitle } from '../board/shown-title';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
@@ -102,7 +102,7 @@ const entryOfNode = memoizeLatest(
   ): SearchEntry => ({
     id: `local:${boardId}/${node.id}`,
     title,
-    body: [structuredBodySummary(node, locale), quote, node.tags, node.url].filter(Boolean).join(' · '),
+    body: joinParts(structuredBodySummary(node, locale), quote, node.tags, node.url),
     recordWords: words,
     image,
     kind: 'local',

@@ -1,3 +1,4 @@
+import { joinParts } from '../../base/text';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import { SOURCE_ORDER_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardDocument } from '../board/types';
@@ -52,7 +53,7 @@ export function proofsOf(root: BoardDocument, rows: Rows, key: ElementKey): read
         ...(balance && {
           locator: balance.locator,
           effect: balance.effect,
-          context: joined(...balance.participants, balance.period),
+          context: joinParts(...balance.participants, balance.period),
           direction: balance.direction === 'both' ? 'mixed' : balance.direction,
         }),
       };
@@ -60,15 +61,15 @@ export function proofsOf(root: BoardDocument, rows: Rows, key: ElementKey): read
   ];
 }
 
-const joined = (...parts: string[]): string => parts.filter((part) => part !== '').join(' · ');
-
 const isCitation = ({ type, confirmed, source }: ElementRelation): boolean =>
   confirmed && (type === 'evidence' || type === 'source') && source !== SOURCE_ORDER_SOURCE;
 
 function summaryOf({ node, data }: SourceOrderEntry): OrderProof[] {
   if (data.kind !== 'event' || data.direction === 'open') return [];
   const { effect, participant, context, level, direction } = data;
-  return [{ title: node.text, review: 'unchecked', effect, context: joined(participant, context, level), direction }];
+  return [
+    { title: node.text, review: 'unchecked', effect, context: joinParts(participant, context, level), direction },
+  ];
 }
 
 function factProof(root: BoardDocument, fact: SourceOrderEntry<SourceFact>): OrderProof {
@@ -79,7 +80,7 @@ function factProof(root: BoardDocument, fact: SourceOrderEntry<SourceFact>): Ord
     factRef: fact.ref,
     review,
     date: sourceDate,
-    locator: joined(issuer, locator),
+    locator: joinParts(issuer, locator),
     ref: original?.ref,
     href: original && !original.local ? httpUrlOrEmpty(original.url) || undefined : undefined,
   };

@@ -1,4 +1,4 @@
-import { isBoolean, isHexColor, listOf, numberIn, oneOf, type Test, text } from '../../base/checks';
+import { anything, isBoolean, isHexColor, listOf, numberIn, oneOf, type Test, text } from '../../base/checks';
 import { groupBy } from '../../base/group-by';
 import { isPlainObject, type PlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
@@ -38,7 +38,7 @@ const isListOrAbsent = (value: unknown): boolean => value === undefined || isLis
 export function validateElementPackage(value: unknown): ElementPackageFile {
   if (!isPlainObject(value) || value.format !== 'korvo-element' || value.version !== 1) return refuse('editor-package');
   const { root, items, assets } = value;
-  const hasParts = isList(items) && items.length > 0 && listOf(() => true, MOST_ASSETS)(assets);
+  const hasParts = isList(items) && items.length > 0 && listOf(anything, MOST_ASSETS)(assets);
   if (!hasParts || typeof root !== 'string') return refuse('editor-package');
 
   const types = readAssets(assets as unknown[]);

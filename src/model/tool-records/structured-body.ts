@@ -2,6 +2,7 @@ import { oneOf, text } from '../../base/checks';
 import type { PlainObject } from '../../base/json';
 import { colonIn, LOCALES, type Locale, textForLocale } from '../../base/languages';
 import { memoizeWeak } from '../../base/memoize';
+import { joinParts } from '../../base/text';
 import {
   MAPPING_KINDS,
   type MappingKind,
@@ -110,16 +111,15 @@ export const summarizeBody = (body: StructuredBody, locale: Locale): string =>
 function summaryLines(body: StructuredBody, locale: Locale): string[] {
   const label = (key: keyof typeof STRUCTURED_BODY_LABELS) => textForLocale(STRUCTURED_BODY_LABELS[key], locale);
   const counted = (key: 'meanings' | 'mappings', count: number) => label(key) + colonIn(locale) + count;
-  const joined = (...parts: string[]) => parts.filter(Boolean).join(' · ');
   switch (body.kind) {
     case 'dopus': {
       const { title, artist, technique, material, review } = body.work;
-      return [`dOPUS · ${title}`, artist, joined(technique, material), label(review)];
+      return [`dOPUS · ${title}`, artist, joinParts(technique, material), label(review)];
     }
     case 'language':
       return [
-        joined(label('comparison'), body.example ? label('example') : ''),
-        joined(counted('meanings', body.meanings), counted('mappings', body.mappings)),
+        joinParts(label('comparison'), body.example ? label('example') : ''),
+        joinParts(counted('meanings', body.meanings), counted('mappings', body.mappings)),
       ];
     case 'mapping':
       return [`${label(body.relation)} · ${body.language.toUpperCase()}`, body.note];

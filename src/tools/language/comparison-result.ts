@@ -1,5 +1,5 @@
 import { type Locale, textForLocale } from '../../base/languages';
-import { cutText } from '../../base/text';
+import { cutText, joinParts } from '../../base/text';
 import { STRUCTURED_BODY_LABELS } from '../../content/texts/kinds/structured-body-labels';
 import { COMPARISON_TEXTS as TEXTS } from '../../content/workshop/comparison-texts';
 import type { ToolResult, ToolResultChild } from '../../model/tool-records/tool-result';
@@ -31,7 +31,7 @@ export function comparisonToolResult(typed: MeaningComparison, locale: Locale): 
     ],
     relations: mappings.flatMap((mapping) => {
       const { from, to, note } = mapping;
-      return to ? [{ from, to, label: [kindOf(mapping), cutText(note, 85)].filter(Boolean).join(' · ') }] : [];
+      return to ? [{ from, to, label: joinParts(kindOf(mapping), cutText(note, 85)) }] : [];
     }),
   };
 }

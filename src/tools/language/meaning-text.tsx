@@ -1,3 +1,4 @@
+import { joinParts } from '../../base/text';
 import { httpsUrlOrNothing } from '../../base/web-address';
 import { COMPARISON_TEXTS as TEXTS } from '../../content/workshop/comparison-texts';
 import { meaningOrigin } from '../../model/tool-records/word-tiles';
@@ -49,7 +50,7 @@ function SourceText({ source }: { source: string }) {
 export function Provenance({ lexical }: { lexical: LexicalSource }) {
   const { p } = useLocale();
   const { expression, definition, label, source, dataset, entry, sense, license, excerpt } = lexical;
-  const note = [meaningOrigin(label), license, excerpt && p(TEXTS.excerpt)].filter(Boolean).join(' · ');
+  const note = joinParts(meaningOrigin(label), license, excerpt && p(TEXTS.excerpt));
   return (
     <Fold className="provenance" title={`${p(TEXTS.original)} · ${note}`}>
       <p lang="de" dir="ltr">

@@ -1,4 +1,4 @@
-import { listOf, notBlank, text } from '../../base/checks';
+import { anything, listOf, notBlank, text } from '../../base/checks';
 import { refuse } from '../../base/refuse';
 import { isRightToLeft } from '../../base/text';
 import { isAllowedImageSize } from '../../model/tool-records/work-pass';
@@ -116,8 +116,7 @@ function checkInput(typed: WorkPassPdfInput): WorkPassPdfInput {
   const title = read(typed.title, 200, true);
   const subtitle = read(typed.subtitle ?? '', 500);
   const note = read(typed.note ?? '', 2000);
-  const isList = (value: unknown, max: number) => listOf(() => true, max)(value);
-  if (!isList(typed.fields, 40) || !isList(typed.steps ?? [], 24)) refuse(FIELDS);
+  if (!listOf(anything, 40)(typed.fields) || !listOf(anything, 24)(typed.steps ?? [])) refuse(FIELDS);
   const fields = typed.fields.map(({ label, value }) => ({ label: read(label, 140, true), value: read(value, 4000) }));
   const steps = typed.steps?.map((step) => ({ title: read(step.title, 140, true), body: read(step.body, 4000) }));
   if (characters > MOST_CHARACTERS) refuse('workpass-pdf-text');

@@ -1,3 +1,4 @@
+import { joinParts } from '../../base/text';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { findElement } from '../../model/edit/element-index';
 import { shownName } from '../../model/edit/naming';
@@ -22,8 +23,7 @@ export function removeElement(project: ProjectAccessWithUndo, ref: ElementRef, o
   if (!refs.some((other) => sameElementRef(other, ref))) return;
   const item = findElement(root, ref)!;
   const locale = pageLocale();
-  const names = [shownName(item.node, item.board, locale), recognizedDetail(root, item, locale)];
-  const name = names.filter(Boolean).join(' · ');
+  const name = joinParts(shownName(item.node, item.board, locale), recognizedDetail(root, item, locale));
   askAboutContents(root, refs, (contents) => {
     if (!changeProject(project, (newest) => removeElements(newest, refs, contents))) return;
     onRemoved?.();

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { readQuery, searchForm } from '../../../base/text';
+import { joinParts, readQuery, searchForm } from '../../../base/text';
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import { EDITOR_CITATION_SOURCE } from '../../../content/vocabulary/element-provenance';
 import { writeStandard } from '../../../model/edit/write-standard';
@@ -49,7 +49,7 @@ export function SourcePicker({ element }: { element: ElementRef }) {
             <Row
               key={elementKey(ref)}
               title={node.text}
-              note={[issuer, sourceDate, p(SOURCE_REVIEW_LABELS[review])].filter(Boolean).join(' · ')}
+              note={joinParts(issuer, sourceDate, p(SOURCE_REVIEW_LABELS[review]))}
               start={isCited(ref) ? <Icon name="tick" /> : <Icon name="plus" />}
               aria-pressed={isCited(ref)}
               onClick={() => {

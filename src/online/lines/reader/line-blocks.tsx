@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { joinParts } from '../../../base/text';
 import { blockLabel, type ResolvedMaterial } from '../../../model/lines/line-reference';
 import type { PublishedLine } from '../../../model/lines/published-line';
 import { useLocale } from '../../../shell/language/locale';
@@ -62,7 +63,7 @@ export function LineBlocks({ line, materials, targetBlock, actions }: LineBlocks
               )}
             </div>
             <BlockActions
-              label={[t('more'), blockLabel(block, materials)].filter(Boolean).join(' · ')}
+              label={joinParts(t('more'), blockLabel(block, materials))}
               contactLayer={contactLayerOf(id)}
               startsOpen={asksForContact(line.id, id)}
             >

@@ -1,4 +1,5 @@
 import { type CSSProperties, type KeyboardEvent, memo } from 'react';
+import { joinParts } from '../../../base/text';
 import { inkOn } from '../../../model/board/node-style';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { elementTitle } from '../../../model/edit/naming';
@@ -62,7 +63,7 @@ export const CanvasNode = memo(({ node, files, background, isSelected, isStart, 
   ];
   const control = {
     tabIndex: 0,
-    'aria-label': [cardName(node, locale), elementDetail(node, locale)].filter(Boolean).join(' · '),
+    'aria-label': joinParts(cardName(node, locale), elementDetail(node, locale)),
     // Screen readers may hide what is inside a button, so cards with controls or results are groups.
     ...(WITH_CONTROLS.includes(kind) || submapId || operation
       ? { role: 'group', 'aria-current': isSelected }
