@@ -3,6 +3,7 @@ import type { Point } from '../../base/geometry';
 import { ownValue } from '../../base/lookup';
 import { type GridMetrics, gridMetrics, MAP_HEADER } from '../../model/map/map-grid';
 import type { PageLayout } from '../../model/pages/page-layout';
+import { MIDDLE_CELL } from '../../model/records/grid-cell';
 import { DARK_ORDER_COLOURS, DEFAULT_ORDER_DESIGNS, type OrderDesign } from '../../model/records/map/order-design';
 import type { PlaneColours } from '../../shell/workspace-records';
 import type { MapItem } from '../items/map-item';
@@ -41,7 +42,7 @@ export const tileSizeOf: Selector<number> = (state, host) =>
 
 /** Where the middle of a tile lies on the map, in pixels from its corner. `step` is the distance between two cells. */
 export const tileCentre = (
-  { cell = { col: 0, row: 0 } }: Pick<MapItem, 'cell'>,
+  { cell = MIDDLE_CELL }: Pick<MapItem, 'cell'>,
   step: number,
   camera: Point,
   { w, h }: MapState['viewport'],

@@ -2,7 +2,7 @@ import { readableTextColor } from '../../base/colours';
 import { localizedText, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { translatedTitle } from '../../model/board/shown-title';
-import type { BoardDocument, GridCell } from '../../model/board/types';
+import type { BoardDocument } from '../../model/board/types';
 import { MAGAZINE_ITEM } from '../../model/catalogue-import/keep-magazine';
 import { type CategoryStripEntry, listCategories } from '../../model/categories/category-strip';
 import { buildFolderRegistry } from '../../model/map/folder-registry';
@@ -11,6 +11,7 @@ import { joinPages, type MapPage, type PageFrame, paginateItems } from '../../mo
 import { listOrderFrames } from '../../model/map/order-frames';
 import { visiblePages } from '../../model/pages/page-layout';
 import { findPublicEntry } from '../../model/public-map/public-tree';
+import { MIDDLE_CELL } from '../../model/records/grid-cell';
 import { pageLocale } from '../../shell/language/page-locale';
 import { levelItems } from '../items/level-items';
 import type { MapItem } from '../items/map-item';
@@ -18,8 +19,6 @@ import { HOME_ITEM_ID } from '../items/system-items';
 import { derived, type Selector } from '../state/selector';
 import { appearanceOf, gridOf, pageLayoutOf } from './map-metrics';
 import { currentCategory, isPaired } from './view-keys';
-
-const ORIGIN: GridCell = { col: 0, row: 0 };
 
 /** The size of a frame's picture and name, from its origin in cells. */
 const HEAD = { across: 0.875, up: 1.1, down: 0.8 };
@@ -50,17 +49,17 @@ const pageFrames: Selector<readonly PageFrame<MapItem>[] | undefined> = derived(
     const magazine = items.filter(({ id }) => id === MAGAZINE_ITEM);
     const others = items.filter(({ id }) => id !== MAGAZINE_ITEM);
     // The first page begins one row above the origin.
-    const rows = others.map(({ cell = ORIGIN }) => cell.row);
-    const origin = rows.length > 0 ? { col: 0, row: Math.min(...rows) + 1 } : ORIGIN;
+    const rows = others.map(({ cell = MIDDLE_CELL }) => cell.row);
+    const origin = rows.length > 0 ? { col: 0, row: Math.min(...rows) + 1 } : MIDDLE_CELL;
     const elements = { id: 'elements:profile', title: 'ElementsMap', origin, items: others };
     if (magazine.length === 0) return [elements];
-    const magazines = { id: 'elements:magazines', title: textForLocale(MAGAZINE_TITLE, locale), origin: ORIGIN };
+    const magazines = { id: 'elements:magazines', title: textForLocale(MAGAZINE_TITLE, locale), origin: MIDDLE_CELL };
     return [elements, { ...magazines, items: magazine }];
   },
 );
 
 function framesOf(board: BoardDocument, title: string, items: readonly MapItem[]): PageFrame<MapItem>[] {
-  const origin = board.mainmap?.spatial?.origin ?? ORIGIN;
+  const origin = board.mainmap?.spatial?.origin ?? MIDDLE_CELL;
   const loose = items.filter(({ frameId, id }) => frameId === undefined && id !== HOME_ITEM_ID);
   const frames = listOrderFrames(board).map((frame) => ({
     id: frame.id,
@@ -123,11 +122,11 @@ function withHead(page: MapPage, frame: PageFrame): MapPage {
 
 /** The page of a category shows all of its tiles at once. */
 function categoryPage({ id, title }: CategoryStripEntry, items: readonly MapItem[]): MapPage {
-  const cells = items.map(({ cell }) => cell ?? ORIGIN);
+  const cells = items.map(({ cell }) => cell ?? MIDDLE_CELL);
   return {
     id,
     title,
-    origin: ORIGIN,
+    origin: MIDDLE_CELL,
     left: Math.min(-0.65, ...cells.map(({ col }) => col - 0.65)),
     right: Math.max(0.65, ...cells.map(({ col }) => col + 0.65)),
     top: Math.min(-0.85, ...cells.map(({ row }) => row - 0.85)),

@@ -2,6 +2,7 @@ import { spanPixelSize } from '../../model/board/tile-grid';
 import { assetUrl } from '../../model/files/board-asset';
 import { MAP_HEADER } from '../../model/map/map-grid';
 import { motifDataUrl } from '../../model/pictures/motifs';
+import { MIDDLE_CELL, ONE_CELL } from '../../model/records/grid-cell';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { prefersReducedMotion } from '../../ui/media-query';
 import { type FlightRectangle, type FlightTile, startFlight } from '../../ui/motion/zoom-flight';
@@ -45,8 +46,8 @@ function tilesOf(map: MapHandle, items: readonly MapItem[]): FlightTile[] {
   const { pitch } = select(map, gridOf);
   const size = select(map, tileSizeOf);
   return items.flatMap((item) => {
-    const { col, row } = item.cell ?? { col: 0, row: 0 };
-    const { w, h } = spanPixelSize(item.span ?? { cols: 1, rows: 1 }, size, pitch);
+    const { col, row } = item.cell ?? MIDDLE_CELL;
+    const { w, h } = spanPixelSize(item.span ?? ONE_CELL, size, pitch);
     const x = width / 2 + col * pitch - w / 2;
     const y = height / 2 + row * pitch - h / 2;
     if (x + w <= 0 || y + h <= 0 || x >= width || y >= height) return [];

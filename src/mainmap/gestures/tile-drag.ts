@@ -2,7 +2,7 @@ import type { Point } from '../../base/geometry';
 import { spanCells } from '../../model/board/tile-grid';
 import type { GridCell } from '../../model/board/types';
 import { MAP_HEADER, pageItemKey, snapToCell } from '../../model/map/map-grid';
-import { cellKey } from '../../model/records/grid-cell';
+import { cellKey, MIDDLE_CELL, ONE_CELL } from '../../model/records/grid-cell';
 import { gridOf, tileSizeOf } from '../camera/map-metrics';
 import { showCamera } from '../camera/show-camera';
 import { levelItems } from '../items/level-items';
@@ -28,7 +28,6 @@ export interface MapDrag<Drop> {
 const BARS: readonly DropBar[] = ['remove', 'orders', 'home', 'timeline'];
 /** The longest time step in seconds, so that the map doesn't jump after a pause. */
 const LONGEST_FRAME = 0.04;
-const ONE_CELL = { cols: 1, rows: 1 };
 
 /** Starts dragging a tile. The drop targets have to be rendered before, because their positions are read once. */
 export function startTileDrag(map: MapHandle, item: MapItem, start: Point): MapDrag<MapDrop> {
@@ -68,7 +67,7 @@ export function startTileDrag(map: MapHandle, item: MapItem, start: Point): MapD
       col: (place.x - edges.left - edges.width / 2 - live.camera.x) / step,
       row: (place.y - edges.top - (edges.height + MAP_HEADER) / 2 - live.camera.y) / step,
     };
-    const cell = snapToCell(item.slot ?? item.cell ?? { col: 0, row: 0 }, way.x, way.y, pitch, 1);
+    const cell = snapToCell(item.slot ?? item.cell ?? MIDDLE_CELL, way.x, way.y, pitch, 1);
     return dropPlace(ground, place, point, cell);
   };
 

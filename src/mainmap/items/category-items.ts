@@ -6,6 +6,7 @@ import { type CategoryStripEntry, listCategories } from '../../model/categories/
 import { isFramePortal } from '../../model/map/order-frames';
 import { isMagazineSource } from '../../model/pictures/magazine';
 import { projectMap } from '../../model/public-map/project-map';
+import { MIDDLE_CELL } from '../../model/records/grid-cell';
 import type { MapLevel } from '../state/map-state';
 import type { ItemSource } from './item-source';
 import type { MapItem } from './map-item';
@@ -23,7 +24,7 @@ export function pairedCategoryItems(source: ItemSource, level: MapLevel, categor
   const hasHead = category.kind === 'home' || category.kind === 'standard';
   return items.map((item, index) => ({
     item,
-    slot: !hasHead ? cellInRows(index, 0) : index === 0 ? { col: 0, row: 0 } : cellInRows(index - 1, 1),
+    slot: !hasHead ? cellInRows(index, 0) : index === 0 ? MIDDLE_CELL : cellInRows(index - 1, 1),
   }));
 }
 

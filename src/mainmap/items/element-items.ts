@@ -8,6 +8,7 @@ import { homeProjectEntries } from '../../model/public-map/project-map';
 import { findPublicEntry, publicRoots } from '../../model/public-map/public-tree';
 import { builtInSiteItems } from '../../model/public-map/site-items';
 import { websiteCatalogueEntry } from '../../model/public-map/websites';
+import { MIDDLE_CELL } from '../../model/records/grid-cell';
 import type { ItemSource } from './item-source';
 import { nodeItem } from './node-item';
 import { type Candidate, cellInRows } from './place-items';
@@ -27,7 +28,7 @@ export const shownPublicRoots = ({
 /** The elements plane: the person, what they chose for the map, and the maker's own things. */
 export function chosenItems(source: ItemSource): Candidate[] {
   const { root, board } = source;
-  const profile = { item: profileItem(source, board), slot: { col: 0, row: 0 } };
+  const profile = { item: profileItem(source, board), slot: MIDDLE_CELL };
   const chosen = selectedElementEntries(root).map((entry) => nodeItem(entry.node, entry.board, board.id));
   const own = shownPublicRoots(source).map(publicElementItem);
   const isMagazine = ({ id }: { id: string }) => id === MAGAZINE_ITEM;
@@ -65,7 +66,7 @@ function packagedSections(entry: CatalogueEntry): readonly CatalogueEntry[] {
 export function folderItems(source: ItemSource): Candidate[] {
   const folder = buildFolderRegistry().get(source.folderPath.at(-1) ?? '');
   if (!folder) return [];
-  const head = { item: folderEntryItem(source, folderHeadEntry(folder)), slot: { col: 0, row: 0 } };
+  const head = { item: folderEntryItem(source, folderHeadEntry(folder)), slot: MIDDLE_CELL };
   const entries = layoutFolderEntries(folder, true);
   return [head, ...entries.map(({ entry, slot }) => ({ item: folderEntryItem(source, entry), slot }))];
 }

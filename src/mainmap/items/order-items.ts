@@ -4,13 +4,12 @@ import type { BoardDocument, GridCell } from '../../model/board/types';
 import { movedCell, pageItemKey } from '../../model/map/map-grid';
 import { frameCells, isFramePortal, listOrderFrames, type OrderFrame } from '../../model/map/order-frames';
 import { nodesOnSurface } from '../../model/records/element-presentation';
+import { MIDDLE_CELL } from '../../model/records/grid-cell';
 import type { ItemSource } from './item-source';
 import type { MapItem } from './map-item';
 import { isExampleLearningNode, nodeItem } from './node-item';
 import { type Candidate, placeItems } from './place-items';
 import { scopeItems, withNewItems } from './scope-items';
-
-const ORIGIN: GridCell = { col: 0, row: 0 };
 
 /** The tiles of the order plane: those of the board itself, then those in its frames. */
 export const orderItems = (source: ItemSource): readonly MapItem[] => layOut(source).items;
@@ -21,7 +20,7 @@ export const cellsInUse = (source: ItemSource): readonly GridCell[] => layOut(so
 /** Tiles that nobody has placed keep out of the frames of other orders. */
 function layOut(source: ItemSource): { items: readonly MapItem[]; taken: readonly GridCell[] } {
   const { board, practice } = source;
-  const origin = board.mainmap?.spatial?.origin ?? ORIGIN;
+  const origin = board.mainmap?.spatial?.origin ?? MIDDLE_CELL;
   const frames = practice ? [] : listOrderFrames(board);
   const loose = looseTiles(source, origin);
   const framed = frames.flatMap((frame) => frameTiles(source, frame));

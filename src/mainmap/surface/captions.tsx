@@ -3,6 +3,7 @@ import { timeFormats } from '../../base/time-formats';
 import { spanPixelSize } from '../../model/board/tile-grid';
 import { entryToday } from '../../model/element/due';
 import { pageItemKey } from '../../model/map/map-grid';
+import { MIDDLE_CELL, ONE_CELL } from '../../model/records/grid-cell';
 import { useLocale } from '../../shell/language/locale';
 import { useToday } from '../../ui/use-minute';
 import { appearanceOf, gridOf, tileSizeOf } from '../camera/map-metrics';
@@ -44,7 +45,7 @@ export function Captions() {
       aria-hidden="true"
     >
       {tiles.map((item) => {
-        const { cell = { col: 0, row: 0 }, span = { cols: 1, rows: 1 }, node } = item;
+        const { cell = MIDDLE_CELL, span = ONE_CELL, node } = item;
         const ref = day && node?.moment && item.board && { boardId: item.board.id, nodeId: node.id };
         const moment = ref && entryToday(root, ref, today)?.node.moment;
         const bottom = cell.row * pitch + spanPixelSize(span, size, pitch).h / 2;

@@ -7,6 +7,7 @@ import { portalNodeOfPath } from '../../model/edit/naming';
 import { assetUrl } from '../../model/files/board-asset';
 import type { CellBounds } from '../../model/map/map-grid';
 import { listOrderFrames } from '../../model/map/order-frames';
+import { MIDDLE_CELL } from '../../model/records/grid-cell';
 import type { OrderDesign } from '../../model/records/map/order-design';
 import { pageLocale } from '../../shell/language/page-locale';
 import { rootFrameTitle } from '../camera/map-pages';
@@ -32,7 +33,6 @@ export interface MapFrame extends CellBounds {
 }
 
 export const ROOT_FRAME = '@root-frame';
-const ORIGIN: GridCell = { col: 0, row: 0 };
 const FRAME_PICTURE = '/plexa/assets/frame-symbols-v1/elemente.webp';
 
 /** How far a frame reaches beyond its origin and its tiles, in cells. */
@@ -107,7 +107,7 @@ function rootFrame(
   title: string,
   items: readonly MapItem[],
 ): MapFrame {
-  const { origin = ORIGIN, background } = board.mainmap?.spatial ?? {};
+  const { origin = MIDDLE_CELL, background } = board.mainmap?.spatial ?? {};
   const portal = portalNodeOfPath(
     trail[0]!,
     trail.slice(1).map(({ id }) => id),

@@ -1,6 +1,7 @@
 import { type CSSProperties, type KeyboardEvent, memo, useCallback } from 'react';
 import { spanPixelSize } from '../../model/board/tile-grid';
 import { pageItemKey } from '../../model/map/map-grid';
+import { MIDDLE_CELL, ONE_CELL } from '../../model/records/grid-cell';
 import { followFocus } from '../camera/move-camera';
 import { ARROW_KEYS } from '../effects/map-key';
 import type { MapItem } from '../items/map-item';
@@ -65,7 +66,7 @@ export const MapTile = memo(function MapTile({ item, pitch, size, isCentre }: Ma
     else return;
     event.preventDefault();
   };
-  const { node, frameId, framePortalId, span = { cols: 1, rows: 1 }, cell = { col: 0, row: 0 } } = item;
+  const { node, frameId, framePortalId, span = ONE_CELL, cell = MIDDLE_CELL } = item;
   const { w, h } = spanPixelSize(span, size, pitch);
   const place: CSSProperties = {
     left: `calc(50% + ${cell.col * pitch - w / 2}px)`,

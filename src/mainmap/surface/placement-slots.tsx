@@ -1,5 +1,5 @@
 import { spanPixelSize } from '../../model/board/tile-grid';
-import { cellKey } from '../../model/records/grid-cell';
+import { cellKey, ONE_CELL } from '../../model/records/grid-cell';
 import { gridOf, tileSizeOf } from '../camera/map-metrics';
 import { findTile } from '../items/find-item';
 import { useMapState } from '../state/map-context';
@@ -14,7 +14,7 @@ export function PlacementSlots() {
   const pitch = useMapState((state, host) => gridOf(state, host).pitch);
   const size = useMapState(tileSizeOf);
   if (!lifted) return null;
-  const { w: width, h: height } = spanPixelSize(lifted.span ?? { cols: 1, rows: 1 }, size, pitch);
+  const { w: width, h: height } = spanPixelSize(lifted.span ?? ONE_CELL, size, pitch);
   return (
     <>
       {slots.map((slot) => (

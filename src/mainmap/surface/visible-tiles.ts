@@ -3,7 +3,7 @@ import { spanPixelSize } from '../../model/board/tile-grid';
 import type { GridCell } from '../../model/board/types';
 import { MAP_HEADER, nearestItem, pageItemKey } from '../../model/map/map-grid';
 import { findFreeSlots, type MapPage } from '../../model/map/map-pages';
-import { cellKey } from '../../model/records/grid-cell';
+import { cellKey, ONE_CELL } from '../../model/records/grid-cell';
 import { gridOf, tileCentre, tileSizeOf } from '../camera/map-metrics';
 import { dockedPage } from '../camera/map-pages';
 import { isOnHomePages } from '../camera/view-keys';
@@ -13,7 +13,6 @@ import type { MapState } from '../state/map-state';
 import { derived } from '../state/selector';
 import { mapFrames } from './map-frames';
 
-const ONE_CELL = { cols: 1, rows: 1 };
 const NOTHING: readonly never[] = [];
 
 /**

@@ -9,6 +9,7 @@ import { useLocale } from '../../shell/language/locale';
 import { CroppedImage } from '../../ui/crop/cropped-image';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import './small-maps.css';
+import { MIDDLE_CELL, ONE_CELL } from '../../model/records/grid-cell';
 
 interface InnerMapProps {
   value: BoardDocument;
@@ -78,7 +79,7 @@ export function InnerMap({ value: board, onSelect, onHold }: InnerMapProps) {
 function tilesOf(board: BoardDocument) {
   const centre = board.nodes.find(({ id }) => id === board.mainmap?.centerId);
   const others = layoutReactiveGrid(board.nodes.filter((node) => node !== centre));
-  const middle = { cell: { col: 0, row: 0 }, span: { cols: 1, rows: 1 } };
+  const middle = { cell: MIDDLE_CELL, span: ONE_CELL };
   return [...(centre ? [{ node: centre, ...middle }] : []), ...others];
 }
 

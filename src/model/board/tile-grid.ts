@@ -2,7 +2,7 @@ import { clamp } from '../../base/clamp';
 import type { Point } from '../../base/geometry';
 import { refuse } from '../../base/refuse';
 import { elementPresentationOf } from '../records/element-presentation';
-import { cellKey, GRID_REACH, isGridCell, isTileSpan } from '../records/grid-cell';
+import { cellKey, GRID_REACH, isGridCell, isTileSpan, MIDDLE_CELL, ONE_CELL } from '../records/grid-cell';
 import { withinReach } from './geometry';
 import type { BoardDocument, BoardNode, GridCell, TileSpan } from './types';
 
@@ -21,10 +21,8 @@ export type GridSlot<Entry extends GridEntry = GridEntry> = Omit<Entry, 'slot' |
   cell: GridCell;
 };
 
-const ONE_CELL: TileSpan = { cols: 1, rows: 1 };
-const MIDDLE: GridCell = { col: 0, row: 0 };
 /** Where the picture of a board lies, and below it its name. */
-export const COVER_CELLS: readonly GridCell[] = [MIDDLE, { col: 0, row: 1 }];
+export const COVER_CELLS: readonly GridCell[] = [MIDDLE_CELL, { col: 0, row: 1 }];
 /** The width of a cell in board units. */
 const CELL_WIDTH = 360;
 const CELL_HEIGHT = 280;
@@ -66,7 +64,7 @@ function* cellsAround(centre: GridCell): Generator<GridCell> {
   }
 }
 
-export function nearestFreeCell(occupiedKeys: ReadonlySet<string>, wanted: GridCell = MIDDLE): GridCell {
+export function nearestFreeCell(occupiedKeys: ReadonlySet<string>, wanted: GridCell = MIDDLE_CELL): GridCell {
   if (!occupiedKeys.has(cellKey(wanted))) return { col: wanted.col, row: wanted.row };
   for (const cell of cellsAround(wanted)) if (!occupiedKeys.has(cellKey(cell))) return cell;
   return refuse('limit');
@@ -130,7 +128,7 @@ export function packWhatFits<Entry extends GridEntry>(
   };
 
   const placeNear = (entry: Entry): void => {
-    const start = isGridCell(entry.slot) ? entry.slot : MIDDLE;
+    const start = isGridCell(entry.slot) ? entry.slot : MIDDLE_CELL;
     if (place(entry, start)) return;
     for (const cell of cellsAround(start)) if (place(entry, cell)) return;
   };
@@ -147,7 +145,7 @@ export function packWhatFits<Entry extends GridEntry>(
 /** Places the tiles of a board around its centre element, whose cell is reserved. Callers leave that element out. */
 export function layoutReactiveGrid(
   nodes: readonly BoardNode[],
-  reserved: readonly GridCell[] = [MIDDLE],
+  reserved: readonly GridCell[] = [MIDDLE_CELL],
   useSpans = true,
 ): GridSlot<{ id: string; node: BoardNode }>[] {
   const entries = nodes.map((node) => ({

@@ -2,7 +2,7 @@ import { carryInk } from '../board/ink-on-cards';
 import { isEditableNode } from '../board/node-style';
 import { cellPoint, layoutReactiveGrid, packGridSlots, spanCells } from '../board/tile-grid';
 import type { BoardDocument, BoardNode, GridCell, TileSpan } from '../board/types';
-import { cellKey } from '../records/grid-cell';
+import { cellKey, MIDDLE_CELL } from '../records/grid-cell';
 
 const LAYOUTS = {
   grid: (count: number) => Math.ceil(Math.sqrt(count)),
@@ -14,7 +14,6 @@ export type StyledLayout = keyof typeof LAYOUTS;
 
 /** Leaves room for the largest tile at the edge of the grid. */
 const LAST_CELL = 296;
-const CENTRE = { col: 0, row: 0 };
 const BESIDE_CENTRE = { col: 1, row: 0 };
 /** How far the tiles may lie from the centre so that nothing lies between them, in cells. */
 const FARTHEST = 60;
@@ -28,7 +27,7 @@ export function arrangeStyledElements(board: BoardDocument, layout: StyledLayout
 
   const fixed = placed.filter(({ node }) => !isEditableNode(node));
   const wanted = cellsFrom(BESIDE_CENTRE, moving, layout);
-  const cells = cellsNear(wanted, [CENTRE, ...fixed.flatMap(({ slot, span }) => spanCells(slot, span))]);
+  const cells = cellsNear(wanted, [MIDDLE_CELL, ...fixed.flatMap(({ slot, span }) => spanCells(slot, span))]);
   return carryInk(board, { ...board, nodes: board.nodes.map((node) => movedTo(cells.get(node.id), node)) });
 }
 
@@ -48,7 +47,7 @@ export function arrangedCells(
   taken: readonly GridCell[],
   framed: readonly GridCell[],
 ): ReadonlyMap<string, GridCell> {
-  const reserved = [CENTRE, ...taken, ...framed];
+  const reserved = [MIDDLE_CELL, ...taken, ...framed];
   const keys = new Set(reserved.map(cellKey));
   const columns = layout === 'grid' ? LAYOUTS.grid(tiles.length) : 1;
   const first = layout === 'row' ? BESIDE_CENTRE : { col: -Math.floor(columns / 2), row: 1 };
@@ -58,7 +57,7 @@ export function arrangedCells(
     const cells = wanted.flatMap(({ slot, span }) => spanCells(slot, span));
     if (cells.some((cell) => keys.has(cellKey(cell)))) continue;
     const place = new Map(wanted.map(({ id, slot }) => [id, slot]));
-    if (!surrounds([CENTRE, ...cells], framed)) return place;
+    if (!surrounds([MIDDLE_CELL, ...cells], framed)) return place;
     nearest ??= place;
   }
   return nearest ?? cellsNear(cellsFrom(first, tiles, layout), reserved);

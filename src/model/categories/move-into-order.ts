@@ -9,6 +9,7 @@ import { clampMoveCell, findFreeOrderOrigin, reachOfRows } from '../map/free-ord
 import type { CellBounds } from '../map/map-grid';
 import { listOrderFrames } from '../map/order-frames';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
+import { MIDDLE_CELL } from '../records/grid-cell';
 import { patchMainmap, type SpatialLayout } from '../records/map/mainmap-document';
 import { takeFromScope } from './category-members';
 import { addOrderFrame } from './create-order-frame';
@@ -47,7 +48,6 @@ interface MovedIntoOrder {
   ids: readonly string[];
 }
 
-const MIDDLE: GridCell = { col: 0, row: 0 };
 const NEW_ORDER = 'Neue Ordnung';
 
 /** Moves tiles to another place of a map, into a frame or into a new one, and removes them from where they were. */
@@ -87,14 +87,14 @@ function moveTiles(draft: Draft, tiles: readonly MovedTile[], move: OrderMove): 
 }
 
 function freeOrigin(cell: GridCell | undefined, frames: readonly CellBounds[], count: number): GridCell {
-  return findFreeOrderOrigin(cell ?? MIDDLE, frames, reachOfRows(count));
+  return findFreeOrderOrigin(cell ?? MIDDLE_CELL, frames, reachOfRows(count));
 }
 
 /** The origin of a board's cells, in cells of the open board. */
 function originOf(root: BoardDocument, boardId: string, targetId: string): GridCell {
   const shown = findBoard(root, boardId) ?? refuse('move-target');
-  if (targetId === boardId) return shown.mainmap?.spatial?.origin ?? MIDDLE;
-  return listOrderFrames(shown).find(({ id }) => id === targetId)?.origin ?? MIDDLE;
+  if (targetId === boardId) return shown.mainmap?.spatial?.origin ?? MIDDLE_CELL;
+  return listOrderFrames(shown).find(({ id }) => id === targetId)?.origin ?? MIDDLE_CELL;
 }
 
 /** Removes all settings for a tile from the board that showed it. */

@@ -7,6 +7,7 @@ import type { BoardDocument } from '../board/types';
 import { editRoot } from '../edit/edit-root';
 import { placeNode } from '../edit/placing/place-node';
 import { addToScope } from '../edit/select-elements';
+import { MIDDLE_CELL } from '../records/grid-cell';
 import { patchMainmap } from '../records/map/mainmap-document';
 import { framePortal } from './create-order-frame';
 
@@ -30,7 +31,7 @@ export function ensureOwnMap(root: BoardDocument, title: string): OpenedMap {
   const { root: next, value: boardId } = editRoot(root, (draft) => {
     const board = createBoard(title);
     const mainmap = patchMainmap(board.mainmap, { spatial: { positions: FIRST_TILES } });
-    const portal = framePortal(board, { col: 0, row: 0 }, 'order', '#fffaf3', { source: OWN_MAP_SOURCE });
+    const portal = framePortal(board, MIDDLE_CELL, 'order', '#fffaf3', { source: OWN_MAP_SOURCE });
     // On the canvas its card covers none of those that a template or the person has laid there.
     const placePortal = ({ nodes }: BoardDocument) => ({ ...portal, ...freePlace(portal, nodes) });
     placeNode(draft, placePortal, { ...board, mainmap });

@@ -11,6 +11,7 @@ import type { BoardDocument, BoardNode, GridCell } from '../board/types';
 import { moveNodes } from '../convert/move-nodes';
 import { type ElementPresentation, elementPresentationOf } from '../records/element-presentation';
 import { type ElementRef, uniqueRefs } from '../records/element-ref';
+import { MIDDLE_CELL } from '../records/grid-cell';
 import { BOARD_LIMITS } from '../records/limits';
 import { patchMainmap } from '../records/map/mainmap-document';
 import { mapEntries } from '../records/map/map-references';
@@ -105,13 +106,12 @@ function belowOthers(board: BoardDocument, groups: readonly ReadonlySet<string>[
 
 /** Elements moved to a board get the free cell nearest to this one, beside the centre. */
 const BESIDE_CENTRE: GridCell = { col: 1, row: 0 };
-const CENTRE: GridCell = { col: 0, row: 0 };
 
 /** New elements are added after existing ones, since the order determines the cells of elements without one. */
 export function withPlaces(board: BoardDocument, newcomers: ReadonlySet<string>): BoardDocument {
   const others = board.nodes.filter(({ id }) => !newcomers.has(id));
   const around = others.filter(({ id }) => id !== board.mainmap?.centerId);
-  const reserved = [CENTRE, ...cellsOfParts(board)];
+  const reserved = [MIDDLE_CELL, ...cellsOfParts(board)];
   const taken = layoutReactiveGrid(around, reserved).flatMap(({ slot, span }) => spanCells(slot, span));
   const arrivals = board.nodes
     .filter(({ id }) => newcomers.has(id))

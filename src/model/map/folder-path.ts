@@ -1,6 +1,7 @@
 import { type LocalizedText, sameText } from '../../base/languages';
 import { type GridSlot, packGridSlots } from '../board/tile-grid';
 import type { TileSpan } from '../board/types';
+import { MIDDLE_CELL } from '../records/grid-cell';
 
 /** A built-in folder of the main map. */
 export interface MapFolder {
@@ -81,7 +82,7 @@ export function layoutFolderEntries(
 ): GridSlot<{ id: string; entry: FolderEntry }>[] {
   if (withHead) {
     const entries = folder.entries.map((entry) => ({ id: entry.id, entry, span: entry.span }));
-    return packGridSlots(entries, [{ col: 0, row: 0 }]);
+    return packGridSlots(entries, [MIDDLE_CELL]);
   }
   return packGridSlots(folder.entries.map((entry, i) => ({ id: entry.id, entry, slot: { col: i, row: 0 } })));
 }

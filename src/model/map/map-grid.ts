@@ -1,6 +1,7 @@
 import { clamp } from '../../base/clamp';
 import type { Point } from '../../base/geometry';
 import type { GridCell } from '../board/types';
+import { MIDDLE_CELL } from '../records/grid-cell';
 
 // The grid of the main map. Cells are relative to the centre of the screen; a camera stores where cell (0, 0) is drawn.
 
@@ -81,7 +82,7 @@ export function nearestItem<Item extends { cell?: GridCell }>(
   let nearest: Item | undefined;
   let shortest = Number.POSITIVE_INFINITY;
   for (const item of items) {
-    const { col, row } = item.cell ?? { col: 0, row: 0 };
+    const { col, row } = item.cell ?? MIDDLE_CELL;
     const distance = Math.hypot(col * step + camera.x, row * step + camera.y);
     if (distance < shortest) [nearest, shortest] = [item, distance];
   }
@@ -89,7 +90,7 @@ export function nearestItem<Item extends { cell?: GridCell }>(
 }
 
 export function cameraOnNearest(items: readonly { cell?: GridCell }[], camera: Point, step: number): Point {
-  const { col, row } = nearestItem(items, camera, step)?.cell ?? { col: 0, row: 0 };
+  const { col, row } = nearestItem(items, camera, step)?.cell ?? MIDDLE_CELL;
   return { x: -col * step, y: -row * step };
 }
 

@@ -1,5 +1,6 @@
 import type { Point } from '../../base/geometry';
 import type { GridCell, TileSpan } from '../board/types';
+import { MIDDLE_CELL, ONE_CELL } from '../records/grid-cell';
 import {
   type CellBounds,
   fitBoundsCamera,
@@ -47,9 +48,6 @@ export interface MapPage extends CellBounds {
   keys: readonly string[];
 }
 
-const ORIGIN: GridCell = { col: 0, row: 0 };
-const ONE_CELL: TileSpan = { cols: 1, rows: 1 };
-
 /** Divides items into pages, in the order of their first items. */
 export function paginateCells<Item extends PagedItem>(
   items: readonly Item[],
@@ -60,7 +58,7 @@ export function paginateCells<Item extends PagedItem>(
   const pageRows = Math.max(1, rows - 1);
   const pages = new Map<string, PageBlock<Item>>();
   for (const item of items) {
-    const { col, row } = item.cell ?? ORIGIN;
+    const { col, row } = item.cell ?? MIDDLE_CELL;
     const across = Math.floor((col + Math.floor(pageColumns / 2)) / pageColumns);
     const down = Math.floor((row + 1) / pageRows);
     const id = `page:${across}:${down}`;
@@ -77,7 +75,7 @@ export function paginateCells<Item extends PagedItem>(
 }
 
 /** The area of a tile including its name. */
-function tileBounds({ cell = ORIGIN, slot = cell, span = ONE_CELL }: PagedItem): CellBounds {
+function tileBounds({ cell = MIDDLE_CELL, slot = cell, span = ONE_CELL }: PagedItem): CellBounds {
   return {
     left: slot.col - 0.55,
     right: slot.col + span.cols - 0.45,
@@ -95,7 +93,7 @@ export function paginateItems<Item extends PagedItem>(
   defaultTitle = 'Elements',
 ): MapPage[] {
   if (frames) return frames.flatMap((frame) => pagesOf(frame, columns, rows, true));
-  return pagesOf({ id: 'catalogue', title: defaultTitle, origin: ORIGIN, items }, columns, rows, false);
+  return pagesOf({ id: 'catalogue', title: defaultTitle, origin: MIDDLE_CELL, items }, columns, rows, false);
 }
 
 function pagesOf<Item extends PagedItem>(
@@ -106,7 +104,7 @@ function pagesOf<Item extends PagedItem>(
 ): MapPage[] {
   const shifted = items.map((item) => ({
     ...item,
-    cell: movedCell(item.cell ?? ORIGIN, origin, -1),
+    cell: movedCell(item.cell ?? MIDDLE_CELL, origin, -1),
     ...(item.slot && { slot: movedCell(item.slot, origin, -1) }),
   }));
   const blocks = paginateCells(shifted, columns, Math.max(3, rows));
@@ -141,7 +139,7 @@ const numbered = (title: string, at: number, count: number): string =>
 
 const EMPTY_PAGE: PageBlock<never> = {
   id: 'page:0:0',
-  origin: ORIGIN,
+  origin: MIDDLE_CELL,
   left: -1.5,
   right: 1.5,
   top: -1.5,
@@ -207,7 +205,7 @@ export function spiralCell(index: number): GridCell {
     if (at <= 3 * side) return { col: ring - (at - 2 * side), row: ring };
     if (at < 4 * side) return { col: -ring, row: ring - (at - 3 * side) };
   }
-  return ORIGIN;
+  return MIDDLE_CELL;
 }
 
 /** Reads a stored level, which may be any number. */

@@ -5,9 +5,15 @@ import type { GridCell, TileSpan } from '../board/types';
 /** The maximum distance of a cell from the centre. */
 export const GRID_REACH = 300;
 
+/** Where the cells of a board count from. */
+export const MIDDLE_CELL: GridCell = { col: 0, row: 0 };
+
+/** The size of a tile, unless it has one of its own. */
+export const ONE_CELL: TileSpan = { cols: 1, rows: 1 };
+
 /** Tile sizes to choose from. */
 export const TILE_SPANS: readonly TileSpan[] = [
-  { cols: 1, rows: 1 },
+  ONE_CELL,
   { cols: 2, rows: 1 },
   { cols: 1, rows: 2 },
   { cols: 2, rows: 2 },

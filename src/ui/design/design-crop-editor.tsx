@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { DESIGN_LABELS as LABELS } from '../../content/texts/design-labels';
 import { spanPixelSize } from '../../model/board/tile-grid';
 import type { TileSpan } from '../../model/board/types';
+import { ONE_CELL } from '../../model/records/grid-cell';
 import { DEFAULT_IMAGE_CROP, type ImageCrop } from '../../model/records/image-crop';
 import { useLocale } from '../../shell/language/locale';
 import { CropFrame } from '../crop/crop-frame';
@@ -26,7 +27,6 @@ interface DesignCropEditorProps {
   onCancel: () => void;
 }
 
-const ONE_CELL: TileSpan = { cols: 1, rows: 1 };
 const WIDEST = 460;
 const HIGHEST = 360;
 

@@ -13,7 +13,7 @@ import { createAtEnd, placeOnBoard } from '../../../model/edit/placing/place-nod
 import { selectElements } from '../../../model/edit/select-elements';
 import { functionDefinitions } from '../../../model/graph/function-definitions';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../../../model/records/element-presentation';
-import { cellKey } from '../../../model/records/grid-cell';
+import { cellKey, MIDDLE_CELL } from '../../../model/records/grid-cell';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
 import { iconGround } from '../../../ui/tiles/tile-art';
@@ -30,7 +30,7 @@ import { placeForNew, placeNew } from './place-new';
 /** The free cell nearest to the picture of the board, relative to the board's origin. */
 export function roomForNew(map: MapHandle): GridCell {
   const { board } = map.host();
-  const { col, row } = board.mainmap?.spatial?.origin ?? { col: 0, row: 0 };
+  const { col, row } = board.mainmap?.spatial?.origin ?? MIDDLE_CELL;
   const taken = cellsInUse(select(map, itemSource));
   const cell = nearestFreeCell(new Set(taken.map(cellKey)), { col: col + 1, row });
   return { col: cell.col - col, row: cell.row - row };

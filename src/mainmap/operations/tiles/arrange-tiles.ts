@@ -3,6 +3,7 @@ import { spanCells } from '../../../model/board/tile-grid';
 import type { GridCell } from '../../../model/board/types';
 import { arrangedCells, arrangeStyledElements, type StyledLayout } from '../../../model/canvas/arrange-styled';
 import { onRoot } from '../../../model/edit/edit-root';
+import { MIDDLE_CELL, ONE_CELL } from '../../../model/records/grid-cell';
 import { patchMainmap } from '../../../model/records/map/mainmap-document';
 import { changeProject } from '../../../ui/change-project';
 import { levelItems } from '../../items/level-items';
@@ -14,8 +15,6 @@ import { changeSettings } from '../settings';
 import { cellKeyNow, keepPlaces, layoutNow, placesNow } from './keep-places';
 import { cellsOfOthers, isMovable } from './move-tiles';
 
-const ONE_CELL = { cols: 1, rows: 1 };
-
 /** Puts the tiles of the view below each other, beside each other or into rows. Those of other orders stay in these. */
 export function arrangeTiles(map: MapHandle, layout: StyledLayout): void {
   const { store, host } = map;
@@ -24,7 +23,7 @@ export function arrangeTiles(map: MapHandle, layout: StyledLayout): void {
   const { level, folderPath, elementLayout, appsLayout } = store.getState();
   const isOnBoard = level === 0 && folderPath.length === 0;
   const { id: boardId, mainmap } = host().getBoard();
-  const { col, row } = (isOnBoard && mainmap?.spatial?.origin) || { col: 0, row: 0 };
+  const { col, row } = (isOnBoard && mainmap?.spatial?.origin) || MIDDLE_CELL;
   const fromOrigin = (cell: GridCell) => ({ col: cell.col - col, row: cell.row - row });
   const cells = arrangedCells(
     tiles.map(({ id, span = ONE_CELL }) => ({ id, span })),

@@ -2,6 +2,7 @@ import { ownValue } from '../../../base/lookup';
 import type { BoardDocument, GridCell } from '../../../model/board/types';
 import { onRoot } from '../../../model/edit/edit-root';
 import { listOrderFrames } from '../../../model/map/order-frames';
+import { MIDDLE_CELL } from '../../../model/records/grid-cell';
 import { patchMainmap } from '../../../model/records/map/mainmap-document';
 import { currentCategory, isPaired, pageKey } from '../../camera/view-keys';
 import { levelItems } from '../../items/level-items';
@@ -12,8 +13,6 @@ import { select } from '../../state/selector';
 
 // Tiles that nobody has placed lie one after the other. So that they don't close up or make way when one of them comes
 // or goes, the first change stores where all of them lie.
-
-const ORIGIN: GridCell = { col: 0, row: 0 };
 
 interface Place {
   boardId: string;
@@ -28,12 +27,12 @@ export function placesNow(map: MapHandle): readonly Place[] {
   if (level !== 0 || folderPath.length > 0 || map.host().practice) return [];
   const { board } = map.host();
   const origins = new Map([
-    [board.id, board.mainmap?.spatial?.origin ?? ORIGIN],
+    [board.id, board.mainmap?.spatial?.origin ?? MIDDLE_CELL],
     ...listOrderFrames(board).map(({ id, origin }) => [id, origin] as const),
   ]);
   return select(map, levelItems).flatMap(({ id, frameId, slot }) => {
     const boardId = frameId ?? board.id;
-    const { col, row } = origins.get(boardId) ?? ORIGIN;
+    const { col, row } = origins.get(boardId) ?? MIDDLE_CELL;
     return slot ? { boardId, id, cell: { col: slot.col - col, row: slot.row - row } } : [];
   });
 }

@@ -4,6 +4,7 @@ import type { GridCell } from '../../../model/board/types';
 import { type MovedTile, moveIntoOrder } from '../../../model/categories/move-into-order';
 import { moveDirectoryEntry } from '../../../model/map/directory-cells';
 import { pageItemKey } from '../../../model/map/map-grid';
+import { ONE_CELL } from '../../../model/records/grid-cell';
 import { changeProject } from '../../../ui/change-project';
 import { showTile } from '../../camera/move-camera';
 import { isPaired } from '../../camera/view-keys';
@@ -72,7 +73,7 @@ export function cellsOfOthers(map: MapHandle, moving: readonly MapItem[]): GridC
   const keys = new Set(moving.map(pageItemKey));
   return select(map, levelItems)
     .filter((item) => !keys.has(pageItemKey(item)))
-    .flatMap(({ slot, span }) => (slot ? spanCells(slot, span ?? { cols: 1, rows: 1 }) : []));
+    .flatMap(({ slot, span }) => (slot ? spanCells(slot, span ?? ONE_CELL) : []));
 }
 
 /** Lays a tile onto a cell of the view. On the order plane the board around the cell takes it. */

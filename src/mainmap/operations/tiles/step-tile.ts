@@ -1,14 +1,12 @@
 import { spanCells } from '../../../model/board/tile-grid';
 import type { GridCell } from '../../../model/board/types';
 import { type CellBounds, type Direction, stepCell } from '../../../model/map/map-grid';
-import { cellKey } from '../../../model/records/grid-cell';
+import { cellKey, ONE_CELL } from '../../../model/records/grid-cell';
 import type { MapItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';
 import { mapFrames } from '../../surface/map-frames';
 import { cellsOfOthers, isMovable, placeItemInCell } from './move-tiles';
-
-const ONE_CELL = { cols: 1, rows: 1 };
 
 /** Moves a tile to the next free cell in a direction. It stays in its order, so it stops before the frame of another. */
 export function stepTile(map: MapHandle, item: MapItem, direction: Direction): void {
