@@ -4,7 +4,7 @@ import type { OrderTarget } from './use-order-swipe';
 
 export type ImportKind = 'file' | 'image' | 'video' | 'audio';
 
-/** What the screen of a standard order leaves to the map, or to whatever else shows it. Without an optional callback, its control is missing. */
+/** What the screen of a standard order leaves to whatever shows it. Without an optional callback, its control is missing. */
 export interface OrderActions {
   onOpen(ref: ElementRef, place: ListPlace): void;
   onImport(kind: ImportKind): void;

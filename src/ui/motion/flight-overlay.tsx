@@ -3,7 +3,6 @@ import { CroppedImage } from '../crop/cropped-image';
 import './flight.css';
 import { currentFlight, endFlight, type FlightTile, subscribeFlight } from './zoom-flight';
 
-/** The same curve as the token --e-open. */
 const EASING = 'cubic-bezier(.2, .78, .2, 1)';
 
 /** Renders the running zoom flight. Only one per page may be active. */

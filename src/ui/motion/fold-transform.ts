@@ -42,7 +42,7 @@ export function pinchFoldTransform(
   };
 }
 
-/** Fits the centre of the surface onto the target. Returns nothing if the target has no area. */
+/** Fits the centre of the surface onto the target. If that has no area, the surface stays as it is. */
 export function fitFoldTransform(
   { width, height }: Size,
   target: Size & { left: number; top: number },

@@ -28,8 +28,8 @@ const CLOCK = 52;
 
 /**
  * The one rule for the position of notices: above the bars and buttons at the bottom of the screen, or below the clock
- * while a sheet or menu covers that place, or a tool has its buttons there. A sheet that reaches up to the clock keeps its header
- * free: there, notices are placed above its footer. Lists reserve space for the notice with the CSS variable
+ * while a sheet or menu covers that place, or a tool has its buttons there. A sheet that reaches up to the clock keeps
+ * its header free: there, notices are placed above its footer. Lists reserve space for the notice with the CSS variable
  * `--notice-room`.
  */
 export function useNoticePlace(line: RefObject<HTMLElement | null>, notice: unknown, host: unknown): void {

@@ -8,7 +8,7 @@ import { showFocused } from './show-focused';
 import { refuseStrayFiles } from './stray-files';
 import { tellCutPastes } from './tell-cut-pastes';
 
-/** What holds on the whole page, but isn't needed before somebody writes, copies or pastes a text, sends a form, drops a file, prints, leaves or loses the connection. */
+/** What holds on the whole page as well, but isn't needed before somebody does something there. */
 export function startLateRules(signal: AbortSignal): void {
   growWithText(signal);
   nameMissingFields(signal);

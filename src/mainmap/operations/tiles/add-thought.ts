@@ -11,7 +11,7 @@ import { changeProject } from '../../../ui/change-project';
 import type { MapHandle } from '../../state/map-handle';
 import { openCreatedNode, roomForNew } from './add-node';
 
-/** Keeps a thought about an element of the board on show, or about the board, and shows it. When it is refused, the panel stays. */
+/** Keeps a thought about an element of the board on show, or about the board. When it is refused, the panel stays. */
 export function addThought(map: MapHandle, anchorId: string | undefined, body: string): boolean {
   const cell = roomForNew(map);
   const { x, y } = cellPoint(cell);
