@@ -2,7 +2,7 @@ import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 import { APP_PORT, DEVELOPMENT_PORT, HOST } from './platform/address.mjs';
 import { fontPreload } from './platform/build/font-preload.ts';
-import { OLDEST_BROWSERS, oldBrowserNotice } from './platform/build/oldest-browsers.ts';
+import { noticesWithoutApp, OLDEST_BROWSERS } from './platform/build/notices-without-app.ts';
 import { policyOfPage } from './platform/build/page-policy.ts';
 import { pageScripts } from './platform/build/page-scripts.ts';
 import { pdfFiles } from './platform/build/pdf-files.ts';
@@ -34,7 +34,7 @@ export default defineConfig(({ mode }) => ({
     policyOfPage(),
     (mode === 'android' || mode === 'desktop') && hostStandIn(mode),
     pageScripts(),
-    oldBrowserNotice(),
+    noticesWithoutApp(),
     pdfFiles(),
     fontPreload('schibsted-grotesk-latin-wght-normal.woff2'),
     sizeReport('index', Object.keys(STANDING_ALONE)),

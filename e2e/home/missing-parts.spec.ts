@@ -37,3 +37,18 @@ test('without a connection, a page says what is missing and recovers by itself',
   await expect(page.getByText('Nichts steht an.').first()).toBeVisible();
   await expect(page.locator('img[data-missing]')).toHaveCount(0);
 });
+
+test('when the app itself doesn’t arrive, the page says so instead of staying empty', async ({ page }) => {
+  const scripts = '**/assets/*.js';
+  await page.route(scripts, (route) => route.fulfill({ status: 404 }));
+  await page.goto('/?lang=de');
+  const advice = page.getByText('Lade die Seite neu');
+  await expect(advice).toBeHidden();
+  // It comes after a while.
+  await page.evaluate(() => document.getAnimations().forEach((wait) => void wait.finish()));
+  await expect(advice).toBeVisible();
+  await page.unroute(scripts);
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Ebenen' }).first()).toBeVisible();
+  await expect(advice).toHaveCount(0);
+});

@@ -1,7 +1,7 @@
 import react from '@vitejs/plugin-react';
 import { build, type Plugin, type ResolvedConfig } from 'vite';
 import { fontPreload } from './font-preload.ts';
-import { oldBrowserNotice } from './oldest-browsers.ts';
+import { noticesWithoutApp } from './notices-without-app.ts';
 import { policyOfPage } from './page-policy.ts';
 import { pageScripts } from './page-scripts.ts';
 
@@ -28,7 +28,7 @@ export function webPage(): Plugin {
           react(),
           policyOfPage(),
           pageScripts(),
-          oldBrowserNotice(),
+          noticesWithoutApp(),
           fontPreload('schibsted-grotesk-latin-wght-normal.woff2'),
         ],
         build: {

@@ -1,5 +1,5 @@
 import { isHexColor } from '../base/checks';
-import { DEFAULT_PLANE_PAPERS, type Plane } from '../content/vocabulary/planes';
+import { DEFAULT_PLANE_PAPERS, PLANES, type Plane } from '../content/vocabulary/planes';
 import { readStoredText, writeStoredText } from './stored';
 
 /** Prefix of the storage keys for a project's pages. */
@@ -20,3 +20,9 @@ export function readPlaneColours(projectId: string): PlaneColours {
 
 export const storePlaneColour = (projectId: string, plane: Plane, colour: string): void =>
   writeStoredText(keyOf(projectId, plane), colour);
+
+/** Gives a new project the colours of another one. */
+export function copyPlaneColours(from: string, to: string): void {
+  const colours = readPlaneColours(from);
+  for (const plane of PLANES) storePlaneColour(to, plane, colours[plane]);
+}

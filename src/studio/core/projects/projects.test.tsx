@@ -9,6 +9,7 @@ import { emptyStructure } from '../../../model/graph/structure';
 import { STORED_LIMITS } from '../../../model/records/limits';
 import { openLegacyBoardStore, openProjectStore } from '../../../model/store/databases';
 import { loadProject, newSaveSession, saveBoard } from '../../../shell/projects';
+import { readPlaneColours, storePlaneColour } from '../../../shell/workspace-records';
 import { boardOf, element } from '../../../testing/boards';
 import december from '../../../testing/projects/december-2026.json';
 import { unreadableFile } from '../../../testing/unreadable-file';
@@ -381,6 +382,17 @@ test('a file with only elements and orders opens with ways into its orders and t
   noticeInSight(notices.getState())!.action!.run();
   expect(store.getBoard().nodes.map(({ text }) => text)).toEqual(['box', 'wine']);
   expect(store.getState()).toMatchObject({ viewMode: 'canvas', selection: store.getBoard().nodes.map(({ id }) => id) });
+});
+
+test('new projects and copies keep the colours that the person has chosen for the pages', async () => {
+  const { projects, getRoot } = await start();
+  storePlaneColour(getRoot().id, 'order', '#121813');
+  for (const open of [projects.openNew, () => projects.openCopy(getRoot())]) {
+    const before = getRoot().id;
+    await open();
+    expect(getRoot().id).not.toBe(before);
+    expect(readPlaneColours(getRoot().id).order).toBe('#121813');
+  }
 });
 
 test('copies of a project are numbered', async () => {

@@ -10,6 +10,7 @@ import type { ProjectRow } from '../../../model/store/types';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { listProjects, loadProject, projectWithWork } from '../../../shell/projects';
 import { pageStore, readStoredText, writeStoredText } from '../../../shell/stored';
+import { copyPlaneColours } from '../../../shell/workspace-records';
 import { noStep } from '../../../ui/change-project';
 import { type NoticeAction, showNotice } from '../../../ui/notices/notices';
 import { pageHistory } from '../../../ui/overlay/history';
@@ -50,6 +51,8 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
   };
 
   const openInstead = (project: BoardDocument, isStored: boolean): void => {
+    // Otherwise its pages would be bright for people who have chosen dark ones.
+    if (!isStored) copyPlaneColours(getRoot().id, project.id);
     open(project, isStored);
     const { state, url } = pageHistory.current();
     const address = new URL(url);
