@@ -46,7 +46,7 @@ test('elements below the strip can be scrolled out and scheduled, and the title 
   for (const name of ['Küche', 'Bad', 'Flur']) {
     await press(page, 'Optionen');
     await page.getByRole('menuitem', { name: 'Ordner', exact: true }).click();
-    await page.getByLabel('Name des Ordners').fill(name);
+    await page.getByLabel('Ordnername').fill(name);
     await press(page, 'Anlegen');
   }
   const tile = (name: string) => page.locator('[data-order-position]').filter({ hasText: name });

@@ -13,7 +13,7 @@ const choose = (page: Page, name: string) => page.getByRole('menuitem', { name, 
 async function makeFolder(page: Page, name: string) {
   await press(page, 'Optionen');
   await choose(page, 'Ordner');
-  await page.getByLabel('Name des Ordners').fill(name);
+  await page.getByLabel('Ordnername').fill(name);
   await press(page, 'Anlegen');
   await expect(tiles(page).filter({ hasText: name })).toBeFocused();
 }

@@ -9,7 +9,7 @@ async function makeFolders(page: Page, names: readonly string[]) {
   for (const name of names) {
     await press(page, 'Optionen');
     await page.getByRole('menuitem', { name: 'Ordner', exact: true }).click();
-    await page.getByLabel('Name des Ordners').fill(name);
+    await page.getByLabel('Ordnername').fill(name);
     await press(page, 'Anlegen');
     await expect(tile(page, name)).toBeFocused();
   }

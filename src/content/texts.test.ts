@@ -1,6 +1,9 @@
 import { describe, expect, it } from 'vitest';
 import { LOCALES } from '../base/languages';
 
+/** The quotation marks of the other languages. */
+const FOREIGN_MARKS = [/[”«»]/, /[„«»]/, /[„“”]/, /[„“”]/, /[„«»]/, /[„“”]/];
+
 /** Keys and ids may come in lists of six too. */
 const isForPeople = (texts: readonly string[]) => texts.some((text) => !/^[a-z\d@/#][\w:@/.-]*$/.test(text));
 
@@ -29,5 +32,16 @@ describe('texts in six languages', () => {
     const isName = (texts: readonly string[]) => new Set(texts).size === 1;
     const foreign = [...found].filter(([, texts]) => !isName(texts) && !/\p{Script=Arabic}/u.test(texts[3]!));
     expect(foreign).toEqual([]);
+  });
+
+  it('take the same values and quote as is usual in their language', () => {
+    const placesIn = (text: string) =>
+      text
+        .match(/\{\w+\}/g)
+        ?.sort()
+        .join() ?? '';
+    const different = [...found].filter(([, texts]) => new Set(texts.map(placesIn)).size > 1);
+    const misquoted = [...found].filter(([, texts]) => texts.some((text, index) => FOREIGN_MARKS[index]!.test(text)));
+    expect([...different, ...misquoted]).toEqual([]);
   });
 });

@@ -78,7 +78,7 @@ export const FUNCTIONAL_CATEGORY_DEFINITIONS: Readonly<Record<FunctionalCategory
   music: categoryStyle('music', text('Musik', 'Music', 'Musique', 'الموسيقى', 'Müzik', 'Música'), 'music', '#7b4d78'),
   images: categoryStyle(
     'images',
-    text('Bilder', 'Images', 'Images', 'الصور', 'Görseller', 'Imágenes'),
+    text('Bilder', 'Images', 'Images', 'الصور', 'Resimler', 'Imágenes'),
     'images',
     '#3f6d76',
   ),

@@ -182,7 +182,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
       'Menschen und Organisationen, die du erreichen kannst.',
       'People and organisations you can reach.',
       'Les personnes et organisations que tu peux joindre.',
-      'أشخاص ومؤسسات يمكنك الوصول إليهم.',
+      'أشخاص ومنظمات يمكنك الوصول إليهم.',
       'Ulaşabildiğin kişiler ve kuruluşlar.',
       'Personas y organizaciones con las que puedes hablar.',
     ],

@@ -219,7 +219,7 @@ export const DESIGN_LABELS = {
   soft: localizedText('Weich', 'Soft', 'Douce', 'ناعم', 'Yumuşak', 'Suave'),
   solid: localizedText('Durchgezogen', 'Solid', 'Continue', 'متصل', 'Düz', 'Continuo'),
   spacing: localizedText(
-    'Größe der Kacheln',
+    'Kachelgröße',
     'Size of the tiles',
     'Taille des tuiles',
     'حجم البلاطات',

@@ -116,7 +116,7 @@ export const STUDIO_LABELS = {
     'Bu proje açılamıyor. Bu cihazda olduğu gibi kalıyor.',
     'Este proyecto no se puede abrir. Sigue intacto en este dispositivo.',
   ),
-  quote: localizedText('Zitat', 'Quote', 'Citation', 'اقتباس', 'Alıntı', 'Cita'),
+  quote: localizedText('Zitat', 'Quote', 'Citation', 'اقتباس', 'Alıntı', 'Cita textual'),
   removed: localizedText(
     'Entfernt · {name}',
     'Removed · {name}',

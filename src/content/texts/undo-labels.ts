@@ -8,7 +8,7 @@ export const UNDO_LABELS = {
     'De nouveau retiré : {name}',
     'أُزيل من جديد: {name}',
     'Yeniden kaldırıldı: {name}',
-    'Eliminado de nuevo: {name}',
+    'Quitado de nuevo: {name}',
   ),
   back: localizedText(
     'Wieder da: {name}',

@@ -26,7 +26,7 @@ export const UNINSTALL_LABELS = {
     'L’élément ne sera plus parmi tes éléments. Rien n’est supprimé : tu le récupères sous « Plus » › « Archives ».',
     'لن يظهر العنصر بعد ذلك بين عناصرك. لن يُحذف شيء: يمكنك استعادته من «المزيد» › «الأرشيف».',
     'Öğe artık öğelerinin arasında görünmez. Hiçbir şey silinmez: Onu “Daha fazla” › “Arşiv” altından geri getirirsin.',
-    'El elemento ya no estará entre tus elementos. No se borra nada: lo recuperas en «Más» › «Archivo».',
+    'El elemento ya no estará entre tus elementos. No se borra nada: lo recuperas en «Más» › «Archivados».',
   ),
   keep: localizedText(
     'Diese Dateien behalten',

@@ -107,9 +107,9 @@ export const SOURCE_ORDER_LABELS = {
     'Özgün kaynağa ulaşılamıyor.',
     'No se puede acceder al original.',
   ),
-  newTopic: localizedText('Neues Thema', 'New topic', 'Nouveau sujet', 'موضوع جديد', 'Yeni konu', 'Tema nuevo'),
-  newEvent: localizedText('Neues Ereignis', 'New event', 'Nouvel événement', 'حدث جديد', 'Yeni olay', 'Suceso nuevo'),
-  newFact: localizedText('Neuer Fakt', 'New fact', 'Nouveau fait', 'حقيقة جديدة', 'Yeni olgu', 'Hecho nuevo'),
+  newTopic: localizedText('Neues Thema', 'New topic', 'Nouveau sujet', 'موضوع جديد', 'Yeni konu', 'Nuevo tema'),
+  newEvent: localizedText('Neues Ereignis', 'New event', 'Nouvel événement', 'حدث جديد', 'Yeni olay', 'Nuevo suceso'),
+  newFact: localizedText('Neuer Fakt', 'New fact', 'Nouveau fait', 'حقيقة جديدة', 'Yeni olgu', 'Nuevo hecho'),
 
   // Directions of an event
   open: localizedText('Offen', 'Open', 'Ouvert', 'مفتوح', 'Açık', 'Abierto'),

@@ -398,7 +398,7 @@ export const CANVAS_LABELS = {
   play: localizedText('Abspielen', 'Play', 'Lecture', 'تشغيل', 'Oynat', 'Reproducir'),
   reset: WORDS.reset,
   startTimer: localizedText('Starten', 'Start', 'Démarrer', 'بدء', 'Başlat', 'Iniciar'),
-  timer: localizedText('Kurzzeitwecker', 'Timer', 'Minuteur', 'المؤقت', 'Zamanlayıcı', 'Temporizador'),
+  timer: localizedText('Timer', 'Timer', 'Minuteur', 'المؤقت', 'Zamanlayıcı', 'Temporizador'),
   undated: localizedText(
     'Karten ohne Datum sind immer zu sehen.',
     'Cards without a date are always visible.',

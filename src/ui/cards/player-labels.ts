@@ -12,12 +12,5 @@ export const PLAYER_LABELS = {
     'Bu burada oynatılamıyor.',
     'Esto no se puede reproducir aquí.',
   ),
-  fullscreen: localizedText(
-    'Ganzer Bildschirm',
-    'Full screen',
-    'Plein écran',
-    'ملء الشاشة',
-    'Tam ekran',
-    'Pantalla completa',
-  ),
+  fullscreen: localizedText('Vollbild', 'Full screen', 'Plein écran', 'ملء الشاشة', 'Tam ekran', 'Pantalla completa'),
 } satisfies Record<string, LocalizedText>;

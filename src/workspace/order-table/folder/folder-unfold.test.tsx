@@ -103,16 +103,16 @@ describe('an open folder', () => {
     const { inFolder } = open(projectOf(fruit()));
     await tile('nuts').dblClick();
     await tile('Ordner umbenennen').click();
-    await page.getByLabelText('Name des Ordners').fill('  Nüsse ');
+    await page.getByLabelText('Ordnername').fill('  Nüsse ');
     await userEvent.keyboard('{Enter}');
     await expect.element(page.getByRole('heading', { name: 'Nüsse' })).toBeVisible();
     expect(inFolder()).toEqual(['apple', 'pear', 'Nüsse']);
-    expect(page.getByLabelText('Name des Ordners').query()).toBeNull();
+    expect(page.getByLabelText('Ordnername').query()).toBeNull();
   });
 
   test('keeps a half-typed name, whatever the folder is called elsewhere meanwhile', async () => {
     const { studio } = open(projectOf(fruit()));
-    const field = page.getByLabelText('Name des Ordners');
+    const field = page.getByLabelText('Ordnername');
     await tile('nuts').dblClick();
     await tile('Ordner umbenennen').click();
     await field.fill('Nüsse');

@@ -9,7 +9,7 @@ export const ORDER_TABLE_LABELS = {
   folder: WORDS.folder,
   connect: WORDS.connect,
   folderName: localizedText(
-    'Name des Ordners',
+    'Ordnername',
     'Folder name',
     'Nom du dossier',
     'اسم المجلد',
