@@ -147,6 +147,14 @@ test('a marked area becomes a note beside the book, leads back to its page, and 
   await expect(reader).toContainText('2 / 3');
 
   await untilStored(page, '"Ausschnitt.jpg"');
+  // All areas have the same name, so that the list of notes tells them apart by their pictures.
+  await page.goto('about:blank');
+  await page.goto('/?map=upload-documents');
+  await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
+  await page.getByRole('button', { name: 'Listen' }).click();
+  await page.getByRole('button', { name: /^Notizen/ }).click();
+  await expect(page.locator('.entry', { hasText: 'Ausschnitt' }).locator('img')).toBeVisible();
+
   // The same address would open what was open last.
   await page.goto('about:blank');
   await page.goto('/?map=upload-documents');

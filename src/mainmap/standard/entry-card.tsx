@@ -4,6 +4,7 @@ import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/te
 import { shownTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
 import { projectMemberEntries } from '../../model/categories/project-orders';
+import { resolveElementCover } from '../../model/collection/element-cover';
 import type { ElementEntry } from '../../model/edit/element-index';
 import { elementTitle } from '../../model/edit/naming';
 import { toggleDone } from '../../model/element/done';
@@ -78,7 +79,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   );
   const facts = [...entryMeta(node, record, { today, heading }, locale), summary].filter(Boolean);
   const ways = recordWays(record);
-  const picture = pictureFile(node, board);
+  const picture = resolveElementCover(entry) ?? pictureFile(node, board);
   const members = root && hasBoard(entry) ? projectMemberEntries(root, ref) : undefined;
   return (
     <article

@@ -34,6 +34,9 @@ export function translatedTitle(title: string, locale: Locale): string {
   return textForLocale(given, locale) + title.slice(name.length);
 }
 
+/** Whether the app has given the name, so that the person's own takes its place. */
+export const isUsualName = (name: string): boolean => givenNames.has(name) || usualNames.has(name);
+
 /** As in "Rechnung.pdf". */
 const FILE_ENDING = new RegExp(`(?<=\\S)\\.(${Object.keys(UPLOAD_TYPE_BY_EXTENSION).join('|')})$`, 'i');
 

@@ -10,6 +10,7 @@ import { useLocale } from '../../shell/language/locale';
 import { CheckField } from '../../ui/fields/check-field';
 import { DateInput } from '../../ui/fields/date-input';
 import { PanelField } from '../../ui/fields/panel-field';
+import { selectUsualName } from '../../ui/fields/select-text';
 import { TextArea, TextInput } from '../../ui/fields/text-input';
 import { Fold } from '../../ui/pieces/fold';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
@@ -44,6 +45,7 @@ export function NodeInspector({ node, patch }: NodeFieldsProps) {
           maxLength={1000}
           readOnly={isBound}
           value={text}
+          onFocus={selectUsualName}
           onChange={(next) => patch({ text: next })}
         />
       </PanelField>

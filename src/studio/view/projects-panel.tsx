@@ -10,6 +10,7 @@ import type { CardsOnBoard } from '../../model/canvas/new-cards';
 import { useLocale } from '../../shell/language/locale';
 import { ProgramsScreen } from '../../tools';
 import { PanelField } from '../../ui/fields/panel-field';
+import { selectUsualName } from '../../ui/fields/select-text';
 import { TextInput } from '../../ui/fields/text-input';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
@@ -80,6 +81,7 @@ function OpenProject({ onClose }: { onClose(): void }) {
           value={translatedTitle(board.title, locale)}
           maxLength={120}
           placeholder={studioLabel('untitled', locale)}
+          onFocus={selectUsualName}
           onChange={(title) =>
             store.changeBoard({ ...(findBoard(store.getRoot(), board.id) ?? board), title }, 'title')
           }

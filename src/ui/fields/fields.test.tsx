@@ -9,6 +9,7 @@ import { FieldLabel } from './field-label';
 import { NumberInput } from './number-input';
 import { PanelField, RangeField } from './panel-field';
 import { SearchInput } from './search-input';
+import { selectUsualName } from './select-text';
 import { TextInput } from './text-input';
 import { UndoRedoButtons } from './undo-redo-buttons';
 
@@ -285,4 +286,19 @@ test('Enter in a search field doesn’t send the form around it', async () => {
   await page.getByRole('searchbox').click();
   await userEvent.keyboard('{Enter}');
   expect(onSubmit).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['Ohne Titel', 'Bad'],
+  ['Küche und ', 'Küche und Bad'],
+])('what is typed into the name "%s" makes it "%s"', async (name, typed) => {
+  show(
+    <Kept start={name} report={() => {}}>
+      {(value, set) => <TextInput value={value} onFocus={selectUsualName} onChange={set} />}
+    </Kept>,
+  );
+  const field = page.getByRole('textbox');
+  await field.click();
+  await userEvent.keyboard('Bad');
+  await expect.element(field).toHaveValue(typed);
 });

@@ -119,6 +119,20 @@ test('a list is ticked off where it opens', async () => {
   expect(studio.getRoot().nodes[0]!.body).toBe('[x] Hut\n[x] Schuhe');
 });
 
+test('a tool from the workshop works where it was put, and keeps its result in the project', async () => {
+  document.documentElement.lang = 'de';
+  const element = { version: 1, kind: 'text', visibility: 'personal', importId: 'catalogue:public-water' } as const;
+  const studio = studioFor(projectOf({ Wasser: { record: { element } } }));
+  const water = { boardId: 'root', nodeId: 'Wasser' };
+  studio.show(({ rootBoard, ...project }) => (
+    <ElementPanel {...unused} project={project} root={rootBoard} element={water} onOpen={() => {}} onClose={() => {}} />
+  ));
+  await page.getByRole('button', { name: 'Als Element sichern' }).click();
+  expect(studio.getRoot().nodes).toHaveLength(2);
+  await page.getByRole('button', { name: 'Rückgängig' }).click();
+  expect(studio.getRoot().nodes).toHaveLength(1);
+});
+
 test('a folder lists its contents and opens them', async () => {
   const members = ['bread', 'dairy'].map((nodeId) => ({ boardId: 'root', nodeId }));
   const folder = (...inside: typeof members) => ({

@@ -14,6 +14,7 @@ import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { LoneSource, PdfViewer, SaveFileButton } from '../../readers';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
+import { CollectedTool } from '../../tools';
 import { NodeCard } from '../../ui/cards/node-card';
 import { changeProject } from '../../ui/change-project';
 import { FunctionControls } from '../../ui/functions/function-controls';
@@ -92,7 +93,10 @@ function OpenElement({ root, item, project, onOpen, onOpenMap, onOrder, onEdit, 
       </Sheet>
     );
   }
-  const words = text.trim() && <ReadableText text={text} />;
+  const target = resolveOpenTarget(root, ref);
+  const tool = target?.kind === 'order-tool' ? target.tool : undefined;
+  // A tool says by itself what it is for.
+  const words = text.trim() && text !== tool?.body && <ReadableText text={text} />;
   const content = (
     <>
       <KnownFacts {...{ root, item, project }}>
@@ -111,11 +115,11 @@ function OpenElement({ root, item, project, onOpen, onOpenMap, onOrder, onEdit, 
       ) : (
         medium?.kind !== 'page' && words
       )}
+      {tool && <CollectedTool action={tool.action} {...{ root, project }} />}
       {!medium && <FolderList root={root} folder={ref} onOpen={onOpen} />}
     </>
   );
   const file = medium && 'file' in medium ? medium.file : undefined;
-  const target = resolveOpenTarget(root, ref);
   const product = target?.kind === 'product' ? target.product : undefined;
   // The address of a tool only leads to its entry in the atlas, which shows the same.
   const page = product ? '' : url;

@@ -9,6 +9,7 @@ import { lineNodeCard } from './node-card';
 import { ORDER_TOOLS, orderCards, ownerCards } from './order-cards';
 import { profileCards } from './profile/profile-cards';
 import { PUBLIC_MAP_CARDS, PUBLIC_MAP_ITEM, publicCards } from './public-cards';
+import { ToolCard } from './tool-card';
 import { isWebsite } from './website/website-items';
 
 const DesignMenuCard = lazyScreen(() => import('./design-cards').then((module) => module.DesignMenuCard));
@@ -23,7 +24,6 @@ const StandardOrderCard = lazyScreen(() =>
   import('../../standard/standard-order-card').then((module) => module.StandardOrderCard),
 );
 const MapCapture = lazyScreen(() => import('../../panels/search/map-capture').then((module) => module.MapCapture));
-const ToolCard = lazyScreen(() => import('./tool-card').then((module) => module.ToolCard));
 const WebsiteItemCard = lazyScreen(() =>
   import('./website/website-item-card').then((module) => module.WebsiteItemCard),
 );

@@ -1,6 +1,7 @@
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { PDF_PAGE_SOURCE } from '../../../content/vocabulary/element-provenance';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
+import { catalogueToolOf } from '../../../model/catalogue/catalogue-tools';
 import { productOfEntry } from '../../../model/catalogue/products';
 import { pageBehind } from '../../../model/desk/page-behind';
 import { elementPresentationOf } from '../../../model/records/element-presentation';
@@ -32,6 +33,7 @@ import { LINE_LABELS } from '../line-labels';
 import type { LineReelCard } from '../reel-card';
 import { BlockCard } from './block-card';
 import { isReadingNode, type NodeLook, nodeCrop, nodeLook } from './node-content';
+import { ToolCard } from './tool-card';
 
 const AnimalLearningPack = lazyScreen(() =>
   import('./animals/animal-learning-pack').then((module) => module.AnimalLearningPack),
@@ -212,7 +214,9 @@ function OwnCard({ item, node, board }: ElementProps) {
   const map = useMap();
   const root = useMapState((_, host) => host.rootBoard);
   const { locale } = useLocale();
-  const { element, sourceOrder } = functionalRecordOf(root, { boardId: board.id, nodeId: node.id });
+  const record = functionalRecordOf(root, { boardId: board.id, nodeId: node.id });
+  const { element, sourceOrder } = record;
+  const tool = catalogueToolOf({ node, record });
   const behind = element && pageBehind(root, node, element);
   return (
     <div className="k-card vx-content-reader">
@@ -222,6 +226,7 @@ function OwnCard({ item, node, board }: ElementProps) {
           <NodeCard {...{ node, board, locale }} selected onPatch={(patch) => patchItem(map, item, patch)} />
         </div>
       )}
+      {tool && <ToolCard action={tool.action} />}
       {sourceOrder && <LoneSource data={sourceOrder} />}
       {behind?.quote && <QuotedText text={behind.quote} />}
       {behind?.page && <DeskPageElement root={root} standard={behind.page} title={item.title} />}
