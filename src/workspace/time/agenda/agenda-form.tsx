@@ -8,6 +8,7 @@ import type { BoardTreeEntry } from '../../../model/board/tree';
 import type { BoardDocument } from '../../../model/board/types';
 import { updateElementFields } from '../../../model/edit/element-fields';
 import { entryRef, findElement } from '../../../model/edit/element-index';
+import { standardRecordOf } from '../../../model/element/standard-record';
 import { createDayPlanEntry } from '../../../model/order-table/day-plan';
 import { type ElementRef, elementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
@@ -18,6 +19,7 @@ import { FormFoot } from '../../../ui/fields/form-foot';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { forgetForm, useKeptForm } from '../../../ui/fields/use-kept-form';
 import { confirmStored } from '../../../ui/notices/confirm-stored';
+import { recordFacts } from '../../../ui/records/entry-meta';
 import { GoneElement } from '../../../ui/records/known-element';
 import { useReminder } from '../../../ui/use-reminder';
 import type { WorkspacePageProps } from '../../page-props';
@@ -54,7 +56,7 @@ export function AgendaForm({
   onUndo,
   ...project
 }: AgendaFormProps) {
-  const { p, t } = useLocale();
+  const { p, t, locale } = useLocale();
   const undoable = { ...project, onUndo };
   const remind = useReminder(project);
   // When the element is removed elsewhere, its last values stay in the form.
@@ -124,6 +126,8 @@ export function AgendaForm({
     if (reminds && canRemind) onMessage((await remind(saved.ref)) ?? '');
   };
   const ref = edited && entryRef(edited);
+  const { recurrence } = ref ? standardRecordOf(project.getRoot(), ref) : {};
+  const [repeats] = recordFacts({ recurrence }, locale);
 
   const field = (name: Field, label: string, attributes: InputAttributes) => (
     <PanelField label={label} wrong={fault?.field === name ? fault.text : undefined}>
@@ -155,6 +159,11 @@ export function AgendaForm({
         })}
         {field('time', p(AGENDA_LABELS.time), { type: 'time', required: reminds })}
       </div>
+      {repeats && (
+        <p className="k-small">
+          {repeats}. {p(AGENDA_LABELS.laterOnes)}
+        </p>
+      )}
       {canRemind && kind !== 'reminder' && (
         <CheckField
           label={p(AGENDA_LABELS.notify)}

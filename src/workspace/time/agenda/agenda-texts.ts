@@ -24,6 +24,14 @@ export const AGENDA_LABELS = {
     'Yaklaşan bir şey yok. Bir kayıt ekle.',
     'No hay nada previsto. Añade una entrada.',
   ),
+  laterOnes: localizedText(
+    'Änderungen gelten auch für alle späteren Male.',
+    'Changes also apply to all later times.',
+    'Les changements valent aussi pour toutes les fois suivantes.',
+    'تسري التغييرات أيضًا على جميع المرات اللاحقة.',
+    'Değişiklikler sonraki tüm tekrarlar için de geçerlidir.',
+    'Los cambios valen también para todas las veces siguientes.',
+  ),
   future: localizedText(
     'Wähle einen Zeitpunkt in der Zukunft.',
     'Choose a time in the future.',

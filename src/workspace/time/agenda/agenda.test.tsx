@@ -238,6 +238,7 @@ test('a weekly appointment shows its next date, of which the device reminds, and
   const { ref } = elementEntries(studio.getRoot())[0]!;
   studio.setRoot(setStandardRecord(studio.getRoot(), ref, { recurrence: 'weekly' }));
   await press('Termin · Yoga 28. Dez. · 18:00');
+  await expect.element(page.getByText('Wöchentlich. Änderungen gelten auch für alle späteren Male.')).toBeVisible();
   await field('Uhrzeit').fill('19:00');
   await press('Erinnern');
   await press('Speichern');
