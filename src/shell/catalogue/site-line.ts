@@ -4,6 +4,7 @@ import { builtInSiteItems } from '../../model/public-map/site-items';
 import { readSiteLine, type SiteLineItem } from '../../model/public-map/site-line';
 import { websiteCatalogueEntry } from '../../model/public-map/websites';
 import { webHostUrl } from '../files/assets';
+import { limitedSignal } from '../server/requests';
 
 const KEPT_FOR = 30 * 60_000;
 
@@ -20,7 +21,7 @@ export async function fetchSiteLine(site: CatalogueEntry, signal: AbortSignal): 
   let answer: unknown;
   try {
     const response = await fetch(webHostUrl(`/api/korvo/site-line?source=${encodeURIComponent(site.id)}`), {
-      signal,
+      signal: limitedSignal({ signal }),
       credentials: 'omit',
       referrerPolicy: 'no-referrer',
     });

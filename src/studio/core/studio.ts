@@ -90,7 +90,7 @@ export function createStudio(save?: SaveBoard) {
       tellMissingParts(life.signal);
       // Before, there is nothing to write in or to save. What loads then would come before the search field.
       void store.whenReady().then(() => {
-        void loadAhead(loadSaveNotices);
+        void loadAhead(loadSaveNotices).catch(() => {});
         void loadAhead(() => import('../../ui/page-rules/late-page-rules')).then(({ startLateRules }) =>
           startLateRules(life.signal),
         );

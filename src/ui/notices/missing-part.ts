@@ -37,12 +37,15 @@ export interface MissingPartAdvice {
   reload?: { label: LocalizedText; run(): void };
 }
 
+/** For an answer from the server, in ms. Browsers wait for minutes. */
+const LONGEST_WAIT = 10_000;
+
 /**
  * What helps when code couldn't be loaded. If the server answers, that's reloading: after an update it no longer has the
  * parts that an open page still misses, and Firefox doesn't ask a second time for what has failed once.
  */
 export async function adviseOnMissingPart(): Promise<MissingPartAdvice> {
-  const isReachable = await fetch(location.href, { cache: 'no-store' }).then(
+  const isReachable = await fetch(location.href, { cache: 'no-store', signal: AbortSignal.timeout(LONGEST_WAIT) }).then(
     ({ ok }) => ok,
     () => false,
   );

@@ -5,6 +5,7 @@ import { refuse } from '../../base/refuse';
 import { type AtlasEntry, isSitePostEntry, validateAtlasEntry } from '../../model/catalogue/atlas-entry';
 import { atlasElementsUrl } from '../../shell/catalogue/atlas-elements';
 import { isPackagedApp } from '../../shell/files/assets';
+import { limitedSignal } from '../../shell/server/requests';
 
 const LONGEST_PAGE = 60;
 
@@ -104,7 +105,7 @@ export function useContributions(enabled = true) {
 
 async function fetchPage({ cursor, cursors, life }: Run): Promise<{ entries: AtlasEntry[]; next?: string }> {
   const response = await fetch(atlasElementsUrl(cursor), {
-    signal: life.signal,
+    signal: limitedSignal(life),
     cache: 'no-store',
     credentials: 'same-origin',
     referrerPolicy: 'no-referrer',
