@@ -35,11 +35,7 @@ describe('texts in six languages', () => {
   });
 
   it('take the same values and quote as is usual in their language', () => {
-    const placesIn = (text: string) =>
-      text
-        .match(/\{\w+\}/g)
-        ?.sort()
-        .join() ?? '';
+    const placesIn = (text: string) => [...text.matchAll(/\{\w+\}/g)].sort().join();
     const different = [...found].filter(([, texts]) => new Set(texts.map(placesIn)).size > 1);
     const misquoted = [...found].filter(([, texts]) => texts.some((text, index) => FOREIGN_MARKS[index]!.test(text)));
     expect([...different, ...misquoted]).toEqual([]);

@@ -46,7 +46,6 @@ export const CATALOGUE_TEXTS = {
     'Buscar elementos públicos',
   ),
   orders: localizedText('Ordnungen', 'orders', 'ordres', 'ترتيبات', 'düzen', 'órdenes'),
-
   inCatalogue: localizedText(
     'im Katalog',
     'in the catalogue',
