@@ -93,9 +93,9 @@ export function MaterialWorkbench({ onCreate, onCollect }: CaseToolProps) {
   const describe = () =>
     [
       label(value.dataType),
-      ...MATERIAL_PROCESS_STEPS.map((step) => `${label(step)}: ${value[step]}`),
+      ...MATERIAL_PROCESS_STEPS.map((step) => writer.line(step, value[step])),
       `${label('balance')}\n${texts}`,
-      `${label('source')}: ${value.source}`,
+      writer.line('source', value.source),
     ].join('\n\n');
 
   const steps = MATERIAL_PROCESS_STEPS.filter((step) => value[step].trim());
@@ -138,9 +138,7 @@ export function MaterialWorkbench({ onCreate, onCollect }: CaseToolProps) {
           </div>
           {balance.ok && (
             <div aria-live="polite">
-              <b>
-                {label('unassigned')}: {writer.show(balance.unassigned, balance.unit)}
-              </b>
+              <b>{writer.line('unassigned', writer.show(balance.unassigned, balance.unit))}</b>
               <p className="vx-tool-note">{label('missing')}</p>
             </div>
           )}

@@ -1,4 +1,4 @@
-import { type Locale, textForLocale } from '../../base/languages';
+import { colonIn, type Locale, textForLocale } from '../../base/languages';
 import { numberFormat } from '../../base/numbers/number-format';
 import { MATERIAL_SUPPLY_LABELS as LABELS } from '../../content/workshop/material-supply-labels';
 import type { MaterialBalanceResult } from './material-case';
@@ -18,7 +18,7 @@ export function valueWriter(locale: Locale) {
   const label = (word: Word) => textForLocale(LABELS[word], locale);
   const show = (value: number | undefined, unit: string) =>
     value === undefined ? label('unknown') : `${numbers(value)} ${unit}`;
-  const line = (word: Word, text: string) => `${label(word)}: ${text}`;
+  const line = (word: Word, text: string) => label(word) + colonIn(locale) + text;
 
   /** The label and value of each result of one way of supply. */
   const supplyValues = (outcome: SupplyOutcome, unit: string): [Word, string][] => [
@@ -33,6 +33,7 @@ export function valueWriter(locale: Locale) {
   return {
     label,
     show,
+    line,
     supplyValues,
 
     balance(result: MaterialBalanceResult | undefined): string {

@@ -1,6 +1,6 @@
 import { type ComponentProps, useMemo } from 'react';
 import { oneOf } from '../../base/checks';
-import { type Locale, textForLocale } from '../../base/languages';
+import { colonIn, type Locale, textForLocale } from '../../base/languages';
 import { DRIFT_LABELS as LABELS } from '../../content/workshop/drift-labels';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
@@ -171,7 +171,8 @@ export function DriftCalculator({ onCollect }: DriftCalculatorProps) {
         message={message}
         canSave={problems.size === 0}
         onSave={
-          onCollect && (() => save(() => onCollect(`${label('title')} · ${indicator}`, describe(form, result!, label))))
+          onCollect &&
+          (() => save(() => onCollect(`${label('title')} · ${indicator}`, describe(form, result!, locale))))
         }
       >
         <button type="button" className="k-button" onClick={reset}>
@@ -182,23 +183,23 @@ export function DriftCalculator({ onCollect }: DriftCalculatorProps) {
   );
 }
 
-type LabelOf = (key: keyof typeof LABELS) => string;
-
 /** The text of the element that is made from the form. Its numbers are plain, so that others can read them back. */
-function describe(form: DriftForm, result: DriftResult, label: LabelOf): string {
+function describe(form: DriftForm, result: DriftResult, locale: Locale): string {
+  const label = (key: keyof typeof LABELS) => textForLocale(LABELS[key], locale);
+  const line = (key: keyof typeof LABELS, text: string) => label(key) + colonIn(locale) + text;
   const deviationUnit = form.unit === '%' ? label('pp') : form.unit;
   const timeUnit = label(form.timeUnit);
   return [
     label(form.dataKind),
     form.indicator.trim(),
-    ...VALUES.map((key) => `${label(key)}: ${result[key]} ${form.unit}`),
-    `${label('period')}: ${result.period} ${timeUnit}`,
-    `${label('oldDeviation')}: ${result.previousDeviation} ${deviationUnit}`,
-    `${label('newDeviation')}: ${result.currentDeviation} ${deviationUnit}`,
-    `${label('rate')}: ${result.rate} ${deviationUnit} / ${timeUnit}`,
+    ...VALUES.map((key) => line(key, `${result[key]} ${form.unit}`)),
+    line('period', `${result.period} ${timeUnit}`),
+    line('oldDeviation', `${result.previousDeviation} ${deviationUnit}`),
+    line('newDeviation', `${result.currentDeviation} ${deviationUnit}`),
+    line('rate', `${result.rate} ${deviationUnit} / ${timeUnit}`),
     label(result.trend),
     label('single'),
-    form.source && `${label('source')}: ${form.source}`,
+    form.source && line('source', form.source),
   ]
     .filter(Boolean)
     .join('\n');

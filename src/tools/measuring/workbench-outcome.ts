@@ -13,6 +13,8 @@ export type WorkbenchWord = keyof typeof WORKBENCH_LABELS;
 export interface WorkbenchVoice {
   label(key: WorkbenchWord): string;
   show(value: number): string;
+  /** A label with its value. */
+  line(key: WorkbenchWord, value: string | number): string;
 }
 
 /** The result of an action, with its kind. */
@@ -87,8 +89,7 @@ export const WORKBENCH_NOTES: Readonly<Record<MeasuringAction, WorkbenchWord>> =
 
 /** The text of the element that is made from the form. */
 export function describeOutcome(outcome: WorkbenchOutcome, state: WorkbenchState, voice: WorkbenchVoice): string {
-  const { label } = voice;
-  const line = (key: WorkbenchWord, value: string | number) => `${label(key)}: ${value}`;
+  const { label, line } = voice;
   const period =
     outcome.kind === 'feedback' ? `${outcome.period} ${label('days')}` : `${state.period} ${state.periodUnit}`;
   return [
@@ -99,7 +100,7 @@ export function describeOutcome(outcome: WorkbenchOutcome, state: WorkbenchState
     outcome.kind !== 'scenario' && line('unit', state.unit),
     line('period', period),
     line('source', state.source || '—'),
-    ...detailLines(outcome, state, voice, line),
+    ...detailLines(outcome, state, voice),
     ...summaryRows(outcome, state, voice).map(([key, value]) => line(key, value)),
   ]
     .filter(Boolean)
@@ -109,8 +110,7 @@ export function describeOutcome(outcome: WorkbenchOutcome, state: WorkbenchState
 function detailLines(
   outcome: WorkbenchOutcome,
   state: WorkbenchState,
-  { label, show }: WorkbenchVoice,
-  line: (key: WorkbenchWord, value: string | number) => string,
+  { label, show, line }: WorkbenchVoice,
 ): (string | false)[] {
   switch (outcome.kind) {
     case 'flow':
@@ -149,9 +149,9 @@ function detailLines(
       return [
         ...rows.map(({ name, amount, denominator: size, share, rate }) => {
           const part = share === undefined ? label('undefined') : `${show(share)}%`;
-          return `${name}: ${amount} / ${size} ${state.unit}; ${label('share')}: ${part}; ${label('groupRate')}: ${show(rate)}%`;
+          return `${name}: ${amount} / ${size} ${state.unit}; ${line('share', part)}; ${line('groupRate', `${show(rate)}%`)}`;
         }),
-        `${label('total')}: ${total} / ${denominator} ${state.unit}; ${show(overallRate)}%`,
+        line('total', `${total} / ${denominator} ${state.unit}; ${show(overallRate)}%`),
         label('distributionNote'),
       ];
     }

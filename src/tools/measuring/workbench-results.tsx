@@ -38,7 +38,7 @@ type PartProps<Kind extends string> = Omit<WorkbenchResultsProps, 'outcome'> & {
   outcome: Extract<WorkbenchOutcome, { kind: Kind }>;
 };
 
-function Scenarios({ outcome, state, voice: { label, show } }: PartProps<'scenario'>) {
+function Scenarios({ outcome, state, voice: { label, show, line } }: PartProps<'scenario'>) {
   const { scenarioA, scenarioB } = state;
   const { rows, weightedA = 0, weightedB = 0 } = outcome;
   return (
@@ -56,8 +56,7 @@ function Scenarios({ outcome, state, voice: { label, show } }: PartProps<'scenar
               {row.name} · {row.unit}
             </h4>
             <p className="k-small">
-              {label('reference')}: {show(row.reference)} · {label('scale')}: {show(row.scale)} · {label('weight')}:{' '}
-              {show(row.weight)}
+              {(['reference', 'scale', 'weight'] as const).map((key) => line(key, show(row[key]))).join(' · ')}
             </p>
             <dl>
               {values.map(([scenario, key, value]) => (
@@ -71,11 +70,7 @@ function Scenarios({ outcome, state, voice: { label, show } }: PartProps<'scenar
                 </div>
               ))}
             </dl>
-            <p>
-              {row.closer === 'same'
-                ? label('same')
-                : `${label('closer')}: ${row.closer === 'a' ? scenarioA : scenarioB}`}
-            </p>
+            <p>{row.closer === 'same' ? label('same') : line('closer', row.closer === 'a' ? scenarioA : scenarioB)}</p>
           </article>
         );
       })}
@@ -94,7 +89,7 @@ function Scenarios({ outcome, state, voice: { label, show } }: PartProps<'scenar
   );
 }
 
-function Groups({ outcome, state: { unit }, voice: { label, show } }: PartProps<'distribution'>) {
+function Groups({ outcome, state: { unit }, voice: { label, show, line } }: PartProps<'distribution'>) {
   const inUnit = (value: number) => withUnit(show(value), unit);
   return (
     <>
@@ -122,7 +117,7 @@ function Groups({ outcome, state: { unit }, voice: { label, show } }: PartProps<
       ))}
       <p>
         <b>
-          {label('total')}: {inUnit(outcome.total)} / {inUnit(outcome.denominator)} · {show(outcome.overallRate)} %
+          {line('total', `${inUnit(outcome.total)} / ${inUnit(outcome.denominator)} · ${show(outcome.overallRate)} %`)}
         </b>
       </p>
     </>

@@ -1,4 +1,5 @@
 import { type ComponentProps, type ReactNode, useMemo, useRef } from 'react';
+import { colonIn } from '../../base/languages';
 import type { MeasuringAction } from '../../content/projects/public-tools';
 import { WORKBENCH_LABELS as LABELS } from '../../content/workshop/workbench-labels';
 import { useLocale } from '../../shell/language/locale';
@@ -53,7 +54,8 @@ export function Workbench({ action, onCollect }: WorkbenchProps) {
   const { message, save, clear } = useToolMessage();
   const show = useMemo(() => resultFormat(locale), [locale]);
   const label = (key: WorkbenchWord) => p(LABELS[key]);
-  const voice = { label, show };
+  const line = (key: WorkbenchWord, value: string | number) => label(key) + colonIn(locale) + value;
+  const voice = { label, show, line };
   const problems = workbenchProblems(state);
   const outcome = problems.size === 0 ? workbenchOutcome(state) : undefined;
   const title = label(action);
