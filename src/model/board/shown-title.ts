@@ -21,6 +21,13 @@ export function translateUsualNames(names: readonly LocalizedText[]): void {
   for (const [form, text] of byEachForm(names)) if (!usualNames.has(form)) usualNames.set(form, text);
 }
 
+/** Copies have a number behind their name. */
+const withoutNumber = (name: string): string => name.replace(/ \d{1,3}$/, '');
+
+/** Whether the app has given the name, so that the person's own takes its place. */
+export const isUsualName = (name: string): boolean =>
+  givenNames.has(withoutNumber(name)) || usualNames.has(withoutNumber(name));
+
 /**
  * A title from `writtenTitle` in the person's language, if the app has given it. People use the usual names too, in all
  * languages that they write, and a German's "Note" is no "Notiz": those are only translated from another script.
@@ -28,14 +35,11 @@ export function translateUsualNames(names: readonly LocalizedText[]): void {
 export function translatedTitle(title: string, locale: Locale): string {
   const order = intakeOrderTitled(title);
   if (order) return textForLocale(INTAKE_NAMES[order], locale);
-  const name = title.replace(/ \d{1,3}$/, '');
+  const name = withoutNumber(title);
   const given = givenNames.get(name) ?? usualNames.get(name);
   if (!given || (!givenNames.has(name) && isRightToLeft(name) === (directionOf(locale) === 'rtl'))) return title;
   return textForLocale(given, locale) + title.slice(name.length);
 }
-
-/** Whether the app has given the name, so that the person's own takes its place. */
-export const isUsualName = (name: string): boolean => givenNames.has(name) || usualNames.has(name);
 
 /** As in "Rechnung.pdf". */
 const FILE_ENDING = new RegExp(`(?<=\\S)\\.(${Object.keys(UPLOAD_TYPE_BY_EXTENSION).join('|')})$`, 'i');

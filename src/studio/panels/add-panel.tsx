@@ -3,6 +3,7 @@ import { ACCEPTED_FILE_EXTENSIONS, ACCEPTED_MEDIA_TYPES } from '../../content/fi
 import { NODE_SYMBOLS } from '../../content/looks/node-palettes';
 import { STUDIO_LABELS as S } from '../../content/texts/studio-labels';
 import { STUDIO_INSERT_KINDS, type StudioInsertKind } from '../../content/vocabulary/canvas-tools';
+import { shownTitle } from '../../model/board/shown-title';
 import { assetUrl } from '../../model/files/board-asset';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { pickFiles } from '../../shell/files/pick-files';
@@ -38,7 +39,7 @@ const ACCEPTED = [
 /** Everything that can be put on the board. */
 export function AddPanel() {
   const canvas = useCanvas();
-  const { p } = useLocale();
+  const { locale, p } = useLocale();
   const maps = useBoard((board) => board.maps) ?? [];
   const symbols = useArrowKeys(0);
   const upload = async () => {
@@ -70,7 +71,7 @@ export function AddPanel() {
                 data-once
                 onClick={() => addCard(canvas, 'map', { submapId: id, text: title, fill: '#f5f1e8' })}
               >
-                <bdi>{title || p(S.untitled)}</bdi>
+                <bdi>{shownTitle(title, locale)}</bdi>
                 <Icon name="plus" size={16} />
               </button>
             ))}

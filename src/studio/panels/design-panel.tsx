@@ -6,6 +6,7 @@ import { DESIGN_LABELS as D } from '../../content/texts/design-labels';
 import { STUDIO_LABELS as S } from '../../content/texts/studio-labels';
 import type { Arrangement } from '../../model/board/arrange-nodes';
 import { nodesById } from '../../model/board/board-path';
+import { shownTitle } from '../../model/board/shown-title';
 import type { BoardBackground, BoardNode } from '../../model/board/types';
 import { isStorageFrame } from '../../model/edit/storage-boards';
 import { useLocale } from '../../shell/language/locale';
@@ -155,7 +156,7 @@ function CardActions({ node, isAlone }: { node: BoardNode; isAlone: boolean }) {
 /** Moves the selected cards into a new order, or into one that has a card here. */
 function NestAction() {
   const canvas = useCanvas();
-  const { p } = useLocale();
+  const { locale, p } = useLocale();
   const trigger = useRef<HTMLButtonElement>(null);
   const [isOpen, setOpen] = useState(false);
   const selection = useSelection();
@@ -163,7 +164,7 @@ function NestAction() {
   const maps = useBoard((board) => board.maps) ?? [];
   const orders = nodes.flatMap((node) => {
     const map = !isStorageFrame(node) && !selection.includes(node.id) && maps.find(({ id }) => id === node.submapId);
-    return map ? { id: map.id, title: map.title || p(S.untitled) } : [];
+    return map ? { id: map.id, title: shownTitle(map.title, locale) } : [];
   });
   return (
     <>

@@ -1,5 +1,5 @@
 import { fillText } from '../../base/text';
-import { studioLabel } from '../../content/texts/studio-labels';
+import { shownTitle } from '../../model/board/shown-title';
 import { useLocale } from '../../shell/language/locale';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { Sheet } from '../../ui/overlay/sheet';
@@ -20,7 +20,7 @@ export function ExportPanel({ open, onClose }: { open: boolean; onClose(): void 
   const { store, files } = studio;
   const { root, tasks, viewMode } = useStudioState((state) => state);
   const isCanvas = viewMode === 'canvas';
-  const nameOf = ({ title }: { title: string }) => ({ name: title || studioLabel('untitled', locale) });
+  const nameOf = ({ title }: { title: string }) => ({ name: shownTitle(title, locale) });
   return (
     <Sheet open={open} onClose={onClose} title={p(PROJECTS_LABELS.export)} className="vx-panel export-panel" long side>
       <Inert inert={tasks > 0}>

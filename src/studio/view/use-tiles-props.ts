@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
-import { studioLabel } from '../../content/texts/studio-labels';
 import { boardTrail } from '../../model/board/board-path';
+import { shownTitle } from '../../model/board/shown-title';
 import { useLocale } from '../../shell/language/locale';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import type { Studio } from '../core/studio';
@@ -31,7 +31,7 @@ export function useTilesProps(studio: Studio, page: PageProps): ScreenProps {
   const boards = useMemo(() => boardTrail(root, trail), [root, trail]);
   const worlds = useMemo(() => {
     const others = projects.filter(({ id, isTemplate }) => id !== root.id && !isTemplate);
-    return [root, ...others].map(({ id, title }) => ({ id, title: title || studioLabel('untitled', locale) }));
+    return [root, ...others].map(({ id, title }) => ({ id, title: shownTitle(title, locale) }));
   }, [root, projects, locale]);
 
   return {

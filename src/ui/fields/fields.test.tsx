@@ -289,7 +289,7 @@ test('Enter in a search field doesn’t send the form around it', async () => {
 });
 
 test.each([
-  ['Ohne Titel', 'Bad'],
+  ['Ohne Titel 2', 'Bad'],
   ['Küche und ', 'Küche und Bad'],
 ])('what is typed into the name "%s" makes it "%s"', async (name, typed) => {
   show(

@@ -1,6 +1,6 @@
 import { dateLanguage } from '../../../base/languages';
-import { studioLabel } from '../../../content/texts/studio-labels';
 import { boardTrail } from '../../../model/board/board-path';
+import { shownTitle } from '../../../model/board/shown-title';
 import { BOARD_LIMITS } from '../../../model/records/limits';
 import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
@@ -67,7 +67,7 @@ export function Breadcrumbs() {
           aria-current={depth === trail.length ? 'page' : undefined}
           onClick={() => store.openBoard(id)}
         >
-          {title || studioLabel('untitled', locale)}
+          {shownTitle(title, locale)}
         </button>
       ))}
     </nav>

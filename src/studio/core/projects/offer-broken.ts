@@ -1,6 +1,6 @@
 import { localizedText, textForLocale } from '../../../base/languages';
 import { fillText, isolated } from '../../../base/text';
-import { studioLabel } from '../../../content/texts/studio-labels';
+import { shownTitle } from '../../../model/board/shown-title';
 import type { BrokenProject } from '../../../model/store/types';
 import { saveJson } from '../../../shell/files/save-file';
 import { pageLocale } from '../../../shell/language/page-locale';
@@ -52,7 +52,7 @@ export function offerBroken(found: readonly BrokenProject[]): void {
   const changes = broken.filter(({ from }) => from === 'versions');
   const projects = broken.filter(({ from }) => from !== 'versions');
   const [text, named] = projects.length > 0 ? [DAMAGED_PROJECTS, projects] : [LOST_CHANGES, changes];
-  const titles = new Set(named.map(({ title }) => title || studioLabel('untitled', locale)));
+  const titles = new Set(named.map(({ title }) => shownTitle(title, locale)));
   const names = new Intl.ListFormat(locale, { type: 'unit' }).format([...titles].map(isolated));
   const save = async () => {
     await saveJson(broken, 'Korvo Ruv.json');

@@ -2,6 +2,7 @@ import { refuse } from '../../../base/refuse';
 import { freeName } from '../../../base/text';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import { createBoard } from '../../../model/board/create';
+import { shownTitle } from '../../../model/board/shown-title';
 import type { BoardDocument } from '../../../model/board/types';
 import { copyProject } from '../../../model/convert/copy-project';
 import { rowOf } from '../../../model/store/list-projects';
@@ -218,8 +219,7 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
 /** For copies and imports: the start page may look like the previous one, so a notice names the project. */
 export function tellOpened({ title }: BoardDocument, action?: NoticeAction): void {
   const locale = pageLocale();
-  const name = title || studioLabel('untitled', locale);
-  showNotice({ text: `${studioLabel('openProject', locale)} · ${name}`, action });
+  showNotice({ text: `${studioLabel('openProject', locale)} · ${shownTitle(title, locale)}`, action });
 }
 
 /** A project as it opens. What that changes is stored with the next change, since opening shouldn't write anything. */
