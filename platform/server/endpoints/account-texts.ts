@@ -58,7 +58,7 @@ export const ACCOUNT_TEXTS = {
   removeHint: t(
     'Auf diesem Server wird das gelöscht. Das lässt sich nicht zurücknehmen.',
     'This will be deleted on this server. It can’t be undone.',
-    'Ce sera supprimé de ce serveur. C’est irréversible.',
+    'Cela sera supprimé de ce serveur. C’est irréversible.',
     'سيُحذف هذا من الخادم. لا يمكن التراجع عن ذلك.',
     'Bu, sunucudan silinir. Geri alınamaz.',
     'Esto se borrará de este servidor. No se puede deshacer.',

@@ -179,7 +179,7 @@ const EXPLANATIONS: Readonly<Record<string, ConceptExplanation>> = {
     ),
     test: localizedText(
       'Von wann ist diese Angabe, und gilt sie noch?',
-      'From when is this information, and does it still hold?',
+      'When does this information date from, and does it still hold?',
       'De quand date cette information, et vaut-elle encore ?',
       'متى قيلت هذه المعلومة، وهل ما زالت صحيحة؟',
       'Bu bilgi ne zamandan kalma ve hâlâ geçerli mi?',

@@ -130,7 +130,7 @@ export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
   ),
   'document-changed': localizedText(
     'Inzwischen ist ein anderes Projekt geöffnet. Hier wurde nichts geändert.',
-    'Another project is open by now. Nothing was changed here.',
+    'Another project has been opened in the meantime. Nothing was changed here.',
     'Un autre projet est ouvert entre-temps. Rien n’a été modifié ici.',
     'فُتح مشروع آخر في هذه الأثناء. لم يتغير شيء هنا.',
     'Bu arada başka bir proje açıldı. Burada hiçbir şey değişmedi.',
