@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Locator, type Page, test } from '@playwright/test';
+import { richProject } from '../../src/testing/rich-project.ts';
 import { fingerOn, middleOf } from '../finger.ts';
 import { pressBack } from '../press-back.ts';
 import { storedProjects, untilStored, withoutHomepage } from '../stored-projects.ts';
@@ -142,6 +143,25 @@ test('a project is exported and imported as another project', async ({ page }) =
   const wrong = { name: 'a.json', mimeType: '', buffer: Buffer.from('[') };
   await page.locator('input[type=file]').first().setInputFiles(wrong);
   await expect(page.getByText('In dieser Datei ist kein Projekt')).toBeVisible();
+});
+
+test('on another device, a project from a file is the same in every detail', async ({ page, browser }) => {
+  const open = async (to: Page, file: Parameters<Locator['setInputFiles']>[0]) => {
+    await start(to);
+    await to.locator('input[type=file]').first().setInputFiles(file);
+    await untilStored(to, 'Alles');
+    const { id, graph } = (await storedProjects(to)).find((project) => project.graph.title === 'Alles')!;
+    return JSON.parse(JSON.stringify({ ...graph, project: { ...graph.project, revision: 0 } }).replaceAll(id, 'root'));
+  };
+  const buffer = Buffer.from(JSON.stringify({ ...richProject(), title: 'Alles' }));
+  const here = await open(page, { name: 'Alles.json', mimeType: 'application/json', buffer });
+  const download = page.waitForEvent('download');
+  await page.keyboard.press('Control+s');
+  const file = await (await download).path();
+  const device = await browser.newContext({ baseURL: new URL(page.url()).origin, locale: 'de-DE' });
+  await withoutHomepage(device);
+  expect(await open(await device.newPage(), file)).toEqual(here);
+  await device.close();
 });
 
 test('when the storage fails nothing is lost, and it can be tried again', async ({ page }) => {

@@ -11,14 +11,16 @@ test('a board becomes a flat graph that keeps all texts', () => {
         element('a', { x: 100, y: 50, text: long, body: 'Inhalt', status: 'progress', priority: true }),
         element('b', { x: 500, y: 50, tags: 'rot', url: 'https://example.org/', source: 'Buch' }),
         element('c', { text: long, body: 'x'.repeat(10_000) }),
+        element('d', { body: 'Täglich', url: 'https://example.org/' }),
       ],
       { edges: [connection('a', 'b', { label: 'führt zu' })] },
     ),
   );
   const { id, nodes, relations } = boardToLegacyGraph(board);
-  expect([id, nodes.length]).toEqual(['board', 3]);
+  expect([id, nodes.length]).toEqual(['board', 4]);
   expect(nodes[0]).toMatchObject({ label: long.slice(0, 120).trim(), notes: `${long}\n\nInhalt`, status: 'in-arbeit' });
   expect(nodes[1]).toMatchObject({ notes: '# rot\n\nhttps://example.org/', evidence: { source: 'Buch' } });
   expect(nodes[2]).toMatchObject({ x: 10, y: 10 });
+  expect(nodes[3]!.notes).toBe('Täglich\n\nhttps://example.org/');
   expect(relations).toMatchObject([{ from: 'a', to: 'b', label: 'führt zu' }]);
 });

@@ -47,8 +47,10 @@ const paragraphs = (parts: readonly string[]): string => parts.filter(Boolean).j
 
 /** Texts that don't fit into a label come first; cards without text are described by their content. */
 function notesOf({ text, body, tags, assetId, url }: BoardNode, { assets }: BoardDocument): string {
-  const whole = paragraphs([text, body]);
-  if (text.length > LONGEST_LABEL && whole.length <= LONGEST_NOTES) return whole;
-  if (body) return body;
-  return paragraphs([tags && `# ${tags}`, assetId && `Media: ${assets[assetId]?.name ?? assetId}`, url]);
+  const isCut = text.length > LONGEST_LABEL;
+  if (!isCut && !body) {
+    return paragraphs([tags && `# ${tags}`, assetId && `Media: ${assets[assetId]?.name ?? assetId}`, url]);
+  }
+  const whole = paragraphs([isCut ? text : '', body, url]);
+  return whole.length <= LONGEST_NOTES ? whole : body || url;
 }
