@@ -35,7 +35,7 @@ export const EMPTY_SHELF_TEXTS = {
     'Les applications et outils que tu collectes se trouveront ici.',
     'التطبيقات والأدوات التي تجمعها ستكون هنا.',
     'Topladığın uygulamalar ve araçlar burada olacak.',
-    'Las apps y herramientas que reúnas estarán aquí.',
+    'Las aplicaciones y herramientas que reúnas estarán aquí.',
   ),
 } satisfies Record<string, LocalizedText>;
 

@@ -53,7 +53,7 @@ export const STANDARD_ORDER_LABELS = {
     'Choisir des applications',
     'اختر تطبيقات',
     'Uygulama seç',
-    'Elegir apps',
+    'Elegir aplicaciones',
   ),
   messenger: sameText('Messenger'),
   find: localizedText('Finden', 'Find', 'Trouver', 'بحث', 'Bul', 'Encontrar'),

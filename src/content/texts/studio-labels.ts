@@ -93,12 +93,12 @@ export const STUDIO_LABELS = {
   ),
   openProject: localizedText('Geöffnet', 'Open now', 'Ouvert', 'مفتوح الآن', 'Açık olan', 'Abierto'),
   outputsMissing: localizedText(
-    'Nicht alles aus {name} steht in diesem Projekt.',
-    'Not everything from {name} is in this project.',
-    'Ce projet ne contient pas tout ce que {name} a produit.',
-    'ليس كل ما في {name} موجودًا في هذا المشروع.',
-    '{name} içindekilerin hepsi bu projede değil.',
-    'En este proyecto no está todo lo de {name}.',
+    'Nicht alles aus „{name}“ steht in diesem Projekt.',
+    'Not everything from “{name}” is in this project.',
+    'Ce projet n’a pas tout le contenu de « {name} ».',
+    'ليس كل ما في «{name}» موجودًا في هذا المشروع.',
+    '“{name}” içindekilerin hepsi bu projede değil.',
+    'En este proyecto no está todo lo de «{name}».',
   ),
   pictureOnly: localizedText(
     'Hierher gehört ein Bild. JPEG, PNG, WebP, GIF und AVIF gehen.',

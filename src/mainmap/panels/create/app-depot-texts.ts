@@ -7,7 +7,7 @@ export const APP_DEPOT_TEXTS = {
     'Réserve d’applications',
     'مجموعة التطبيقات',
     'Uygulama deposu',
-    'Colección de apps',
+    'Colección de aplicaciones',
   ),
   body: localizedText(
     'Wähle selbst, welche Geräte-Apps du in deine Order Map einsetzt.',
