@@ -1,4 +1,4 @@
-import { type Locale, languageOf, textForLocale } from '../../base/languages';
+import { colonIn, type Locale, languageOf, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { errorCode, ModelError } from '../../base/refuse';
 import { cutText, isolated } from '../../base/text';
@@ -13,7 +13,7 @@ import { showNotice } from './notices';
 export function refusalText(refusal: unknown, refused: BoardDocument | undefined, locale: Locale): string {
   const reason = textForLocale(reasonOf(refusal), locale);
   const name = refused && nameOfPlace(refusal, refused);
-  return name ? `${isolated(cutText(name, 60))}: ${reason}` : reason;
+  return name ? isolated(cutText(name, 60)) + colonIn(locale) + reason : reason;
 }
 
 export function tellRefusal(refusal: unknown, refused: BoardDocument | undefined): void {
