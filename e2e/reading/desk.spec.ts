@@ -174,6 +174,7 @@ test('selected words become a note beside the book', async ({ page }) => {
   await expect(page.getByText('Wähle zuerst Wörter im Text aus.')).toBeVisible();
   await reader.locator('.words p').selectText();
   await take.click();
+  await expect(page.getByText('Liegt jetzt neben dem Buch.')).toBeVisible();
   await page.goBack();
   await expect(page.locator('.desk-note')).toHaveText(/Folien 2.*Folien · Seite 2/s);
 });

@@ -132,6 +132,14 @@ export const DESK_LABELS = {
     'Seçimi masaya koy',
     'Selección a la mesa',
   ),
+  'Liegt jetzt neben dem Buch.': localizedText(
+    'Liegt jetzt neben dem Buch.',
+    'It is now beside the book.',
+    'C’est maintenant à côté du livre.',
+    'أصبح الآن بجانب الكتاب.',
+    'Şimdi kitabın yanında.',
+    'Ya está junto al libro.',
+  ),
   'Wähle zuerst Wörter im Text aus.': localizedText(
     'Wähle zuerst Wörter im Text aus.',
     'Select some words of the text first.',

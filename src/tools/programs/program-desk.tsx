@@ -15,6 +15,7 @@ import type { FullRun } from '../../model/script/stored-runs';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { PanelField } from '../../ui/fields/panel-field';
+import { selectUsualName } from '../../ui/fields/select-text';
 import { TextInput } from '../../ui/fields/text-input';
 import { useTextDraft } from '../../ui/fields/use-text-draft';
 import { keepClearOfNotices } from '../../ui/notices/notice-place';
@@ -139,6 +140,7 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField, on
             ref={nameField}
             value={title}
             maxLength={120}
+            onFocus={selectUsualName}
             onChange={(name) => change({ title: name }, `program:${id}`)}
           />
         </PanelField>

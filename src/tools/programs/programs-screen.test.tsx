@@ -153,14 +153,21 @@ test.each<[string, string[], string, string]>([
 
 test('an element that was called by its name is replaced by a reference from the list', async () => {
   const source = 'PRINT 1\nSET "Milch".status = "erledigt"';
-  const board = boardOf('home', [element('m1', { text: 'Milch kaufen' }), element('m2', { text: 'Steuer' })]);
+  const board = boardOf('home', [
+    element('m1', { text: 'Milch kaufen' }),
+    element('m2', { text: 'Milch kaufen', start: '2027-01-18' }),
+  ]);
   open(changePrograms(board, () => [{ id: 'p0', title: 'Nummer 0', source }]));
   await page.getByText('Nummer 0').click();
   await button('Vorschau').click();
   await expect.element(page.getByRole('alert')).toHaveTextContent('Setze es über „Bausteine“ ein: Milch kaufen');
   await button('Zeigen').click();
   await button('Bausteine').click();
-  await page.getByRole('button', { name: /^Milch kaufen/ }).click();
+  await expect.element(page.getByRole('button', { name: /^Milch kaufen.*18\. Januar/ })).toBeVisible();
+  await page
+    .getByRole('button', { name: /^Milch kaufen/ })
+    .first()
+    .click();
   await expect.element(field()).toHaveValue(source.replace('Milch', 'm1'));
   await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
 });

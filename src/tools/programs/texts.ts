@@ -1,5 +1,6 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 import { WORDS } from '../../content/texts/words';
+import { translateUsualNames } from '../../model/board/shown-title';
 import type { ElementField } from '../../model/script/element-fields';
 import type { ChangedField, PlainKind } from '../../model/script/program-changes';
 
@@ -358,3 +359,6 @@ export const VALUE_TEXTS: Readonly<Record<string, LocalizedText>> = {
   normal: localizedText('normal', 'normal', 'normale', 'عادية', 'normal', 'normal'),
   hoch: localizedText('hoch', 'high', 'haute', 'عالية', 'yüksek', 'alta'),
 };
+
+/** What new programs are called. */
+translateUsualNames([PROGRAM_TEXTS.create]);

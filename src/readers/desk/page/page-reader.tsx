@@ -185,7 +185,12 @@ export function DeskPageReader(props: DeskPageReaderProps) {
       {panel === 'text' && text.trim() && (
         <TextPanel
           text={isPdf ? flowingText(text) : text}
-          onTake={(words) => onExcerpt({ page, text: words }) && setPanel(undefined)}
+          onTake={(words) => {
+            if (!onExcerpt({ page, text: words })) return;
+            setPanel(undefined);
+            // An area is marked on the page, but words aren't.
+            showNotice({ text: t('Liegt jetzt neben dem Buch.') });
+          }}
         />
       )}
       {hasFailed && (

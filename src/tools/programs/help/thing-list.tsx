@@ -40,9 +40,10 @@ export function ThingList({ root, programId, source, type, onChoose }: ThingList
   const about = (thing: Thing): string => {
     if (!('kind' in thing)) return p(PROGRAM_TEXTS[thing.type]);
     const kind = textForLocale(thing.kind === 'text' ? KIND_LABELS.note : ELEMENT_KIND_LABELS[thing.kind], locale);
-    if (thing.kind !== 'task') return kind;
-    const date = thing.date ? dayText(thing.date, locale) : p(HELP_TEXTS.undated);
-    return [kind, valueText('status', thing.status, locale), date].join(' · ');
+    const date = thing.date && dayText(thing.date, locale);
+    // A bill, its payment and the day on which it is due have the same name.
+    if (thing.kind !== 'task') return date ? `${kind} · ${date}` : kind;
+    return [kind, valueText('status', thing.status, locale), date || p(HELP_TEXTS.undated)].join(' · ');
   };
   const isFound = readQuery(query);
   const known = namedThings(root);
