@@ -1,10 +1,10 @@
-import { useEffect, useEffectEvent } from 'react';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import { WORDS } from '../../content/texts/words';
 import { entryToday } from '../../model/element/due';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { Sheet } from '../../ui/overlay/sheet';
+import { useCloseWhenGone } from '../../ui/overlay/use-close-when-gone';
 import { EditForm } from '../../ui/records/entry-forms';
 import { useKnownElement } from '../../ui/records/known-element';
 import { useProjectChanges } from '../../ui/records/use-project-changes';
@@ -22,11 +22,7 @@ export function EditSheet({ root, element, onClose, onReopen, ...project }: Edit
   const { p } = useLocale();
   const { trouble, change } = useProjectChanges(project);
   const entry = useKnownElement(entryToday(root, element, useToday()));
-  const close = useEffectEvent(onClose);
-  const isGone = !entry;
-  useEffect(() => {
-    if (isGone) close();
-  }, [isGone]);
+  useCloseWhenGone(!entry, onClose);
   if (!entry) return null;
   return (
     <Sheet open onClose={onClose} history={false} long title={p(WORDS.edit)}>

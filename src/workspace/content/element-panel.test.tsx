@@ -82,7 +82,7 @@ test('a panel closes when its element is deleted, also with an old history entry
 
 test.each([
   ['in German', 'de', { moment: new Date(2027, 1, 3, 9, 30).toISOString() }, '3. Februar 2027 · 09:30'],
-  ['as a whole day in English', 'en', { start: '2027-02-03' }, 'February 3, 2027'],
+  ['as a whole day in English', 'en', { start: '2027-02-03' }, '3 February 2027'],
 ] as const)('an appointment shows its time, %s', async (_, locale, node, text) => {
   const root = projectOf({ dentist: { node } });
   const dentist = { boardId: 'root', nodeId: 'dentist' };

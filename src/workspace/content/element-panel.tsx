@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect } from 'react';
 import { ArticleOr } from '../../atlas';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { OPEN_AS_MAP } from '../../content/texts/open-map-labels';
@@ -23,6 +23,7 @@ import { SafeLink } from '../../ui/links/safe-link';
 import { closeConfirmation } from '../../ui/notices/confirm-stored';
 import { pageHistory } from '../../ui/overlay/history';
 import { Sheet } from '../../ui/overlay/sheet';
+import { useCloseWhenGone } from '../../ui/overlay/use-close-when-gone';
 import { ReadableText } from '../../ui/pieces/readable-text';
 import type { ProjectAccessWithUndo } from '../../ui/project-access';
 import { ElementDate } from '../../ui/records/element-date';
@@ -60,11 +61,7 @@ const FolderList = lazyScreen(() => import('./folder-list').then((module) => mod
 export function ElementPanel({ element, ...props }: ElementPanelProps) {
   const { root, onClose } = props;
   const item = isElementRef(element) ? findElement(root, element) : undefined;
-  const isGone = element !== undefined && !item;
-  const close = useEffectEvent(onClose);
-  useEffect(() => {
-    if (isGone) close();
-  }, [isGone]);
+  useCloseWhenGone(element !== undefined && !item, onClose);
   return item && <OpenElement key={elementKey(entryRef(item))} {...props} item={item} />;
 }
 

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { fillText } from '../../base/text';
 import type { AtlasVolume } from '../../content/library/volume';
 import { OPEN_IN_ORDER_LABEL } from '../../content/texts/sharing/reference-line-texts';
@@ -20,6 +20,7 @@ import { readMagazinePage } from '../../shell/magazine-page';
 import { changeProject } from '../../ui/change-project';
 import { showNotice } from '../../ui/notices/notices';
 import { Modal } from '../../ui/overlay/modal';
+import { useCloseWhenGone } from '../../ui/overlay/use-close-when-gone';
 import type { WorkspacePageProps } from '../page-props';
 import { TABLE_LABEL, VOLUME_TAKEN_TEXT } from './reading-texts';
 
@@ -39,11 +40,7 @@ export function PacketLayer({ root, element, onOpen, onDesk, onClose, ...project
   const { locale, p } = useLocale();
   const [lineTarget, setLineTarget] = useState<Element>();
   const packet = findLibraryPacket(functionalRecordOf(root, element).element?.importId ?? '');
-  const isGone = !packet;
-  const close = useEffectEvent(onClose);
-  useEffect(() => {
-    if (isGone) close();
-  }, [isGone]);
+  useCloseWhenGone(!packet, onClose);
   if (!packet) return null;
 
   const take = (atlasId: string) => {
