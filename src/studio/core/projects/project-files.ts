@@ -1,5 +1,5 @@
 import { isReadableTime } from '../../../base/dates';
-import { errorCode, ModelError, refuse } from '../../../base/refuse';
+import { errorCode, refuse } from '../../../base/refuse';
 import { cutText } from '../../../base/text';
 import type { StudioLabelKey } from '../../../content/texts/studio-labels';
 import type { BoardDocument } from '../../../model/board/types';
@@ -75,7 +75,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
         try {
           // The limit for stored projects also applies to files.
           if (file.size > STORED_LIMITS.bytes) refuse('limit');
-          const value: unknown = JSON.parse(await file.text());
+          const value: unknown = JSON.parse(await file.text().catch(() => refuse('file-unread')));
           if (isPackage(value)) {
             takePackage(store, value);
             return;
@@ -92,7 +92,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
           const { dataFaultText } = await import('../../../ui/notices/data-fault');
           const fault = dataFaultText(error, pageLocale());
           if (fault) showNotice({ text: fault });
-          else if (error instanceof DOMException) await showRefusal(new ModelError('file-unread'));
+          else if (errorCode(error) === 'file-unread') await showRefusal(error);
           else notify(errorCode(error) === 'limit' ? 'importTooLarge' : 'invalid');
         }
       });
