@@ -5,6 +5,9 @@ import { readStoredText, writeStoredText } from './stored';
 /** Prefix of the storage keys for a project's pages. */
 export const scopeOf = (projectId: string): string => `korvo_functional_view:${projectId}`;
 
+/** Set once the maker's site was added to the project: when the person has removed it, it doesn't come back. */
+export const homepageKey = (projectId: string): string => `${scopeOf(projectId)}:homepage-v1`;
+
 export type PlaneColours = Readonly<Record<Plane, string>>;
 
 const keyOf = (projectId: string, plane: Plane) => `${scopeOf(projectId)}:color:${plane}`;

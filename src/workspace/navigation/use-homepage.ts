@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { readStoredText, writeStoredText } from '../../shell/stored';
-import { scopeOf } from '../../shell/workspace-records';
+import { homepageKey } from '../../shell/workspace-records';
 import { changeProject, noStep } from '../../ui/change-project';
 import { pageHistory } from '../../ui/overlay/history';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
@@ -19,7 +19,7 @@ const cameFromFrontPage = (): boolean => frontPageEntry(new URL(pageHistory.curr
 /** Adds the maker's site to a new project, once, and whenever the person comes from its front page. */
 export function useHomepage(props: Project, { replaceView }: WorkspaceStore): void {
   const { rootBoard, isLoading, interactive, ...project } = props;
-  const key = `${scopeOf(rootBoard.id)}:homepage-v1`;
+  const key = homepageKey(rootBoard.id);
   const add = useEffectEvent(async () => {
     const { ensureHomepageElement, installHomepageElement } = await import(
       '../../model/catalogue-import/homepage-element'

@@ -9,7 +9,7 @@ import { emptyStructure } from '../../../model/graph/structure';
 import { STORED_LIMITS } from '../../../model/records/limits';
 import { openLegacyBoardStore, openProjectStore } from '../../../model/store/databases';
 import { loadProject, newSaveSession, saveBoard } from '../../../shell/projects';
-import { readPlaneColours, storePlaneColour } from '../../../shell/workspace-records';
+import { homepageKey, readPlaneColours, storePlaneColour } from '../../../shell/workspace-records';
 import { boardOf, element } from '../../../testing/boards';
 import december from '../../../testing/projects/december-2026.json';
 import { unreadableFile } from '../../../testing/unreadable-file';
@@ -384,15 +384,20 @@ test('a file with only elements and orders opens with ways into its orders and t
   expect(store.getState()).toMatchObject({ viewMode: 'canvas', selection: store.getBoard().nodes.map(({ id }) => id) });
 });
 
-test('new projects and copies keep the colours that the person has chosen for the pages', async () => {
+test('projects have the colours of the one before, and only new ones get the maker’s site', async () => {
   const { projects, getRoot } = await start();
   storePlaneColour(getRoot().id, 'order', '#121813');
-  for (const open of [projects.openNew, () => projects.openCopy(getRoot())]) {
-    const before = getRoot().id;
-    await open();
-    expect(getRoot().id).not.toBe(before);
-    expect(readPlaneColours(getRoot().id).order).toBe('#121813');
-  }
+  const open = async (next: () => Promise<void>) => {
+    await next();
+    const { id } = getRoot();
+    return [id, readPlaneColours(id).order, localStorage.getItem(homepageKey(id))];
+  };
+  expect(await open(() => projects.openCopy(getRoot()))).toEqual([
+    expect.not.stringMatching('kitchen'),
+    '#121813',
+    '1',
+  ]);
+  expect(await open(() => projects.openNew())).toEqual([expect.any(String), '#121813', null]);
 });
 
 test('copies of a project are numbered', async () => {

@@ -11,7 +11,7 @@ import type { ProjectRow } from '../../../model/store/types';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { listProjects, loadProject, projectWithWork } from '../../../shell/projects';
 import { pageStore, readStoredText, writeStoredText } from '../../../shell/stored';
-import { copyPlaneColours } from '../../../shell/workspace-records';
+import { copyPlaneColours, homepageKey } from '../../../shell/workspace-records';
 import { noStep } from '../../../ui/change-project';
 import { type NoticeAction, showNotice } from '../../../ui/notices/notices';
 import { pageHistory } from '../../../ui/overlay/history';
@@ -52,8 +52,12 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
   };
 
   const openInstead = (project: BoardDocument, isStored: boolean): void => {
-    // Otherwise its pages would be bright for people who have chosen dark ones.
-    if (!isStored) copyPlaneColours(getRoot().id, project.id);
+    if (!isStored) {
+      // Otherwise its pages would be bright for people who have chosen dark ones.
+      copyPlaneColours(getRoot().id, project.id);
+      // A copy or an imported project isn't new.
+      if (project.ruvCore) writeStoredText(homepageKey(project.id), '1');
+    }
     open(project, isStored);
     const { state, url } = pageHistory.current();
     const address = new URL(url);
