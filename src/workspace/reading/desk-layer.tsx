@@ -7,7 +7,7 @@ import { elementEntry } from '../../model/edit/element-index';
 import { isArchived } from '../../model/element/marks';
 import { type ElementRef, isElementRef, sameElementRef } from '../../model/records/element-ref';
 import { functionalWorkspaceOf } from '../../model/records/functional-workspace';
-import { ReadingDeskView } from '../../readers';
+import { ReadingDeskView, type WorkspaceActionRequest } from '../../readers';
 import { LandscapePicture } from '../../shell/landscape-picture';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
@@ -100,5 +100,5 @@ export function DeskLayer(props: DeskLayerProps) {
 const folderAt = (root: DeskLayerProps['root'], scope: ElementRef) =>
   listDeskFolders(root).find(({ mapRef }) => sameElementRef(mapRef, scope));
 
-const requestAction = (action: 'desk-note' | 'desk-frame' | 'desk-fit') =>
-  window.dispatchEvent(new CustomEvent('korvo-workspace-action', { detail: { action } }));
+const requestAction = (action: WorkspaceActionRequest['action']) =>
+  window.dispatchEvent(new CustomEvent<WorkspaceActionRequest>('korvo-workspace-action', { detail: { action } }));
