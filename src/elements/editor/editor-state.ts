@@ -29,8 +29,8 @@ interface Panels {
   open?: 'design' | 'insert';
   /** The block or material whose details are shown. */
   selected?: ElementRef;
-  /** The selected block was added just now, to be written. */
-  isNew?: boolean;
+  /** The person wants to write in the selected block, so its panel gets the focus on phones, too. */
+  toWrite?: boolean;
   isAssigning?: boolean;
   /** The element that is read. */
   reading?: ElementRef;
@@ -63,7 +63,7 @@ export type EditorEvent =
   | { type: 'open'; work: ElementRef; mode: 'edit' | 'read' }
   /** A folder of the work becomes the work. */
   | { type: 'enter'; folder: ElementRef }
-  | { type: 'select'; ref: ElementRef | undefined; isNew?: boolean }
+  | { type: 'select'; ref: ElementRef | undefined; toWrite?: boolean }
   | { type: 'toggle'; panel: 'design' | 'insert' }
   | { type: 'read' | 'cite'; ref: ElementRef }
   | { type: 'crop'; crop: Panels['crop'] }
@@ -97,12 +97,12 @@ export function editorReducer(state: EditorState, event: EditorEvent): EditorSta
       return { ...state, work: event.folder, chain: [...chain, work], panels: { open: panels.open } };
     }
     case 'select':
-      return withPanels({ selected: event.ref, isNew: event.isNew, isAssigning: false, open: undefined });
+      return withPanels({ selected: event.ref, toWrite: event.toWrite, isAssigning: false, open: undefined });
     case 'toggle':
       return withPanels({
         open: panels.open === event.panel ? undefined : event.panel,
         selected: undefined,
-        isNew: undefined,
+        toWrite: undefined,
       });
     case 'assign':
       return withPanels({ isAssigning: !panels.isAssigning });

@@ -163,6 +163,16 @@ test('what is typed after a text was added stands in it, with a mouse and with k
   expect(readEditorLine(studio.getRoot(), work)).toHaveLength(2);
 });
 
+test('the only text of a work opens when one wants to write', async () => {
+  const { root, work } = workWith('Kapitel');
+  const studio = open(root);
+  editWork(work);
+  await tool('Text schreiben').click();
+  await userEvent.keyboard('Am Morgen');
+  const [chapter] = readEditorLine(studio.getRoot(), work);
+  await vi.waitFor(() => expect(findElementNode(studio.getRoot(), chapter!).node.body).toBe('Am Morgen'));
+});
+
 test('a work that is undone can be brought back, and one that was removed elsewhere closes its editor', async () => {
   const { root, work } = workWith();
   const studio = open(boardOf('root', []));

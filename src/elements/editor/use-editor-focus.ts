@@ -26,11 +26,11 @@ export function useEditorFocus(
     return () => document.removeEventListener('focusin', remember);
   }, [surface]);
 
-  const { open, selected, isNew } = panels;
+  const { open, selected, toWrite } = panels;
   useEffect(() => {
     const panel = surface.current?.querySelector<HTMLElement>('.ked-panel .body');
-    if ((open || selected) && panel && (isNew || hasKeyboard())) focusInside(panel);
-  }, [surface, open, selected, isNew]);
+    if ((open || selected) && panel && (toWrite || hasKeyboard())) focusInside(panel);
+  }, [surface, open, selected, toWrite]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them may have removed the focused control
   useEffect(() => {

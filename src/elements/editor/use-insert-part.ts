@@ -22,6 +22,6 @@ export function useInsertPart(work: ElementRef): (kind: PartKind) => void {
       if (kind === 'free') layOutBlock(draft, work, part, FREE_LAYOUT);
       return part;
     });
-    if (made) send({ type: 'select', ref: made.value, isNew: true });
+    if (made) send({ type: 'select', ref: made.value, toWrite: true });
   };
 }

@@ -28,7 +28,7 @@ const FIRST_NAMES = ['element', 'text', 'free', 'folder'] as const;
 
 /** Name and text of a work, or of one of its blocks. */
 export function WorkFields({ element, node, textLabel, rows, isNamedFirst }: WorkFieldsProps) {
-  const { change } = useEditor();
+  const { change, state } = useEditor();
   const { p, locale } = useLocale();
   const key = elementKey(element);
   // Shown as a placeholder, so that nobody has to delete it first.
@@ -52,7 +52,7 @@ export function WorkFields({ element, node, textLabel, rows, isNamedFirst }: Wor
         <TextArea
           key={key}
           // A new text is written at once; its name can wait.
-          data-autofocus={node.text === p(EDITOR_LABELS.text) || undefined}
+          data-autofocus={node.text === p(EDITOR_LABELS.text) || (state.panels.toWrite && !firstName) || undefined}
           readOnly={hasStructuredBody(node)}
           value={structuredBodySummary(node, locale)}
           rows={rows}

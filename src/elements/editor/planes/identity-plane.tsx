@@ -28,6 +28,8 @@ export function IdentityPlane({ work: { ref, item, node } }: { work: OpenWork })
   const write = () => {
     send({ type: 'plane', plane: 'elements' });
     if (line.length === 0) insert('text');
+    // Among several parts, the person chooses.
+    else if (line.length === 1 && blocks[0]) send({ type: 'select', ref: blocks[0].ref, toWrite: true });
   };
   return (
     <div className="ked-identity">
