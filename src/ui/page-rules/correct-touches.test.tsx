@@ -40,13 +40,16 @@ test('the second press of a double click reaches nothing that has come under it 
   expect(presses).toEqual(['Speichern', 'Löschen', 'Löschen']);
 
   // A slow phone hands over a second tap with the first one, before it shows what that has done.
-  const tap = () => {
+  const touch = (type: 'pointerdown' | 'click') => {
     const button = place.firstElementChild!;
     const { x, y } = button.getBoundingClientRect();
-    const touch = { bubbles: true, pointerType: 'touch', clientX: x + 9, clientY: y + 9 };
-    button.dispatchEvent(new PointerEvent('pointerdown', touch));
-    button.dispatchEvent(new PointerEvent('click', { ...touch, detail: 1 }));
+    const at = { clientX: x + 9, clientY: y + 9 };
+    return new PointerEvent(type, { bubbles: true, pointerType: 'touch', detail: type === 'click' ? 1 : 0, ...at });
   };
+  const send = (...events: readonly PointerEvent[]) => {
+    for (const event of events) place.firstElementChild!.dispatchEvent(event);
+  };
+  const tap = () => send(touch('pointerdown'), touch('click'));
   presses.length = 0;
   show('Sichern', 'Löschen');
   tap();
@@ -59,6 +62,12 @@ test('the second press of a double click reaches nothing that has come under it 
   place.firstElementChild!.setAttribute('data-once', '');
   await page.getByRole('button', { name: 'Löschen' }).dblClick();
   expect(presses).toHaveLength(3);
+  // Both touches may come before their clicks.
+  await new Promise((shown) => requestAnimationFrame(() => setTimeout(shown)));
+  const [press, click] = [touch('pointerdown'), touch('click')];
+  await new Promise((later) => setTimeout(later, 5));
+  send(press, touch('pointerdown'), click, touch('click'));
+  expect(presses).toHaveLength(4);
 
   // Nor does it select a text there.
   show('Lesen');

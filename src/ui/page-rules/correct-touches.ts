@@ -102,21 +102,22 @@ const FINGER = 40;
  */
 function ignoreSecondPresses(): void {
   let first: { control: Element; x: number; y: number } | undefined;
-  /** When the press began that no click has followed yet. */
-  let pressedAt: number | undefined;
+  /** When the last presses began that no click has followed yet: a busy page gets both before the first one's click. */
+  let presses: readonly number[] = [];
   /** When the page has shown what the first press has done. */
   let shownAt = 0;
   const press = ({ timeStamp }: PointerEvent) => {
-    pressedAt = timeStamp;
+    presses = [...presses.slice(-1), timeStamp];
   };
   const click = (event: PointerEvent) => {
-    const { target, detail, pointerType, clientX: x, clientY: y } = event;
+    const { target, detail, pointerType, timeStamp, clientX: x, clientY: y } = event;
+    const pressedAt = presses.findLast((time) => time <= timeStamp);
     // Clicks without a press come from keys, scripts and assistive tools, or from a label, which passes its own one on.
     if (!pointerType || pressedAt === undefined || !(target instanceof Element)) return;
     const before = first;
     first = { control: controlOf(target), x, y };
     const isSecond = detail > 1 || pressedAt < shownAt;
-    pressedAt = undefined;
+    presses = presses.filter((time) => time > pressedAt);
     shownAt = Number.POSITIVE_INFINITY;
     requestAnimationFrame(() => {
       shownAt = performance.now();
