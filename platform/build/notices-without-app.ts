@@ -19,17 +19,17 @@ const NEEDED_BROWSER: Record<Locale, string> = {
 
 /** For when the connection breaks off, or the browser shows an old page whose scripts the server no longer has. */
 const MISSING_APP: Record<Locale, string> = {
-  de: 'Korvo Ruv ist noch nicht angekommen. Lade die Seite neu.',
-  en: 'Korvo Ruv hasn’t arrived yet. Reload the page.',
-  fr: 'Korvo Ruv n’est pas encore arrivé. Recharge la page.',
-  ar: 'لم يصل Korvo Ruv بعد. أعد تحميل الصفحة.',
-  tr: 'Korvo Ruv henüz ulaşmadı. Sayfayı yenile.',
-  es: 'Korvo Ruv aún no ha llegado. Recarga la página.',
+  de: 'Korvo Ruv ist noch nicht angekommen. Prüfe die Verbindung oder lade die Seite neu.',
+  en: 'Korvo Ruv hasn’t arrived yet. Check your connection or reload the page.',
+  fr: 'Korvo Ruv n’est pas encore arrivé. Vérifie ta connexion ou recharge la page.',
+  ar: 'لم يصل Korvo Ruv بعد. تحقّق من الاتصال أو أعد تحميل الصفحة.',
+  tr: 'Korvo Ruv henüz ulaşmadı. Bağlantını kontrol et veya sayfayı yenile.',
+  es: 'Korvo Ruv aún no ha llegado. Comprueba la conexión o recarga la página.',
 };
 
 const STYLE = `
 .old-browser, .missing-app { max-width: 34em; margin: 15vh auto; padding: 8px 24px; font: 17px/1.5 sans-serif; color: #1f3b30; background: #fffdf8; }
-.missing-app { animation: missing-app 15s; }
+.missing-app { animation: missing-app 20s; }
 @keyframes missing-app { 0%, 100% { visibility: hidden; } }
 @supports ${KNOWS_COLOURS} { .old-browser { display: none; } }
 @supports not ${KNOWS_COLOURS} { .missing-app { display: none; } }
