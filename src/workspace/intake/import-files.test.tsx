@@ -83,6 +83,10 @@ test('reports added files, or a hint when a file is too large or the project is 
   const video = Object.defineProperty(new File(['mp4'], 'ferien.mp4'), 'size', { value: BOARD_LIMITS.file + 1 });
   expect(await toldOf([video])).toMatch(/ferien\.mp4 .*20 MB/);
   expect(await toldOf([FILES[1]!])).toMatch(/setup\.exe .*JPG/);
+  const backup = new File(['{}'], 'Garten.ruv (1).json');
+  expect(await toldOf([backup])).toMatch(/^Hochgeladen · .* Ein ganzes Projekt öffnest du unter/);
+  Object.defineProperty(backup, 'size', { value: BOARD_LIMITS.file + 1 });
+  expect(await toldOf([backup])).toMatch(/20 MB.*\nEin ganzes Projekt öffnest du unter/);
   expect(await toldOf([unreadableFile('fern.jpg')])).toMatch(/fern\.jpg .*noch nicht auf diesem Gerät/);
 
   const head = 'data:image/png;base64,';

@@ -12,10 +12,13 @@ import { showNotice } from '../../ui/notices/notices';
 import { namesOfRefused, reasonsOfRefused } from '../../ui/notices/refused-files';
 import type { ProjectAccessWithUndo } from '../../ui/project-access';
 import { type ImportOutcome, type ImportProgress, type ImportTarget, importFiles } from './import-files';
-import { FILES_DONE_TEXT } from './intake-texts';
+import { FILES_DONE_TEXT, WHOLE_PROJECT_TEXT } from './intake-texts';
 
 /** Imports shorter than this, in milliseconds, show no progress. */
 const PATIENCE = 300;
+
+/** In the names of exported projects, also after a browser has numbered them. */
+const PROJECT_ENDING = /\.ruv\b/i;
 
 /** Imports files, and shows the progress and the result on all pages. */
 export async function importWithNotice(
@@ -65,7 +68,11 @@ export async function reportImport(
   { added, known, calendars, refused, stored = Promise.resolve() }: ImportOutcome,
   project: Pick<ProjectAccessWithUndo, 'getRoot' | 'onUndo'>,
 ): Promise<void> {
-  const more = aboutCalendars(calendars, added.length + known.length + refused.length > 1);
+  const names = [...added, ...known, ...refused.map(({ name }) => name)];
+  const isProject = names.some((name) => PROJECT_ENDING.test(name));
+  const more = isProject
+    ? textForLocale(WHOLE_PROJECT_TEXT, pageLocale())
+    : aboutCalendars(calendars, names.length > 1);
   if (refused.length > 0) {
     const text = `${failure()} ${namesOfRefused(refused)}`;
     const action = refused.map(({ code }) => makeRoomAction(code)).find(Boolean);

@@ -18,3 +18,13 @@ export const FILES_DONE_TEXT = localizedText(
   '{total} dosyadan {done} tanesi',
   '{done} de {total} archivos',
 );
+
+/** For people who bring their project to another device, where this is the first button that takes files. */
+export const WHOLE_PROJECT_TEXT = localizedText(
+  'Ein ganzes Projekt öffnest du unter „Ebenen“, „Projekte“, „Importieren“.',
+  'You open a whole project under “Levels”, “Projects”, “Import”.',
+  'Un projet entier s’ouvre sous « Niveaux », « Projets », « Importer ».',
+  'يُفتح المشروع الكامل من «المستويات» ثم «المشاريع» ثم «استيراد».',
+  'Bütün bir projeyi “Katmanlar”, “Projeler”, “İçe aktar” ile açarsın.',
+  'Un proyecto completo se abre en «Niveles», «Proyectos», «Importar».',
+);
