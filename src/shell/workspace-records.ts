@@ -24,8 +24,10 @@ export function readPlaneColours(projectId: string): PlaneColours {
 export const storePlaneColour = (projectId: string, plane: Plane, colour: string): void =>
   writeStoredText(keyOf(projectId, plane), colour);
 
-/** Gives a new project the colours of another one. */
+/** Gives a new project the colours that the person has chosen in another one. */
 export function copyPlaneColours(from: string, to: string): void {
-  const colours = readPlaneColours(from);
-  for (const plane of PLANES) storePlaneColour(to, plane, colours[plane]);
+  for (const plane of PLANES) {
+    const colour = readStoredText(keyOf(from, plane));
+    if (colour) storePlaneColour(to, plane, colour);
+  }
 }
