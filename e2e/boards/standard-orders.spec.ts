@@ -74,12 +74,10 @@ test('an amount is read as typed, and Escape or a step back closes the form befo
   await page.goBack();
   await expect(page.getByLabel('Betrag')).toBeHidden();
   await expect(finance).toBeVisible();
-  // However often one steps back, what was typed is there again.
+  // Who steps back by hand finds what was typed there again.
   await button(page, 'Hinzufügen').click();
   // WebKit gives a form that has opened slowly its own step back with the next key.
   await page.getByLabel('Betrag').pressSequentially('12');
-  await page.goBack();
-  await expect(button(page, 'Abbrechen')).toBeFocused();
   await page.goBack();
   await expect(page.getByLabel('Betrag')).toBeHidden();
   await button(page, 'Hinzufügen').click();

@@ -25,6 +25,7 @@ import { hasStructuredBody, structuredBodySummary } from '../../model/tool-recor
 import { useLocale } from '../../shell/language/locale';
 import { FormFoot } from '../fields/form-foot';
 import { type FormValues, forgetForm, useKeptFields, valuesOf } from '../fields/use-kept-form';
+import { usesKeys } from '../focus-ring';
 import { useOverlay } from '../overlay/use-overlay';
 import {
   CalendarDateFields,
@@ -97,9 +98,12 @@ function EntryForm(props: EntryFormProps) {
   useEffect(() => {
     if (isGone) closeUnchanged();
   }, [isGone]);
-  /** The first step back leads to the button that gives up what was typed. The next one closes the form and keeps it. */
+  /**
+   * A step back closes the form and keeps what was typed. With keys, the first one leads to the button that gives it up;
+   * who uses a finger wouldn't see that.
+   */
   const leave = () => {
-    if (isChanged && document.activeElement !== cancel.current) cancel.current?.focus();
+    if (isChanged && usesKeys() && document.activeElement !== cancel.current) cancel.current?.focus();
     else onClose();
   };
   useOverlay({ open: isStep || isChanged, onClose: leave, inPage: true });
