@@ -14,6 +14,11 @@ export const openEntryStore = sharedConnection('korvo-entries', (database) => {
   database.createObjectStore('entries');
 });
 
+/** Contains small copies of pictures: see `shell/files/kept-copies`. */
+export const openCopyStore = sharedConnection('korvo-ruv-copies', (database) => {
+  database.createObjectStore('copies').createIndex('seen', 'seen');
+});
+
 /** Boards stored by earlier versions. Only read, never written. */
 export const openLegacyBoardStore = sharedConnection('korvo-plexa-studio', (database) => {
   database.createObjectStore('boards', { keyPath: 'id' });

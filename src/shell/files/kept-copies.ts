@@ -1,23 +1,29 @@
-import { type DBSchema, openDB } from 'idb';
 import { sha256Hex } from '../../base/files/sha256';
 import { once } from '../../base/memoize';
+import { openCopyStore } from '../../model/store/databases';
 
-interface Copies extends DBSchema {
-  copies: { key: string; value: { copy: Blob; seen: number }; indexes: { seen: number } };
+interface Copy {
+  copy: Blob;
+  /** When it was last shown. */
+  seen: number;
 }
 
 const DAY = 86_400_000;
 /** Copies are deleted when their picture wasn't shown for so long: it may be deleted as well. */
 const TIME_KEPT = 14 * DAY;
 
-const openCopies = once(async () => {
-  const database = await openDB<Copies>('korvo-ruv-copies', 1, {
-    upgrade: (created) => void created.createObjectStore('copies').createIndex('seen', 'seen'),
-  });
+/** Browsers may leave a database locked, which then never answers. In milliseconds. */
+const PATIENCE = 2000;
+
+const inTime = <T>(answer: Promise<T>): Promise<T> =>
+  Promise.race([answer, new Promise<never>((_, reject) => setTimeout(reject, PATIENCE))]);
+
+const deleteOutdated = once(async () => {
   const outdated = IDBKeyRange.upperBound(Date.now() - TIME_KEPT);
-  const keys = await database.getAllKeysFromIndex('copies', 'seen', outdated);
-  await Promise.all(keys.map((key) => database.delete('copies', key)));
-  return database;
+  const keys = await (await openCopyStore()).getAllKeysFromIndex('copies', 'seen', outdated);
+  if (keys.length === 0) return;
+  const { store, done } = (await openCopyStore()).transaction('copies', 'readwrite');
+  await Promise.all([...keys.map((key) => store.delete(key)), done]);
 });
 
 /**
@@ -25,18 +31,23 @@ const openCopies = once(async () => {
  * distinguishes several copies of a file. Without storage each visit makes its own.
  */
 export async function keptCopy(source: string, size: number, make: () => Promise<Blob>): Promise<Blob> {
-  const write = async (key: string, copy: Blob) => (await openCopies()).put('copies', { copy, seen: Date.now() }, key);
+  const write = async (key: string, copy: Blob) =>
+    (await openCopyStore()).put('copies', { copy, seen: Date.now() } satisfies Copy, key);
   const [key, kept] = await readCopy(source, size).catch(() => []);
   if (key === undefined) return make();
   const copy = kept?.copy ?? (await make());
   // Workers end as soon as they have answered.
-  if (!kept || kept.seen < Date.now() - DAY) await write(key, copy).catch(() => {});
+  if (!kept || kept.seen < Date.now() - DAY) await inTime(write(key, copy)).catch(() => {});
   return copy;
 }
 
 async function readCopy(source: string, size: number) {
   const key = `${size}:${await digestOf(source)}`;
-  return [key, await (await openCopies()).get('copies', key)] as const;
+  const read = async (): Promise<Copy | undefined> => {
+    await deleteOutdated();
+    return (await openCopyStore()).get('copies', key);
+  };
+  return [key, await inTime(read())] as const;
 }
 
 /** Encoding a whole document at once would block the page for several frames. */
