@@ -127,7 +127,7 @@ test('a tool from the workshop works where it was put, and keeps its result in t
   studio.show(({ rootBoard, ...project }) => (
     <ElementPanel {...unused} project={project} root={rootBoard} element={water} onOpen={() => {}} onClose={() => {}} />
   ));
-  await page.getByRole('button', { name: 'Als Element sichern' }).click();
+  await page.getByRole('button', { name: 'Als Element speichern' }).click();
   expect(studio.getRoot().nodes).toHaveLength(2);
   await page.getByRole('button', { name: 'Rückgängig' }).click();
   expect(studio.getRoot().nodes).toHaveLength(1);
