@@ -44,6 +44,14 @@ export const EDITOR_LABELS = {
     'Kaynaklarda ara',
     'Buscar fuentes',
   ),
+  addSources: localizedText(
+    'Noch keine Quellen. Du legst sie in „Meine Ordnung“ unter „Quellen“ an.',
+    'No sources yet. You add them in “My Order” under “Sources”.',
+    'Pas encore de sources. Tu les ajoutes dans « My Order », sous « Sources ».',
+    'لا توجد مصادر بعد. تضيفها في «My Order» ضمن «المصادر».',
+    'Henüz kaynak yok. Onları “My Order” içinde “Kaynaklar” altında eklersin.',
+    'Aún no hay fuentes. Las añades en «My Order», en «Fuentes».',
+  ),
   noSources: localizedText(
     'Keine Quelle passt dazu.',
     'No source matches.',

@@ -173,6 +173,17 @@ test('the only text of a work opens when one wants to write', async () => {
   await vi.waitFor(() => expect(findElementNode(studio.getRoot(), chapter!).node.body).toBe('Am Morgen'));
 });
 
+test('who looks for a source without having any is told where to add one', async () => {
+  const { root, work } = workWith('Kapitel');
+  open(root);
+  editWork(work);
+  await tool('Text schreiben').click();
+  await tool('Quelle').click();
+  await expect.element(page.getByText('unter „Quellen“')).toBeVisible();
+  await userEvent.keyboard('Genette');
+  await expect.element(page.getByText('Keine Quelle passt dazu.')).toBeVisible();
+});
+
 test('a work that is undone can be brought back, and one that was removed elsewhere closes its editor', async () => {
   const { root, work } = workWith();
   const studio = open(boardOf('root', []));

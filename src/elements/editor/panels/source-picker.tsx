@@ -43,7 +43,9 @@ export function SourcePicker({ element }: { element: ElementRef }) {
         <SearchInput className="k-input" label={p(EDITOR_LABELS.search)} autoFocus query={query} onQuery={setQuery} />
       </header>
       <div className="body">
-        {facts.length === 0 && <Empty motif="source">{p(EDITOR_LABELS.noSources)}</Empty>}
+        {facts.length === 0 && (
+          <Empty motif="source">{p(query.trim() ? EDITOR_LABELS.noSources : EDITOR_LABELS.addSources)}</Empty>
+        )}
         <LongList className="k-list" items={facts}>
           {({ ref, node, data: { issuer, sourceDate, review = 'unchecked' } }) => (
             <Row
