@@ -1,12 +1,16 @@
 import { refuse } from '../../base/refuse';
 import type { FileRequest } from './read-file';
 
+/** A worker that hasn't answered by then, in ms, may never do so. On a slow phone it takes seconds. */
+const PATIENCE = 10_000;
+
 /**
  * Reads a file in a worker, so that the page isn't blocked. Each call starts its own worker, whose memory is freed when
  * it ends. Fails with "media".
  */
 export async function readInWorker(request: FileRequest): Promise<Blob> {
   const worker = startWorker();
+  let silence: ReturnType<typeof setTimeout> | undefined;
   const file = await new Promise<Blob | undefined>((resolve) => {
     // Nearly every browser starts the worker, so the first screen doesn't wait for this.
     const readHere = () =>
@@ -15,8 +19,10 @@ export async function readInWorker(request: FileRequest): Promise<Blob> {
     worker.onmessage = ({ data }) => resolve(data);
     // In pages opened from a file, the worker's failure to load is only reported now.
     worker.onerror = readHere;
+    silence = setTimeout(readHere, PATIENCE);
     send(worker, request);
   });
+  clearTimeout(silence);
   worker?.terminate();
   return file ?? refuse('media');
 }
