@@ -3,7 +3,7 @@ import { replaceSubBoard } from '../src/model/board/replace-sub-board';
 import type { BoardDocument } from '../src/model/board/types';
 import { validateBoardTree } from '../src/model/board/validate-tree';
 import { functionalWorkspaceOf } from '../src/model/records/functional-workspace';
-import { FRAME, type ProjectMeasurement } from './measurement';
+import { FRAME, type ProjectMeasurement, timeOf } from './measurement';
 
 const EDITS = 40;
 
@@ -12,9 +12,9 @@ function checkEdits(project: BoardDocument, edit: (root: BoardDocument, count: n
   let root = project;
   return Array.from({ length: EDITS }, (_, count) => {
     const edited = edit(root, count);
-    const start = performance.now();
-    root = validateBoardTree(edited);
-    return performance.now() - start;
+    return timeOf(() => {
+      root = validateBoardTree(edited);
+    });
   });
 }
 

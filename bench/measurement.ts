@@ -12,6 +12,13 @@ export const FRAME = 16.7;
 /** The longest unnoticeable delay after a touch, in milliseconds. */
 export const LONGEST_STALL = 50;
 
+/** How long something takes, in milliseconds. */
+export function timeOf(action: () => unknown): number {
+  const start = performance.now();
+  action();
+  return performance.now() - start;
+}
+
 export interface Measurement {
   name: string;
   /** The maximum for 95 of 100 runs or frames. */

@@ -21,7 +21,7 @@ import { buildSearchIndex, catalogueEntries } from '../src/model/map/search-inde
 import { installElementPackage } from '../src/model/packages/install-package';
 import { emptyDeskState } from '../src/model/records/desk-state';
 import { listStandardOrder } from '../src/model/standard-orders/list-standard-order';
-import { FRAME, LONGEST_STALL, type ProjectMeasurement } from './measurement';
+import { FRAME, LONGEST_STALL, type ProjectMeasurement, timeOf } from './measurement';
 
 /** A project of maximum size has space for a few more elements. */
 const EDITS = 25;
@@ -32,11 +32,11 @@ const measureEdits =
   (edit: Edit) =>
   async (project: BoardDocument): Promise<number[]> => {
     let root = project;
-    return Array.from({ length: EDITS }, (_, count) => {
-      const start = performance.now();
-      root = edit(root, count);
-      return performance.now() - start;
-    });
+    return Array.from({ length: EDITS }, (_, count) =>
+      timeOf(() => {
+        root = edit(root, count);
+      }),
+    );
   };
 
 const elementAt = (count: number) => ({ boardId: 'board-5', nodeId: `board-5-node-${count}` });
@@ -63,18 +63,16 @@ async function moveFifty(project: BoardDocument): Promise<number[]> {
     return { boardId, nodeId: `${boardId}-node-${10 + Math.floor(at / 2)}` };
   });
   let moved: ReturnType<typeof moveElementsToOrder> = { root: project, refs };
-  return Array.from({ length: EDITS }, (_, count) => {
-    const start = performance.now();
-    moved = moveElementsToOrder(moved.root, moved.refs, count % 2 === 0 ? 'board-6' : 'board-3');
-    return performance.now() - start;
-  });
+  return Array.from({ length: EDITS }, (_, count) =>
+    timeOf(() => {
+      moved = moveElementsToOrder(moved.root, moved.refs, count % 2 === 0 ? 'board-6' : 'board-3');
+    }),
+  );
 }
 
 /** The same as opening a desk for the first time. */
 async function layBooks(project: BoardDocument): Promise<number> {
-  const start = performance.now();
-  saveDeskState(project, placeDeskBooks(emptyDeskState(), elementEntries(project).slice(0, 1000)));
-  return performance.now() - start;
+  return timeOf(() => saveDeskState(project, placeDeskBooks(emptyDeskState(), elementEntries(project).slice(0, 1000))));
 }
 
 /** Returns the original project, since it has no space for the works of many packets. */
@@ -123,11 +121,7 @@ async function listShelf(project: BoardDocument): Promise<number> {
 async function typeQuery(project: BoardDocument): Promise<number[]> {
   const copy = structuredClone(project);
   catalogueEntries();
-  return Array.from('element 19', (_, at) => {
-    const start = performance.now();
-    buildSearchIndex(copy, 'element 19'.slice(0, at + 1));
-    return performance.now() - start;
-  });
+  return Array.from('element 19', (_, at) => timeOf(() => buildSearchIndex(copy, 'element 19'.slice(0, at + 1))));
 }
 
 /** A work with 199 blocks and 44 photos, 60 MiB of text as a file. */
@@ -149,12 +143,6 @@ async function installWork(): Promise<number> {
   }));
   const file = { format: 'korvo-element', version: 1, root: 'work', items, assets };
   return timeOf(() => installElementPackage(createBoard('Neu'), file));
-}
-
-function timeOf(action: () => unknown): number {
-  const start = performance.now();
-  action();
-  return performance.now() - start;
 }
 
 export const OPERATION_MEASUREMENTS: readonly ProjectMeasurement[] = [

@@ -2,7 +2,7 @@ import type { CatalogueEntry } from '../../src/model/public-map/catalogue-entry'
 import { flattenEntries } from '../../src/model/public-map/entry-tree';
 import { projectMap } from '../../src/model/public-map/project-map';
 import { facetCounts, prepareSearch, searchPublicCatalogue } from '../../src/model/public-map/public-search';
-import { FRAME, type Measurement } from '../measurement';
+import { FRAME, type Measurement, timeOf } from '../measurement';
 
 const ENTRIES = 2000;
 
@@ -17,11 +17,11 @@ async function typeIntoSearch(): Promise<number[]> {
   const letters = [...'wasserstand'];
   return letters.map((_, at) => {
     const filter = { topics: [], types: [], query: letters.slice(0, at + 1).join('') };
-    const start = performance.now();
-    searchPublicCatalogue(entries, filter);
-    facetCounts(entries, filter, 'topics');
-    facetCounts(entries, filter, 'types');
-    return performance.now() - start;
+    return timeOf(() => {
+      searchPublicCatalogue(entries, filter);
+      facetCounts(entries, filter, 'topics');
+      facetCounts(entries, filter, 'types');
+    });
   });
 }
 

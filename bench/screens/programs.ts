@@ -1,17 +1,11 @@
 import type { BoardDocument } from '../../src/model/board/types';
 import { EXAMPLE_PROGRAM } from '../../src/model/script/example-program';
 import { applyProgram, previewProgram } from '../../src/model/script/programs-on-board';
-import type { Measurement } from '../measurement';
+import { type Measurement, timeOf } from '../measurement';
 import { fullProject } from '../projects/full-project';
 
 /** Leaves space for elements that programs add. */
 const project = () => fullProject(0.95);
-
-function time(run: () => unknown): number {
-  const start = performance.now();
-  run();
-  return performance.now() - start;
-}
 
 /** 100 rules that each move an element, 50 times. */
 function manyAssignments({ nodes }: BoardDocument): string {
@@ -30,7 +24,7 @@ export const PROGRAM_MEASUREMENTS: readonly Measurement[] = [
     target: 100,
     run: async () => {
       const root = project();
-      return time(() => previewProgram(root, EXAMPLE_PROGRAM));
+      return timeOf(() => previewProgram(root, EXAMPLE_PROGRAM));
     },
   },
   {
@@ -38,7 +32,7 @@ export const PROGRAM_MEASUREMENTS: readonly Measurement[] = [
     target: 1000,
     run: async () => {
       const root = project();
-      return time(() => previewProgram(root, manyAssignments(root)));
+      return timeOf(() => previewProgram(root, manyAssignments(root)));
     },
   },
   {
@@ -47,7 +41,7 @@ export const PROGRAM_MEASUREMENTS: readonly Measurement[] = [
     run: async () => {
       let root = project();
       return Array.from({ length: 25 }, (_, count) =>
-        time(() => {
+        timeOf(() => {
           root = applyProgram(root, `ELEMENT "new${count}" "Neu"\nLET "x" = ${count}`).root;
         }),
       );

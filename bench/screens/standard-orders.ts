@@ -18,10 +18,7 @@ async function openSheet(page: Page): Promise<void> {
 /** The code has arrived, and the sheet is open: nearly all 4,000 elements are notes. */
 async function prepare(newPage: NewPage): Promise<Page> {
   const page = await openMap(newPage);
-  await openSheet(page);
-  await button(page, 'Notizen · Ordnen').click();
-  await page.locator(ORDER).waitFor();
-  await page.waitForTimeout(500);
+  await openNotes(page);
   await page.keyboard.press('Escape');
   await page.locator(ORDER).waitFor({ state: 'detached' });
   return page;
@@ -75,8 +72,9 @@ export const STANDARD_ORDER_MEASUREMENTS: readonly Measurement[] = [
     run: async (newPage) => {
       const page = await prepare(newPage);
       await openNotes(page);
+      await page.locator(`${ORDER} [aria-haspopup="menu"][aria-label^="Mehr · "]`).first().click();
       return longestTask(page, async () => {
-        await button(page, 'Als Favorit merken').click();
+        await page.locator('[role="menuitem"]', { hasText: 'Favorit' }).click();
         await page.waitForTimeout(300);
       });
     },

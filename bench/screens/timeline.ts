@@ -3,7 +3,7 @@ import type { BoardDocument } from '../../src/model/board/types';
 import { updateElementFields } from '../../src/model/edit/element-fields';
 import { datedTimelineEntries } from '../../src/model/time/dated-entries';
 import { frameTimes } from '../frame-times';
-import { FRAME, type Measurement, type NewPage } from '../measurement';
+import { FRAME, type Measurement, type NewPage, timeOf } from '../measurement';
 import { type PlainMouse, plainMouse } from '../mouse';
 import { datedProject } from '../projects/dated-project';
 
@@ -81,9 +81,7 @@ function typeLetters(): number[] {
   let root: BoardDocument = datedProject();
   return Array.from({ length: 50 }, (_, count) => {
     root = updateElementFields(root, { boardId: 'board-5', nodeId: 'board-5-node-20' }, { text: `Titel ${count}` });
-    const start = performance.now();
-    datedTimelineEntries(root);
-    return performance.now() - start;
+    return timeOf(() => datedTimelineEntries(root));
   });
 }
 

@@ -63,7 +63,7 @@ export async function restoreStored(isLate: () => boolean): Promise<void> {
     }
     const { text, count, at } = copy;
     if (count <= newest) {
-      // After a reload the storage has it, but perhaps not the disk.
+      // After a reload the storage has it, but perhaps not the disk. Copies of earlier versions have no time.
       if (!(Date.now() - at < ON_DISK)) written.push(key);
     } else if (text === null) device.removeItem(key);
     else device.setItem(key, text);

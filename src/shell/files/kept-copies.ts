@@ -1,3 +1,4 @@
+import { DAY_LENGTH } from '../../base/dates';
 import { sha256Hex } from '../../base/files/sha256';
 import { once } from '../../base/memoize';
 import { openCopyStore } from '../../model/store/databases';
@@ -8,9 +9,8 @@ interface Copy {
   seen: number;
 }
 
-const DAY = 86_400_000;
 /** Copies are deleted when their picture wasn't shown for so long: it may be deleted as well. */
-const TIME_KEPT = 14 * DAY;
+const TIME_KEPT = 14 * DAY_LENGTH;
 
 /** Browsers may leave a database locked, which then never answers. In milliseconds. */
 const PATIENCE = 2000;
@@ -37,7 +37,7 @@ export async function keptCopy(source: string, size: number, make: () => Promise
   if (key === undefined) return make();
   const copy = kept?.copy ?? (await make());
   // Workers end as soon as they have answered.
-  if (!kept || kept.seen < Date.now() - DAY) await inTime(write(key, copy)).catch(() => {});
+  if (!kept || kept.seen < Date.now() - DAY_LENGTH) await inTime(write(key, copy)).catch(() => {});
   return copy;
 }
 
