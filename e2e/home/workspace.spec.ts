@@ -1,4 +1,4 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page, type Route, test } from '@playwright/test';
 import { pressBack } from '../press-back.ts';
 import { isOn, press } from '../steps.ts';
 
@@ -52,6 +52,26 @@ test('each step back closes one thing, also after a reload', async ({ page }) =>
   expect(await pressBack(page)).toBe(true);
   await isOn(page, 'atlas');
   expect(await pressBack(page)).toBe(false);
+});
+
+test('after a reload, the dock’s buttons stay in place when the works appear beside them', async ({ page }) => {
+  await page.goto('/?map=elements');
+  const works = page.locator('.kfw-work');
+  await expect(works).toHaveCount(1);
+  const places = () =>
+    page.locator('.k-dock > .k-stone').evaluateAll((stones) => stones.map((stone) => stone.getBoundingClientRect().x));
+  let loading: Route | undefined;
+  await page.route('**/assets/list-works-*.js', (route) => {
+    loading = route;
+  });
+  await page.reload();
+  await expect.poll(() => loading).toBeDefined();
+  await isOn(page, 'elements');
+  const before = await places();
+  await expect(works).toHaveCount(0);
+  await loading!.continue();
+  await expect(works).toHaveCount(1);
+  expect(await places()).toEqual(before);
 });
 
 test('a dark background is visible before the app has started', async ({ page }) => {

@@ -107,7 +107,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   // A step back only closes the front page if it opened right after the press.
   useEffect(() => EntryGateOverlay.prepare(), []);
 
-  const { works, work } = useWorks({
+  const { works, workCount, work } = useWorks({
     root,
     view,
     chosen: state.work,
@@ -214,7 +214,7 @@ export function FunctionalView(props: FunctionalViewProps) {
           onColor={isHome ? () => openWorkspaceLayer({ kind: 'colors' }) : undefined}
           tool={tool?.(page, workspace, view)}
         />
-        {!juvraActive && <WorkspaceDock {...{ root, view, works, work }} onGo={goToView} />}
+        {!juvraActive && <WorkspaceDock {...{ root, view, works, workCount, work }} onGo={goToView} />}
       </div>
       {quickIndex}
       <WorkspaceClock

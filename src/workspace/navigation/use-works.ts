@@ -2,6 +2,8 @@ import { useEffect, useState } from 'react';
 import type { BoardDocument } from '../../model/board/types';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { type ElementKey, parseElementKey } from '../../model/records/element-ref';
+import { readStoredText, writeStoredText } from '../../shell/stored';
+import { scopeOf } from '../../shell/workspace-records';
 import type { Work } from '../pages/list-works';
 import { isWorkPage, locateView, WORK_PAGES } from './plane-grid';
 
@@ -28,7 +30,7 @@ export function useWorks({ root, view, chosen, onMissing }: WorksOptions) {
   const [listWorks, setListWorks] = useState<ListWorks>();
   useEffect(() => {
     if (!isShown || listWorks) return;
-    // If loading fails, the dock only shows pages, and the next page tries again.
+    // If loading fails, the place of the works stays empty, and the next page tries again.
     import('../pages/list-works').then(
       (loaded) => setListWorks(() => loaded.listWorks),
       () => {},
@@ -36,11 +38,18 @@ export function useWorks({ root, view, chosen, onMissing }: WorksOptions) {
   }, [isShown, listWorks]);
 
   const works = isShown && listWorks ? listWorks(root) : NO_WORKS;
+  // While they load, the dock keeps room for as many works as the last time, so that its buttons don't move later.
+  const countKey = `${scopeOf(root.id)}:work-count`;
+  const workCount = isShown && !listWorks ? Number(readStoredText(countKey) ?? 0) : works.length;
+  useEffect(() => {
+    if (isShown && listWorks) writeStoredText(countKey, String(workCount));
+  }, [isShown, listWorks, countKey, workCount]);
+
   const isMissing = isWorkPage(view) && listWorks !== undefined && works.length === 0;
   useEffect(() => {
     if (isMissing) onMissing();
   });
-  return { works, work: findWork(works, chosen) ?? works[0] };
+  return { works, workCount, work: findWork(works, chosen) ?? works[0] };
 }
 
 /** An address or the history may still name the board from which a work was moved. */

@@ -6,6 +6,8 @@ interface DockWorksProps {
   /** The scrolling element. */
   dock: RefObject<HTMLElement | null>;
   works: readonly Work[];
+  /** Their number, also while they are loading. */
+  count: number;
   /** The index of the open work, or -1. */
   current: number;
   children(work: Work, tabIndex: number): ReactNode;
@@ -21,7 +23,7 @@ const SPARE = 8;
  * Renders only visible works, since there may be thousands, and reserves space for the others. All of them are one stop
  * of the Tab key.
  */
-export function DockWorks({ dock, works, current, children }: DockWorksProps) {
+export function DockWorks({ dock, works, count, current, children }: DockWorksProps) {
   const [from, setFrom] = useState(Math.max(0, current - SPARE));
   const to = from + Math.ceil(window.innerWidth / STEP) + 2 * SPARE;
 
@@ -48,13 +50,14 @@ export function DockWorks({ dock, works, current, children }: DockWorksProps) {
     strip.scrollLeft = startOf(strip) + (current + 0.5) * STEP - strip.clientWidth / 2;
   }, [dock, current]);
 
+  const rendered = works.slice(from, to);
   return (
     <>
-      <Room works={Math.min(from, works.length)} />
+      <Room works={Math.min(from, count)} />
       <div className="works" {...group}>
-        {works.slice(from, to).map((work, index) => children(work, tabIndexOf(index)))}
+        {rendered.map((work, index) => children(work, tabIndexOf(index)))}
       </div>
-      <Room works={Math.max(0, works.length - to)} />
+      <Room works={count - from - rendered.length} />
     </>
   );
 }

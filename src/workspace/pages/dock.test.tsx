@@ -23,7 +23,14 @@ test('a dock that appears on the page of a work shows this work, also far down t
   });
   const { place } = show(
     <div className="k k-place korvo-functional">
-      <WorkspaceDock root={boardOf('garden', [])} view="element-map" works={works} work={works[150]} onGo={() => {}} />
+      <WorkspaceDock
+        root={boardOf('garden', [])}
+        view="element-map"
+        works={works}
+        workCount={200}
+        work={works[150]}
+        onGo={() => {}}
+      />
     </div>,
   );
   const picture = place.querySelector('[aria-current="page"]')!;

@@ -19,12 +19,14 @@ interface WorkspaceDockProps {
   view: ViewKey;
   /** Current works, if the plane has a page for them. */
   works: readonly Work[];
+  /** Their number, also while they are loading. */
+  workCount: number;
   work: Work | undefined;
   onGo(view: ViewKey, work?: ElementRef): void;
 }
 
 /** The dock: buttons for the pages of the plane, and small pictures for works. */
-export function WorkspaceDock({ root, view, works, work: current, onGo }: WorkspaceDockProps) {
+export function WorkspaceDock({ root, view, works, workCount, work: current, onGo }: WorkspaceDockProps) {
   const { locale, p } = useLocale();
   const dock = useRef<HTMLElement>(null);
   const { row, plane } = locateView(view);
@@ -55,8 +57,8 @@ export function WorkspaceDock({ root, view, works, work: current, onGo }: Worksp
       <PlaceSign view={page} />
     </DockStone>
   ));
-  const pictures = works.length > 0 && (
-    <DockWorks dock={dock} works={works} current={workColumn < 0 ? -1 : workColumn - pages.length}>
+  const pictures = workCount > 0 && (
+    <DockWorks dock={dock} works={works} count={workCount} current={workColumn < 0 ? -1 : workColumn - pages.length}>
       {(work, tabIndex) => (
         <button
           key={work.key}
