@@ -3,11 +3,11 @@ import { tagSlug } from '../../base/text';
 import type { KnowledgeEntry } from '../../content/knowledge/entry';
 import type { LibraryPacket } from '../../content/library/packets';
 import type { AtlasVolume } from '../../content/library/volume';
-import type { ATLAS_TYPE_FILTERS } from '../pages/view-keys';
 import type { AtlasEntry } from './atlas-entry';
 import { SYNTAX_TAG_SLOTS } from './knowledge';
 
-export type CatalogueHitKind = (typeof ATLAS_TYPE_FILTERS)[number];
+export type CatalogueHitKind =
+  'package' | 'pdf' | 'website' | 'medium' | 'post' | 'event' | 'data' | 'word' | 'element';
 
 /** An entry of the atlas of any type, in the common form for search and display. */
 export interface CatalogueHit {
