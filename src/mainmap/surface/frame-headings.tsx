@@ -1,5 +1,6 @@
 import type { KeyboardEvent } from 'react';
 import { localizedText } from '../../base/languages';
+import { STUDIO_LABELS } from '../../content/texts/studio-labels';
 import { useLocale } from '../../shell/language/locale';
 import { LiveInput } from '../../ui/fields/live-input';
 import { Icon, IconButton } from '../../ui/icons/icon';
@@ -21,14 +22,6 @@ const MOVE = localizedText(
   'نقل الترتيب',
   'Düzeni taşı',
   'Mover el orden',
-);
-const OPEN = localizedText(
-  'Ordnung öffnen',
-  'Open order',
-  'Ouvrir l’ordre',
-  'فتح الترتيب',
-  'Düzeni aç',
-  'Abrir el orden',
 );
 const DEFAULT_COLOUR = '#f4eee3';
 
@@ -101,7 +94,7 @@ function FrameHeading({ frame }: { frame: MapFrame }) {
       {portal && (
         <IconButton
           name="open"
-          label={`${p(OPEN)} · ${title}`}
+          label={`${p(STUDIO_LABELS.openMap)} · ${title}`}
           data-vx-control
           onClick={() =>
             activateItem(map, { id: portal.id, title, motif: 'order', node: portal, board: map.host().board })

@@ -4,12 +4,12 @@ import { layoutReactiveGrid } from '../../model/board/tile-grid';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { shownName } from '../../model/edit/naming';
 import { assetUrl } from '../../model/files/board-asset';
+import { MIDDLE_CELL, ONE_CELL } from '../../model/records/grid-cell';
 import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
 import { useLocale } from '../../shell/language/locale';
 import { CroppedImage } from '../../ui/crop/cropped-image';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import './small-maps.css';
-import { MIDDLE_CELL, ONE_CELL } from '../../model/records/grid-cell';
 
 interface InnerMapProps {
   value: BoardDocument;

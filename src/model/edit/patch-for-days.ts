@@ -6,6 +6,7 @@ import type { NodePatch } from './node-patch';
 export function patchForDays(node: BoardNode, chosen: { start: string } | { end: string }): NodePatch {
   const former = daysOfNode(node);
   const days = { ...former, ...chosen };
+  // Both are returned, so the order of the days has to be right already.
   if ('end' in chosen && days.end && days.end < days.start) days.start = days.end;
   const clock = clockOfNode(node);
   if (!days.start || !clock) return days;

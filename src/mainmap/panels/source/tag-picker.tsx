@@ -7,13 +7,13 @@ import type { DictionarySearchRow } from '../../../shell/dictionary/data-set';
 import { lexicalSnapshotOf, loadDictionaryEntry } from '../../../shell/dictionary/entries';
 import { searchDictionary } from '../../../shell/dictionary/search';
 import { useLocale } from '../../../shell/language/locale';
+import { SearchInput } from '../../../ui/fields/search-input';
 import { Icon } from '../../../ui/icons/icon';
 import { WordGlyph } from '../../../ui/icons/word-glyph';
 import { Chip } from '../../../ui/pieces/chip';
 import { Fold } from '../../../ui/pieces/fold';
 import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
 import './tag-picker.css';
-import { SearchInput } from '../../../ui/fields/search-input';
 
 interface TagPickerProps {
   /** Tags as an element stores them. */

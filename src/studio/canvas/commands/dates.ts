@@ -21,6 +21,8 @@ export function cardsOn({ store }: Canvas, day: Day): readonly BoardNode[] {
 export const datedDays = (nodes: readonly BoardNode[]): readonly Day[] =>
   [...new Set(nodes.map(daysOfNode).flatMap(({ start, end }) => [start, end]))].filter(Boolean).sort();
 
+const daysToPlay = (canvas: Canvas) => datedDays(cardsOn(canvas, localDateOf(Date.now())));
+
 export function filterByDate(canvas: Canvas, dateFilter: Day): void {
   stopDates(canvas);
   canvas.state.setState({ dateFilter });
@@ -29,7 +31,7 @@ export function filterByDate(canvas: Canvas, dateFilter: Day): void {
 /** Shows one day after the other, and stops at the last. */
 export function playDates(canvas: Canvas): void {
   const { state } = canvas;
-  const days = datedDays(cardsOn(canvas, localDateOf(Date.now())));
+  const days = daysToPlay(canvas);
   if (days.length === 0) return;
   const { dateFilter } = state.getState();
   if (!dateFilter || dateFilter === days.at(-1)) state.setState({ dateFilter: days[0]! });
@@ -43,7 +45,7 @@ export function playDates(canvas: Canvas): void {
 
 function stepDates(canvas: Canvas): void {
   const { state } = canvas;
-  const days = datedDays(cardsOn(canvas, localDateOf(Date.now())));
+  const days = daysToPlay(canvas);
   const { dateFilter, datePlayback } = state.getState();
   const next = days[days.indexOf(dateFilter) + 1];
   // Opening another board stops it too.
