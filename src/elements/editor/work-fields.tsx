@@ -7,6 +7,7 @@ import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { TextArea, WrappingInput } from '../../ui/fields/text-input';
 import { hasKeyboard } from '../../ui/focus-ring';
+import { cleanPasted } from '../../ui/page-rules/clean-clipboard';
 import { useEditor } from './editor-context';
 
 interface WorkFieldsProps {
@@ -17,6 +18,8 @@ interface WorkFieldsProps {
   rows: number;
   /** One begins with the name while there is none. */
   isNamedFirst?: boolean;
+  /** Takes a pasted text that is too long for the field, together with what stands there. */
+  onLongText?(text: string): void;
 }
 
 /** What an element holds at most. */
@@ -27,7 +30,7 @@ const LONGEST_TEXT = 10_000;
 const FIRST_NAMES = ['element', 'text', 'free', 'folder'] as const;
 
 /** Name and text of a work, or of one of its blocks. */
-export function WorkFields({ element, node, textLabel, rows, isNamedFirst }: WorkFieldsProps) {
+export function WorkFields({ element, node, textLabel, rows, isNamedFirst, onLongText }: WorkFieldsProps) {
   const { change, state } = useEditor();
   const { p, locale } = useLocale();
   const key = elementKey(element);
@@ -57,6 +60,16 @@ export function WorkFields({ element, node, textLabel, rows, isNamedFirst }: Wor
           value={structuredBodySummary(node, locale)}
           rows={rows}
           maxLength={LONGEST_TEXT}
+          onPaste={(event) => {
+            const { value, selectionStart, selectionEnd } = event.currentTarget;
+            const pasted = cleanPasted(event.clipboardData.getData('text/plain'));
+            const text = value.slice(0, selectionStart) + pasted + value.slice(selectionEnd);
+            if (!onLongText || text.length <= LONGEST_TEXT) return;
+            event.preventDefault();
+            // What was typed before is reported first.
+            event.currentTarget.blur();
+            onLongText(text);
+          }}
           onChange={(text) => write('body', text)}
         />
       </PanelField>

@@ -1,4 +1,4 @@
-import type { ComponentProps, KeyboardEvent } from 'react';
+import { type ComponentProps, type KeyboardEvent, useLayoutEffect, useRef } from 'react';
 import { useTextDraft } from './use-text-draft';
 
 interface DraftProps {
@@ -32,14 +32,21 @@ export function TextInput({ value, onChange, onBlur, onKeyDown, ...attributes }:
   );
 }
 
-/** The same for several lines. */
-export function TextArea({ value, onChange, onBlur, ...attributes }: AreaProps) {
+/**
+ * The same for several lines. React isn't given the value: at each letter it would write it into the page, too, and the
+ * browser would compute the styles of the whole screen anew. In a long work, one saw the letters come late.
+ */
+export function TextArea({ value, onChange, onBlur, ...attributes }: Omit<AreaProps, 'ref'>) {
   const draft = useTextDraft(value, onChange);
+  const field = useRef<HTMLTextAreaElement>(null);
+  useLayoutEffect(() => {
+    if (field.current && field.current.value !== draft.text) writeInto(field.current, draft.text);
+  }, [draft.text]);
   return (
     <textarea
+      ref={field}
       dir={draft.text ? 'auto' : undefined}
       {...attributes}
-      value={draft.text}
       data-draft={draft.isDraft || undefined}
       onChange={(event) => draft.type(event.target.value)}
       onBlur={(event) => {
@@ -48,6 +55,16 @@ export function TextArea({ value, onChange, onBlur, ...attributes }: AreaProps) 
       }}
     />
   );
+}
+
+/** The caret stays between the same words when a text changes around it. */
+function writeInto(field: HTMLTextAreaElement, text: string): void {
+  const { value, selectionStart } = field;
+  const caret = text.startsWith(value.slice(0, selectionStart))
+    ? selectionStart
+    : text.length - (value.length - selectionStart);
+  field.value = text;
+  if (field === document.activeElement) field.setSelectionRange(caret, caret);
 }
 
 /** For a name that may need more than one line on a narrow screen, but never holds any. */

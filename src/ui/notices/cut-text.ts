@@ -22,13 +22,30 @@ const MISSING = localizedText(
   'Caracteres que faltan al final: {count}. Pégalos en otro sitio.',
 );
 
+const NO_MORE = localizedText(
+  'Was du jetzt noch tippst, kommt nicht an.',
+  'What you type now doesn’t arrive.',
+  'Ce que tu tapes maintenant n’est pas pris en compte.',
+  'ما تكتبه الآن لا يُضاف.',
+  'Şimdi yazdıkların eklenmiyor.',
+  'Lo que escribas ahora no se añade.',
+);
+
+/** Whoever types may look elsewhere, so this stays as well. */
+export const tellFullField = (): void => tell(textForLocale(NO_MORE, pageLocale()));
+
 /** Stays until it is closed, since whoever pastes a long text looks at the text. */
 export function tellCutText(missing: number): void {
+  const locale = pageLocale();
+  tell(fillText(textForLocale(MISSING, locale), { count: missing.toLocaleString(locale) }));
+}
+
+function tell(more: string): void {
   const locale = pageLocale();
   showNotice({
     id: 'korvo:cut-text',
     text: textForLocale(CUT, locale),
-    more: fillText(textForLocale(MISSING, locale), { count: missing.toLocaleString(locale) }),
+    more,
     action: { label: textForLocale(WORDS.close, locale), run() {} },
     waits: true,
   });

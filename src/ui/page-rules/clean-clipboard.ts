@@ -14,9 +14,12 @@ function cleanCopy(event: ClipboardEvent): void {
   event.clipboardData?.setData('text/plain', clean);
 }
 
+/** A pasted text as a field takes it. Office programs write the line breaks within a paragraph as vertical tabs. */
+export const cleanPasted = (text: string): string => withoutUnseenSigns(text).replace(/\r\n?|\v/g, '\n');
+
 function cleanPaste(event: ClipboardEvent): void {
-  const text = event.clipboardData?.getData('text/plain') ?? '';
-  const clean = withoutUnseenSigns(text);
+  const text = event.clipboardData?.getData('text/plain').replace(/\r\n?/g, '\n') ?? '';
+  const clean = cleanPasted(text);
   if (!isField(event.target) || event.defaultPrevented || clean === text) return;
   event.preventDefault();
   // The only way of writing into a field that the browser can undo.

@@ -1,6 +1,7 @@
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { findElement } from '../../../model/edit/element-index';
+import { writeLongText } from '../../../model/editor/continue-text';
 import { isEditorMade } from '../../../model/editor/editor-element';
 import { type LineBlock, lineBlocksOf, moveInLine, toggleInLine } from '../../../model/editor/editor-line';
 import { keepPdf } from '../../../model/editor/editor-media';
@@ -44,7 +45,14 @@ export function DetailPanel({ work, item }: DetailPanelProps) {
       closeLabel={p(EDITOR_LABELS.done)}
       onClose={() => send({ type: 'select', ref: undefined })}
     >
-      <WorkFields key={item.key} element={ref} node={node} textLabel={p(EDITOR_LABELS.text)} rows={4} />
+      <WorkFields
+        key={item.key}
+        element={ref}
+        node={node}
+        textLabel={p(EDITOR_LABELS.text)}
+        rows={4}
+        onLongText={block && ((text) => change((draft) => writeLongText(draft, work.ref, ref, text)))}
+      />
       <div className="acts">
         {item.isCategory && (
           <EditorTool icon="folder" label={p(EDITOR_LABELS.map)} action={() => send({ type: 'enter', folder: ref })} />

@@ -49,9 +49,20 @@ function createBlockDrag(scroller: RefObject<HTMLElement | null>) {
     frame = requestAnimationFrame(follow);
   };
 
+  /** Long texts show their beginning only during a drag: over a whole book it took minutes. */
+  const fold = (isFolded: boolean) => {
+    const line = scroller.current;
+    if (!line || !dragged) return;
+    const before = dragged.getBoundingClientRect().top;
+    line.toggleAttribute('data-sorting', isFolded);
+    // The block stays under the finger.
+    line.scrollTop += dragged.getBoundingClientRect().top - before;
+  };
+
   const stop = () => {
     cancelAnimationFrame(frame);
     mark(null);
+    fold(false);
     dragged?.removeAttribute('data-dragged');
     dragged = null;
   };
@@ -66,6 +77,7 @@ function createBlockDrag(scroller: RefObject<HTMLElement | null>) {
         event.currentTarget.setPointerCapture(event.pointerId);
         dragged = blockOf(event.currentTarget);
         dragged?.setAttribute('data-dragged', '');
+        fold(true);
         pointerY = event.clientY;
         frame = requestAnimationFrame(follow);
       },
@@ -73,9 +85,12 @@ function createBlockDrag(scroller: RefObject<HTMLElement | null>) {
         pointerY = event.clientY;
       },
       onPointerUp() {
-        const [from, to] = [dragged?.dataset.blockKey, place?.dataset.blockKey];
+        const block = dragged;
+        const [from, to] = [block?.dataset.blockKey, place?.dataset.blockKey];
         stop();
-        if (from && to && from !== to) drag.onMove?.(from, to);
+        if (!from || !to || from === to) return;
+        drag.onMove?.(from, to);
+        requestAnimationFrame(() => block?.scrollIntoView({ block: 'nearest' }));
       },
       onPointerCancel: stop,
       onKeyDown(event: KeyboardEvent<HTMLElement>) {

@@ -2,7 +2,8 @@ import { type HTMLAttributes, useEffect, useMemo, useRef } from 'react';
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { lineBlocksOf, moveInLine } from '../../../model/editor/editor-line';
-import { elementKey, parseElementKey } from '../../../model/records/element-ref';
+import { type ElementRef, elementKey, parseElementKey } from '../../../model/records/element-ref';
+import type { LineBlockLayout } from '../../../model/records/element-relation';
 import { functionalRecordOf } from '../../../model/records/functional-workspace';
 import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
@@ -15,6 +16,7 @@ import { EditorTile } from '../editor-tile';
 import { useInsertPart } from '../use-insert-part';
 import { type BlockEditing, LineBlock } from './line-block';
 import { useBlockDrag } from './use-block-drag';
+import { usePrinting } from './use-printing';
 import { WorkHeader } from './work-header';
 
 interface WorkLineProps {
@@ -35,10 +37,17 @@ export function WorkLine({ work, hold }: WorkLineProps) {
   useStoredScroll(scroller, isEditing ? undefined : `korvo_editor_line:${item.key}`);
   useSelectedInSight(scroller, selectedKey);
 
-  const blocks = lineBlocksOf(functionalRecordOf(root, ref)).flatMap(({ target, layout }) => {
-    const block = items.get(elementKey(target));
-    return block ? { block, layout } : [];
-  });
+  const isPrinted = usePrinting();
+  const shown = new Set([item.key]);
+  const blocksOf = (folder: ElementRef): { block: ElementTreeItem; layout: LineBlockLayout | undefined }[] =>
+    lineBlocksOf(functionalRecordOf(root, folder)).flatMap(({ target, layout }) => {
+      const block = items.get(elementKey(target));
+      if (!block || shown.has(block.key)) return [];
+      shown.add(block.key);
+      // On paper, folders can't be opened, so what they contain follows them.
+      return [{ block, layout }, ...(isPrinted && block.isCategory && !layout?.free ? blocksOf(target) : [])];
+    });
+  const blocks = blocksOf(ref);
   const { onOpen, onSelect } = useStableCallbacks({
     onOpen: (opened: ElementTreeItem) =>
       send(opened.isCategory ? { type: 'enter', folder: opened.ref } : { type: 'read', ref: opened.ref }),
