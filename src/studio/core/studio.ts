@@ -15,6 +15,7 @@ import { createProjectFiles } from './projects/project-files';
 import { createProjects } from './projects/projects';
 import { openReminders } from './reminder-open';
 import { createAutosave, type SaveBoard } from './saving/autosave';
+import { followNewerVersion } from './saving/follow-newer-version';
 import { followTimeZone } from './saving/follow-time-zone';
 import { createStudioStore } from './store';
 
@@ -87,6 +88,7 @@ export function createStudio(save?: SaveBoard) {
       const life = new AbortController();
       followOtherTabs(life.signal);
       followTimeZone(autosave, life.signal);
+      followNewerVersion(autosave, life.signal);
       tellMissingParts(life.signal);
       // Before, there is nothing to write in or to save. What loads then would come before the search field.
       void store.whenReady().then(() => {
