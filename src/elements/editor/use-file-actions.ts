@@ -11,12 +11,14 @@ import type { PreparedFile } from '../../model/files/prepare-file';
 import { checkProjectRoom } from '../../model/files/project-room';
 import { installElementPackage } from '../../model/packages/install-package';
 import { pickFiles } from '../../shell/files/pick-files';
+import { readEach } from '../../shell/files/read-each';
 import { readUpload } from '../../shell/files/read-upload';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { confirmStored } from '../../ui/notices/confirm-stored';
 import { showNotice } from '../../ui/notices/notices';
 import { offerUndo } from '../../ui/notices/offer-undo';
+import { tellOfRefused } from '../../ui/notices/refused-files';
 import { whileUnsaved } from '../../ui/pending-changes';
 import type { ProjectAccessWithUndo } from '../../ui/project-access';
 import type { Editor } from './editor-context';
@@ -97,10 +99,11 @@ export function useFileActions(actions: FileActions): Editor['pick'] {
       return;
     }
     checkProjectRoom(getRoot(), files);
-    const prepared: PreparedFile[] = [];
-    for (const file of files) prepared.push(await readUpload(file));
+    const { taken, refused } = await readEach(files, readUpload);
     checkProject();
-    place(prepared, purpose, target);
+    if (taken.length === 0) refuse(refused[0]!.code);
+    place(taken, purpose, target);
+    if (refused.length > 0) tellOfRefused(refused);
   };
 
   return async (purpose) => {

@@ -3,13 +3,10 @@ import { joinWords, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { isolated } from '../../base/text';
 import { REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
+import { FILE_IMPORT_FAILED_TEXT } from '../../content/texts/workspace-labels';
+import type { RefusedFile } from '../../shell/files/read-each';
 import { pageLocale } from '../../shell/language/page-locale';
-
-export interface RefusedFile {
-  name: string;
-  /** See `REFUSAL_TEXTS`. */
-  code: string;
-}
+import { showNotice } from './notices';
 
 export const namesOfRefused = (refused: readonly RefusedFile[]): string =>
   joinWords(
@@ -28,4 +25,10 @@ export function reasonsOfRefused(refused: readonly RefusedFile[]): string {
       return names + textForLocale(reason, pageLocale());
     })
     .join('\n');
+}
+
+/** For files that were picked together with others. */
+export function tellOfRefused(refused: readonly RefusedFile[]): void {
+  const text = `${textForLocale(FILE_IMPORT_FAILED_TEXT, pageLocale())} ${namesOfRefused(refused)}`;
+  showNotice({ text, more: reasonsOfRefused(refused) });
 }

@@ -5,16 +5,15 @@ import { joinCategory } from '../../model/collection/file-elements';
 import { editRoot } from '../../model/edit/edit-root';
 import { locateElement } from '../../model/edit/element-index';
 import { shownName } from '../../model/edit/naming';
-import { fileRefusalCode } from '../../model/files/board-asset';
 import type { PreparedFile } from '../../model/files/prepare-file';
 import { type TakenFile, takeInFiles } from '../../model/intake/take-in-files';
 import { chooseMaterial } from '../../model/order-table/placements';
 import type { ElementRef } from '../../model/records/element-ref';
+import { type RefusedFile, readEach } from '../../shell/files/read-each';
 import { readUpload } from '../../shell/files/read-upload';
 import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject } from '../../ui/change-project';
 import { type IncompleteCalendar, incompleteCalendars } from '../../ui/notices/incomplete-calendars';
-import type { RefusedFile } from '../../ui/notices/refused-files';
 import type { ProjectAccess } from '../../ui/project-access';
 
 /** Additional places for the files, beside those for their content. */
@@ -54,17 +53,10 @@ export async function importFiles(
 ): Promise<ImportOutcome> {
   const { id } = project.getRoot();
   const isOpen = () => project.getRoot().id === id;
-  const refused: RefusedFile[] = [];
-  const prepared: PreparedFile[] = [];
-  // Files are read one after another, to keep only one at a time in memory.
-  for (const [done, file] of files.entries()) {
-    tell({ done, total: files.length, name: file.name, refused: [...refused] });
-    try {
-      prepared.push(isOpen() ? await readUpload(file) : refuse('document-changed'));
-    } catch (refusal) {
-      refused.push({ name: file.name, code: fileRefusalCode(refusal) });
-    }
-  }
+  const { taken: prepared, refused } = await readEach(files, async (file, done, refused) => {
+    tell({ done, total: files.length, name: file.name, refused });
+    return isOpen() ? readUpload(file) : refuse('document-changed');
+  });
   let stored: Promise<void> | undefined;
   const onSaving = (save: Promise<void>) => {
     stored = save;

@@ -10,7 +10,6 @@ import {
   setCover,
 } from '../../../model/canvas/insert-media';
 import { type Draft, editRoot } from '../../../model/edit/edit-root';
-import { fileRefusalCode } from '../../../model/files/board-asset';
 import type { PreparedFile } from '../../../model/files/prepare-file';
 import { checkProjectRoom } from '../../../model/files/project-room';
 import { uploadMimeType } from '../../../model/files/uploads';
@@ -18,11 +17,12 @@ import type { ElementRef } from '../../../model/records/element-ref';
 import { BOARD_LIMITS } from '../../../model/records/limits';
 import { mediaDimensions } from '../../../shell/files/media-dimensions';
 import { pickFiles } from '../../../shell/files/pick-files';
+import { type RefusedFile, readEach } from '../../../shell/files/read-each';
 import { readUpload } from '../../../shell/files/read-upload';
 import { aboutCalendars, incompleteCalendars } from '../../../ui/notices/incomplete-calendars';
 import { showNotice } from '../../../ui/notices/notices';
 import { showRefusal } from '../../../ui/notices/refusal';
-import { namesOfRefused, type RefusedFile, reasonsOfRefused } from '../../../ui/notices/refused-files';
+import { namesOfRefused, reasonsOfRefused } from '../../../ui/notices/refused-files';
 import { whileUnsaved } from '../../../ui/pending-changes';
 import type { MediaRequest } from '../../../ui/tiles-view-props';
 import { notify } from '../notify';
@@ -51,7 +51,7 @@ export const insertFiles = (
           notify('pictureOnly');
           return undefined;
         }
-        const { media, refused } = await readMedia(files);
+        const { taken: media, refused } = await readEach(files, readMedium);
         if (getBoard().id !== boardId) return undefined;
         if (media.length === 0) {
           tellOfFiles([], refused);
@@ -101,19 +101,9 @@ function checkRoom(root: BoardDocument, board: BoardDocument, files: readonly Fi
 const isPicture = (files: readonly File[]): boolean =>
   files.length === 1 && uploadMimeType(files[0]!).startsWith('image/');
 
-/** Read one after another, so that only one file at a time is in memory twice. Refused files don't affect the others. */
-async function readMedia(files: readonly File[]): Promise<{ media: ReadMedia[]; refused: RefusedFile[] }> {
-  const media: ReadMedia[] = [];
-  const refused: RefusedFile[] = [];
-  for (const picked of files) {
-    try {
-      const file = await readUpload(picked);
-      media.push({ file, size: await mediaDimensions(file.asset) });
-    } catch (error) {
-      refused.push({ name: picked.name, code: fileRefusalCode(error) });
-    }
-  }
-  return { media, refused };
+async function readMedium(picked: File): Promise<ReadMedia> {
+  const file = await readUpload(picked);
+  return { file, size: await mediaDimensions(file.asset) };
 }
 
 /** Says which files were refused and why, and what is missing of calendars. */
