@@ -156,7 +156,8 @@ const normalizeEmail = (email: string): string => email.trim().toLowerCase();
 function countAttempt(address: string): number {
   const [time, email] = [Date.now(), digestOf(address)];
   const failures = write((run) => {
-    run('DELETE FROM sign_in_failure WHERE time < ?', time - FAILURES_COUNT_FOR);
+    // Later ones are from a clock that was ahead.
+    run('DELETE FROM sign_in_failure WHERE time NOT BETWEEN ? AND ?', time - FAILURES_COUNT_FOR, time);
     const row = selectRow<{ count: number }>('SELECT count(*) AS count FROM sign_in_failure WHERE email = ?', email);
     if (row!.count < MOST_FAILURES) run('INSERT INTO sign_in_failure (email, time) VALUES (?, ?)', email, time);
     return row!.count;

@@ -10,6 +10,9 @@ import type { Run, Select, Value } from './statements';
 
 const DATA_FOLDER = fileURLToPath(new URL('../../../.data', import.meta.url));
 
+/** Milliseconds for which a query waits for another process. */
+const LONGEST_WAIT = 15_000;
+
 /** Opened by the first query, so that the server creates no file before it needs one. */
 const database = once(() => {
   const folder = process.env.KORVO_DATA || DATA_FOLDER;
@@ -21,7 +24,7 @@ const database = once(() => {
   const opened = new Database(file);
   try {
     // Another process may be creating the same database, so waiting comes first.
-    opened.exec('PRAGMA busy_timeout = 15000; PRAGMA journal_mode = WAL');
+    opened.exec(`PRAGMA busy_timeout = ${LONGEST_WAIT}; PRAGMA journal_mode = WAL`);
     opened.exec('PRAGMA foreign_keys = ON; PRAGMA secure_delete = ON');
     migrate(opened);
     emptyLogSoon();
@@ -151,9 +154,20 @@ function emptyLogSoon(): void {
   emptying = setTimeout(() => {
     emptying = undefined;
     try {
-      database().exec('PRAGMA wal_checkpoint(TRUNCATE)');
+      if (!emptyLog(database())) emptyLogSoon();
     } catch (error) {
       logFault(error);
     }
   }, LOG_KEPT_FOR).unref();
+}
+
+/** Returns false while another process reads: waiting for it would keep everybody waiting. */
+function emptyLog(opened: Database.Database): boolean {
+  opened.exec('PRAGMA busy_timeout = 0');
+  try {
+    const [result] = opened.prepare('PRAGMA wal_checkpoint(TRUNCATE)').all([]) as { busy: number }[];
+    return result!.busy === 0;
+  } finally {
+    opened.exec(`PRAGMA busy_timeout = ${LONGEST_WAIT}`);
+  }
 }

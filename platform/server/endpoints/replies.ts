@@ -40,12 +40,13 @@ export async function writeReply({ request, params, account }: Call<Account>): P
   const { body } = await readJson(request);
   if (typeof body !== 'string' || !body.trim() || body.length > LONGEST_REPLY) return refuse('invalid');
   const id = write((run) => {
-    const last = selectRow<Omit<ReplyRow, 'name'>>(
-      'SELECT id, body, author FROM reply WHERE element = ? ORDER BY number DESC LIMIT 1',
+    const last = selectRow<Pick<ReplyRow, 'id' | 'body'>>(
+      'SELECT id, body FROM reply WHERE element = ? AND author = ? ORDER BY number DESC LIMIT 1',
       element,
+      account.id,
     );
     // Whoever says the same again has got no answer the first time.
-    if (last?.author === account.id && last.body === body) return last.id;
+    if (last?.body === body) return last.id;
     const id = generateId();
     run('INSERT INTO reply (id, element, author, body) VALUES (?, ?, ?, ?)', id, element, account.id, body);
     return id;
