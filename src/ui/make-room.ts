@@ -13,9 +13,11 @@ export const MAKE_ROOM_LABEL = localizedText(
 
 const REQUEST = 'korvo:make-room';
 
-/** If a refusal says that the project is full: leads to the person's files, where they can remove some. */
-export function makeRoomAction(code: string): NoticeAction | undefined {
-  if (code !== 'element-capacity' && code !== 'files-capacity') return undefined;
+const FULL_CODES = ['element-capacity', 'board-capacity', 'files-capacity'];
+
+/** If a refusal says that the project is full: leads to what the person can remove. */
+export function makeRoomAction(code = ''): NoticeAction | undefined {
+  if (!FULL_CODES.includes(code)) return undefined;
   return {
     label: textForLocale(MAKE_ROOM_LABEL, pageLocale()),
     run: () => void window.dispatchEvent(new Event(REQUEST)),

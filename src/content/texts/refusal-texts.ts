@@ -84,6 +84,14 @@ export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
     'Bu proje dolu. Bir şey kaldır veya yeni bir proje başlat.',
     'Este proyecto está lleno. Quita algo o empieza uno nuevo.',
   ),
+  'board-capacity': localizedText(
+    'Deine Projekte und Ordnungen lassen hier keinen Platz mehr. Entferne eine, die du nicht mehr brauchst.',
+    'Your projects and orders leave no more room here. Remove one that you no longer need.',
+    'Tes projets et tes ordres ne laissent plus de place ici. Retires-en un dont tu n’as plus besoin.',
+    'لم تعد مشاريعك وترتيباتك تترك مكانًا هنا. أزل واحدًا لم تعد تحتاج إليه.',
+    'Projelerin ve düzenlerin burada yer bırakmıyor. Artık gerekmeyen birini kaldır.',
+    'Tus proyectos y órdenes ya no dejan sitio aquí. Quita uno que ya no necesites.',
+  ),
   'files-capacity': localizedText(
     'Zusammen sind die Dateien zu groß für dieses Projekt. Nimm weniger auf einmal oder entferne etwas.',
     'Together the files are too large for this project. Take fewer at once or remove something.',

@@ -66,8 +66,11 @@ test.each([
   },
 );
 
-test('a full project refuses a new element before anything changes', () => {
-  const maps = Array.from({ length: 20 }, () => boardOf(199));
-  const root: BoardDocument = { ...boardOf(20), maps };
-  expect(() => editRoot(root, (draft) => placeNode(draft, createNode('note', 0, 0)))).toThrow('element-capacity');
+test.each([
+  ['element-capacity', 20, 20, 199],
+  ['board-capacity', 200, 63, 1],
+])('a full project refuses a new element before anything changes: %s', (code, onRoot, below, onEach) => {
+  const maps = Array.from({ length: below }, () => boardOf(onEach));
+  const root: BoardDocument = { ...boardOf(onRoot), maps };
+  expect(() => editRoot(root, (draft) => placeNode(draft, createNode('note', 0, 0)))).toThrow(code);
 });

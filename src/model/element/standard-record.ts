@@ -1,4 +1,5 @@
 import { ownValue } from '../../base/lookup';
+import { memoizeWeak } from '../../base/memoize';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { reuseIfEqual, sameJson } from '../../base/reuse-if-equal';
@@ -7,6 +8,7 @@ import {
   type StandardOrderKey,
   standardScopeKey,
 } from '../../content/categories/standard-order-keys';
+import type { BoardTreeEntry } from '../board/tree';
 import type { BoardDocument, BoardNode, Instant } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { updateRecord } from '../edit/update-record';
@@ -110,6 +112,13 @@ export function creationTimes(
     }),
   );
 }
+
+/** When the elements of a project were made. */
+export const timesMade = memoizeWeak((root: BoardDocument) => {
+  const recordedTime = (ref: ElementRef) => standardRecordOf(root, ref).createdAt;
+  const times = memoizeWeak((board: BoardDocument) => creationTimes(board, recordedTime));
+  return ({ board, node }: Pick<BoardTreeEntry, 'board' | 'node'>): Instant => times(board).get(node.id)!;
+});
 
 const EMPTY_SCOPE: PriorityScope = { refs: [], ids: [] };
 

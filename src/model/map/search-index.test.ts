@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { localDateOf } from '../../base/dates';
 import { createBoard, createNode } from '../board/create';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { STORAGE_FRAME_SOURCE } from '../edit/storage-boards';
@@ -49,7 +50,7 @@ test.each([
   ['einkauf markt', ['Käse für Ute']],
   ['kase dahlien', []],
   ['markt.example', ['Markt']],
-  ['Markt', ['Markt', 'Käse für Ute', 'Wochenmarkt und Markttag']],
+  ['Markt', ['Markt', 'Wochenmarkt und Markttag', 'Käse für Ute']],
   ['ute@post', ['Wochenmarkt und Markttag']],
   ['0151234567', ['Wochenmarkt und Markttag']],
   ['gartenschere', ['Gartenschere']],
@@ -61,7 +62,7 @@ test.each([
 
 test('elements of copied boards are told apart', () => {
   const found = buildSearchIndex(root, 'dahlien teilen').filter(({ nodeId }) => nodeId === 'a');
-  expect(found.map(({ boardId }) => boardId)).toEqual(['garten', 'garten-2']);
+  expect(found.map(({ boardId }) => boardId).sort()).toEqual(['garten', 'garten-2']);
   expect(new Set(found.map(({ id }) => id)).size).toBe(2);
 });
 
@@ -76,7 +77,7 @@ test('a cleared workspace hides the parts of the map and what it has put aside',
     ...root,
     mainmap: { version: 1, theme: 'cream', cleanStart: { ...cleanStart!, ...(active !== undefined && { active }) } },
   });
-  expect(localTitles('markt', cleared())).toEqual(['Käse für Ute', 'Wochenmarkt und Markttag']);
+  expect(localTitles('markt', cleared())).toEqual(['Wochenmarkt und Markttag', 'Käse für Ute']);
   expect(localTitles('planer', cleared())).toEqual([]);
   expect(localTitles('markt', cleared(false))[0]).toBe('Markt');
   expect(localTitles('planer', cleared(false))).toEqual(['Planer']);
@@ -86,11 +87,11 @@ test('the catalogue follows, and the list ends after 70 entries', () => {
   const wikipedia = buildSearchIndex(root, 'wikipedia')[0];
   expect(wikipedia).toMatchObject({ title: 'Wikipedia', kind: 'public', id: `public:${wikipedia?.element?.id}` });
   expect(titles(buildSearchIndex(root, 'werkstatt'))).toContain('Werkstatt');
-  const many = board(
-    'projekt',
-    Array.from({ length: 90 }, (_, at) => note(`n${at}`, at === 89 ? 'Zettel' : `Zettel ${at}`)),
-  );
-  const found = buildSearchIndex(many, 'zettel');
+  const many = Array.from({ length: 90 }, (_, at) => note(`n${at}`, at === 89 ? 'Zettel' : `Zettel ${at}`));
+  const today = note('today', 'Heute', { body: 'Auf dem Zettel stand Brot', start: localDateOf(Date.now()) });
+  const old = { ...board('projekt', [...many, today]), createdAt: '2020-05-01T08:00:00.000Z' };
+  const found = buildSearchIndex(old, 'zettel');
   expect(found).toHaveLength(70);
   expect(found[0]?.title).toBe('Zettel');
+  expect(titles(found.slice(0, 30))).toContain('Heute');
 });

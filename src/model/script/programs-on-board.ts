@@ -52,7 +52,7 @@ function runOnBoards(stored: BoardDocument, source: string): { root: BoardDocume
     return { run, root: separateNewCards(followed, root) };
   } catch (cause) {
     if (cause instanceof ProgramError) throw cause;
-    const isFull = ['limit', 'element-capacity'].includes(errorCode(cause));
+    const isFull = ['limit', 'element-capacity', 'board-capacity'].includes(errorCode(cause));
     throw new ProgramError(isFull ? 'limit' : 'structure', { line: 0 }, { cause });
   }
 }

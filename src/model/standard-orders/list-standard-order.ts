@@ -8,8 +8,7 @@ import type { BoardDocument, BoardNode } from '../board/types';
 import type { ElementEntry } from '../edit/element-index';
 import { elementBeginsAt, elementDueAt, entryOn, takesPlaceOn } from '../element/due';
 import { isDone, isPutAway, isStarred } from '../element/marks';
-import { creationTimes, standardRecordOf } from '../element/standard-record';
-import type { ElementRef } from '../records/element-ref';
+import { timesMade } from '../element/standard-record';
 import type { StandardRecord } from '../records/standard-record';
 import { membersOfStandardOrder, standardCandidates } from './standard-orders';
 
@@ -60,11 +59,7 @@ const byPriority = byValue(({ node }) => (node.priority ? 0 : 1));
 const byDate = byValue(({ node }) => elementBeginsAt(node));
 
 /** Compares when elements were made. Those of the same time are in the order in which they were added. */
-function compareAges(root: BoardDocument): Comparison {
-  const recordedTime = (ref: ElementRef) => standardRecordOf(root, ref).createdAt;
-  const times = memoizeWeak((board: BoardDocument) => creationTimes(board, recordedTime));
-  return byValue(({ board, node }) => times(board).get(node.id)!);
-}
+const compareAges = (root: BoardDocument): Comparison => byValue(timesMade(root));
 
 function sortEntries(
   root: BoardDocument,

@@ -1,6 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import { WORDS } from '../../content/texts/words';
 import { useLocale } from '../../shell/language/locale';
+import type { NoticeAction } from '../notices/notices';
 import { offerTyped, type TypedAgain } from './offer-typed';
 
 interface FormFootProps {
@@ -20,10 +21,13 @@ interface FormFootProps {
   isOff?: boolean;
   /** Why it wasn't saved, unless that is said at a field. */
   trouble?: string;
+  /** Leads to what helps against that. */
+  help?: NoticeAction;
 }
 
 /** The end of every small form, which has the class `k-form`. */
-export function FormFoot({ save, onBack, again, back, saveLabel, backLabel, backRef, isOff, trouble }: FormFootProps) {
+export function FormFoot(props: FormFootProps) {
+  const { save, onBack, again, back, saveLabel, backLabel, backRef, isOff, trouble, help } = props;
   const { p } = useLocale();
   return (
     <>
@@ -31,6 +35,11 @@ export function FormFoot({ save, onBack, again, back, saveLabel, backLabel, back
         <p className="k-wrong" role="alert">
           {trouble}
         </p>
+      )}
+      {trouble && help && (
+        <button type="button" className="k-button quiet" onClick={help.run}>
+          {help.label}
+        </button>
       )}
       <footer>
         <button

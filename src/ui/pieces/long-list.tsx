@@ -7,6 +7,7 @@ import {
   useRef,
   useState,
 } from 'react';
+import { scrollerOf } from '../motion/keep-in-place';
 import { InTurn } from './in-turn';
 import { coversRows, heightOfRows, type RowRange, type Rows, rowsInSight } from './rows-in-sight';
 
@@ -171,11 +172,4 @@ function sizePlaceholder(space: HTMLElement, pixels: number): void {
   space.style.height = height;
   // Even without height it would add a gap.
   space.style.display = pixels > 0 ? '' : 'none';
-}
-
-function scrollerOf(element: HTMLElement): HTMLElement {
-  for (let outer = element.parentElement; outer; outer = outer.parentElement) {
-    if (/auto|scroll/.test(getComputedStyle(outer).overflowY)) return outer;
-  }
-  return document.documentElement;
 }

@@ -138,6 +138,7 @@ function EntryForm(props: EntryFormProps) {
         again={{ form: name, open: onReopen }}
         backRef={cancel}
         trouble={trouble?.field ? undefined : trouble?.text}
+        help={trouble?.help}
       />
     </form>
   );

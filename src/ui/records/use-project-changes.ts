@@ -6,10 +6,11 @@ import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels
 import type { BoardDocument } from '../../model/board/types';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../change-project';
+import { makeRoomAction } from '../make-room';
 import { confirmStored } from '../notices/confirm-stored';
-import { closeNotices } from '../notices/notices';
+import { closeNotices, type NoticeAction } from '../notices/notices';
 import { offerUndo } from '../notices/offer-undo';
-import { refusalText } from '../notices/refusal-text';
+import { refusalText, tellRefusal } from '../notices/refusal-text';
 import type { ProjectAccessWithUndo } from '../project-access';
 
 /** What helps when a form can't be read. */
@@ -55,6 +56,8 @@ export interface Trouble {
   text: string;
   /** The name of the field of the form in which it can be mended. */
   field?: string;
+  /** Leads to what helps. */
+  help?: NoticeAction;
 }
 
 /** Changes the project, and says whether that worked: with a way back, or with what helps. */
@@ -72,12 +75,16 @@ export function useProjectChanges(project: ProjectAccessWithUndo) {
     formDone?: LocalizedText,
   ): boolean => {
     const before = project.getRoot();
-    let refused: Trouble = { text: p(STANDARD_ORDER_LABELS.error) };
+    let refused: Trouble | undefined = { text: p(STANDARD_ORDER_LABELS.error) };
     const onRefused = (code: string) => {
       const advice = ownValue(FORM_ADVICE, code);
       const text = advice ? p(advice) : refusalText(new Error(code), undefined, locale);
       const field = formDone && ownValue(FIELDS, code);
-      refused = field ? { text, field } : { text: `${p(STANDARD_ORDER_LABELS.error)} ${text}` };
+      const help = makeRoomAction(code);
+      if (help && !formDone) {
+        tellRefusal(new Error(code), undefined);
+        refused = undefined;
+      } else refused = field ? { text, field } : { text: `${p(STANDARD_ORDER_LABELS.error)} ${text}`, help };
     };
     const onSaving = formDone && confirmStored(`${p(formDone)} · ${title}`, project);
     const isDone = changeProject(project, operation, { onRefused, onSaving }) !== undefined;

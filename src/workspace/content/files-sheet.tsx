@@ -1,28 +1,75 @@
 import { useMemo } from 'react';
+import { localizedText } from '../../base/languages';
+import { joinParts } from '../../base/text';
+import { countedElements } from '../../content/texts/kinds/counted-elements';
+import { studioLabel } from '../../content/texts/studio-labels';
+import { WORDS } from '../../content/texts/words';
+import { ORDERS_LABEL } from '../../content/texts/workspace-labels';
+import { countBoards } from '../../model/board/board-path';
+import type { BoardDocument } from '../../model/board/types';
 import { loneItem } from '../../model/collection/element-tree';
 import { elementEntries } from '../../model/edit/element-index';
+import { contentsOfOrders, removeElements } from '../../model/edit/removing/removed-orders';
+import { type FinishedElements, finishedElements } from '../../model/element/finished';
 import { isOwn } from '../../model/element/own';
 import { fileSize, fileTypeOf } from '../../model/files/file-type';
 import type { ElementRef } from '../../model/records/element-ref';
+import { BOARD_TREE_LIMITS } from '../../model/records/limits';
 import { useLocale } from '../../shell/language/locale';
+import { changeProject } from '../../ui/change-project';
 import { FileNote } from '../../ui/files/file-note';
 import { MAKE_ROOM_LABEL } from '../../ui/make-room';
+import { offerUndo } from '../../ui/notices/offer-undo';
 import { Sheet } from '../../ui/overlay/sheet';
+import { BestRows } from '../../ui/pieces/best-rows';
 import { Empty } from '../../ui/pieces/empty';
 import { LongList } from '../../ui/pieces/long-list';
 import { Row } from '../../ui/pieces/row';
 import { TileArt } from '../../ui/tiles/tile-art';
+import { useToday } from '../../ui/use-minute';
 import { NO_FILES_LABEL } from '../intake/intake-texts';
 import type { WorkspacePageProps } from '../page-props';
 
-interface FilesSheetProps extends Pick<WorkspacePageProps, 'root'> {
+const TEXTS = {
+  tasks: localizedText(
+    'Erledigte Aufgaben',
+    'Completed tasks',
+    'Tâches terminées',
+    'المهام المنجزة',
+    'Biten görevler',
+    'Tareas terminadas',
+  ),
+  appointments: localizedText(
+    'Vergangene Termine',
+    'Past appointments',
+    'Rendez-vous passés',
+    'المواعيد الماضية',
+    'Geçmiş randevular',
+    'Citas pasadas',
+  ),
+};
+
+interface FilesSheetProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'> {
   onOpen(ref: ElementRef): void;
   onClose(): void;
 }
 
-/** The person's files, the largest first: in a full project one opens them here to remove some. */
-export function FilesSheet({ root, onOpen, onClose }: FilesSheetProps) {
-  const { p } = useLocale();
+/**
+ * What can go from a full project: all that is done or over in one step, orders when they take the room, and the person's
+ * files, the largest first. One opens them here to remove some.
+ */
+export function FilesSheet({ root, onOpen, onClose, ...project }: FilesSheetProps) {
+  const { p, locale } = useLocale();
+  const today = useToday();
+  const finished = useMemo(() => finishedElements(root, today), [root, today]);
+  const remove = (kind: keyof FinishedElements) => {
+    const refs = finished[kind];
+    if (!changeProject(project, (newest) => removeElements(newest, refs, 'remove'))) return;
+    const name = joinParts(p(TEXTS[kind]), refs.length.toLocaleString(locale));
+    offerUndo(studioLabel('removed', locale, { name }), project.onUndo);
+  };
+  const rows = (['tasks', 'appointments'] as const).filter((kind) => finished[kind].length > 0);
+  const orders = useMemo(() => (isOutOfBoards(root) ? ownOrders(root) : []), [root]);
   const files = useMemo(
     () =>
       elementEntries(root)
@@ -35,7 +82,42 @@ export function FilesSheet({ root, onOpen, onClose }: FilesSheetProps) {
   );
   return (
     <Sheet open onClose={onClose} history={false} long title={p(MAKE_ROOM_LABEL)}>
-      {files.length === 0 ? (
+      {rows.length > 0 && (
+        <ul className="k-list full">
+          {rows.map((kind) => (
+            <Row
+              key={kind}
+              title={p(TEXTS[kind])}
+              note={countedElements(finished[kind].length, locale)}
+              start={<TileArt plane="elements" name={kind === 'tasks' ? 'task' : 'event'} />}
+              end={
+                <button
+                  type="button"
+                  className="k-button quiet"
+                  aria-label={joinParts(p(WORDS.remove), p(TEXTS[kind]))}
+                  onClick={() => remove(kind)}
+                >
+                  {p(WORDS.remove)}
+                </button>
+              }
+            />
+          ))}
+        </ul>
+      )}
+      {orders.length > 0 && (
+        <BestRows title={p(ORDERS_LABEL)} items={orders} best={5}>
+          {({ key, ref, title, count }) => (
+            <Row
+              key={key}
+              title={title}
+              note={countedElements(count, locale)}
+              start={<TileArt plane="elements" name="folder" />}
+              onClick={() => onOpen(ref)}
+            />
+          )}
+        </BestRows>
+      )}
+      {files.length + rows.length + orders.length === 0 ? (
         <Empty motif="document">{p(NO_FILES_LABEL)}</Empty>
       ) : (
         <LongList className="k-list full" items={files}>
@@ -60,3 +142,15 @@ export function FilesSheet({ root, onOpen, onClose }: FilesSheetProps) {
     </Sheet>
   );
 }
+
+const isOutOfBoards = (root: BoardDocument): boolean => countBoards(root) >= BOARD_TREE_LIMITS.maps;
+
+/** Those with the least in them come first. */
+const ownOrders = (root: BoardDocument) =>
+  elementEntries(root)
+    .filter((entry) => entry.node.submapId && !entry.node.locked && isOwn(root, entry))
+    .map((entry) => {
+      const { key, ref, title } = loneItem(root, entry);
+      return { key, ref, title, count: contentsOfOrders(root, [ref]).length };
+    })
+    .sort((one, other) => one.count - other.count);

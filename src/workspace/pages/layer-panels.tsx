@@ -122,7 +122,7 @@ export function LayerPanels(props: LayerPanelsProps) {
         />
       )}
       {active?.kind === 'archive' && <ArchiveSheet {...undoable} {...{ root, onOpen, onClose }} />}
-      {active?.kind === 'files' && <FilesSheet {...{ root, onOpen, onClose }} />}
+      {active?.kind === 'files' && <FilesSheet {...undoable} {...{ root, onOpen, onClose }} />}
       {active?.kind === 'tutorial' && <ReferenceLine id="tutorial" atlasHistoryEntry onClose={onClose} />}
       {packet && isElementRef(packet.ref) && (
         <PacketLayer {...project} element={packet.ref} {...{ onOpen, onDesk, onClose }} />

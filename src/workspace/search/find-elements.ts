@@ -12,13 +12,14 @@ import { type ElementEntry, elementEntries, entriesByKey } from '../../model/edi
 import { isPutAway } from '../../model/element/marks';
 import { isOwn } from '../../model/element/own';
 import { quoteOf } from '../../model/element/place-of-thought';
+import { searchRank } from '../../model/element/search-rank';
 import type { ElementKey } from '../../model/records/element-ref';
 import { recordWords } from '../../model/standard-orders/list-standard-order';
 import { folderItem } from '../content/folder-contents';
 
 /**
- * The person's elements that contain every word of the query: those with that title first, then other matches in the
- * title, then all others, and finally elements added from matching catalogue hits.
+ * The person's elements that contain every word of the query, the likeliest first, and then those added from matching
+ * catalogue hits.
  */
 export function findElements(
   root: BoardDocument,
@@ -28,18 +29,18 @@ export function findElements(
   const tree = buildCollectionTree(root);
   const items = treeItems(tree);
   const isFound = readQuery(query);
+  const rankOf = searchRank(root, query);
   const found = elementEntries(root).flatMap((entry) => {
     const { key, ref, record, standard } = entry;
-    const item = items.get(key);
-    if (!item && !isOwn(root, entry)) return [];
+    const known = items.get(key);
+    if (!known && !isOwn(root, entry)) return [];
     if (!isFound(searchText(entry), recordWords(standard))) return [];
-    return item ?? (record.orderFolder ? folderItem(root, ref) : loneItem(root, entry));
+    const item = known ?? (record.orderFolder ? folderItem(root, ref) : loneItem(root, entry));
+    return { item, ...rankOf(entry, item.title) };
   });
-  const wanted = searchForm(query).trim();
-  const isMeant = ({ title }: ElementTreeItem) => searchForm(title).trim() === wanted;
-  const isNamed = ({ title }: ElementTreeItem) => isFound(searchForm(title));
+  found.sort((one, other) => one.rank - other.rank);
   const taken = hits.flatMap(({ id }) => takenHits(root).get(id) ?? []);
-  return [...new Set([...found.filter(isMeant), ...found.filter(isNamed), ...found, ...taken])];
+  return [...new Set([...found.map(({ item }) => item), ...taken])];
 }
 
 /** The texts of an element and its file, in their search form. */

@@ -16,9 +16,9 @@ const STORAGE_ROOM = BOARD_LIMITS.nodes - 2;
 
 /**
  * Finds a board with free space for a new node and its sub-board: the root board, else a storage board, which is
- * created when needed. `node` may be a function that creates the node for that board. Without space it fails with
- * "element-capacity" before anything changes. Only when every board is full may another element be moved, but none of
- * `needed`.
+ * created when needed. `node` may be a function that creates the node for that board. Without space it fails before
+ * anything changes: with "element-capacity", or with "board-capacity" when the number of boards leaves none. Only when every
+ * board is full may another element be moved, but none of `needed`.
  */
 export function placeNode(
   draft: Draft,
@@ -70,7 +70,7 @@ function findRoom(root: BoardDocument, subBoard?: BoardDocument): string | undef
   const newNodes = 1 + (subBoard ? countNodes(subBoard) : 0);
   const newBoards = subBoard ? countBoards(subBoard) : 0;
   if (countNodes(root) + newNodes > BOARD_TREE_LIMITS.nodes) refuse('element-capacity');
-  if (countBoards(root) + newBoards > BOARD_TREE_LIMITS.maps) refuse('element-capacity');
+  if (countBoards(root) + newBoards > BOARD_TREE_LIMITS.maps) refuse('board-capacity');
   if (root.nodes.length < ROOT_ROOM) return root.id;
   const storage = storageBoardIds(root);
   return listBoards(root).find(
@@ -83,7 +83,7 @@ function addStorageBoard(draft: Draft, subBoard: BoardDocument | undefined, need
   const newNodes = 2 + (subBoard ? countNodes(subBoard) : 0);
   const newBoards = 1 + (subBoard ? countBoards(subBoard) : 0);
   if (countNodes(root) + newNodes > BOARD_TREE_LIMITS.nodes) refuse('element-capacity');
-  if (countBoards(root) + newBoards > BOARD_TREE_LIMITS.maps) refuse('element-capacity');
+  if (countBoards(root) + newBoards > BOARD_TREE_LIMITS.maps) refuse('board-capacity');
 
   const storage = storageBoardIds(root);
   const added = createBoard('Sammlung');

@@ -27,7 +27,7 @@ export async function readProject(value: unknown): Promise<BoardDocument> {
   try {
     return await readBoards(value);
   } catch (error) {
-    const isFull = ['limit', 'element-capacity'].includes(errorCode(error));
+    const isFull = ['limit', 'element-capacity', 'board-capacity'].includes(errorCode(error));
     if (isFull) refuse('Maximal 200 Elemente pro Ordnung und 64 Ordnungen pro Projekt.');
     throw error;
   }

@@ -18,7 +18,9 @@ import { CheckField } from '../../../ui/fields/check-field';
 import { FormFoot } from '../../../ui/fields/form-foot';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { forgetForm, useKeptForm } from '../../../ui/fields/use-kept-form';
+import { makeRoomAction } from '../../../ui/make-room';
 import { confirmStored } from '../../../ui/notices/confirm-stored';
+import type { NoticeAction } from '../../../ui/notices/notices';
 import { recordFacts } from '../../../ui/records/entry-meta';
 import { GoneElement } from '../../../ui/records/known-element';
 import { useReminder } from '../../../ui/use-reminder';
@@ -44,6 +46,7 @@ type InputAttributes = ComponentProps<'input'> & { 'data-autofocus'?: boolean };
 interface Fault {
   field?: Field;
   text: string;
+  help?: NoticeAction;
 }
 
 export function AgendaForm({
@@ -118,7 +121,8 @@ export function AgendaForm({
     }
     const saved = changeProject(project, write, {
       onSaving: confirmStored(edited ? undefined : `${p(QUICK_ENTRY_LABELS.saved)} · ${entry.name.trim()}`, undoable),
-      onRefused: (code) => setFault({ text: p(ownValue(REFUSAL_TEXTS, code) ?? AGENDA_LABELS.failed) }),
+      onRefused: (code) =>
+        setFault({ text: p(ownValue(REFUSAL_TEXTS, code) ?? AGENDA_LABELS.failed), help: makeRoomAction(code) }),
     });
     if (!saved) return;
     close();
@@ -178,6 +182,7 @@ export function AgendaForm({
         onBack={close}
         again={{ form, open: onReopen }}
         trouble={fault?.field ? undefined : fault?.text}
+        help={fault?.help}
       />
     </form>
   );

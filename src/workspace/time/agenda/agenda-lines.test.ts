@@ -3,7 +3,7 @@ import type { Locale } from '../../../base/languages';
 import { timeFormats } from '../../../base/time-formats';
 import type { AgendaRow } from '../../../model/order-table/agenda-rows';
 import { describeInZones } from '../../../testing/zones';
-import { agendaLines, dayTitle } from './agenda-lines';
+import { agendaLines, dayTitle, foldOverdue } from './agenda-lines';
 
 const TODAY = '2026-12-26';
 const row = (title: string, day = '', clock = '') => ({ item: { key: title }, day, clock }) as AgendaRow;
@@ -41,6 +41,27 @@ test('the marker is at the current time, and the thread runs from the first entr
   expect(read([dentist])).toEqual(['* begins', '[12-29] runs', 'dentist ends']);
   expect(read([bread])).toEqual(['[12-26]', 'bread begins', '* ends']);
   expect(read([seeds])).toEqual(['seeds']);
+});
+
+test('of many overdue entries only the newest stand above today, under their day', () => {
+  const overdue = (count: number) =>
+    Array.from({ length: count }, (_, at) => row(`t${at}`, at < count - 4 ? '2026-11-02' : '2026-12-25'));
+  const fold = (count: number, isUnfolded = false) => {
+    const rows = [...overdue(count), row('bread', TODAY, '11:00')];
+    const lines = agendaLines(rows, TODAY, '09:34', (day) => day.slice(5));
+    const { folded, older, newer } = foldOverdue(lines, TODAY, isUnfolded);
+    const read = (some: typeof lines | readonly (typeof lines)[number][]) =>
+      some.map((line) => (line.part === 'day' ? `[${line.title}]` : line.key));
+    return { folded, older: read(older), newer: read(newer), all: read(lines) };
+  };
+  expect(fold(4)).toMatchObject({ folded: undefined, newer: fold(4).all });
+  expect(fold(352)).toMatchObject({
+    folded: 352,
+    older: [],
+    newer: ['[12-25]', 't349', 't350', 't351', 'now', '[12-26]', 'bread'],
+  });
+  const { older, newer, all } = fold(352, true);
+  expect([...older, ...newer]).toEqual(all);
 });
 
 describeInZones('days are called', () => {

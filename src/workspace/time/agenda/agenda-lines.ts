@@ -49,6 +49,28 @@ function threaded(lines: readonly AgendaLine[]): AgendaLine[] {
   });
 }
 
+/** So many overdue entries stand above today. A single further one does, too, since the fold would need as much room. */
+const NEWEST = 3;
+
+interface FoldedLines {
+  /** The number of overdue entries, if there are so many that the older ones are folded. */
+  folded?: number;
+  older: readonly AgendaLine[];
+  newer: readonly AgendaLine[];
+}
+
+/** Folds what has been overdue for long, so that it doesn't bury today. */
+export function foldOverdue(lines: readonly AgendaLine[], today: string, isUnfolded: boolean): FoldedLines {
+  const overdue = lines.filter((line) => line.part === 'row' && line.row.day && line.row.day < today);
+  if (overdue.length <= NEWEST + 1) return { older: [], newer: lines };
+  const begin = lines.indexOf(overdue.at(-NEWEST)!);
+  const [older, newer] = [lines.slice(0, begin), lines.slice(begin)];
+  if (isUnfolded) return { folded: overdue.length, older, newer };
+  // Without its heading, an entry of the last days doesn't show its day.
+  const heading = older.findLast(({ part }) => part === 'day')!;
+  return { folded: overdue.length, older: [], newer: [{ ...heading, thread: 'runs' }, ...newer] };
+}
+
 /** Beyond this many days, the name of a month needs its year. */
 const LONG = 300;
 

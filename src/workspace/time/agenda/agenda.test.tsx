@@ -8,9 +8,10 @@ import { updateElementFields } from '../../../model/edit/element-fields';
 import { elementEntries } from '../../../model/edit/element-index';
 import { setStandardRecord } from '../../../model/element/standard-record';
 import { createDayPlanEntry, type DayPlanKind } from '../../../model/order-table/day-plan';
-import { boardOf } from '../../../testing/boards';
+import { boardOf, element } from '../../../testing/boards';
 import { rest, startAt } from '../../../testing/history-steps';
 import { studioFor } from '../../../testing/studio-for';
+import { onMakeRoom } from '../../../ui/make-room';
 import { notices } from '../../../ui/notices/notices';
 import { nameMissingFields } from '../../../ui/page-rules/name-missing-fields';
 import { AddEntryButton } from './add-entry-button';
@@ -39,10 +40,11 @@ function open(...entries: Planned[]) {
   const studio = studioFor(root);
   const onOpen = vi.fn();
   studio.show(({ rootBoard, ...props }) => (
-    <>
+    // Scrolls as the page does.
+    <div style={{ height: '100vh', overflowY: 'auto' }}>
       <AddEntryButton rootId={rootBoard.id} />
       <Agenda {...props} root={rootBoard} onOpen={onOpen} preview={false} />
-    </>
+    </div>
   ));
   const stored = () =>
     elementEntries(studio.getRoot()).map(({ node: { text, start = '', moment = '', reminderEnabled = false } }) => ({
@@ -81,6 +83,54 @@ test('what was written comes into sight, also below a long agenda', async () => 
   await field('Titel').fill('Müll rausbringen');
   await press('Speichern');
   await expect.element(page.getByText('Müll rausbringen', { exact: true })).toBeInViewport();
+});
+
+test('after months the agenda still begins with today, and what is overdue unfolds above it', async () => {
+  const day = (at: number) => `2026-${at < 60 ? '03' : '10'}-${String(1 + (at % 28)).padStart(2, '0')}`;
+  const undone = Array.from({ length: 90 }, (_, at): Planned => ['task', `Aufgabe ${at}`, day(at)]);
+  const later = Array.from({ length: 20 }, (_, at): Planned => ['event', `Probe ${at}`, '2027-01-04', '18:00']);
+  open(...undone, ['event', 'Kino', '2026-12-26', '20:00'], ...later);
+  expect(rows().slice(0, 4)).toEqual(['Aufgabe 81', 'Aufgabe 82', 'Aufgabe 83', 'Kino']);
+  const kino = page.getByRole('button', { name: KINO }).element();
+  const { top } = kino.getBoundingClientRect();
+  await press('Überfällig · 90');
+  expect(kino.getBoundingClientRect().top).toBeCloseTo(top, 0);
+  await vi.waitFor(() => expect(rows().indexOf('Kino')).toBeGreaterThan(8));
+  expect(kino.getBoundingClientRect().top).toBeCloseTo(top, 0);
+  await press('Überfällig · 90');
+  await vi.waitFor(() => expect(rows().indexOf('Kino')).toBe(3));
+
+  await begin('Aufgabe');
+  await field('Titel').fill('Nachgetragen');
+  await field('Tag').fill('2026-05-01');
+  await press('Speichern');
+  await expect.element(page.getByText('Nachgetragen', { exact: true })).toBeInViewport();
+});
+
+test('an entry for which a full project has no room leads to what can go', async () => {
+  const filled = (id: string, count: number, maps: BoardDocument[] = []) =>
+    boardOf(
+      id,
+      Array.from({ length: count }, (_, at) => element(`${id}-${at}`)),
+      { maps },
+    );
+  document.documentElement.lang = 'de';
+  const { studio } = open();
+  studio.setRoot(
+    filled(
+      'home',
+      20,
+      Array.from({ length: 20 }, (_, at) => filled(`b${at}`, 199)),
+    ),
+  );
+  const asked = vi.fn();
+  onTestFinished(onMakeRoom(asked));
+  await begin('Aufgabe');
+  await field('Titel').fill('Brot');
+  await press('Speichern');
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Dieses Projekt ist voll.');
+  await press('Platz schaffen');
+  expect(asked).toHaveBeenCalledOnce();
 });
 
 test('a task may have no time, but a time needs a day', async () => {

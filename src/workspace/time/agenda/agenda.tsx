@@ -1,14 +1,17 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { localClockOf } from '../../../base/dates';
+import { STANDARD_ORDER_LABELS } from '../../../content/texts/standard-order-labels';
 import { shownTitle } from '../../../model/board/shown-title';
 import { completeInAgenda } from '../../../model/element/done';
 import { type AgendaRow, buildAgendaModel, compareAgendaRows } from '../../../model/order-table/agenda-rows';
 import { type ElementKey, elementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
+import { keepInPlace } from '../../../ui/motion/keep-in-place';
 import { offerUndo } from '../../../ui/notices/offer-undo';
 import { useOverlayStack } from '../../../ui/overlay/use-overlay-stack';
+import { Chip } from '../../../ui/pieces/chip';
 import { Empty } from '../../../ui/pieces/empty';
 import { LongList } from '../../../ui/pieces/long-list';
 import { useMinute, useToday } from '../../../ui/use-minute';
@@ -18,7 +21,7 @@ import { timeFormats } from '../../../base/time-formats';
 import { type AgendaDraft, agendaKey } from './agenda-draft';
 import { AgendaEditor } from './agenda-editor';
 import { AgendaLine } from './agenda-line';
-import { agendaLines, dayTitle } from './agenda-lines';
+import { agendaLines, dayTitle, foldOverdue, type AgendaLine as Line } from './agenda-lines';
 import { AGENDA_LABELS } from './agenda-texts';
 
 /** How long a row stays after the last tick, in milliseconds: one sees what happened, and can tick off the next one. */
@@ -37,9 +40,12 @@ export function Agenda(props: WorkspacePageProps) {
     () => agendaLines(rows, today, clock, (day) => dayTitle(day, today, formats)),
     [rows, today, clock, formats],
   );
+  const [isUnfolded, setIsUnfolded] = useState(false);
+  const { folded, older, newer } = foldOverdue(lines, today, isUnfolded);
   /** The entry that was just written, which may lie far from where one is. */
   const [written, setWritten] = useState<ElementKey>();
-  const aim = written && lines.find((line) => line.part === 'row' && line.row.item.key === written);
+  const isWritten = (line: Line) => line.part === 'row' && line.row.item.key === written;
+  if (!isUnfolded && lines.some(isWritten) && !newer.some(isWritten)) setIsUnfolded(true);
   const [message, setMessage] = useState('');
   const editor = useOverlayStack<AgendaDraft>(agendaKey(root.id), !preview);
 
@@ -66,26 +72,38 @@ export function Agenda(props: WorkspacePageProps) {
     setMessage('');
     editor.open({ kind, key: item.key });
   };
+  /** The older entries unfold upwards, so that one still sees the newest ones and today. */
+  const unfold = () => {
+    const newest = rowOf(newer.find(({ part }) => part === 'row')!.key);
+    const toggle = () => setIsUnfolded(!isUnfolded);
+    if (newest) keepInPlace(newest, toggle);
+    else toggle();
+  };
+  const list = (shown: readonly Line[]) => (
+    <LongList items={shown} aim={shown.find(isWritten)} onAimed={() => setWritten(undefined)}>
+      {(line) => (
+        <AgendaLine
+          key={line.key}
+          line={line}
+          today={today}
+          disabled={preview}
+          isTicked={line.part === 'row' && ticked.includes(line.row)}
+          onDone={complete}
+          onPress={press}
+        />
+      )}
+    </LongList>
+  );
   return (
     <div className="kfw-agenda">
       <section className="k-agenda" data-order-agenda="timeline">
-        {rows.length > 0 ? (
-          <LongList items={lines} aim={aim || undefined} onAimed={() => setWritten(undefined)}>
-            {(line) => (
-              <AgendaLine
-                key={line.key}
-                line={line}
-                today={today}
-                disabled={preview}
-                isTicked={line.part === 'row' && ticked.includes(line.row)}
-                onDone={complete}
-                onPress={press}
-              />
-            )}
-          </LongList>
-        ) : (
-          <Empty motif="appointment">{p(AGENDA_LABELS.empty)}</Empty>
+        {folded && (
+          <Chip aria-expanded={isUnfolded} disabled={preview} onClick={unfold}>
+            {p(STANDARD_ORDER_LABELS.overdue)} · {folded}
+          </Chip>
         )}
+        {older.length > 0 && list(older)}
+        {rows.length > 0 ? list(newer) : <Empty motif="appointment">{p(AGENDA_LABELS.empty)}</Empty>}
       </section>
       {message && !editor.active && (
         <p className="message" role="alert">
@@ -115,6 +133,8 @@ function focusNeighbour(rows: readonly AgendaRow[], gone: readonly AgendaRow[]):
   const place = rows.indexOf(gone.at(-1)!);
   const { key } = (rows.slice(place).find(isLeft) ?? rows.slice(0, place).findLast(isLeft))?.item ?? {};
   if (!key || document.activeElement !== document.body) return;
-  const row = document.querySelector(`[data-order-key="${CSS.escape(key)}"]`)?.parentElement;
-  row?.querySelector('button')?.focus({ preventScroll: true });
+  rowOf(key)?.querySelector('button')?.focus({ preventScroll: true });
 }
+
+/** Rows that are far from sight aren't in the page. */
+const rowOf = (key: string) => document.querySelector(`[data-order-key="${CSS.escape(key)}"]`)?.parentElement;

@@ -14,6 +14,7 @@ import { FormFoot } from '../../../ui/fields/form-foot';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { forgetForm, useKeptForm } from '../../../ui/fields/use-kept-form';
 import { SymbolIcon } from '../../../ui/icons/system-icon';
+import { makeRoomAction } from '../../../ui/make-room';
 import { closeConfirmation, confirmStored } from '../../../ui/notices/confirm-stored';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { FormSheet } from '../../../ui/overlay/form-sheet';
@@ -43,7 +44,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
   const { p } = useLocale();
   const remind = useReminder(project);
   /** Why the form wasn't saved. It is said in the form only, which a step back closes, too. */
-  const [refusal, setRefusal] = useState('');
+  const [refusal, setRefusal] = useState<string>();
   /** Why the device won't remind of the new entry. */
   const [message, setMessage] = useState('');
 
@@ -77,7 +78,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
         return { ...made, root: updateElementFields(made.root, made.ref, { reminderEnabled: true }), reminds: true };
       },
       {
-        onRefused: (code) => setRefusal(p(ownValue(REFUSAL_TEXTS, code) ?? QUICK_ENTRY_LABELS.failed)),
+        onRefused: setRefusal,
         onSaving: confirmStored(`${p(QUICK_ENTRY_LABELS.saved)} · ${title}`, { ...project, onUndo }),
       },
     );
@@ -100,7 +101,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
               data-quick-kind={kind}
               title={p(label)}
               onClick={() => {
-                setRefusal('');
+                setRefusal(undefined);
                 setMessage('');
                 closeConfirmation();
                 open({ kind, time: localDateTimeOf(utcText(at())) });
@@ -121,8 +122,8 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
             name={formName}
             isReminder={entry.kind === 'reminder'}
             time={draft!.time}
-            message={refusal}
-            onInput={() => setRefusal('')}
+            refusal={refusal}
+            onInput={() => setRefusal(undefined)}
             onTime={(value) => {
               open({ kind: entry.kind, time: value }, true);
               onShow(timeOf(value));
@@ -142,7 +143,8 @@ interface EntryFormProps {
   name: string;
   isReminder: boolean;
   time: string;
-  message: string;
+  /** The code with which the project refused it. */
+  refusal: string | undefined;
   onInput(): void;
   onTime(value: string): void;
   onSave(event: FormEvent<HTMLFormElement>): Promise<void>;
@@ -150,7 +152,7 @@ interface EntryFormProps {
   onReopen(): void;
 }
 
-function EntryForm({ name, isReminder, time, message, onInput, onTime, onSave, onCancel, onReopen }: EntryFormProps) {
+function EntryForm({ name, isReminder, time, refusal, onInput, onTime, onSave, onCancel, onReopen }: EntryFormProps) {
   const { p, t } = useLocale();
   const { keptValue, keepForm } = useKeptForm(name);
   return (
@@ -186,7 +188,13 @@ function EntryForm({ name, isReminder, time, message, onInput, onTime, onSave, o
         <textarea name="note" defaultValue={keptValue('note')} rows={1} maxLength={2000} />
       </PanelField>
       {isReminder && !hasNativeBridge() && <p className="k-small">{p(REMINDER_TEXTS.reminderAndroid)}</p>}
-      <FormFoot save={t('save')} onBack={onCancel} again={{ form: name, open: onReopen }} trouble={message} />
+      <FormFoot
+        save={t('save')}
+        onBack={onCancel}
+        again={{ form: name, open: onReopen }}
+        trouble={refusal === undefined ? undefined : p(ownValue(REFUSAL_TEXTS, refusal) ?? QUICK_ENTRY_LABELS.failed)}
+        help={makeRoomAction(refusal)}
+      />
     </form>
   );
 }

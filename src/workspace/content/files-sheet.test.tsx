@@ -1,0 +1,35 @@
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { countNodes } from '../../model/board/board-path';
+import { boardOf, element } from '../../testing/boards';
+import { studioFor } from '../../testing/studio-for';
+import { notices } from '../../ui/notices/notices';
+import { FilesSheet } from './files-sheet';
+
+const dialog = page.getByRole('dialog', { name: 'Platz schaffen' });
+
+test('all done tasks go in one step, and come back in one', async () => {
+  const tasks = Array.from({ length: 30 }, (_, at) => element(`t${at}`, { status: at < 25 ? 'done' : 'open' }, 'task'));
+  const studio = studioFor(boardOf('home', tasks));
+  studio.show(({ rootBoard, ...props }) => (
+    <FilesSheet {...props} root={rootBoard} onOpen={vi.fn()} onClose={vi.fn()} />
+  ));
+  await expect.element(dialog).toHaveTextContent('25 Elemente');
+  await page.getByRole('button', { name: 'Entfernen · Erledigte Aufgaben' }).click();
+  expect(countNodes(studio.getRoot())).toBe(5);
+  await expect.element(dialog).toHaveTextContent('Noch keine Dateien');
+  notices.getState().passing!.action!.run();
+  expect(countNodes(studio.getRoot())).toBe(30);
+});
+
+test('when orders take the room, they are listed too, and the emptiest comes first', async () => {
+  const maps = Array.from({ length: 63 }, (_, at) => boardOf(`m${at}`, at === 40 ? [] : [element(`n${at}`)]));
+  const portals = maps.map(({ id }) => element(`zu ${id}`, { submapId: id }, 'map'));
+  const studio = studioFor(boardOf('home', portals, { maps }));
+  const onOpen = vi.fn();
+  studio.show(({ rootBoard, ...props }) => (
+    <FilesSheet {...props} root={rootBoard} onOpen={onOpen} onClose={vi.fn()} />
+  ));
+  await dialog.getByRole('button', { name: /^zu m/ }).first().click();
+  expect(onOpen).toHaveBeenCalledWith({ boardId: 'home', nodeId: 'zu m40' });
+});
