@@ -235,5 +235,10 @@ function tellCollectors(run: Run, line: string, { id, publishedAt, blockIds }: L
       news,
       publishedAt,
     );
+    // Nobody sees more than the newest ones.
+    run(
+      'DELETE FROM line_notice WHERE account = ?1 AND created < (SELECT created FROM line_notice WHERE account = ?1 ORDER BY created DESC LIMIT 1 OFFSET 99)',
+      account,
+    );
   }
 }

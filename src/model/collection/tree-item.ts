@@ -38,7 +38,9 @@ interface Surroundings {
 export type TreeForm = 'collection' | 'full';
 
 export interface KnownElement {
-  entry: ElementEntry;
+  /** Without its board: that would keep an older project in memory, and through its elements all later ones. */
+  entry: Omit<ElementEntry, 'board' | 'path'>;
+  assets: ElementEntry['board']['assets'];
   surroundings: Surroundings;
   /** The item without children. */
   alone: ElementTreeItem;
@@ -53,24 +55,25 @@ export function knownElement(entry: ElementEntry, surroundings: Surroundings): K
   const isKnown =
     before &&
     before.surroundings.knowledge === surroundings.knowledge &&
-    (before.entry === entry || isAlike(before.entry, entry));
-  if (isKnown) {
-    // Keeping the older entry would keep an older project in memory.
-    before.entry = entry;
-    return before;
-  }
-  const known: KnownElement = { entry, surroundings, alone: itemOf(entry, surroundings.file), withChildren: {} };
+    isAlike(before, entry);
+  if (isKnown) return before;
+  const { board, path: _, ...own } = entry;
+  const alone = itemOf(entry, surroundings.file);
+  const known: KnownElement = { entry: own, assets: board.assets, surroundings, alone, withChildren: {} };
   knownElements.set(entry.node, known);
   return known;
 }
 
 /** Entries are recreated when anything on their board has changed. */
-const isAlike = (known: ElementEntry, { key, record, standard, categories, board }: ElementEntry): boolean =>
+const isAlike = (
+  { entry: known, assets }: KnownElement,
+  { key, record, standard, categories, board }: ElementEntry,
+): boolean =>
   known.key === key &&
   known.record === record &&
   known.standard === standard &&
   known.categories === categories &&
-  known.board.assets === board.assets;
+  assets === board.assets;
 
 /** Returns the same item as before, unless the element or one of its children has changed. */
 export function treeItem(

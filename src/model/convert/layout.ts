@@ -29,28 +29,25 @@ export interface BoardSource {
   layout: Layout;
 }
 
-/** Few edits change an id, so the last layout is cached by its links. */
-const known = new WeakMap<Links, { boards: readonly BoardDocument[]; layout: Layout }>();
+/** Few edits change an id, so the last layout is cached by its links. With the boards it would keep old projects in memory. */
+const known = new WeakMap<Links, { ids: readonly string[]; layout: Layout }>();
 
 /** `boards` are the root and then all others. */
 export function layOut(boards: readonly BoardDocument[], former: ProjectGraph): Layout {
   const { links } = projectSectionOf(former);
   const { memberships } = structureOf(former);
   const before = known.get(links);
-  const isKnown = before?.layout.memberships === memberships && haveSameIds(before.boards, boards);
+  const idsNow = boards.flatMap(({ id, nodes, edges }) => [id, ...nodes.map(idOf), '', ...edges.map(idOf), '']);
+  const isKnown =
+    before?.layout.memberships === memberships &&
+    before.ids.length === idsNow.length &&
+    before.ids.every((id, at) => id === idsNow[at]);
   const layout = isKnown ? before.layout : newLayout(boards, former, links, memberships);
-  known.set(layout.links, { boards, layout });
+  known.set(layout.links, { ids: idsNow, layout });
   return layout;
 }
 
-function haveSameIds(some: readonly BoardDocument[], others: readonly BoardDocument[]): boolean {
-  const isSame = (one: readonly { id: string }[], other: readonly { id: string }[]) =>
-    one === other || (one.length === other.length && one.every(({ id }, index) => id === other[index]!.id));
-  return (
-    isSame(some, others) &&
-    some.every(({ nodes, edges }, index) => isSame(nodes, others[index]!.nodes) && isSame(edges, others[index]!.edges))
-  );
-}
+const idOf = ({ id }: { id: string }) => id;
 
 function newLayout(
   boards: readonly BoardDocument[],

@@ -1,6 +1,6 @@
 import { isSameTime, momentOrStart } from '../../base/dates';
 import { ownValue } from '../../base/lookup';
-import { memoizeLatest } from '../../base/memoize';
+import { memoizeLatest, memoizeWeak } from '../../base/memoize';
 import { refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
 import type { MaplineRole } from '../../content/categories/mapline-names';
@@ -40,10 +40,15 @@ export function elementView(elements: Elements, ref: ElementRef): ElementView {
   const entry = elements.find(ref) ?? refuse('element-reference');
   const record = elements.record(ref);
   const source = (record.element?.sourceRef && elements.find(record.element.sourceRef)) ?? entry;
-  return viewOf(entry.node, entry.board, record, source.node, source.board);
+  return viewsOn(entry.board)(entry.node, record, source.node, source.board);
 }
 
-const viewOf = memoizeLatest(makeView);
+/** Kept with the board: an element that kept it would keep an older project in memory. */
+const viewsOn = memoizeWeak((board: BoardDocument) =>
+  memoizeLatest((node: BoardNode, record: FunctionalRecord, sourceNode: BoardNode, sourceBoard: BoardDocument) =>
+    makeView(node, board, record, sourceNode, sourceBoard),
+  ),
+);
 
 function makeView(
   node: BoardNode,
