@@ -69,9 +69,9 @@ export function needEngine(engine) {
   return installFromDebian(DEBIAN[engine].packages) || installWithPlaywright(engine) ? findEngine(engine) : undefined;
 }
 
-/** The file may exist although its libraries are missing. */
+/** The file may exist although its libraries are missing. On Windows, Chromium opens a window instead of answering. */
 function starts(file) {
-  return spawnSync(file, ['--version'], { timeout: MINUTE / 4 }).status === 0;
+  return process.platform === 'win32' || spawnSync(file, ['--version'], { timeout: MINUTE / 4 }).status === 0;
 }
 
 /** WebKit can't be asked for its version everywhere, so it's started as for a test. */

@@ -29,9 +29,8 @@ export function portHolder(port) {
 function listeningProcess(port) {
   const listening = '0A';
   const hexPort = port.toString(16).toUpperCase().padStart(4, '0');
-  const sockets = readFileSync('/proc/net/tcp', 'utf8')
-    .trim()
-    .split('\n')
+  const sockets = ['tcp', 'tcp6']
+    .flatMap((list) => readable(() => readFileSync(`/proc/net/${list}`, 'utf8').trim().split('\n'), []))
     .map((row) => row.trim().split(/\s+/))
     .filter(([, address, , state]) => address?.endsWith(`:${hexPort}`) && state === listening)
     .map((fields) => `socket:[${fields[9]}]`);

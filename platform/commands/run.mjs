@@ -2,7 +2,7 @@
 const [major, minor] = process.versions.node.split('.').map(Number);
 
 if (major < 20 || (major === 20 && minor < 19) || major === 21 || (major === 22 && minor < 12)) {
-  console.error(`Korvo Ruv needs Node 20.19 or newer, or 22.12 or newer. This is ${process.versions.node}.`);
+  console.error(`Korvo Ruv needs Node 22.12 or newer, or 20.19. This is ${process.versions.node}.`);
   process.exit(1);
 }
 

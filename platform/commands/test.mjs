@@ -7,14 +7,21 @@ import { installPackages, npm, ROOT } from './tools.mjs';
 const reports = join(ROOT, '.cache/test-reports');
 
 installPackages();
-const CHROMIUM = needBrowser();
-for (const engine of ['firefox', 'webkit']) {
+let CHROMIUM;
+let withoutBrowser = '';
+try {
+  CHROMIUM = needBrowser();
+} catch ({ message }) {
+  withoutBrowser = message;
+}
+for (const engine of CHROMIUM ? ['firefox', 'webkit'] : []) {
   if (!needEngine(engine)) console.log(`This machine can't have ${engine}, so its test is skipped.`);
 }
 rmSync(reports, { recursive: true, force: true });
 mkdirSync(reports, { recursive: true });
 
-const results = [check('types'), check('lint'), vitest('unit'), vitest('browser'), playwright('e2e')];
+const results = [check('types'), check('lint'), vitest('unit')];
+if (CHROMIUM) results.push(vitest('browser'), playwright('e2e'));
 
 console.log('');
 for (const { name, passed, failed, skipped, seconds } of results) {
@@ -24,7 +31,8 @@ for (const { name, passed, failed, skipped, seconds } of results) {
 }
 const sum = (count) => results.reduce((total, result) => total + result[count], 0);
 console.log(`\n${sum('passed')} passed, ${sum('failed')} failed`);
-process.exitCode = sum('failed') ? 1 : 0;
+if (withoutBrowser) console.log(`Nothing was tested in a browser. ${withoutBrowser}`);
+process.exitCode = sum('failed') || withoutBrowser ? 1 : 0;
 
 /** A check without tests of its own only counts when it fails. */
 function check(name) {
