@@ -165,3 +165,20 @@ test('what is drawn on a card goes with it, also back, after a reload and when i
   await button(page, 'Rückgängig').first().tap();
   await expect.poll(offset).toBeLessThan(2);
 });
+
+test('a pen writes while the hand that holds it rests on the board', async ({ page }) => {
+  const { finger, bread, strokes, x, y } = await drawOnNote(page);
+  const pen = await page.context().newCDPSession(page);
+  await finger.press({ x: x + 60, y: y + 160 });
+  for (const [type, way] of [
+    ['mousePressed', 0],
+    ['mouseMoved', 90],
+    ['mouseReleased', 90],
+  ] as const) {
+    const at = { x: x - 50 + way, y: y + 20 };
+    await pen.send('Input.dispatchMouseEvent', { type, ...at, button: 'left', buttons: 1, pointerType: 'pen' });
+  }
+  await finger.letGo();
+  await expect(strokes).toHaveCount(2);
+  expect(await middleOf(bread)).toEqual({ x, y });
+});

@@ -56,6 +56,12 @@ export function ReadingDesk(props: ReadingDeskProps) {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: new books, and books of other groups, get new places
   useEffect(() => placeBooks(), [groups]);
+  // A turned tablet has room for other columns.
+  useEffect(() => {
+    const place = () => placeBooks();
+    window.addEventListener('resize', place);
+    return () => window.removeEventListener('resize', place);
+  }, []);
 
   const selection = useDeskSelection(root, scopeRef, books, project);
   useOverlay({ open: selection.active, onClose: selection.clear, inPage: true });

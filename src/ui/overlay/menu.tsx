@@ -22,7 +22,7 @@ export function Menu({ anchor, label, heading, className = '', children, ...moda
       className={`k-menu ${className}`.trimEnd()}
       label={label}
       onKeyDown={moveFocus}
-      onOpened={(menu) => putBeside(menu, typeof anchor === 'function' ? anchor() : anchor)}
+      onOpened={(menu) => keepBeside(menu, () => (typeof anchor === 'function' ? anchor() : anchor))}
     >
       {heading && <h2>{label}</h2>}
       <div role="menu" aria-label={label} tabIndex={-1}>
@@ -62,6 +62,16 @@ export function MenuItem({ icon, danger, disabled, keepOpen, isFirst, onSelect, 
       {children}
     </button>
   );
+}
+
+/** Also when a tablet is turned: otherwise the menu could lie outside the window. */
+function keepBeside(menu: HTMLElement, anchor: () => Anchor): void {
+  const place = () => {
+    if (menu.isConnected) putBeside(menu, anchor());
+    else window.removeEventListener('resize', place);
+  };
+  place();
+  window.addEventListener('resize', place);
 }
 
 function putBeside(menu: HTMLElement, anchor: Anchor): void {

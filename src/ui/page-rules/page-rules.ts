@@ -3,6 +3,7 @@ import { completeAddresses } from './complete-addresses';
 import { leaveComposingKeys } from './composing-keys';
 import { correctTouches } from './correct-touches';
 import { expectFourDigitYears } from './four-digit-years';
+import { ignoreRestingHand } from './resting-hand';
 import { outliveTranslators } from './translated-texts';
 import { acceptTypedNumbers } from './typed-numbers';
 import { scrollRowsByWheel } from './wheel-rows';
@@ -13,6 +14,7 @@ export function applyPageRules(): void {
   leaveComposingKeys();
   outliveTranslators();
   showFocusRingForKeys();
+  ignoreRestingHand();
   correctTouches();
   scrollRowsByWheel();
   acceptTypedNumbers();

@@ -18,12 +18,28 @@ export function PageMarks({ pages }: { pages: number }) {
       });
       row.toggleAttribute('data-whole', scrollWidth <= clientWidth);
     };
-    const sizes = new ResizeObserver(look);
+    // A tablet shows several pages on its side. Upright again, it returns to the first of them that one has looked at.
+    let width = 0;
+    let place = 0;
+    let kept: number | undefined;
+    const follow = () => {
+      const { scrollLeft, clientWidth, scrollWidth } = viewport;
+      if (clientWidth === width && scrollLeft !== kept) place = scrollLeft / scrollWidth;
+      look();
+    };
+    const sizes = new ResizeObserver(() => {
+      if (width > 0 && viewport.clientWidth !== width) {
+        viewport.scrollLeft = place * viewport.scrollWidth;
+        kept = viewport.scrollLeft;
+      }
+      width = viewport.clientWidth;
+      follow();
+    });
     sizes.observe(viewport);
-    viewport.addEventListener('scroll', look, { passive: true });
+    viewport.addEventListener('scroll', follow, { passive: true });
     return () => {
       sizes.disconnect();
-      viewport.removeEventListener('scroll', look);
+      viewport.removeEventListener('scroll', follow);
     };
   }, [pages]);
   return (
