@@ -31,7 +31,7 @@ function readSections(text: string): FilePart[] {
   return pieces.map((body, at) => ({ kind: 'section', number: at + 1, body, locator: `section:${at + 1}` }));
 }
 
-/** Tables and texts from other programs are often encoded as Windows-1252, or as UTF-16. */
+/** Tables and texts from other programs are often encoded as Windows-1252 and its relatives, or as UTF-16. */
 export function decodeText(bytes: Uint8Array): string {
   try {
     return new TextDecoder('utf-8', { fatal: true }).decode(bytes);
@@ -39,6 +39,12 @@ export function decodeText(bytes: Uint8Array): string {
     const [first, second] = bytes;
     const isLittle = first === 0xff && second === 0xfe;
     const isBig = first === 0xfe && second === 0xff;
-    return new TextDecoder(isLittle ? 'utf-16le' : isBig ? 'utf-16be' : 'windows-1252').decode(bytes);
+    return new TextDecoder(isLittle ? 'utf-16le' : isBig ? 'utf-16be' : windowsEncoding(bytes)).decode(bytes);
   }
+}
+
+/** Arabic looks like "ÇáÓáÇã" in the western encoding, and Turkish has Icelandic letters. */
+function windowsEncoding(bytes: Uint8Array): string {
+  const text = new TextDecoder('windows-1252').decode(bytes);
+  return /[À-ÿ]{4}/.test(text) ? 'windows-1256' : /[ÐÝÞðýþ]/.test(text) ? 'windows-1254' : 'windows-1252';
 }

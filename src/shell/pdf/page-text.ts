@@ -1,9 +1,13 @@
 import type { PDFPageProxy } from 'pdfjs-dist';
 import type { TextContent, TextItem } from 'pdfjs-dist/types/src/display/api';
 
-/** The text of a page in lines. The library's own `getTextContent` fails in WebKit, which can't iterate over streams. */
+/**
+ * The text of a page in lines. The library's own `getTextContent` fails in WebKit, which can't iterate over streams, and it
+ * would split Arabic ligatures before it turns the letters round.
+ */
 export async function readPageText(page: PDFPageProxy): Promise<string> {
-  const parts: ReadableStreamDefaultReader<TextContent> = page.streamTextContent().getReader();
+  const stream = page.streamTextContent({ disableNormalization: true });
+  const parts: ReadableStreamDefaultReader<TextContent> = stream.getReader();
   const items: TextContent['items'] = [];
   for (let part = await parts.read(); !part.done; part = await parts.read()) items.push(...part.value.items);
   return inLines(items);
@@ -23,6 +27,8 @@ function inLines(items: TextContent['items']): string {
   return lines.map(lineText).join('\n');
 }
 
+/** Ligatures, special blanks, and letters that look like others: what the library replaces in Western texts. */
+const REPLACED = /[\u00a0\u00b5\u037e\u0eb3\u2000-\u200a\u202f\u2126\ufb00-\ufb06]/g;
 const RIGHT_TO_LEFT = /[\p{Script=Arabic}\p{Script=Hebrew}]/u;
 
 function lineText(line: readonly TextItem[]): string {
@@ -32,8 +38,8 @@ function lineText(line: readonly TextItem[]): string {
     (before, piece, at, all) => before + (at > 0 && isApart(all[at - 1]!, piece) ? ' ' : '') + piece.str,
     '',
   );
-  // Arabic letters may be stored as presentation forms.
-  return isReversed ? text.normalize('NFKC') : text;
+  // Arabic letters may be stored as presentation forms, and "fi" as one letter.
+  return isReversed ? text.normalize('NFKC') : text.replace(REPLACED, (letter) => letter.normalize('NFKC'));
 }
 
 const leftOf = ({ transform }: TextItem): number => transform[4];

@@ -26,7 +26,10 @@ test.each([
   'about:blank',
   'Microsoft Word - abc.docx',
   'Einladung.odt',
-])('a path, an address or another file’s name isn’t used as title: %s', (Title) => {
+  'Untitled document',
+  '(anonymous)',
+  'Dokument1',
+])('a path, an address, another file’s name or none isn’t used as title: %s', (Title) => {
   expect(pdfMetadataFacts({ Title }, 1)).not.toHaveProperty('title');
 });
 

@@ -18,6 +18,13 @@ const isFileName = (title: unknown): boolean =>
     title,
   );
 
+/** Whether a title only says that there is none: many programs write that when nobody has entered one. */
+const isPlaceholder = (title: unknown): boolean =>
+  typeof title === 'string' &&
+  /^\s*(?:(?:untitled|no title|unbenannt|ohne titel|sans titre|sin título)(?!\p{L}).*|\(anonymous\)|do[ck]ument ?\d+)\s*$/iu.test(
+    title,
+  );
+
 export function pdfMetadataFacts(
   information: PdfInformation,
   pageCount: number,
@@ -29,8 +36,8 @@ export function pdfMetadataFacts(
     author: cleanFileText(information.Author),
     language: cleanFileText(language, 80),
   };
-  const title =
-    isAddress(information.Title) || isFileName(information.Title) ? '' : cleanFileText(information.Title, 120);
+  const isName = [isAddress, isFileName, isPlaceholder].every((isOther) => !isOther(information.Title));
+  const title = isName ? cleanFileText(information.Title, 120) : '';
   return {
     facts: (Object.keys(values) as (keyof typeof values)[])
       .filter((property) => values[property] !== '')

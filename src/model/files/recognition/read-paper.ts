@@ -38,16 +38,23 @@ function paperType(head: readonly string[]): ContentType | undefined {
 /** As in "Total IVA incluido" or "Toplam KDV dahil", which is what has to be paid. */
 const WITH_TAX = /\b(?:in[ck]l|compris|dahil)/i;
 
-/** Different totals may be subtotals, so then none is used. */
+/** As in "119,00", but not in "19,00 %" or "12.05.2027". */
+const SUM = /\d[.,]\d{2}(?!\d|[.,]\d|\s*%)/g;
+
+/**
+ * Different totals may be subtotals, so then none is used, nor is a line with three sums or more. A total without tax is
+ * what has to be paid only if the paper names no greater sum.
+ */
 function moneyIn(lines: readonly string[], keyword: DocumentKeyword, property: 'amount' | 'price'): Finding[] {
   const totals = valuesAfter(keyword, lines, (rest) => {
-    const money = findMoneyAmount(rest);
+    const money = (rest.match(SUM)?.length ?? 0) < 3 ? findMoneyAmount(rest) : undefined;
     return money && { ...money, isPartial: afterKeyword('partial', rest) !== undefined && !WITH_TAX.test(rest) };
   });
   const whole = totals.filter(({ value }) => !value.isPartial);
   const total = uniqueValue(whole.length > 0 ? whole : totals, ({ value }) => `${value.amount} ${value.currency}`);
   if (!total) return [];
   const { line, value } = total;
+  if (value.isPartial && lines.some((other) => (findMoneyAmount(other)?.amount ?? 0) > value.amount)) return [];
   return [
     { property, value: value.amount, unit: value.currency, line },
     { property: 'currency', value: value.currency, line },

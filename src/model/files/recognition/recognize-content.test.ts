@@ -46,8 +46,23 @@ describe('papers', () => {
     ],
     [
       'what has to be paid, beside the amount without tax and the tax',
-      'Facture n° 14\nÉchéance : 15/01/2027\nTotal HT : 709,09 €\nTotal TVA : 70,91 €\nTotal TTC : 780,00 €',
+      'Facture n° 14\nÉchéance : 15/01/2027\nTotal HT : 709,09 €\nTotal taxes : 70,91 €\nTotal TTC : 780,00 €',
       { contentType: 'invoice', amount: 780, currency: 'EUR', dueAt: '2027-01-15' },
+    ],
+    [
+      'no amount when the sum with tax has an unknown name',
+      'Rechnung 7\nSumme Netto: € 49,90\nMwSt. 19 %: € 9,48\nEndsumme: € 59,38',
+      { contentType: 'invoice' },
+    ],
+    [
+      'the total without tax of who charges none',
+      'Facture 7\nTotal HT : 500,00 €\nTVA non applicable',
+      { contentType: 'invoice', amount: 500, currency: 'EUR' },
+    ],
+    [
+      'no amount of a line with many sums',
+      'Facture 7\nMontant total facturé : 759,91 €, dont abonnement : 116,63 €, dont consommation : 380,27 €',
+      { contentType: 'invoice' },
     ],
     [
       'no amount when one of two totals has the tax in it',
