@@ -82,7 +82,7 @@ export const JOURNEY_TEMPLATE: BoardTemplate = {
     },
     pack: {
       kind: 'list',
-      box: [0, 420, 280, 220],
+      box: [0, 400, 280, 240],
       colour: 'white',
       text: t('Einpacken', 'Pack', 'Bagages', 'للحقيبة', 'Bavul', 'Equipaje'),
       body: t(

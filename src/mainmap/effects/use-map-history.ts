@@ -11,7 +11,7 @@ import { flyIntoOrder } from '../flights/fly-into';
 import { openItem } from '../items/find-item';
 import { nodeItem } from '../items/node-item';
 import { lineSteps } from '../line/line-metrics';
-import { storedPosition } from '../line/read-position';
+import { saveReadPosition, storedPosition } from '../line/read-position';
 import { entryNow, rewriteMapHistory } from '../operations/map-history';
 import { clearPendingTap } from '../operations/pending-tap';
 import { closeLostLine } from '../operations/places/open-line';
@@ -52,6 +52,7 @@ function viewOf({
 }
 
 function restore(map: MapHandle, entry: MainMapHistoryState): void {
+  saveReadPosition(map);
   map.store.setState(viewOf(entry));
   closeLostLine(map);
   const item = select(map, openItem);

@@ -4,7 +4,8 @@ import { PROJECT_PROFILES } from '../../content/projects/profiles';
 import { SITE_ORIGIN } from '../../content/settings';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { WORDS } from '../../content/texts/words';
-import { findBoard } from '../../model/board/board-path';
+import { boardAtPath, boardPath, findBoard } from '../../model/board/board-path';
+import { portalNodeOfPath } from '../../model/edit/naming';
 import { assetUrl } from '../../model/files/board-asset';
 import { entryImage } from '../../model/public-map/entry-tree';
 import { findPublicEntry } from '../../model/public-map/public-tree';
@@ -38,7 +39,12 @@ const lineOwner = derived(
     if (holdsOthers(item) || item.system === 'profile') return item;
     const entry = findPublicEntry(source.publicPath.at(-1) ?? '');
     if (entry) return publicElementItem(entry);
-    if (owner && above) return nodeItem(owner, above);
+    // What a search or a list has opened may lie on another board than the one on show.
+    const isElsewhere = item.node && item.board && item.board.id !== source.board.id;
+    const path = isElsewhere ? boardPath(source.root, item.board!.id) : undefined;
+    const portal = path && portalNodeOfPath(source.root, path);
+    if (portal) return nodeItem(portal, boardAtPath(source.root, path.slice(0, -1)));
+    if (!isElsewhere && owner && above) return nodeItem(owner, above);
     const { profileName } = source.board.mainmap ?? {};
     return {
       ...profileItem(source, source.root),
@@ -66,6 +72,7 @@ export function LineOrderBadge() {
   const { p } = useLocale();
   const owner = useMapState(lineOwner);
   const isItself = useMapState((state, host) => openItem(state, host) === owner);
+  const shown = useMapState(ownerNode);
   if (!owner) return null;
 
   const picture = pictureOf(owner);
@@ -90,7 +97,7 @@ export function LineOrderBadge() {
   }
   const open = () => {
     if (owner.system === 'profile') openPanel(map, 'profile');
-    else if (isItself || owner.publicElement) activateItem(map, owner);
+    else if (isItself || owner.publicElement || owner.node !== shown) activateItem(map, owner);
     else closeLine(map);
   };
   return (

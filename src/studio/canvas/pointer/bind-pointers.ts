@@ -13,7 +13,7 @@ import { canvasPreview, NO_POINTERS, stepPointer, TAP_DISTANCE } from './model';
 import { boardPoint, type CanvasPointerEvent, type CanvasPreview } from './state';
 
 /** Controls on cards that handle presses themselves. */
-const CONTROLS = 'input, textarea, select, a, button, video, audio';
+const CONTROLS = 'input, textarea, select, a, button, .is-selected video, audio';
 const DOUBLE_TAP = { interval: 320, distance: 24 };
 /** For this time after ink was erased, in milliseconds, another tap doesn't remove the card that lay below it. */
 const SECOND_TAP = 600;
