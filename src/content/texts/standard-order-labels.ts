@@ -138,7 +138,7 @@ export const STANDARD_ORDER_LABELS = {
   ),
   empty: localizedText(
     'Hier erscheint, was du hinzufügst oder beim Bearbeiten dieser Ordnung zuweist.',
-    'What you add here, or assign to this order while editing, appears here.',
+    'What you add here, or tick for this list while editing, appears here.',
     'Ici apparaît ce que tu ajoutes ou attribues à cet ordre en modifiant un élément.',
     'يظهر هنا ما تضيفه أو ما تنسبه إلى هذا الترتيب عند التحرير.',
     'Eklediklerin ya da düzenlerken bu düzene atadıkların burada görünür.',
@@ -193,7 +193,7 @@ export const STANDARD_ORDER_LABELS = {
     'İşareti kaldırılamayanlar, öğenin ne olduğundan kaynaklanır.',
     'Lo que no se puede desmarcar se debe a lo que es el elemento.',
   ),
-  assignments: localizedText('Zuordnungen', 'Assignments', 'Attributions', 'التصنيفات', 'Atamalar', 'Asignaciones'),
+  assignments: localizedText('Zuordnungen', 'Shown in', 'Attributions', 'التصنيفات', 'Atamalar', 'Asignaciones'),
   url: localizedText('Adresse im Web', 'Web address', 'Adresse web', 'عنوان الويب', 'Web adresi', 'Dirección web'),
   onDay: WORDS.day,
   atTime: WORDS.time,

@@ -11,7 +11,7 @@ export const TAKE_LABEL = localizedText(
 
 export const TAKEN_LABEL = localizedText(
   'Liegt bei deinen Elementen',
-  'Is among your elements',
+  'In your elements',
   'Se trouve parmi tes éléments',
   'موجود بين عناصرك',
   'Öğelerinin arasında',

@@ -32,6 +32,7 @@ export interface ElementTreeItem {
   media?: Pick<BoardAsset, 'src' | 'mime' | 'name'>;
   isCategory: boolean;
   favorite: boolean;
+  isDone: boolean;
   location?: string;
   times: readonly { kind: string; value: string }[];
   children: readonly ElementTreeItem[];

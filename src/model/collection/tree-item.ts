@@ -13,7 +13,7 @@ import { OWN_SITE_COVER, OWN_SITE_ENTRY } from '../catalogue/own-site';
 import type { ElementEntry } from '../edit/element-index';
 import { elementTitle } from '../edit/naming';
 import { isExternal } from '../element/external';
-import { isStarred } from '../element/marks';
+import { isDone, isStarred } from '../element/marks';
 import { quoteOf } from '../element/place-of-thought';
 import { isNotedAppointment, isTask } from '../element/task';
 import { elementKindOf } from '../files/element-kind';
@@ -118,6 +118,7 @@ function itemOf(entry: ElementEntry, file: BoardAsset | undefined): ElementTreeI
     media: file && { src: file.src, mime: file.mime, name: file.name },
     isCategory: !!record.personalCategory,
     favorite: isStarred(entry),
+    isDone: isDone(node),
     location: record.place || factsOf(record, 'location')[0],
     times: timesOf(entry),
     children: [],

@@ -524,6 +524,14 @@ export const CANVAS_LABELS = {
     'Hepsi bu. Bu alan artık senin.',
     'Eso es todo. Este lienzo ya es tuyo.',
   ),
+  tutorialLeft: localizedText(
+    'Was du bisher gesammelt hast, liegt im Projekt „{project}“.',
+    'What you have collected so far is in the project “{project}”.',
+    'Ce que tu as collecté jusqu’ici se trouve dans le projet « {project} ».',
+    'ما جمعته حتى الآن موجود في المشروع «{project}».',
+    'Şimdiye dek topladıkların “{project}” projesinde.',
+    'Lo que has reunido hasta ahora está en el proyecto «{project}».',
+  ),
   tutorialMove: localizedText(
     'Zieh die Karte an einen anderen Platz.',
     'Drag the card somewhere else.',

@@ -40,8 +40,12 @@ export interface CanvasState {
   timerRunning: boolean;
   /** The zoom at which the camera has come to rest. */
   zoom: number;
-  /** Runs while it is there. The anchor is the first card, and where it was made. */
-  tutorial?: { anchor?: { id: string; x: number; y: number } } | undefined;
+  /**
+   * Runs while it is there. `left` is the project that was open before, the anchor the first card, and where it was made.
+   */
+  tutorial?:
+    | { left?: { id: string; title: string } | undefined; anchor?: { id: string; x: number; y: number } }
+    | undefined;
   tutorialOffered: boolean;
 }
 

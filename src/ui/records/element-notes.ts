@@ -61,6 +61,7 @@ export function elementNotes(
     return [translated(WORDS.folder), ...(children.length > 0 ? [countedElements(children.length, locale)] : [])];
 
   const name = translated(media ? fileTypeOf(media.mime).label : kindLabel(item));
+  if (item.isDone) return [name, translated(STUDIO_LABELS.done)];
   const sum = kind === 'transaction' && recognizedSum(item.body, locale);
   if (sum) return [name, sum];
   const due = times.find((time) => time.kind === 'dueAt')?.value;

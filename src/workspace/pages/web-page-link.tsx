@@ -15,7 +15,7 @@ const PAGES = {
     motif: 'line',
     text: localizedText(
       'Was andere veröffentlichen, liest und sammelst du auf der Webseite von Korvo Ruv. Deine Projekte sind dort dieselben.',
-      'You read and collect what others publish on the Korvo Ruv web page. Your projects are the same there.',
+      'On the Korvo Ruv web page you can read and collect what others publish. Your projects are there, too.',
       'Ce que d’autres publient se lit et se collecte sur la page web de Korvo Ruv. Tes projets y sont les mêmes.',
       'تقرأ ما ينشره الآخرون وتجمعه على صفحة Korvo Ruv على الويب. مشاريعك هناك هي نفسها.',
       'Başkalarının yayımladıklarını Korvo Ruv’un web sayfasında okur ve toplarsın. Projelerin orada da aynıdır.',

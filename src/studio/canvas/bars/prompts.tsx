@@ -12,7 +12,7 @@ import type { Canvas } from '../canvas';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { keepCardsInSight } from '../commands/keep-in-sight';
 import { focusCanvas, openPanel } from '../commands/panels';
-import { declineTutorial, startCanvasTutorial, tutorialStep } from '../commands/tutorial';
+import { declineTutorial, endCanvasTutorial, startCanvasTutorial, tutorialStep } from '../commands/tutorial';
 import '../canvas.css';
 import { useBoard, useCanvas, useCanvasState } from '../use-canvas';
 
@@ -115,7 +115,7 @@ export function TutorialOffer() {
 /** What the person does next. */
 export function TutorialCard() {
   const canvas = useCanvas();
-  const { state, store, parts } = canvas;
+  const { store, parts } = canvas;
   const { p } = useLocale();
   const tutorial = useCanvasState((now) => now.tutorial);
   // The step depends on these two parts of the board.
@@ -133,14 +133,7 @@ export function TutorialCard() {
       <h2>{p(CANVAS_LABELS.tutorial)}</h2>
       <p>{p(CANVAS_LABELS[step])}</p>
       <div>
-        <button
-          type="button"
-          className="k-button quiet"
-          onClick={() => {
-            state.setState({ tutorial: undefined });
-            focusCanvas(canvas);
-          }}
-        >
+        <button type="button" className="k-button quiet" onClick={() => endCanvasTutorial(canvas)}>
           {p(step === 'tutorialDone' ? CANVAS_LABELS.finish : CANVAS_LABELS.skip)}
         </button>
       </div>

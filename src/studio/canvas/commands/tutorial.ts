@@ -1,10 +1,15 @@
 import { textForLocale } from '../../../base/languages';
+import { fillText } from '../../../base/text';
+import { WORDS } from '../../../content/texts/words';
 import { createBoard } from '../../../model/board/create';
+import { shownTitle } from '../../../model/board/shown-title';
 import type { BoardDocument } from '../../../model/board/types';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { readStoredText, writeStoredText } from '../../../shell/stored';
+import { showNotice } from '../../../ui/notices/notices';
 import type { Canvas, CanvasState } from '../canvas';
 import { CANVAS_LABELS } from '../canvas-labels';
+import { focusCanvas } from './panels';
 
 /** Storage key, set when the tutorial was started or declined. */
 const SEEN_KEY = 'korvo_plexa_tutorial_seen';
@@ -23,12 +28,33 @@ export function declineTutorial({ state }: Canvas): void {
 /** Begins in a new project, so that nothing else changes. */
 export async function startCanvasTutorial(canvas: Canvas): Promise<void> {
   const { state, store, studio } = canvas;
+  const { id, title, nodes } = store.getRoot();
   const board = createBoard(textForLocale(CANVAS_LABELS.tutorial, pageLocale()));
   await studio.projects.openNew(board);
   if (store.getRoot().id !== board.id) return;
   declineTutorial(canvas);
   store.setState({ viewMode: 'canvas' });
-  state.setState({ tutorial: {}, openPanel: undefined, tool: 'select' });
+  // The first element is the app's own.
+  const left = nodes.length > 1 ? { id, title } : undefined;
+  state.setState({ tutorial: { left }, openPanel: undefined, tool: 'select' });
+  tellWhereElementsAre(canvas);
+}
+
+export function endCanvasTutorial(canvas: Canvas): void {
+  tellWhereElementsAre(canvas);
+  canvas.state.setState({ tutorial: undefined });
+  focusCanvas(canvas);
+}
+
+/** All that the person had made is out of sight, in every part of the app. */
+function tellWhereElementsAre({ state, studio }: Canvas): void {
+  const left = state.getState().tutorial?.left;
+  if (!left) return;
+  const locale = pageLocale();
+  showNotice({
+    text: fillText(textForLocale(CANVAS_LABELS.tutorialLeft, locale), { project: shownTitle(left.title, locale) }),
+    action: { label: textForLocale(WORDS.open, locale), run: () => void studio.projects.switchProject(left.id) },
+  });
 }
 
 /** Remembers the first card and where it was made, to see when it is moved. */
@@ -36,7 +62,7 @@ export function noteTutorialAnchor({ state, store }: Canvas): void {
   const { tutorial } = state.getState();
   if (!tutorial || tutorial.anchor) return;
   const first = store.getBoard().nodes.find(({ kind }) => kind !== 'frame');
-  if (first) state.setState({ tutorial: { anchor: { id: first.id, x: first.x, y: first.y } } });
+  if (first) state.setState({ tutorial: { ...tutorial, anchor: { id: first.id, x: first.x, y: first.y } } });
 }
 
 /** What the person does next. */

@@ -47,7 +47,7 @@ export const ORDER_TABLE_LABELS = {
 /** Shown on an empty table. */
 export const EMPTY_TABLE_TEXT = localizedText(
   'Hier ist Platz. Hol etwas aus deiner Sammlung auf den Tisch.',
-  'There is room here. Fetch something from your collection onto the table.',
+  'There is room here. Bring something from your collection to the table.',
   'Il y a de la place. Pose ici quelque chose de ta collection.',
   'هنا متّسع. ضع على الطاولة شيئًا من مجموعتك.',
   'Burada yer var. Koleksiyonundan masaya bir şey getir.',
