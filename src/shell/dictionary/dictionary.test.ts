@@ -1,6 +1,7 @@
 import { deflateRawSync, gzipSync } from 'node:zlib';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { sha256Hex } from '../../base/files/sha256';
+import { foldText } from '../../base/text';
 import type { DictionaryIndex, DictionarySearchRow } from './data-set';
 
 const BASE = '/plexa/dictra/de-0.2/';
@@ -174,4 +175,25 @@ it('ranks whole words first, then headwords, the typed case and short forms, eac
   expect(rankDictionaryRows(many, 'w', 100)).toHaveLength(48);
   expect([await searchDictionary('  '), await searchDictionary('x'.repeat(1001))]).toEqual([[], []]);
   expect(requests).toEqual([]);
+});
+
+it.each([
+  ['Neg', 'Neger negieren negativ', 'negativ negieren'],
+  ['Neger', 'Neger Negerin', 'Neger'],
+  ['Fot', 'Fotze Fotzen Foto', 'Foto'],
+  ['schl', 'Schlampe Schlampen schlampig schlitzäugig Schlitz', 'Schlitz schlampig'],
+  ['tür', 'türken türkend türkeistämmig Türkin türkis', 'Türkin türkis türkeistämmig'],
+  ['ge', 'getürkt gefragt', 'gefragt'],
+  ['ars', 'Arsch Ärsche arschkalt Arschin Arsen', 'Arsen Arschin'],
+  ['ma', 'Marsch Marschall', 'Marsch Marschall'],
+  ['be', 'bescheißen beschissen bescheiden', 'bescheiden'],
+  ['krü', 'Krüppel Krüppelkiefer', 'Krüppelkiefer'],
+  ['pfaff', 'Pfaffe Pfaffen Pfaffenhütchen', 'Pfaffenhütchen'],
+  ['put', 'Putze putzen Putzfrau', 'putzen Putzfrau'],
+  ['hu', 'Hure Huren Hurra', 'Hurra'],
+  ['', 'Vollidiotin Scheinasylant Klugscheißer Idiotikon hinterfotzig Fickmühle', 'Fickmühle Idiotikon hinterfotzig'],
+])('offers no insults for “%s”', async (typed, words, offered) => {
+  const { rankDictionaryRows } = await open();
+  const rows = words.split(' ').map((word, at): DictionarySearchRow => [foldText(word), word, at, 1]);
+  expect(rankDictionaryRows(rows, typed).map((row) => row[1])).toEqual(offered.split(' '));
 });

@@ -1,5 +1,6 @@
 import { foldText, withTypedUmlauts } from '../../base/text';
 import { type DictionarySearchRow, searchFile } from './data-set';
+import { isInsult } from './insults';
 import { loadDictionaryFile, loadDictionaryIndex } from './load-file';
 
 const LONGEST_QUERY = 1000;
@@ -33,22 +34,22 @@ async function findForms(typed: string, limit: number): Promise<DictionarySearch
   return rankDictionaryRows(await loadDictionaryFile(searchFile(prefix)), typed, limit);
 }
 
-/** The rows that match a query, best first, each entry once. */
+/** The rows that match a query, best first, each entry once. Insults are found when they are typed in full. */
 export function rankDictionaryRows(
   rows: readonly DictionarySearchRow[],
   query: string,
   limit = 32,
 ): DictionarySearchRow[] {
   const key = foldText(query);
+  const exactly = query.trim();
   const isSorted = rows.length > LONGEST_UNSORTED_LIST;
   const byEntry = new Map<number, DictionarySearchRow>();
   for (let at = isSorted ? firstFrom(rows, key) : 0; at < rows.length; at++) {
     const row = rows[at]!;
     if (row[0].startsWith(key)) {
-      if (!byEntry.has(row[2])) byEntry.set(row[2], row);
+      if (!byEntry.has(row[2]) && (row[1] === exactly || !isInsult(row[1]))) byEntry.set(row[2], row);
     } else if (isSorted && row[0] > key) break;
   }
-  const exactly = query.trim();
   return [...byEntry.values()]
     .sort(
       (a, b) =>
