@@ -149,7 +149,7 @@ export const knowledge: readonly (readonly [title: string, book: Book, entries: 
       [
         'Besonderheiten beim Verbrauchsgüterkauf',
         ['474', '475', '475d', '475e', '476', '477'],
-        'Kauft ein Verbraucher eine Ware vom Unternehmer, ist er besonders geschützt. Zeigt sich binnen eines Jahres ein Mangel, wird in der Regel vermutet, dass er von Anfang an da war. Für den Rücktritt genügt es meist, ihn zu melden und angemessen zu warten. Vorab lassen sich diese Rechte nur in engen Grenzen beschränken.',
+        'Kauft ein Verbraucher eine Ware vom Unternehmer, ist er besonders geschützt. Zeigt sich binnen eines Jahres ein Mangel, wird meist vermutet, dass er von Anfang an da war. Für den Rücktritt genügt es oft, ihn zu melden und angemessen zu warten. Nach einer Reparatur verjähren Ansprüche aus Käufen seit dem 31. Juli 2026 einmalig ein Jahr später. Vorab lässt sich das kaum beschränken.',
       ],
       [
         'Widerruf',

@@ -222,14 +222,14 @@ export const SAMPLE_LINES: readonly SampleLine[] = [
       },
       {
         title: 'Licht',
-        text: 'Hinten zwei Lampen, und nur eine davon darf blinken. Eine, die ruhig leuchtet, zeigt den anderen, wie weit du weg bist.',
+        text: 'Hinten zwei Lampen, falls eine ausfällt. Blinken darf am Rad keine: Nur ein ruhiges Licht zeigt den anderen, wie weit du weg bist.',
         palette: 'ember',
         width: 80,
         align: 'left',
       },
       {
         title: 'Reifen',
-        text: 'Etwas weniger Luft als im Sommer, ungefähr ein halbes Bar. Auf Eis hilft auch das nicht: Dort wird geschoben.',
+        text: 'Ungefähr ein halbes Bar weniger als im Sommer. Auf Eis hilft auch das nicht: Dort wird geschoben.',
         palette: 'ink',
         width: 80,
         align: 'right',

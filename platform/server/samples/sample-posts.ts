@@ -148,9 +148,9 @@ export const SAMPLE_POSTS: readonly SamplePost[] = [
   },
   {
     author: 1,
-    title: 'Tauschregal im Treppenhaus',
+    title: 'Tauschregal im Haus',
     elements: [
-      ['Platz', 'Breit genug, dass ein Kinderwagen vorbeikommt. Vorher die Hausverwaltung fragen.'],
+      ['Platz', 'Im Keller oder im Hof. Das Treppenhaus bleibt frei: Dort geht es bei Feuer hinaus.'],
       ['Ein Monat', 'Was dann noch liegt, nimmt zurück, wer es gebracht hat.'],
       ['Zettel', '„Nimm, was du brauchst. Bring, was andere brauchen.“'],
     ],
