@@ -1,6 +1,7 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 import { APP_PORT, DEVELOPMENT_PORT, HOST } from './platform/address.mjs';
+import { fontLicences } from './platform/build/font-licences.ts';
 import { fontPreload } from './platform/build/font-preload.ts';
 import { noticesWithoutApp, OLDEST_BROWSERS } from './platform/build/notices-without-app.ts';
 import { policyOfPage } from './platform/build/page-policy.ts';
@@ -36,6 +37,7 @@ export default defineConfig(({ mode }) => ({
     pageScripts(),
     noticesWithoutApp(),
     pdfFiles(),
+    fontLicences(),
     fontPreload('schibsted-grotesk-latin-wght-normal.woff2'),
     sizeReport('index', Object.keys(STANDING_ALONE)),
     mode !== 'pieces' && webPage(),
@@ -56,6 +58,8 @@ export default defineConfig(({ mode }) => ({
     // The page's policy only allows data URLs for pictures.
     assetsInlineLimit: (file) => (PICTURE.test(file) ? undefined : false),
     modulePreload: { polyfill: false },
+    // The licences of what is bundled have to come along.
+    license: { fileName: 'licences/scripts.md' },
     // Our own report shows the relevant sizes.
     reportCompressedSize: false,
     chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
