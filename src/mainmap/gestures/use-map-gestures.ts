@@ -158,12 +158,17 @@ function attachMapGestures(map: MapHandle): () => void {
         dragged?.drag.follow(effect.at);
         break;
       case 'drop':
-        // Render the result before the drag ends, else the tile jumps back to its old place for a frame.
-        flushSync(() => dragged?.drop(effect.at));
-        endDrag();
+        // At once, else the tile jumps back to its old place for a frame. And together: after each rendering, the browser
+        // lays out the whole map.
+        flushSync(() => {
+          dragged?.drop(effect.at);
+          putDown();
+        });
+        dockCamera(map);
         break;
       case 'put-back':
-        endDrag();
+        putDown();
+        dockCamera(map);
         break;
       case 'pan':
         pans.push(effect.by);
@@ -226,11 +231,10 @@ function attachMapGestures(map: MapHandle): () => void {
     endLineDrag(map, index);
   }
 
-  function endDrag(): void {
+  function putDown(): void {
     dragged?.drag.end();
     dragged = undefined;
     map.store.setState({ liftedId: null });
-    dockCamera(map);
   }
 
   const listen = listenOn(root, { signal });

@@ -29,6 +29,9 @@ interface Derived<Inputs, T> {
 const isSameInput = (one: unknown, other: unknown): boolean =>
   Object.is(one, other) || (Array.isArray(one) && Array.isArray(other) && one.length + other.length === 0);
 
+/** The project that is rendered and the newest one, which operations read before it is rendered. */
+const KEPT = 2;
+
 /**
  * A derived value that is computed again only when one of its inputs has changed, so that it stays the same object for
  * whoever compares. Results are kept for each owner of a project: the tutorial's map lies above the studio's.
@@ -37,15 +40,17 @@ export function derived<Inputs extends readonly unknown[], T>(
   inputs: (state: MapState, host: MapHost) => readonly [...Inputs],
   compute: (...inputs: Inputs) => T,
 ): Selector<T> {
-  const results = new WeakMap<MapHost['getRoot'], Derived<Inputs, T>>();
+  const results = new WeakMap<MapHost['getRoot'], readonly Derived<Inputs, T>[]>();
   return (state, host) => {
-    const last = results.get(host.getRoot);
+    const known = results.get(host.getRoot) ?? [];
+    const [last] = known;
     const locale = pageLocale();
     if (last?.state === state && last.host === host && last.locale === locale) return last.value;
     const now = inputs(state, host) as Inputs;
-    const isSame = last?.inputs.every((input, at) => isSameInput(input, now[at]));
-    const value = last && isSame ? last.value : compute(...now);
-    results.set(host.getRoot, { inputs: now, value, state, host, locale });
+    const same = known.find((one) => one.inputs.every((input, at) => isSameInput(input, now[at])));
+    const value = same ? same.value : compute(...now);
+    const others = known.filter((one) => one !== same);
+    results.set(host.getRoot, [{ inputs: now, value, state, host, locale }, ...others].slice(0, KEPT));
     return value;
   };
 }

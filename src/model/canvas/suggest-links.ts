@@ -47,7 +47,8 @@ export function suggestLinks(board: BoardDocument, dismissed: readonly string[] 
   for (const [index, from] of candidates.entries()) {
     for (const to of candidates.slice(index + 1)) {
       const reasons = LINK_REASONS.filter((reason) => APPLIES[reason](from, to));
-      if (reasons.length === 0) continue;
+      // Before an id is made, which takes longest: on a full board most pairs have fewer reasons than the best ones.
+      if (reasons.length < (best[MOST_SUGGESTIONS - 1]?.reasons.length ?? 1)) continue;
       const id = pairId(from.id, to.id);
       if (skipped.has(id) || joined.has(id)) continue;
       const suggestion = { id, from: from.id, to: to.id, reasons };

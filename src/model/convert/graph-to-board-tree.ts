@@ -9,7 +9,7 @@ import { type ProjectSection, projectSectionOf } from '../graph/project-section'
 import { structureOf } from '../graph/structure';
 import type { ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
-import { type ElementKey, type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
+import { type ElementKey, type ElementRef, elementKey, parseElementKey, sameElementRef } from '../records/element-ref';
 import { mapEntries } from '../records/map/map-references';
 import { describeBoards } from './describe-boards';
 import { boardTitle } from './graph-node';
@@ -95,8 +95,10 @@ function placeNodes(
     moved.set(elementKey(ref), place);
     if (place && place.boardId !== boardId) moves.push({ from: boardId, to: place });
   }
+  // Asked for every record of the project. Most lie on other boards, and need no key.
+  const changed = new Set([...moved.keys()].map((key) => parseElementKey(key).boardId));
   const at = (ref: ElementRef) => {
-    const place = moved.size > 0 ? moved.get(elementKey(ref)) : undefined;
+    const place = changed.has(ref.boardId) ? moved.get(elementKey(ref)) : undefined;
     return place === undefined ? ref : place;
   };
   const followed = moved.size > 0 ? mapElementRefs(former, at) : former;
