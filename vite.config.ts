@@ -1,6 +1,7 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 import { APP_PORT, DEVELOPMENT_PORT, HOST } from './platform/address.mjs';
+import { firstPicture } from './platform/build/first-picture.ts';
 import { fontLicences } from './platform/build/font-licences.ts';
 import { fontPreload } from './platform/build/font-preload.ts';
 import { noticesWithoutApp, OLDEST_BROWSERS } from './platform/build/notices-without-app.ts';
@@ -36,6 +37,7 @@ export default defineConfig(({ mode }) => ({
     (mode === 'android' || mode === 'desktop') && hostStandIn(mode),
     pageScripts(),
     noticesWithoutApp(),
+    firstPicture(),
     pdfFiles(),
     fontLicences(),
     fontPreload('schibsted-grotesk-latin-wght-normal.woff2'),

@@ -49,6 +49,40 @@ test('loads little script before the search field is in sight, and the rest by i
   expect(bytes).toBeLessThan(MOST_SCRIPT);
 });
 
+test('a new person sees the place of the search field before the app has started, and it stays there', async ({
+  page,
+}) => {
+  let arrive = () => {};
+  const arrived = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  await page.route(/assets\/index-.*\.js/, (route) => arrived.then(() => route.continue()));
+  await page.goto('/', { waitUntil: 'commit' });
+  await expect(page.locator('.k-landscape')).toBeVisible();
+  const place = () => page.locator('.atlas-search .k-input').boundingBox();
+  const before = await place();
+  arrive();
+  await expect(page.getByRole('searchbox')).toBeVisible();
+  expect(await place()).toEqual(before);
+});
+
+test('what a new person writes while the first project is being made stays', async ({ page, context }) => {
+  let arrive = () => {};
+  const arrived = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  await context.route(/assets\/worker-.*\.js/, (route) => arrived.then(() => route.continue()));
+  await page.goto('/', { waitUntil: 'commit' });
+  const field = page.getByRole('searchbox');
+  await field.fill('Recht');
+  // This press waits for the project.
+  await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
+  await expect(page.locator('[aria-busy="true"]')).toBeAttached();
+  arrive();
+  await expect(page.locator('[data-level="elements"]')).toBeVisible();
+  await expect(page.locator('input[type="search"]')).toHaveValue('Recht');
+});
+
 test('runs no inline scripts and connects to no other server', async ({ page }) => {
   await page.goto('/');
   await page.evaluate(() => {

@@ -30,7 +30,7 @@ const MISSING_APP: Record<Locale, string> = {
 const STYLE = `
 .old-browser, .missing-app { max-width: 34em; margin: 15vh auto; padding: 8px 24px; font: 17px/1.5 sans-serif; color: #1f3b30; background: #fffdf8; }
 .missing-app { animation: missing-app 20s; }
-@keyframes missing-app { 0%, 100% { visibility: hidden; } }
+@keyframes missing-app { 0%, 100% { visibility: hidden; display: none; } }
 @supports ${KNOWS_COLOURS} { .old-browser { display: none; } }
 @supports not ${KNOWS_COLOURS} { .missing-app { display: none; } }
 `;

@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { join, relative, sep } from 'node:path';
 import type { HtmlTagDescriptor, Plugin } from 'vite';
-import { PAPER_KEY } from '../../src/content/settings.ts';
+import { FRONT_PATH, PAPER_KEY } from '../../src/content/settings.ts';
 
 /** Folders of `public/` whose files the page finds by path, independent of its own address. */
 const LISTED_FOLDERS = [
@@ -16,10 +16,12 @@ const BUILTIN_PICTURES = ['idea-world', 'paper-flower'] as const;
 
 /**
  * Sets the last background colour, since another one would flash until the app has started. Published lines and projects
- * have papers of their own.
+ * have papers of their own. Who has none yet is new, and sees the `firstPicture`.
  */
 const PAPER_SCRIPT = `try {
-  if (!/^\\/(lines|projekte)\\//.test(location.pathname)) document.documentElement.style.backgroundColor = localStorage.getItem(${JSON.stringify(PAPER_KEY)}) ?? '';
+  const paper = localStorage.getItem(${JSON.stringify(PAPER_KEY)});
+  if (!/^\\/(lines|projekte)\\//.test(location.pathname)) document.documentElement.style.backgroundColor = paper ?? '';
+  if (paper === null && location.search === '' && location.pathname !== ${JSON.stringify(FRONT_PATH)}) document.documentElement.dataset.firstVisit = '';
 } catch {}
 `;
 

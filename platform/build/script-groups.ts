@@ -8,6 +8,8 @@ type Group = Rolldown.CodeSplittingGroup;
  * its modules import.
  */
 export const SCRIPT_GROUPS: Group[] = [
+  // Phones read it beside the app's own script, and keep it when the app is updated.
+  { name: 'react', test: /\/node_modules\/(react|react-dom|scheduler)\//, priority: 4 },
   // The legal line needs nothing else of the app.
   { name: 'settings', test: /\/src\/content\/settings\.ts$/, priority: 4 },
   { name: 'index', test: /\/src\/entry\.tsx$/, priority: 3 },

@@ -52,10 +52,7 @@ const knownElements = new WeakMap<BoardNode, KnownElement>();
 /** Cached, so that an edit only recomputes the changed element. */
 export function knownElement(entry: ElementEntry, surroundings: Surroundings): KnownElement {
   const before = knownElements.get(entry.node);
-  const isKnown =
-    before &&
-    before.surroundings.knowledge === surroundings.knowledge &&
-    isAlike(before, entry);
+  const isKnown = before && before.surroundings.knowledge === surroundings.knowledge && isAlike(before, entry);
   if (isKnown) return before;
   const { board, path: _, ...own } = entry;
   const alone = itemOf(entry, surroundings.file);

@@ -13,11 +13,8 @@ export function setActiveProject(id: string): void {
   writeStoredText(PROJECT_KEY, id);
 }
 
-/** Whether the first page can be used while the last project is loading. */
-export function isUsableEarly(): boolean {
-  const id = activeProject();
-  return id !== undefined && opensOnSearch(id);
-}
+/** Whether the first page can be used while the last project is loading, or the first one is made. */
+export const isUsableEarly = (): boolean => opensOnSearch(activeProject() ?? '');
 
 let early: Promise<BoardDocument | null> | undefined;
 

@@ -163,7 +163,9 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
       setState({ phase: 'loading' });
       try {
         const project = await findActive();
-        open(project ? await prepared(project) : await firstProject(), project !== null);
+        // Without a last project, the page already shows an empty one. What is typed there stays with its id.
+        const shown = activeProject() ? undefined : getRoot().id;
+        open(project ? await prepared(project) : await firstProject(shown), project !== null);
         setState({ phase: 'ready' });
       } catch {
         setState({ phase: 'failed' });
@@ -241,14 +243,14 @@ const untitledProject = (): BoardDocument => createBoard(studioLabel('untitled',
 
 /**
  * A new project for an empty store. After a reload before its first save it has the same id again, since the entries of
- * the browser's history refer to that.
+ * the browser's history refer to that. `shown` is the id of the empty project that the page already shows.
  */
-async function firstProject(): Promise<BoardDocument> {
+async function firstProject(shown?: string): Promise<BoardDocument> {
   const project = untitledProject();
   const former = readStoredText(FIRST_KEY, pageStore);
   // Damaged records and patterns keep their ids for themselves.
   const isFree = former && (await loadProject(former).catch(() => 'damaged')) === null;
-  const id = isFree ? former : project.id;
+  const id = isFree ? former : (shown ?? project.id);
   writeStoredText(FIRST_KEY, id, pageStore);
   return { ...project, id };
 }

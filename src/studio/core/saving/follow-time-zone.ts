@@ -1,7 +1,11 @@
 import { hasUnsavedTasks } from '../../../ui/pending-changes';
 import type { Autosave } from './autosave';
 
-const zoneNow = (): string => new Intl.DateTimeFormat().resolvedOptions().timeZone;
+/** Zones with the same hours in each month count as one. To name the zone takes slow phones a tenth of a second. */
+const zoneNow = (): string => {
+  const year = new Date().getFullYear();
+  return Array.from({ length: 12 }, (_, month) => new Date(year, month).getTimezoneOffset()).join();
+};
 
 /**
  * Formats of hours and lists by day belong to the time zone in which the page began. After a journey the page begins
