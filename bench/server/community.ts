@@ -62,7 +62,8 @@ export async function addWriter(posts: number): Promise<string> {
   return signIn(id);
 }
 
-const signIn = (account: string): string => openSession(account)['set-cookie']!.split(';')[0]!;
+const signIn = (account: string): string =>
+  openSession(new Request('http://127.0.0.1'), account)['set-cookie'].split(';')[0]!;
 
 function addAuthor(run: Run, count: number, password = '') {
   const id = generateId();

@@ -4,6 +4,7 @@ import { refuse } from '../../src/base/refuse';
 import { TERMS_VERSION } from '../../src/content/settings';
 import { selectRow, write } from './database/database';
 import { changeIndexed, indexPerson } from './database/search-index';
+import type { Run } from './database/statements';
 import { logFault } from './faults';
 import { hashPassword, isPassword, isUsablePassword, NOBODYS_PASSWORD } from './passwords';
 
@@ -105,19 +106,38 @@ export async function createAccount(given: Credentials): Promise<string> {
 const cookieHeader = (token: string, lifetime = SESSION_DAYS * DAY): string =>
   `${COOKIE}=${token}; Path=/; Max-Age=${lifetime / 1000}; HttpOnly; SameSite=Lax`;
 
-/** Signs in, and returns the cookie header. */
-export const openSession = (account: string) => ({ 'set-cookie': cookieHeader(storeToken('session', account)) });
+/** Signs in, and returns the cookie header. The session that the browser has had until now ends. */
+export const openSession = (request: Request, account: string): { 'set-cookie': string } =>
+  write((run) => {
+    endSession(run, request, account);
+    return { 'set-cookie': cookieHeader(storeToken('session', account)) };
+  });
 
-/** A session ends when it hasn't been used for 30 days. Returns a new cookie once a day. */
+/** Nobody who uses the browser next can publish works under its former account. */
+function endSession(run: Run, request: Request, next = ''): void {
+  const token = digestOf(cookieOf(request, COOKIE) ?? '');
+  run(
+    'DELETE FROM share_token WHERE account = (SELECT account FROM session WHERE token = ? AND account != ?)',
+    token,
+    next,
+  );
+  run('DELETE FROM session WHERE token = ?', token);
+}
+
+/**
+ * A session ends when it hasn't been used for 30 days. Returns a new cookie once a day, and when the clock was ahead: the
+ * browser would otherwise forget the session before the server does.
+ */
 export function renewSession(request: Request): string | undefined {
   const token = cookieOf(request, COOKIE) ?? '';
   const now = Date.now();
   const [digest, expires] = [digestOf(token), now + SESSION_DAYS * DAY];
   const isDue = selectRow(
-    'SELECT 1 FROM session WHERE token = ? AND expires BETWEEN ? AND ?',
+    'SELECT 1 FROM session WHERE token = ? AND expires >= ? AND expires NOT BETWEEN ? AND ?',
     digest,
     now,
     expires - DAY,
+    expires,
   );
   if (!isDue) return undefined;
   try {
@@ -130,14 +150,10 @@ export function renewSession(request: Request): string | undefined {
   }
 }
 
-/** Signs out. Nobody who uses the browser next can publish works under this account. */
+/** Signs out, and returns the cookie header. */
 export function closeSession(request: Request): Record<string, string> {
-  const token = digestOf(cookieOf(request, COOKIE) ?? '');
   try {
-    write((run) => {
-      run('DELETE FROM share_token WHERE account = (SELECT account FROM session WHERE token = ?)', token);
-      run('DELETE FROM session WHERE token = ?', token);
-    });
+    write((run) => endSession(run, request));
   } catch (error) {
     // The disk may be full. The browser forgets the session all the same.
     logFault(error);

@@ -9,6 +9,7 @@ import {
   readPublishedLine,
   readPublishedLines,
 } from '../../src/model/lines/published-line';
+import { selectRows } from './database/database';
 import { call, PIXEL, prepareTestData, signUp, signUpAuthor, TERMS } from './test-client';
 
 const data = prepareTestData();
@@ -85,9 +86,10 @@ it('publishes a line, and tells those who have collected it', async () => {
   const { body } = await put({ inOrder: true, blockId: line.draft.line[0]!.id });
   expect(readCollectionItems(body.items)).toHaveLength(2);
   expect((await whole()).orderCount).toBe(1);
+  await put({ inOrder: true });
   const minimal = { cookie: tom, prefer: 'return=minimal' };
-  const kept = await call('PUT', '/api/foundation/collection', minimal, JSON.stringify({ elementId: line.id }));
-  expect([kept.status, await kept.text()]).toEqual([204, '']);
+  const answer = await call('PUT', '/api/foundation/collection', minimal, JSON.stringify({ elementId: line.id }));
+  expect([answer.status, await answer.text()]).toEqual([204, '']);
 
   await publish(ada, { title: 'Vögel', text: 'Heute ein Specht.', summary: 'Ein Specht' });
   const unread = readNotifications((await json(tom, 'GET', '/api/foundation/notifications')).body.items);
@@ -118,14 +120,30 @@ it('publishes a line, and tells those who have collected it', async () => {
   const complaint = { elementId: line.id, blockId: block, reason: 'spam' };
   expect((await json(tom, 'POST', '/api/foundation/reports', complaint)).status).toBe(404);
   await json(tom, 'DELETE', '/api/foundation/collection', { elementId: line.id, blockId: block, inOrder: true });
+  await json(tom, 'DELETE', '/api/foundation/collection', { elementId: line.id, inOrder: true });
   expect((await whole()).orderCount).toBeUndefined();
+  await put({ inOrder: true });
 
   const removal = new URLSearchParams({ kind: 'line', id: line.id });
   await call('POST', '/konto/entfernen', { cookie: tom }, removal);
   expect((await json('', 'GET', `/api/foundation/public/${line.id}`)).status).toBe(200);
   await call('POST', '/konto/entfernen', { cookie: ada }, removal);
   expect((await json('', 'GET', `/api/foundation/public/${line.id}`)).status).toBe(404);
-  expect((await json(tom, 'GET', '/api/foundation/collection')).body.items).toEqual([]);
+  const kept = async () => readCollectionItems((await json(tom, 'GET', '/api/foundation/collection')).body.items);
+  expect(await kept()).toEqual([]);
+  // The line that the author begins anew is the one that others have on their tables.
+  await publish(ada, { title: 'Vögel', text: 'Der Star ist zurück.' });
+  expect(await kept()).toMatchObject([{ elementId: line.id, blockId: null, collected: true, inOrder: true }]);
+});
+
+it('keeps as many notices as somebody sees', async () => {
+  const [kai, jo] = [await signUpAuthor('Kai'), await signUpAuthor('Jo')];
+  await publish(kai, { title: 'Moose' });
+  const { id } = (await feed(kai)).lines.find((line) => line.isOwner)!;
+  await json(jo, 'PUT', '/api/foundation/collection', { elementId: id });
+  for (let count = 1; count <= 103; count++) await publish(kai, { summary: `Neu ${count}` });
+  const notices = selectRows<{ title: string }>('SELECT title FROM line_notice WHERE line = ? ORDER BY created', id);
+  expect([notices.length, notices[0]!.title]).toEqual([100, 'Neu 4']);
 });
 
 it('leaves nothing of what an author takes off their line, in no answer and not in its files', async () => {

@@ -219,6 +219,9 @@ function storeLine(
   return publication;
 }
 
+/** How many notices somebody sees. Older ones are deleted. */
+export const MOST_NOTICES = 100;
+
 function tellCollectors(run: Run, line: string, { id, publishedAt, blockIds }: LinePublication, news: string): void {
   const readers = selectRows<{ account: string }>(
     'SELECT DISTINCT account FROM collected WHERE line = ?1 AND collected = 1 AND account != ?1',
@@ -235,10 +238,11 @@ function tellCollectors(run: Run, line: string, { id, publishedAt, blockIds }: L
       news,
       publishedAt,
     );
-    // Nobody sees more than the newest ones.
     run(
-      'DELETE FROM line_notice WHERE account = ?1 AND created < (SELECT created FROM line_notice WHERE account = ?1 ORDER BY created DESC LIMIT 1 OFFSET 99)',
+      `DELETE FROM line_notice WHERE account = ?1 AND created < (
+        SELECT created FROM line_notice WHERE account = ?1 ORDER BY created DESC LIMIT 1 OFFSET ?2)`,
       account,
+      MOST_NOTICES - 1,
     );
   }
 }

@@ -67,8 +67,17 @@ it('adds nothing when the same comes again because its answer got lost', async (
   const reply = (body: string) => send('/reply/element:y', { body });
   const first = await reply('Danke');
   expect(await reply('Danke')).toEqual(first);
+  // Somebody else may have written meanwhile.
+  const other = await signUpAuthor('Lou');
+  await call('POST', '/api/korvo/reply/element:y', { cookie: other }, '{"body":"Danke"}');
+  expect(await reply('Danke')).toEqual(first);
   await reply('Bitte');
-  expect(await reply('Danke')).not.toEqual(first);
+  const second = await reply('Danke');
+  expect(second).not.toEqual(first);
+  // Whoever thanks again later means it.
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 2 * 3_600_000 });
+  expect(await reply('Danke')).not.toEqual(second);
+  vi.useRealTimers();
 
   const map = { ...createBoard('Garten'), nodes: [createNode('text', 0, 0, { text: 'Beet' })] };
   const publish = (body: string) =>
@@ -77,6 +86,7 @@ it('adds nothing when the same comes again because its answer got lost', async (
   expect([await publish('Garten'), await publish('Hof')]).toEqual([post, { id: expect.not.stringMatching(post.id) }]);
 
   const { replies } = await (await call('GET', '/api/korvo/elements/y')).json();
+  expect(replies).toHaveLength(5);
   for (const reason of ['spam', 'spam', 'hate']) {
     await send('/reports', { kind: 'reply', target: replies[0].id, reason, details: '' });
   }

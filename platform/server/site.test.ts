@@ -131,6 +131,40 @@ describe('signing in', () => {
     vi.useRealTimers();
   });
 
+  it('ends the session that the browser has had, and what its person has allowed', async () => {
+    const signInWith = async (cookie: string, email: string) => {
+      const fields = new URLSearchParams({ email, password: PASSWORD });
+      return cookieOf(await call('POST', '/signin-with-chatgpt', { cookie }, fields));
+    };
+    const isSignedIn = async (cookie: string) =>
+      (await (await call('GET', '/api/korvo/me', { cookie })).json()).authenticated;
+    const first = await signUp('again@example.org');
+    await signUp('next@example.org');
+    const credentials = JSON.stringify({ email: 'again@example.org', password: PASSWORD });
+    const { token } = await (await call('POST', '/api/editor-share/login', {}, credentials)).json();
+    const canShare = async () => {
+      const answer = await call('POST', '/api/editor-share/publish', { authorization: `Bearer ${token}` }, '{}');
+      return answer.status !== 401;
+    };
+    const second = await signInWith(first, 'again@example.org');
+    expect([await isSignedIn(first), await isSignedIn(second), await canShare()]).toEqual([false, true, true]);
+    await signInWith(second, 'next@example.org');
+    expect([await isSignedIn(second), await canShare()]).toEqual([false, false]);
+  });
+
+  it('locks nobody out when the clock was ahead', async () => {
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 365 * 86_400_000 });
+    const cookie = await signUp('ahead@example.org');
+    const wrong = () => sendForm({ email: 'ahead@example.org', password: 'a guess of mine' });
+    await Promise.all(Array.from({ length: 10 }, wrong));
+    expect((await wrong()).status).toBe(429);
+    vi.useRealTimers();
+    expect((await sendForm({ email: 'ahead@example.org' })).status).toBe(303);
+    // The browser forgets the session in 30 days unless it gets a new cookie.
+    expect((await call('GET', '/api/korvo/me', { cookie })).headers.has('set-cookie')).toBe(true);
+    expect((await call('GET', '/api/korvo/me', { cookie })).headers.has('set-cookie')).toBe(false);
+  });
+
   it('stops after ten failures, also when they come at once', async () => {
     await signUp('target@example.org');
     const wrong = () => sendForm({ email: 'target@example.org', password: 'a guess of mine' });
@@ -163,7 +197,7 @@ describe('replies', () => {
     for (const body of ['  ', 'a'.repeat(3001), 7]) expect((await write(eva, body)).status).toBe(400);
     await write(eva, ' Erste\n');
     await write(tom, 'Zweite');
-    const [first, second] = await read(eva);
+    const [second, first] = await read(eva);
     expect([first, second]).toMatchObject([
       { name: 'Eva', body: ' Erste\n', is_owner: true },
       { name: 'Tom', is_owner: false },
@@ -181,10 +215,24 @@ describe('replies', () => {
 
     await call('POST', `/api/korvo/blocks/${first!.public_id}`, { cookie: tom });
     const names = async (cookie?: string) => (await read(cookie)).map(({ name }) => name);
-    expect([await names(tom), await names(eva), await names()]).toEqual([['Tom'], ['Eva'], ['Eva', 'Tom']]);
+    expect([await names(tom), await names(eva), await names()]).toEqual([['Tom'], ['Eva'], ['Tom', 'Eva']]);
 
     expect((await call('DELETE', `/api/korvo/reply/${first!.id}`, { cookie: eva })).status).toBe(200);
     expect(await names()).toEqual(['Tom']);
+  });
+
+  it('come newest first, and older ones when they are asked for', async () => {
+    const cookie = await signUpAuthor('Ute');
+    for (let count = 1; count <= 25; count++) {
+      await call('POST', '/api/korvo/reply/element:many', { cookie }, JSON.stringify({ body: `${count}` }));
+    }
+    const read = async (query = '') => {
+      const { replies, more } = await (await call('GET', `/api/korvo/elements/many${query}`)).json();
+      return [replies.length, replies[0].body, replies.at(-1).body, more];
+    };
+    expect(await read()).toEqual([20, '25', '6', true]);
+    expect(await read('?most=25')).toEqual([25, '25', '1', false]);
+    expect((await call('GET', '/api/korvo/elements/many?most=-1')).status).toBe(400);
   });
 });
 

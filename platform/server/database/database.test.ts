@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import Database from 'libsql';
 import { expect, it, vi } from 'vitest';
 import { call, PASSWORD, prepareTestData, signUpAuthor } from '../test-client';
 import { selectRows, write } from './database';
@@ -21,7 +22,7 @@ it('reads texts with damaged bytes, and whole ones as they were written', async 
   }
 });
 
-it('keeps nothing of what was deleted in its files', async () => {
+it('keeps nothing of what was deleted in its files, and lets nobody wait for a program that reads them', async () => {
   const cookie = await signUpAuthor('Vergissmich');
   await call('POST', '/api/korvo/reply/element:x', { cookie }, '{"body":"Vergissmeinnicht"}');
   const stored = () =>
@@ -29,6 +30,14 @@ it('keeps nothing of what was deleted in its files', async () => {
       .map((name) => readFileSync(join(data, name), 'latin1'))
       .join('');
   expect(stored()).toContain('Vergissmeinnicht');
+  const reader = new Database(join(data, 'server.db'));
+  reader.exec('BEGIN');
+  reader.prepare('SELECT count(*) FROM reply').all([]);
+  const start = Date.now();
   await call('POST', '/konto/loeschen', { cookie }, new URLSearchParams({ password: PASSWORD }));
+  // The log is emptied a second after the last change.
+  await new Promise((resolve) => setTimeout(resolve, 1500));
+  expect(Date.now() - start).toBeLessThan(10_000);
+  reader.close();
   await vi.waitFor(() => expect(stored()).not.toMatch(/vergissm/i), 5000);
 });

@@ -205,4 +205,23 @@ export const MIGRATIONS: readonly (string | ((run: Run, select: Select) => void)
   // The order tables of those who have taken a line over show its cover by the id that it had then.
   `CREATE TABLE former_cover (id TEXT PRIMARY KEY, line TEXT NOT NULL REFERENCES line (id) ON DELETE CASCADE) STRICT;
   CREATE INDEX former_covers ON former_cover (line)`,
+
+  'ALTER TABLE reply ADD COLUMN created INTEGER NOT NULL DEFAULT 0',
+
+  // What people keep in their order stays there when its author removes the line, and is marked again in the next one. The
+  // id of a line is that of its author's account.
+  `CREATE TABLE kept (
+    account TEXT NOT NULL REFERENCES account (id) ON DELETE CASCADE,
+    line TEXT NOT NULL REFERENCES account (id) ON DELETE CASCADE,
+    block TEXT NOT NULL,
+    collected INTEGER NOT NULL DEFAULT 0,
+    in_order INTEGER NOT NULL DEFAULT 0,
+    saved TEXT NOT NULL,
+    PRIMARY KEY (account, line, block)
+  ) STRICT;
+  INSERT INTO kept SELECT * FROM collected;
+  DROP TABLE collected;
+  ALTER TABLE kept RENAME TO collected;
+  CREATE INDEX collectors ON collected (line, in_order, account);
+  CREATE INDEX collections ON collected (account, saved DESC, line, block)`,
 ];

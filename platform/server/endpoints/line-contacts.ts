@@ -1,4 +1,5 @@
 import { notBlank } from '../../../src/base/checks';
+import { timeAfter } from '../../../src/base/dates';
 import { generateId } from '../../../src/base/ids';
 import { refuse } from '../../../src/base/refuse';
 import { isConnectionId, isLineId } from '../../../src/model/lines/line-ids';
@@ -168,14 +169,9 @@ function blockPeer(account: string, id: unknown) {
   return { connection: null };
 }
 
-/** Now, or a moment after the newest message: the clock may have been set back. */
-function timeAfterAll(connection: string): string {
-  const newest = selectRow<{ created: string | null }>(
-    'SELECT max(created) AS created FROM message WHERE connection = ?',
-    connection,
-  )?.created;
-  return new Date(Math.max(Date.now(), newest ? Date.parse(newest) + 1 : 0)).toISOString();
-}
+const timeOfNewest = (connection: string): string =>
+  selectRow<{ created: string | null }>('SELECT max(created) AS created FROM message WHERE connection = ?', connection)
+    ?.created ?? '';
 
 /** The same id again is the same message, so that a lost answer doesn't double it. */
 function send(account: string, connectionId: unknown, id: unknown, body: unknown) {
@@ -190,7 +186,7 @@ function send(account: string, connectionId: unknown, id: unknown, body: unknown
       connection.id,
       account,
       body as string,
-      timeAfterAll(connection.id),
+      timeAfter(timeOfNewest(connection.id)),
     ),
   );
   const sent = selectRow<MessageRow>(

@@ -5,7 +5,7 @@ import type { Account } from '../accounts';
 import { block, blockedPeople, NOT_BLOCKED, unblock } from '../blocks';
 import { readJson } from '../bodies';
 import { selectRow, selectRows, write } from '../database/database';
-import { findCard, findCards, findLine, listCards } from '../lines';
+import { findCard, findCards, findLine, listCards, MOST_NOTICES } from '../lines';
 import { answerWithFile } from '../published-file';
 import { fresh } from '../responses';
 import type { Call } from '../rows';
@@ -13,7 +13,6 @@ import { readComplaint, storeReport } from './moderation';
 
 const FEED_PAGE = 12;
 const COLLECTION_PAGE = 50;
-const MOST_NOTICES = 100;
 
 const offsetOf = (request: Request): number => {
   const offset = Number(new URL(request.url).searchParams.get('offset') ?? 0);
@@ -52,7 +51,8 @@ interface CollectedRow {
 
 function collectionOf(account: string, line = '', limit = COLLECTION_PAGE, offset = 0): CollectionItem[] {
   const rows = selectRows<CollectedRow>(
-    `SELECT line, block, collected, in_order, saved FROM (SELECT *, line AS author FROM collected)
+    `SELECT line, block, collected, in_order, saved
+    FROM (SELECT collected.*, line AS author FROM collected JOIN line ON line.id = line)
     WHERE account = ?1 AND (?2 = '' OR line = ?2) AND ${NOT_BLOCKED}
     ORDER BY saved DESC, line, block LIMIT ?3 OFFSET ?4`,
     account,

@@ -11,6 +11,10 @@ const LONGEST_REPLY = 3000;
 const LONGEST_ELEMENT_ID = 300;
 const ELEMENT = 'element:';
 
+const PAGE_LENGTH = 20;
+/** For so long the same words count as sent once: whoever has got no answer sends them again. */
+const SENT_AGAIN_WITHIN = 3_600_000;
+
 interface ReplyRow {
   id: string;
   name: string;
@@ -18,19 +22,25 @@ interface ReplyRow {
   author: string;
 }
 
-/** The replies on a public element, oldest first. People who have blocked each other don't see each other's replies. */
-export function listReplies({ params, account }: Call): Response {
+/**
+ * The replies on a public element, newest first; `most` asks for older ones, too. People who have blocked each other don't
+ * see each other's replies.
+ */
+export function listReplies({ request, params, account }: Call): Response {
   const viewer = account?.id ?? '';
+  const most = Number(new URL(request.url).searchParams.get('most') ?? PAGE_LENGTH);
+  if (!Number.isSafeInteger(most) || most < 1) refuse('invalid');
   const rows = selectRows<ReplyRow>(
     `SELECT reply.id, name, body, author FROM reply JOIN account ON account.id = author
-    WHERE element = ?2 AND ${NOT_BLOCKED} ORDER BY number`,
+    WHERE element = ?2 AND ${NOT_BLOCKED} ORDER BY number DESC LIMIT ?3`,
     viewer,
     params.id!,
+    most + 1,
   );
-  const replies = rows.map(({ id, name, body, author }) => {
+  const replies = rows.slice(0, most).map(({ id, name, body, author }) => {
     return { id, name, body, is_owner: author === viewer, public_id: author };
   });
-  return fresh({ replies });
+  return fresh({ replies, more: rows.length > most });
 }
 
 export async function writeReply({ request, params, account }: Call<Account>): Promise<Response> {
@@ -40,15 +50,25 @@ export async function writeReply({ request, params, account }: Call<Account>): P
   const { body } = await readJson(request);
   if (typeof body !== 'string' || !body.trim() || body.length > LONGEST_REPLY) return refuse('invalid');
   const id = write((run) => {
-    const last = selectRow<Pick<ReplyRow, 'id' | 'body'>>(
-      'SELECT id, body FROM reply WHERE element = ? AND author = ? ORDER BY number DESC LIMIT 1',
+    const now = Date.now();
+    const last = selectRow<{ id: string; body: string; isRecent: number }>(
+      `SELECT id, body, created BETWEEN ?3 AND ?4 AS isRecent FROM reply
+      WHERE element = ?1 AND author = ?2 ORDER BY number DESC LIMIT 1`,
       element,
       account.id,
+      now - SENT_AGAIN_WITHIN,
+      now,
     );
-    // Whoever says the same again has got no answer the first time.
-    if (last?.body === body) return last.id;
+    if (last?.isRecent && last.body === body) return last.id;
     const id = generateId();
-    run('INSERT INTO reply (id, element, author, body) VALUES (?, ?, ?, ?)', id, element, account.id, body);
+    run(
+      'INSERT INTO reply (id, element, author, body, created) VALUES (?, ?, ?, ?, ?)',
+      id,
+      element,
+      account.id,
+      body,
+      now,
+    );
     return id;
   });
   return Response.json({ id });

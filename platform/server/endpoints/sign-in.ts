@@ -112,9 +112,7 @@ export async function signIn(call: Call): Promise<Response> {
 
 /** Opens a session, and leads back to where the person came from, or to the form that has waited for them. */
 async function leadBack(call: Call, account: string, waiting: ReturnedForm | undefined): Promise<Response> {
-  // What another person has begun in this browser ends here.
-  closeSession(call.request);
-  const session = openSession(account);
+  const session = openSession(call.request, account);
   const target = returnAddress(call.request).href;
   if (!waiting) return redirect(target, session);
   const notice = (text: LocalizedText) => textForLocale(text, localeOf(call.request));

@@ -102,3 +102,11 @@ export const COMMENT_SENT = localizedText(
   'Tu comentario ha llegado.',
 );
 export const COMMENT = localizedText('Kommentieren', 'Comment', 'Commenter', 'تعليق', 'Yorum yap', 'Comentar');
+export const OLDER_COMMENTS = localizedText(
+  'Ältere Kommentare',
+  'Older comments',
+  'Commentaires plus anciens',
+  'تعليقات أقدم',
+  'Eski yorumlar',
+  'Comentarios anteriores',
+);

@@ -13,7 +13,7 @@ import { Loading } from '../../ui/pieces/loading';
 import { useKeptFocus } from '../../ui/use-kept-focus';
 import { BlockUserButton } from './block-user-button';
 import './community.css';
-import { COMMENT, COMMENT_SENT } from './community-texts';
+import { COMMENT, COMMENT_SENT, OLDER_COMMENTS } from './community-texts';
 import { ReportForm } from './report-form';
 import { ServerError } from './server-error';
 import { type ElementReply, pathId, useReplies } from './use-replies';
@@ -47,7 +47,7 @@ export function ElementReplies({ element }: ElementProps) {
   const place = useRef<HTMLDivElement>(null);
   useKeptFocus(place);
   const account = useSession();
-  const { replies, isLoading, error, load } = useReplies(element.id);
+  const { replies, more, isLoading, error, load, loadOlder } = useReplies(element.id);
   const { session } = account;
   const writing = useRequest();
   return (
@@ -67,6 +67,11 @@ export function ElementReplies({ element }: ElementProps) {
       {replies.map((reply) => (
         <Reply key={reply.id} reply={reply} account={account} onChanged={load} />
       ))}
+      {more && (
+        <button type="button" className="k-button quiet" disabled={isLoading} onClick={() => void loadOlder()}>
+          {p(OLDER_COMMENTS)}
+        </button>
+      )}
       {/* Without the form, since another account may have to sign in or to make a profile first. */}
       {!(session?.profile && session.termsAccepted) && <ServerError error={writing.error} />}
       <WriteGate account={account}>
@@ -163,7 +168,8 @@ function ReplyForm({ author, elementId, writing, onSent }: ReplyFormProps) {
         />
       </label>
       <ServerError error={error} />
-      <p className="k-hidden" role="status">
+      {/* The newest reply may stand far above. */}
+      <p className={isSent ? 'k-small' : 'k-hidden'} role="status">
         {isSent && p(COMMENT_SENT)}
       </p>
       <button type="submit" className="k-button main" disabled={isRunning}>

@@ -76,3 +76,25 @@ test('what one account has written is neither sent nor shown under another', asy
   window.dispatchEvent(new Event('focus'));
   await expect.element(field).toHaveValue('Von Ada');
 });
+
+test('older comments come when one asks for them, and stay when the list is loaded again', async () => {
+  const all = ['5', '4', '3', '2', '1'].map(reply);
+  vi.spyOn(window, 'fetch').mockImplementation(async (address, { method } = {}) => {
+    const { pathname, searchParams } = new URL(String(address));
+    if (pathname.endsWith('/me')) return Response.json(account);
+    if (method === 'DELETE') return Response.json({ removed: all.pop() });
+    const most = Number(searchParams.get('most') ?? 3);
+    return Response.json({ replies: all.slice(0, most), more: all.length > most });
+  });
+  show(<ElementReplies element={element} />);
+  const articles = page.getByRole('article');
+  await expect.element(articles.nth(2)).toHaveTextContent('3');
+  expect(articles.elements()).toHaveLength(3);
+  const older = page.getByRole('button', { name: 'Ältere Kommentare' });
+  await older.click();
+  await expect.element(articles.nth(4)).toHaveTextContent('1');
+  await expect.element(older).not.toBeInTheDocument();
+  await articles.nth(4).getByRole('button', { name: 'Löschen' }).click();
+  await expect.element(articles.nth(4)).not.toBeInTheDocument();
+  expect(articles.elements()).toHaveLength(4);
+});

@@ -17,12 +17,22 @@ export interface ElementReply {
 /** Ids come from catalogues: "/" or "?" in them would name another endpoint. The server expects ":" as it is. */
 export const pathId = (id: string): string => encodeURIComponent(id).replaceAll('%3A', ':');
 
-/** The replies on an element. Of several loads only the one that started last counts. */
+interface Replies {
+  replies: readonly ElementReply[];
+  /** Whether there are older ones. */
+  more: boolean;
+}
+
+const NO_REPLIES: Replies = { replies: [], more: false };
+
+/** The newest replies on an element. Of several loads only the one that started last counts. */
 export function useReplies(elementId: string) {
-  const [replies, setReplies] = useState<readonly ElementReply[]>([]);
+  const [shown, setShown] = useState(NO_REPLIES);
   const [isLoading, setIsLoading] = useState(true);
   const [error, setError] = useState<unknown>();
   const latest = useRef<AbortController>(undefined);
+  /** How many the person has asked for. Until then the server decides. */
+  const most = useRef<number>(undefined);
 
   const load = async () => {
     latest.current?.abort();
@@ -31,10 +41,10 @@ export function useReplies(elementId: string) {
     setIsLoading(true);
     const { signal } = run;
     try {
-      const path = `/api/korvo/elements/${pathId(elementId)}`;
+      const path = `/api/korvo/elements/${pathId(elementId)}${most.current ? `?most=${most.current}` : ''}`;
       const found = readReplies(await requestServerJson(path, 'GET', undefined, { signal }));
       if (signal.aborted) return;
-      setReplies(found);
+      setShown(found);
       setError(undefined);
     } catch (failure) {
       if (signal.aborted) return;
@@ -43,20 +53,26 @@ export function useReplies(elementId: string) {
     setIsLoading(false);
   };
 
+  const loadOlder = () => {
+    most.current = 2 * shown.replies.length;
+    return load();
+  };
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: the function only depends on the element
   useEffect(() => {
-    setReplies([]);
+    setShown(NO_REPLIES);
+    most.current = undefined;
     void load();
     return () => latest.current?.abort();
   }, [elementId]);
 
-  return { replies, isLoading, error, load };
+  return { ...shown, isLoading, error, load, loadOlder };
 }
 
 const isReply = (value: unknown): value is ElementReply =>
   isPlainObject(value) && [value.id, value.name, value.body, value.public_id].every((text) => typeof text === 'string');
 
-function readReplies(answer: unknown): ElementReply[] {
-  const { replies } = asRecord(answer);
-  return Array.isArray(replies) && replies.every(isReply) ? replies : refuse('unavailable');
+function readReplies(answer: unknown): Replies {
+  const { replies, more } = asRecord(answer);
+  return Array.isArray(replies) && replies.every(isReply) ? { replies, more: more === true } : refuse('unavailable');
 }
