@@ -15,6 +15,7 @@ import { asRecord, isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { isConnectionId, isLineId, isPeerName } from '../../model/lines/line-ids';
 import { requestServerJson } from '../../shell/server/requests';
+import { sendFromAccount } from '../../shell/server/session';
 import type { MessengerLabel } from './messenger-texts';
 
 /** A contact between the person and the author of a line. */
@@ -90,9 +91,17 @@ const readConnection = (value: unknown): LineConnection | null => {
   return isPlainObject(value) ? readFields(value, CONNECTION_RULES) : refuse(REFUSED);
 };
 
-/** Sends a request about contacts. The message of an error is the server's error id. */
+const PATH = '/api/line-contacts';
+
+/**
+ * Asks about contacts, or changes them with a body. The message of an error is the server's error id, or "account" when
+ * another account has signed in since: nothing is sent then.
+ */
 export async function requestContacts(query = '', body?: object, signal?: AbortSignal) {
-  return asRecord(await requestServerJson(`/api/line-contacts${query}`, body ? 'POST' : 'GET', body, { signal }));
+  const limits = { signal };
+  return asRecord(
+    await (body ? sendFromAccount(PATH + query, body, limits) : requestServerJson(PATH + query, 'GET', body, limits)),
+  );
 }
 
 const queryOf = (values: Readonly<Record<string, string | undefined>>): string => {
@@ -134,17 +143,7 @@ export async function loadThread(connection: string, before?: string, signal?: A
 export const answerContact = async (action: 'accept' | 'decline' | 'block', connectionId: string) =>
   readConnection((await requestContacts('', { action, connectionId })).connection);
 
-/**
- * Throws "account" when the other side has signed in on this device since the connection was loaded: the message would go
- * out under their name.
- */
-export async function sendMessage(
-  { id: connectionId, direction }: LineConnection,
-  id: string,
-  body: string,
-): Promise<LineMessage> {
-  const { connection } = await loadThread(connectionId);
-  if (connection?.direction !== direction) refuse('account');
+export async function sendMessage(connectionId: string, id: string, body: string): Promise<LineMessage> {
   const { message } = await requestContacts('', { action: 'send', connectionId, id, body });
   return isPlainObject(message) ? readFields(message, MESSAGE_RULES) : refuse(REFUSED);
 }

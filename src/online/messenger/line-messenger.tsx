@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type Dispatch, type ReactNode, type SetStateAction, useEffect, useRef, useState } from 'react';
 import { errorCode } from '../../base/refuse';
 import { firstCharacter } from '../../base/text';
 import { LandscapePicture } from '../../shell/landscape-picture';
@@ -8,6 +8,7 @@ import { CoveringScreen } from '../../ui/overlay/covering-screen';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { Empty } from '../../ui/pieces/empty';
 import { Loading } from '../../ui/pieces/loading';
+import { useSession } from '../community/use-session';
 import { usePoll } from '../use-poll';
 import { ContactErrorView, ContactSignInGate } from './contact-errors';
 import {
@@ -39,11 +40,33 @@ interface ConnectionPage {
   next?: string;
 }
 
-/** The person's contacts, and their conversation with one of them. */
-export function LineMessenger({ initialConnection, workspaceHref, sourceReturnTo }: LineMessengerProps) {
+/** The person's contacts, and their conversation with one of them. All begins anew when another account signs in. */
+export function LineMessenger({ initialConnection, ...props }: LineMessengerProps) {
+  const kind = props.workspaceHref ? 'workspace' : 'lines';
+  const selection = useMessengerSelection(kind, initialConnection);
+  const failure = useState<unknown>();
+  return <Messenger key={useAccountNumber()} {...props} {...{ kind, selection, failure }} />;
+}
+
+/** Counts the accounts that have been signed in one after another. The first may become known after its contacts. */
+function useAccountNumber(): number {
+  const id = useSession().session?.id;
+  const [known, setKnown] = useState({ id, number: 0 });
+  if (id !== undefined && id !== known.id) {
+    setKnown({ id, number: known.id === undefined ? known.number : known.number + 1 });
+  }
+  return known.number;
+}
+
+interface MessengerProps extends Omit<LineMessengerProps, 'initialConnection'> {
+  kind: 'workspace' | 'lines';
+  selection: ReturnType<typeof useMessengerSelection>;
+  /** The last error of a conversation, and its setter. */
+  failure: readonly [error: unknown, setError: Dispatch<SetStateAction<unknown>>];
+}
+
+function Messenger({ kind, selection: [selected, select], failure, workspaceHref, sourceReturnTo }: MessengerProps) {
   const { p } = useLocale();
-  const kind = workspaceHref ? 'workspace' : 'lines';
-  const [selected, select] = useMessengerSelection(kind, initialConnection);
   const [cursor, setCursor] = useState<string>();
   const [attempt, setAttempt] = useState(0);
   const { page, setPage, error } = useConnections(cursor, attempt);
@@ -51,8 +74,7 @@ export function LineMessenger({ initialConnection, workspaceHref, sourceReturnTo
   const single = useSingleConnection(page && !listed ? selected : undefined, attempt);
   const connection = selected === undefined ? undefined : (listed ?? single.connection);
   const refresh = () => setAttempt((count) => count + 1);
-  const failure = useState<unknown>();
-  const [, setFailure] = failure;
+  const [unsent, setFailure] = failure;
   const opener = useRef<string>(undefined);
   const place = useRef<HTMLElement>(null);
 
@@ -95,7 +117,8 @@ export function LineMessenger({ initialConnection, workspaceHref, sourceReturnTo
 
   const content = (): ReactNode => {
     if (errorCode(error) === 'auth') return <ContactSignInGate returnTo={signInPath} />;
-    const trouble = error ?? single.error;
+    // A conversation that another account can't read can't say either why nothing was sent.
+    const trouble = error ?? (single.error === undefined ? undefined : (unsent ?? single.error));
     return (
       <>
         <ContactErrorView error={trouble} onTermsAccepted={refresh} />

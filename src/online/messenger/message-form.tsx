@@ -51,7 +51,7 @@ export function MessageForm({ connection, onError, onSent }: MessageFormProps) {
     setBusy(true);
     onError(undefined);
     try {
-      const message = await sendMessage(connection, draft.id, body);
+      const message = await sendMessage(connection.id, draft.id, body);
       setDraft('');
       onSent(message);
     } catch (failure) {

@@ -27,7 +27,7 @@ import { MESSENGER_LABELS as LABELS } from './messenger-texts';
 
 interface MessengerThreadProps {
   connection: LineConnection;
-  /** The last error and its setter. It outlives the thread, which begins anew when the other side has signed in here. */
+  /** The last error and its setter. It outlives the thread, which ends when another account has signed in here. */
   failure: readonly [error: unknown, setError: Dispatch<SetStateAction<unknown>>];
   /** Gets the changed connection, `null` when it is gone, and nothing after a message was sent. */
   onChange(connection?: LineConnection | null): void;
@@ -62,8 +62,14 @@ export function MessengerThread({ connection, failure: [error, setError], onChan
   const name = peerDisplayName(connection) ?? p(LABELS.peer);
   const fail = (failure: unknown) => {
     setError(failure);
-    // The list leads to the sign-in, and from there back to this thread; or it is that of another account now.
-    if (['auth', 'account'].includes(errorCode(failure))) onChange();
+    const code = errorCode(failure);
+    if (code === 'notfound' || code === 'auth') {
+      setMessages(NO_MESSAGES);
+      setLoaded(false);
+      setGone(true);
+    }
+    // The list leads to the sign-in, and from there back to this thread.
+    if (code === 'auth') onChange();
   };
 
   const load = async (signal: AbortSignal) => {
@@ -81,13 +87,7 @@ export function MessengerThread({ connection, failure: [error, setError], onChan
       setGone(false);
       setError((before: unknown) => (PASSING.includes(errorCode(before)) ? undefined : before));
     } catch (failure) {
-      if (signal.aborted) return;
-      if (['notfound', 'auth'].includes(errorCode(failure))) {
-        setMessages(NO_MESSAGES);
-        setLoaded(false);
-        setGone(true);
-      }
-      fail(failure);
+      if (!signal.aborted) fail(failure);
     }
   };
   usePoll(load, { every: EVERY, enabled: status === 'accepted' });

@@ -1,4 +1,5 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
+import { loadSession } from '../../shell/server/session';
 import {
   connectionStatusLabel,
   type LineConnection,
@@ -16,14 +17,16 @@ const APP = 'https://korvo.example/plexa/app?map=line-messenger';
 afterEach(() => vi.unstubAllGlobals());
 
 it('sends nothing when the other side of the connection has signed in on the device', async () => {
-  const connection: LineConnection = { id: A, status: 'accepted', direction: 'outgoing', source: { elementId: 'tom' } };
+  let id = 'ada';
   const sent: unknown[] = [];
   vi.stubGlobal('location', new URL(APP));
   vi.stubGlobal('fetch', async (_: URL, { method, body }: RequestInit) => {
     if (method === 'POST') sent.push(body);
-    return Response.json({ connection: { ...connection, direction: 'incoming' }, messages: [] });
+    return Response.json({ authenticated: true, id });
   });
-  await expect(sendMessage(connection, B, 'Hallo Tom')).rejects.toThrow('account');
+  await loadSession();
+  id = 'tom';
+  await expect(sendMessage(A, B, 'Hallo Tom')).rejects.toThrow('account');
   expect(sent).toEqual([]);
 });
 

@@ -6,6 +6,7 @@ import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { pageHistory } from '../../../ui/overlay/history';
 import { Loading } from '../../../ui/pieces/loading';
 import { useKeptFocus } from '../../../ui/use-kept-focus';
+import { useSession } from '../../community/use-session';
 import { ContactErrorView, ContactProfileGate, ContactSignInGate } from '../../messenger/contact-errors';
 import {
   askForContact,
@@ -80,8 +81,9 @@ function Content({ elementId, blockId, returnTo }: LineContactPanelProps) {
   const [attempt, setAttempt] = useState(0);
   const place = useRef<HTMLDivElement>(null);
   useKeptFocus(place);
+  const account = useSession().session?.id;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another attempt asks again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another attempt or account asks again
   useEffect(() => {
     const life = new AbortController();
     loadContact(elementId, blockId, life.signal).then(
@@ -89,7 +91,7 @@ function Content({ elementId, blockId, returnTo }: LineContactPanelProps) {
       (failure: unknown) => !life.signal.aborted && setError(failure),
     );
     return () => life.abort();
-  }, [elementId, blockId, attempt]);
+  }, [elementId, blockId, attempt, account]);
 
   const ask = async () => {
     setBusy(true);
