@@ -230,7 +230,7 @@ describe('replies', () => {
       const { replies, more } = await (await call('GET', `/api/korvo/elements/many${query}`)).json();
       return [replies.length, replies[0].body, replies.at(-1).body, more];
     };
-    expect(await read()).toEqual([20, '25', '6', true]);
+    expect(await read()).toEqual([10, '25', '16', true]);
     expect(await read('?most=25')).toEqual([25, '25', '1', false]);
     expect((await call('GET', '/api/korvo/elements/many?most=-1')).status).toBe(400);
   });

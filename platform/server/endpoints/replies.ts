@@ -11,7 +11,7 @@ const LONGEST_REPLY = 3000;
 const LONGEST_ELEMENT_ID = 300;
 const ELEMENT = 'element:';
 
-const PAGE_LENGTH = 20;
+const PAGE_LENGTH = 10;
 /** For so long the same words count as sent once: whoever has got no answer sends them again. */
 const SENT_AGAIN_WITHIN = 3_600_000;
 
