@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import Database from 'libsql';
 import { expect, it, vi } from 'vitest';
@@ -22,7 +22,7 @@ it('reads texts with damaged bytes, and whole ones as they were written', async 
   }
 });
 
-it('keeps nothing of what was deleted in its files, and lets nobody wait for a program that reads them', async () => {
+it('keeps nothing of what was deleted in its files', async () => {
   const cookie = await signUpAuthor('Vergissmich');
   await call('POST', '/api/korvo/reply/element:x', { cookie }, '{"body":"Vergissmeinnicht"}');
   const stored = () =>
@@ -30,14 +30,22 @@ it('keeps nothing of what was deleted in its files, and lets nobody wait for a p
       .map((name) => readFileSync(join(data, name), 'latin1'))
       .join('');
   expect(stored()).toContain('Vergissmeinnicht');
+  await call('POST', '/konto/loeschen', { cookie }, new URLSearchParams({ password: PASSWORD }));
+  await vi.waitFor(() => expect(stored()).not.toMatch(/vergissm/i), 30_000);
+});
+
+it('lets nobody wait for a program that reads the database, and empties its log afterwards', async () => {
   const reader = new Database(join(data, 'server.db'));
   reader.exec('BEGIN');
-  reader.prepare('SELECT count(*) FROM reply').all([]);
+  reader.prepare('SELECT count(*) FROM account').all([]);
   const start = Date.now();
-  await call('POST', '/konto/loeschen', { cookie }, new URLSearchParams({ password: PASSWORD }));
-  // The log is emptied a second after the last change.
+  write((run) => run("UPDATE account SET name = 'Eva'"));
+  // The log is emptied a second after a change.
   await new Promise((resolve) => setTimeout(resolve, 1500));
   expect(Date.now() - start).toBeLessThan(10_000);
+  const logSize = () => statSync(join(data, 'server.db-wal')).size;
+  expect(logSize()).toBeGreaterThan(0);
+  reader.exec('COMMIT');
   reader.close();
-  await vi.waitFor(() => expect(stored()).not.toMatch(/vergissm/i), 5000);
+  await vi.waitFor(() => expect(logSize()).toBe(0), 30_000);
 });

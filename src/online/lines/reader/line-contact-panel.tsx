@@ -87,7 +87,12 @@ function Content({ elementId, blockId, returnTo }: LineContactPanelProps) {
   useEffect(() => {
     const life = new AbortController();
     loadContact(elementId, blockId, life.signal).then(
-      (answer) => !life.signal.aborted && setState(answer),
+      (answer) => {
+        if (life.signal.aborted) return;
+        setState(answer);
+        // The person has signed in elsewhere.
+        setError((before: unknown) => (errorCode(before) === 'auth' ? undefined : before));
+      },
       (failure: unknown) => !life.signal.aborted && setError(failure),
     );
     return () => life.abort();
