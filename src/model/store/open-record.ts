@@ -1,9 +1,13 @@
+import { ignoringNewFields } from '../../base/checks';
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import type { BoardDocument } from '../board/types';
+import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
 import type { ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
+import { noteRecordsVersion, RECORDS_VERSION } from './newer-versions/records-version';
+import { noteUnknownFields } from './newer-versions/unknown-fields';
 import type { StoredProject } from './types';
 
 /** Stored records by the graph of an opened root, until the root is saved. */
@@ -12,11 +16,20 @@ const openedRecords = new WeakMap<ProjectGraph, StoredProject>();
 /** Validates a record from the database and returns its project. */
 export function openRecord(record: unknown): BoardDocument {
   if (!isStoredProject(record)) return refuse('invalid');
-  const graph = validateGraph(record.graph);
-  if (graph.id !== record.id) refuse('invalid');
-  const root = { ...graphToBoardTree(graph), updatedAt: record.updatedAt };
+  const { recordsVersion = 0 } = record;
+  // First, since a newer version may have stored what this one refuses.
+  noteRecordsVersion(recordsVersion);
+  const isNewer = recordsVersion > RECORDS_VERSION;
+  const root = isNewer ? ignoringNewFields(() => readRoot(record)) : readRoot(record);
   if (root.ruvCore) openedRecords.set(root.ruvCore, record);
+  if (isNewer) noteUnknownFields(record, { ...record, graph: boardTreeToGraph(root) });
   return root;
+}
+
+function readRoot({ id, updatedAt, graph: stored }: StoredProject): BoardDocument {
+  const graph = validateGraph(stored);
+  if (graph.id !== id) refuse('invalid');
+  return { ...graphToBoardTree(graph), updatedAt };
 }
 
 /** The stored record from which a root was opened, unless it was saved since. */

@@ -5,6 +5,8 @@ import { normalizeProjectGraph } from '../convert/normalize-graph';
 import { projectSectionOf } from '../graph/project-section';
 import { type Difference, differenceOf, isLonger } from './difference';
 import { addToJournal, type StoredHead } from './journal';
+import { RECORDS_VERSION } from './newer-versions/records-version';
+import { withUnknownFields } from './newer-versions/unknown-fields';
 import { recordBehind } from './open-record';
 import { runInWorker } from './run-in-worker';
 import type { SaveSession, StoredProject } from './types';
@@ -67,9 +69,9 @@ let running: readonly [before: StoredProject, next: StoredProject] | undefined;
 
 async function writeRoot(root: BoardDocument, session: SaveSession): Promise<StoredProject> {
   const { id } = root;
-  const next = recordOf(root, session.revisions.get(id));
-  const revision = next.revision - 1;
   const stored = written.get(session);
+  const next = recordOf(root, session.revisions.get(id), stored);
+  const revision = next.revision - 1;
   const isBefore = stored?.id === id && stored.revision === revision;
   running = isBefore ? [stored, next] : undefined;
   try {
@@ -84,17 +86,22 @@ async function writeRoot(root: BoardDocument, session: SaveSession): Promise<Sto
   return next;
 }
 
-/** The record that follows a revision, by default the one that the root was opened from. */
-function recordOf(root: BoardDocument, former?: number): StoredProject {
+/**
+ * The record that follows a revision, by default the one that the root was opened from. `before` is the last record that
+ * this page knows.
+ */
+function recordOf(root: BoardDocument, former: number | undefined, before: StoredProject | undefined): StoredProject {
   const graph = normalizeProjectGraph(boardTreeToGraph(root));
   const project = projectSectionOf(graph);
   const revision = (former ?? project.revision) + 1;
-  return {
+  const record = {
     id: root.id,
     updatedAt: isoTime(root.updatedAt),
     revision,
     graph: { ...graph, project: { ...project, revision } },
+    recordsVersion: RECORDS_VERSION,
   };
+  return withUnknownFields(record, before);
 }
 
 /** A change, and the record that it belongs to. */
@@ -108,7 +115,8 @@ export function unconfirmedChanges(): UnconfirmedChange[] {
   if (!running) return [];
   const [before, next] = running;
   const changes = [changeOf(before, next)];
-  for (const { root } of waiting) if (root.id === next.id) changes.push(changeOf(next, recordOf(root, next.revision)));
+  for (const { root } of waiting)
+    if (root.id === next.id) changes.push(changeOf(next, recordOf(root, next.revision, next)));
   return isLonger(changes, SHORT) ? [] : changes;
 }
 

@@ -9,6 +9,8 @@ export interface StoredProject {
   revision: number;
   /** Contains all boards in `canvas`. */
   graph: ProjectGraph;
+  /** The newest `RECORDS_VERSION` that has stored it. Earlier versions of the app don't write it. */
+  recordsVersion?: number;
 }
 
 /** Search data of a project, written with its record. */

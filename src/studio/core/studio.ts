@@ -56,6 +56,7 @@ export function createStudio(save?: SaveBoard) {
       await projects.followOtherTab().finally(() => {
         isFollowing = false;
       });
+      void followNewerVersion(autosave);
       void follow();
     };
     document.addEventListener('visibilitychange', follow, { signal });
@@ -84,11 +85,11 @@ export function createStudio(save?: SaveBoard) {
 
     /** Loads the last project and starts all services. Returns a function to stop them. */
     start(page: Element): () => void {
-      void projects.load();
+      void projects.load().then(() => followNewerVersion(autosave));
       const life = new AbortController();
       followOtherTabs(life.signal);
       followTimeZone(autosave, life.signal);
-      followNewerVersion(autosave, life.signal);
+      document.addEventListener('visibilitychange', () => void followNewerVersion(autosave), { signal: life.signal });
       tellMissingParts(life.signal);
       // Before, there is nothing to write in or to save. What loads then would come before the search field.
       void store.whenReady().then(() => {

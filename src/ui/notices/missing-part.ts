@@ -33,23 +33,27 @@ const RELOAD = localizedText('Neu laden', 'Reload', 'Recharger', 'إعادة ا�
 
 export interface MissingPartAdvice {
   text: LocalizedText;
-  /** Missing without a connection: reloading would lose the page. */
+  /** Missing without a connection. */
   reload?: { label: LocalizedText; run(): void };
 }
 
 /** For an answer from the server, in ms. Browsers wait for minutes. */
 const LONGEST_WAIT = 10_000;
 
+/** Whether the page would come again. Without a connection, reloading would lose it. */
+export const isPageReachable = async (): Promise<boolean> =>
+  location.protocol === 'file:' ||
+  fetch(location.href, { cache: 'no-store', signal: AbortSignal.timeout(LONGEST_WAIT) }).then(
+    ({ ok }) => ok,
+    () => false,
+  );
+
 /**
  * What helps when code couldn't be loaded. If the server answers, that's reloading: after an update it no longer has the
  * parts that an open page still misses, and Firefox doesn't ask a second time for what has failed once.
  */
 export async function adviseOnMissingPart(): Promise<MissingPartAdvice> {
-  const isReachable = await fetch(location.href, { cache: 'no-store', signal: AbortSignal.timeout(LONGEST_WAIT) }).then(
-    ({ ok }) => ok,
-    () => false,
-  );
-  if (!isReachable) return { text: CHECK_CONNECTION };
+  if (!(await isPageReachable())) return { text: CHECK_CONNECTION };
   await loadScriptsAnew();
   return { text: RELOAD_ADVICE, reload: { label: RELOAD, run: () => location.reload() } };
 }

@@ -1,28 +1,30 @@
+import { newestRecordsVersion, RECORDS_VERSION } from '../../../model/store/newer-versions/records-version';
 import { pageStore, readStoredText, writeStoredText } from '../../../shell/stored';
-import { hasUnsavedTasks } from '../../../ui/pending-changes';
+import { isPageReachable } from '../../../ui/notices/missing-part';
+import { noticeInSight, notices } from '../../../ui/notices/notices';
+import { flushPendingChanges, hasUnsavedTasks } from '../../../ui/pending-changes';
 import type { Autosave } from './autosave';
 
-/** Raise it whenever the record of an element gets a new field: validators drop those that they don't know. */
-const RECORDS_VERSION = 1;
-
+/** The newest version for which this tab has begun again. */
 const KEY = 'korvo_records_version';
 
 /**
- * A page that still runs an older version would remove new fields from all elements with its next save. So it begins
- * again as soon as a newer one has started in another window.
+ * A page that still runs an older version of the app keeps what a newer one has stored, but can't show it. So it begins
+ * again when nothing is going on. If the server still has the older version, the page goes on with that.
  */
-export function followNewerVersion(autosave: Autosave, signal: AbortSignal): void {
-  const newest = () => Number(readStoredText(KEY) ?? 0);
-  if (newest() < RECORDS_VERSION) writeStoredText(KEY, String(RECORDS_VERSION));
-  const follow = async () => {
-    const wanted = String(newest());
-    // When the server still has this version, beginning again once more would change nothing.
-    const isFollowed = readStoredText(KEY, pageStore) === wanted;
-    if (newest() <= RECORDS_VERSION || isFollowed || hasUnsavedTasks()) return;
-    if (!(await autosave.saveAll())) return;
-    writeStoredText(KEY, wanted, pageStore);
-    location.reload();
-  };
-  window.addEventListener('storage', () => void follow(), { signal });
-  document.addEventListener('visibilitychange', () => void follow(), { signal });
+export async function followNewerVersion(autosave: Autosave): Promise<void> {
+  const newest = newestRecordsVersion();
+  const isFollowed = () => readStoredText(KEY, pageStore) === String(newest);
+  if (newest === RECORDS_VERSION || isFollowed()) return;
+  if (!isCalm(autosave) || !(await isPageReachable()) || !isCalm(autosave)) return;
+  writeStoredText(KEY, String(newest), pageStore);
+  // Where nothing can be stored, the page would begin again and again.
+  if (isFollowed()) location.reload();
+}
+
+function isCalm(autosave: Autosave): boolean {
+  flushPendingChanges();
+  // After a conflict, only a notice leads to the person's own version.
+  const isAsked = noticeInSight(notices.getState()) !== undefined;
+  return !document.hidden && !isAsked && !hasUnsavedTasks() && autosave.isSaved();
 }

@@ -1,3 +1,4 @@
+import { isPageReachable } from '../../../ui/notices/missing-part';
 import { hasUnsavedTasks } from '../../../ui/pending-changes';
 import type { Autosave } from './autosave';
 
@@ -15,7 +16,7 @@ export function followTimeZone(autosave: Autosave, signal: AbortSignal): void {
   const zone = zoneNow();
   const follow = async () => {
     if (document.hidden || zoneNow() === zone || hasUnsavedTasks()) return;
-    if (await autosave.saveAll()) location.reload();
+    if ((await isPageReachable()) && (await autosave.saveAll())) location.reload();
   };
   document.addEventListener('visibilitychange', () => void follow(), { signal });
 }
