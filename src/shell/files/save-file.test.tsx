@@ -78,11 +78,13 @@ test('a project with photos is written in pieces, so that the page stays alive',
   expect(pauses).toBeGreaterThan(0);
 });
 
-test('a double tap saves a file once, and a cancelled one can be saved at once', async () => {
+test('a double tap saves a file once, but never leaves out a change, and a cancelled one can be saved at once', async () => {
   const downloads = watchDownloads();
-  await Promise.all([saveJson({ title: 'Haus' }, 'Haus.json'), saveJson({ title: 'Haus' }, 'Haus.json')]);
-  await saveJson({ title: 'Hausflur' }, 'Haus.json');
-  expect(downloads).toHaveLength(2);
+  for (const title of ['Haus', 'Hausflur', 'Hausboot']) {
+    await Promise.all([saveJson({ title }, 'Haus.json'), saveJson({ title }, 'Haus.json')]);
+  }
+  const saved = await Promise.all(downloads);
+  expect(saved.map((file) => /title": "(.*)"/.exec(file)?.[1])).toEqual(['Haus', 'Hausflur', 'Hausboot']);
 
   page.__KORVO_DESKTOP__ = true;
   const invoke = vi.fn(async () => invoke.mock.calls.length > 1);

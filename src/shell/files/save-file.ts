@@ -1,4 +1,5 @@
 import { safeFileName } from '../../base/files/file-name';
+import { sha256Hex } from '../../base/files/sha256';
 import { generateId } from '../../base/ids';
 import { refuse } from '../../base/refuse';
 import { STORED_LIMITS } from '../../model/records/limits';
@@ -7,20 +8,30 @@ import { exportToNativeHost } from '../native/export-file';
 /** The same file again within this time is a double tap, in ms. A large project takes that long to write. */
 const DOUBLE_TAP = 2000;
 
-let last: { name: string; size: number; at: number; saving: Promise<void> } | undefined;
+/** Kept only for as long as a double tap takes. */
+let last: { file: Blob; name: string; saving: Promise<void> } | undefined;
 
 /** Saves a file through the host app, or as a download. A double tap saves it once. */
 export function saveBlob(file: Blob, name: string): Promise<void> {
-  const at = performance.now();
-  const { size } = file;
-  if (last?.name === name && last.size === size && at - last.at < DOUBLE_TAP) return last.saving;
-  const saving = save(file, name);
-  last = { name, size, at, saving };
+  const former = last;
+  const saveOnce = async () => {
+    const isSavedTwice = former?.name === name && (await haveSameContent(former.file, file));
+    return isSavedTwice ? former.saving : save(file, name);
+  };
+  const latest = { file, name, saving: saveOnce() };
+  last = latest;
+  const forget = () => {
+    if (last === latest) last = undefined;
+  };
+  setTimeout(forget, DOUBLE_TAP);
   // Whoever has cancelled can save it at once.
-  saving.catch(() => {
-    last = undefined;
-  });
-  return saving;
+  latest.saving.catch(forget);
+  return latest.saving;
+}
+
+async function haveSameContent(one: Blob, other: Blob): Promise<boolean> {
+  const hash = async (file: Blob) => sha256Hex(new Uint8Array(await file.arrayBuffer()));
+  return one.size === other.size && (await hash(one)) === (await hash(other));
 }
 
 async function save(file: Blob, name: string): Promise<void> {
