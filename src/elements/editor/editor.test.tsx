@@ -13,6 +13,7 @@ import { boardOf } from '../../testing/boards';
 import { rest } from '../../testing/history-steps';
 import { stopClock } from '../../testing/stop-clock';
 import { studioFor } from '../../testing/studio-for';
+import { noticeInSight, notices } from '../../ui/notices/notices';
 import { ElementEditor } from '../element-editor';
 import { createWork, editWork, openEditorMenu } from '../events';
 
@@ -234,12 +235,19 @@ test('files arrive in a new work that is left while they are read, and are refus
   await expect.element(page.getByRole('alert')).toHaveTextContent(/Fotos als JPG/);
 
   const photo = [new Uint8Array([0xff, 0xd8, 0xff]), 'x'.repeat(3_000_000)];
-  pickFile(...['a.jpg', 'b.jpg'].map((name) => new File(photo, name, { type: 'image/jpeg' })));
+  const photos = ['a.jpg', 'b.jpg'].map((name) => new File(photo, name, { type: 'image/jpeg' }));
+  const damaged = ['c.pdf', 'd.pdf'].map((name) => new File(['x'], name, { type: 'application/pdf' }));
+  const said = () => noticeInSight(notices.getState())?.text;
+  pickFile(...damaged);
+  await vi.waitFor(() => expect(said()).toContain('c.pdf, d.pdf'));
+  pickFile(damaged[0]!, ...photos);
   for (const _ of ['the panel', 'the editor']) {
     await userEvent.keyboard('{Escape}');
     await rest();
   }
   await vi.waitFor(() => expect(contents().map(({ title }) => title)).toEqual(['a.jpg', 'b.jpg']));
+  // The confirmation that the others are stored would take its place.
+  await vi.waitFor(() => expect(said()).toMatch(/ c\.pdf$/));
 });
 
 test('what can’t be installed is told with its reason, and changes nothing', async () => {

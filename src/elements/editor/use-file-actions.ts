@@ -63,28 +63,30 @@ export function useFileActions(actions: FileActions): Editor['pick'] {
     else if (!isOpen()) offerUndo(p(TAKEN_LABEL), project.onUndo);
   };
 
+  /** Returns whether the files have arrived. `areAll` is false when others were refused, which is told instead. */
   const place = (
     prepared: readonly PreparedFile[],
     purpose: Exclude<FilePurpose, 'import'>,
     { work, newWork, tabPlane }: Place,
-  ) => {
+    areAll: boolean,
+  ): boolean => {
     const withWork = (root: BoardDocument) => newWork?.addTo(root) ?? root;
-    if (work && !findElement(withWork(getRoot()), work)) return;
+    if (work && !findElement(withWork(getRoot()), work)) return false;
     if (isOpen() && purpose === 'cover' && work && prepared[0]) {
       send({ type: 'crop', crop: { ref: work, asset: prepared[0].asset } });
-      return;
+      return true;
     }
     const put = (root: BoardDocument) =>
       editRoot(withWork(root), (draft) => placeFiles(draft, purpose, prepared, { work, plane: tabPlane }));
     if (isOpen()) {
-      if (!changeProject(project, put, { onRefused: fail })) return;
+      if (!changeProject(project, put, { onRefused: fail })) return false;
       send({ type: 'changed' });
       if (getState().panels.open === 'insert') send({ type: 'toggle', panel: 'insert' });
-      return;
+      return true;
     }
     const names = prepared.map(({ asset }) => asset.name).join(', ');
-    const onSaving = confirmStored(`${p(UPLOADED_TEXT)} · ${names}`, project);
-    changeProject(project, put, { onSaving, onRefused: fail });
+    const onSaving = confirmStored(areAll ? `${p(UPLOADED_TEXT)} · ${names}` : undefined, project);
+    return changeProject(project, put, { onSaving, onRefused: fail }) !== undefined;
   };
 
   const take = async (files: readonly File[], purpose: FilePurpose, target: Place) => {
@@ -101,9 +103,10 @@ export function useFileActions(actions: FileActions): Editor['pick'] {
     checkProjectRoom(getRoot(), files);
     const { taken, refused } = await readEach(files, readUpload);
     checkProject();
-    if (taken.length === 0) refuse(refused[0]!.code);
-    place(taken, purpose, target);
-    if (refused.length > 0) tellOfRefused(refused);
+    // Whoever has picked a single file knows which one it was.
+    if (files.length === 1 && refused[0]) refuse(refused[0].code);
+    const haveArrived = taken.length === 0 || place(taken, purpose, target, refused.length === 0);
+    if (haveArrived && refused.length > 0) tellOfRefused(refused);
   };
 
   return async (purpose) => {
