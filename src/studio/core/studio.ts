@@ -35,6 +35,7 @@ export function createStudio(save?: SaveBoard) {
     store,
     autosave,
     () => void import('./projects/offer-import').then(({ offerImport }) => offerImport(files)),
+    () => void loadSaveNotices().then(({ tellSaveFirst }) => tellSaveFirst(files)),
   );
   const files = createProjectFiles(store, autosave, projects);
 

@@ -22,9 +22,9 @@ export async function leaveStudio({ store, state, studio }: Canvas): Promise<voi
     }
   }
   state.setState({ openPanel: undefined, presenting: false });
-  if (await store.whileBusy(studio.autosave.saveAll)) {
+  if (await store.whileBusy(studio.projects.canLeave)) {
     location.assign(loadableUrl(`${SITE_ORIGIN}/?lang=${pageLocale()}`));
-  } else notify('saveFirst');
+  }
 }
 
 /** Hands the project to the maker's other program: the desktop host opens it there, elsewhere it takes a file. */

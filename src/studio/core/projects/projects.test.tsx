@@ -1,5 +1,6 @@
 import { deleteDB } from 'idb';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { studioLabel } from '../../../content/texts/studio-labels';
 import { overlaps } from '../../../model/board/geometry';
 import { flattenBoardTree } from '../../../model/board/tree';
 import { OWN_SITE_ENTRY } from '../../../model/catalogue/own-site';
@@ -8,6 +9,7 @@ import { elementEntries } from '../../../model/edit/element-index';
 import { emptyStructure } from '../../../model/graph/structure';
 import { STORED_LIMITS } from '../../../model/records/limits';
 import { openLegacyBoardStore, openProjectStore } from '../../../model/store/databases';
+import { pageLocale } from '../../../shell/language/page-locale';
 import { loadProject, newSaveSession, saveBoard } from '../../../shell/projects';
 import { homepageKey, readPlaneColours, storePlaneColour } from '../../../shell/workspace-records';
 import { boardOf, element } from '../../../testing/boards';
@@ -301,13 +303,17 @@ test('when a fault of the app keeps a project from being saved, its file has all
   expect(next.getRoot()).toMatchObject({ title: 'kitchen 2', nodes: [{ text: 'Lampe' }] });
 });
 
-test('a project that can’t be saved is only closed after it was exported', async () => {
+test('a project that can’t be saved is only closed after it was exported, and a notice leads there', async () => {
   localStorage.setItem(ACTIVE, 'garden');
-  const { getRoot, changeDocument, projects, autosave } = await start(() => Promise.reject(new Error('storage')));
+  const { getRoot, getState, changeDocument, projects } = await start(() => Promise.reject(new Error('storage')));
   changeDocument({ ...getRoot(), title: 'Beete' });
   await projects.switchProject('kitchen');
   expect(getRoot().title).toBe('Beete');
-  autosave.noteExport(getRoot());
+  // Also the notice of the failed save is shown by then.
+  await import('../saving/save-notices');
+  expect(noticeInSight(notices.getState())?.text).toBe(studioLabel('saveFirst', pageLocale()));
+  noticeInSight(notices.getState())!.action!.run();
+  await vi.waitFor(() => expect(getState().tasks).toBe(0));
   await projects.switchProject('kitchen');
   expect(getRoot().id).toBe('kitchen');
 });

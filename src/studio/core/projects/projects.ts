@@ -30,9 +30,9 @@ export type Projects = ReturnType<typeof createProjects>;
 
 /**
  * Lists, opens, creates and closes projects. Only the open project is in memory. `onLost` is called when the browser has
- * deleted the person's work.
+ * deleted the person's work, `onUnsaved` when the open project can't be left because it isn't saved.
  */
-export function createProjects(store: StudioStore, autosave: Autosave, onLost: () => void) {
+export function createProjects(store: StudioStore, autosave: Autosave, onLost: () => void, onUnsaved: () => void) {
   const { getRoot, setState } = store;
   let isLoading = false;
   let isLeaving = false;
@@ -111,7 +111,7 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
   /** Whether nothing of the open project would be lost with it. */
   const canLeave = async (): Promise<boolean> => {
     const isSafe = (await autosave.saveAll()) || isAsImported();
-    if (!isSafe) notify('saveFirst');
+    if (!isSafe) onUnsaved();
     return isSafe;
   };
 
@@ -191,6 +191,8 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
     },
 
     openCopy,
+
+    canLeave,
 
     /** After a conflict: saves the person's version as a separate project. */
     async keepAsCopy(): Promise<void> {

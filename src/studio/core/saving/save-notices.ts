@@ -4,7 +4,7 @@ import { fillText } from '../../../base/text';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { isStorageRefused } from '../../../shell/stored';
-import { showNotice } from '../../../ui/notices/notices';
+import { type NoticeAction, showNotice } from '../../../ui/notices/notices';
 import type { ProjectFiles } from '../projects/project-files';
 import type { Projects } from '../projects/projects';
 import type { StudioStore } from '../store';
@@ -125,7 +125,7 @@ export function tellSaveFailure(error: unknown, { store, autosave, projects, fil
     const close = showNotice({
       text: textForLocale(FAILED, locale),
       more: isStorageRefused() ? studioLabel('storageRefused', locale) : textForLocale(help, locale),
-      action: { label: textForLocale(SAVE_AS_FILE, locale), run: () => void files.exportWorld() },
+      action: saveAsFile(files),
       // After a fault of the app the next save fails too, and there are three steps to read.
       ...(!isDeviceToBlame && { id: FAULT_NOTICE, untilChange: true, waits: true }),
     });
@@ -147,6 +147,19 @@ export function tellSaveFailure(error: unknown, { store, autosave, projects, fil
     waits: true,
   });
 }
+
+/**
+ * Says why the project can't be left. That follows from a failed save, so it comes after the notice of that, and takes
+ * its place.
+ */
+export function tellSaveFirst(files: ProjectFiles): void {
+  showNotice({ text: studioLabel('saveFirst', pageLocale()), action: saveAsFile(files) });
+}
+
+const saveAsFile = (files: ProjectFiles): NoticeAction => ({
+  label: textForLocale(SAVE_AS_FILE, pageLocale()),
+  run: () => void files.exportWorld(),
+});
 
 export function tellNewerLoaded(keepAsCopy: () => void): void {
   const locale = pageLocale();
