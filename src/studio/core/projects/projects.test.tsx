@@ -318,19 +318,46 @@ test('a project that can’t be saved is only closed after it was exported, and 
   expect(getRoot().id).toBe('kitchen');
 });
 
-test('on a full device one can leave a project that was only looked at, since its file is there', async () => {
+test('on a full device one can leave a project in which nothing was changed since it was made', async () => {
   localStorage.setItem(ACTIVE, 'garden');
   const { getRoot, getState, changeDocument, projects, files } = await start(() =>
     Promise.reject(new Error('storage')),
   );
   const text = JSON.stringify(boardTreeToGraph(boardOf('attic', [element('box')], { title: 'Dach' })));
-  await files.importProjectFile(new File([text], 'a.json'));
-  expect(getRoot().title).toBe('Dach');
-  // Something that the app adds by itself.
-  changeDocument({ ...getRoot(), nodes: [...getRoot().nodes, element('home')] }, 'join');
+  const ways = [
+    () => files.importProjectFile(new File([text], 'a.json')),
+    () => projects.openCopy(getRoot()),
+    () => projects.openNew(),
+  ];
+  for (const open of ways) {
+    await open();
+    const { id } = getRoot();
+    expect(id).not.toBe('garden');
+    // Something that the app adds by itself.
+    changeDocument({ ...getRoot(), nodes: [...getRoot().nodes, element('home')] }, 'join');
+    await projects.switchProject('garden');
+    expect(getRoot().id).toBe('garden');
+    expect(getState().projects.map((project) => project.id)).not.toContain(id);
+  }
+  await projects.openNew();
+  changeDocument({ ...getRoot(), title: 'Beete' });
+  await projects.switchProject('garden');
+  expect(getRoot().title).toBe('Beete');
+});
+
+test('a project that was left with unsaved changes, after it was exported, is listed as it is stored', async () => {
+  let isFull = false;
+  const save: typeof saveBoard = (...given) => (isFull ? Promise.reject(new Error('storage')) : saveBoard(...given));
+  const { getRoot, getState, changeDocument, projects, files } = await start(save);
+  await projects.openNew(boardOf('cellar', [element('wine')], { title: 'Keller' }));
+  changeDocument({ ...getRoot(), title: 'Weinkeller' });
+  await projects.canLeave();
+  isFull = true;
+  changeDocument({ ...getRoot(), title: 'Vorrat' });
+  await files.exportWorld();
   await projects.switchProject('garden');
   expect(getRoot().id).toBe('garden');
-  expect(getState().projects.map(({ title }) => title)).not.toContain('Dach');
+  await vi.waitFor(() => expect(getState().projects.map(({ title }) => title)).toContain('Weinkeller'));
 });
 
 test('what another tab saves is shown here, and the person’s own changes are kept', async () => {

@@ -104,18 +104,19 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
     return row ? loadProject(row.id) : null;
   };
 
-  let importedId: string | undefined;
-  /** Whether the person has the open project as a file. What the app adds by itself is no step that one can undo. */
-  const isAsImported = () => getRoot().id === importedId && store.getState().history.past.length === 0;
+  /** The id of a project that was new, a copy or from a file when it opened, so that the person had nothing only there. */
+  let spareId: string | undefined;
+  /** What the app adds by itself is no step that one can undo. */
+  const isSpare = () => getRoot().id === spareId && store.getState().history.past.length === 0;
 
   /** Whether nothing of the open project would be lost with it. */
   const canLeave = async (): Promise<boolean> => {
-    const isSafe = (await autosave.saveAll()) || isAsImported();
+    const isSafe = (await autosave.saveAll()) || isSpare();
     if (!isSafe) onUnsaved();
     return isSafe;
   };
 
-  /** Opens another project, unless the current one could not be saved and is in no file. */
+  /** Opens another project, unless the current one could not be saved and something would be lost with it. */
   const leaveFor = async (next: () => Promise<BoardDocument | null>, isStored: boolean): Promise<void> => {
     if (isLeaving) return;
     isLeaving = true;
@@ -127,8 +128,11 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
         // What the app does by itself may have changed the project meanwhile.
         if (!(await canLeave())) return;
         const left = rowOf(getRoot());
-        if (autosave.isSaved()) setState(({ projects }) => ({ projects: withFirst(projects, left) }));
+        const isSaved = autosave.isSaved();
+        if (isSaved) setState(({ projects }) => ({ projects: withFirst(projects, left) }));
         openInstead(opened, isStored);
+        // An earlier version of it may be stored.
+        if (!isSaved) void listLater(opened);
       });
     } finally {
       isLeaving = false;
@@ -148,9 +152,16 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
     return withFreeName(project);
   };
 
+  /** On a full device it can't be saved, but one can leave it as long as nothing was changed. */
+  const openSpare = async (next: () => Promise<BoardDocument>): Promise<void> => {
+    const { id } = getRoot();
+    await leaveFor(next, false);
+    if (getRoot().id !== id) spareId = getRoot().id;
+  };
+
   const openCopy = async (board: BoardDocument): Promise<void> => {
     const { id } = getRoot();
-    await leaveFor(async () => withFreeNameSoon(copyProject(board)), false).catch(() => notify('copyFailed'));
+    await openSpare(async () => withFreeNameSoon(copyProject(board))).catch(() => notify('copyFailed'));
     if (getRoot().id !== id) tellOpened(getRoot());
   };
 
@@ -182,14 +193,11 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
     /** Whether this tab has created the project because there was none. */
     isFirst: (id: string): boolean => readStoredText(FIRST_KEY, pageStore) === id,
 
-    openNew: (project = untitledProject()): Promise<void> => leaveFor(async () => project, false),
+    openNew: (project = untitledProject()): Promise<void> => openSpare(async () => project),
 
-    /** On a full device it can't be saved, but one can leave it: its file is still there. */
-    openImported(project: BoardDocument): Promise<void> {
-      importedId = project.id;
-      return leaveFor(() => withFreeNameSoon(project), false);
-    },
+    openImported: (project: BoardDocument): Promise<void> => openSpare(() => withFreeNameSoon(project)),
 
+    /** Opens a copy of what is stored. */
     openCopy,
 
     canLeave,
@@ -219,7 +227,12 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
       if (!newer || own.id !== id) return;
       show(newer);
       const { tellNewerLoaded } = await import('../saving/save-notices');
-      tellNewerLoaded(() => void openCopy(own));
+      const keepOwn = async () => {
+        await openCopy(own);
+        // Nothing else has this version.
+        spareId = undefined;
+      };
+      tellNewerLoaded(() => void keepOwn());
     },
   };
 }
