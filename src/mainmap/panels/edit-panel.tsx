@@ -7,6 +7,7 @@ import { translatedTitle } from '../../model/board/shown-title';
 import type { BoardNode } from '../../model/board/types';
 import { elementDisplayName, renameNode } from '../../model/edit/naming';
 import { type ElementPresentation, elementPresentationOf } from '../../model/records/element-presentation';
+import { LONGEST_BODY } from '../../model/records/limits';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { ElementDesignSurface } from '../../ui/design';
@@ -64,7 +65,7 @@ function ElementFields({ node }: { node: BoardNode }) {
       <PanelField label={<span lang="de">Inhalt</span>}>
         <TextArea
           rows={4}
-          maxLength={10_000}
+          maxLength={LONGEST_BODY}
           readOnly={isStructured}
           value={structuredBodySummary(node, locale)}
           onChange={(body) => patch({ body })}

@@ -15,7 +15,7 @@ import { entryImage } from '../public-map/entry-tree';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
 import { CONTAIN_CROP } from '../records/image-crop';
-import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../records/limits';
+import { BOARD_LIMITS, BOARD_TREE_LIMITS, LONGEST_BODY } from '../records/limits';
 import { boardOfCopies, type EntryCopy, placeCopy } from './place-copy';
 
 // A public entry becomes an element that works without the network: its pictures, PDFs and films are stored with it.
@@ -143,7 +143,7 @@ function nodeOf(entry: CatalogueEntry, { cover, file, board, lineOrder }: EntryP
   const kind = board ? 'map' : (fileKind ?? (cover ? 'image' : url ? 'link' : 'note'));
   return createNode(kind, 0, 0, {
     text: cutText(title, 120),
-    body: cutText(body, 10_000),
+    body: cutText(body, LONGEST_BODY),
     tags: joinTags(tags),
     source: sourceOf(entry),
     url: fullAddress(url),

@@ -16,15 +16,10 @@ import { withoutPlace } from '../files/passed-on/without-place';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
 import { functionalWorkspaceOf } from '../records/functional-workspace';
+import { LONGEST_BODY } from '../records/limits';
 import { openSourceOriginal } from '../sources/open-source-original';
 import { type SourceOrderEntry, sourceOrderAt } from '../sources/source-orders';
-import {
-  type ElementPackageFile,
-  type ElementPackageItem,
-  LONGEST_BODY,
-  type PackageCitation,
-  type PackagePlacement,
-} from './package-file';
+import type { ElementPackageFile, ElementPackageItem, PackageCitation, PackagePlacement } from './package-file';
 
 /** An element of the package with its id there. */
 interface Member {

@@ -19,15 +19,10 @@ import { editElement } from '../element/edit-element';
 import { archive } from '../element/marks';
 import { type ElementRef, isElementRef, sameElementRef } from '../records/element-ref';
 import type { ElementRelation, LineBlockLayout } from '../records/element-relation';
+import { LONGEST_BODY } from '../records/limits';
 import { type OrderPlacement, validateOrderPlacements } from '../records/map/order-placement';
 import { recoverWorkPass } from '../tool-records/work-pass';
-import {
-  type ElementPackageFile,
-  type ElementPackageItem,
-  LONGEST_BODY,
-  type PackageCitation,
-  type PackagePlacement,
-} from './package-file';
+import type { ElementPackageFile, ElementPackageItem, PackageCitation, PackagePlacement } from './package-file';
 import { validateElementPackage } from './validate-package';
 
 /** Stored in `sourceLocator` to find the elements of a package again. */

@@ -4,9 +4,6 @@ import type { LineBlockLayout } from '../records/element-relation';
 import type { OrderPlacement } from '../records/map/order-placement';
 import type { SourceFact } from '../records/source-order';
 
-/** The longest text of an element, in characters. */
-export const LONGEST_BODY = 10_000;
-
 /** A work as a file (".korvo.json"), to pass on to other people. */
 export interface ElementPackageFile {
   format: 'korvo-element';

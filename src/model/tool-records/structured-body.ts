@@ -10,6 +10,7 @@ import {
 } from '../../content/texts/kinds/structured-body-labels';
 import type { BoardNode } from '../board/types';
 import { translateSumFromFile } from '../files/recognition/sum-from-file';
+import { LONGEST_BODY } from '../records/limits';
 import { parseWorkPass, WORK_PASS_SOURCE_PREFIX, type WorkPass } from './work-pass';
 
 /** Structured data that a tool has stored in the body of its element. */
@@ -19,8 +20,6 @@ export type StructuredBody =
   | { kind: 'mapping'; relation: MappingKind; language: Locale; note: string };
 
 type Source = Pick<BoardNode, 'source' | 'body'>;
-
-const LONGEST_BODY = 10_000;
 
 /** Cached, since cards call it at every render. */
 export const recognizeStructuredBody = memoizeWeak(({ source, body }: Source): StructuredBody | undefined => {

@@ -4,6 +4,7 @@ import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { BoardAsset, BoardNode } from '../board/types';
+import { LONGEST_BODY } from '../records/limits';
 
 /** What all records of a tool have in common: an element on its own, or a part of one. */
 export interface ToolRecord {
@@ -73,7 +74,7 @@ const WORD_RULES: RulesFor<ToolWord> = {
 
 const RECORD_RULES: RulesFor<ToolRecord> = {
   title: required(notBlank(120), DRAFT),
-  body: required(text(10_000), DRAFT),
+  body: required(text(LONGEST_BODY), DRAFT),
   source: optional(text(500), DRAFT),
   // With the language of its word the tags stay below the 1,000 characters of an element.
   tags: optional(text(950), DRAFT),

@@ -5,6 +5,7 @@ import { isDefinitionBound } from '../../model/board/node-definition';
 import type { NodeKind } from '../../model/board/types';
 import { NODE_SHAPES } from '../../model/board/vocabulary';
 import { patchForDays } from '../../model/edit/patch-for-days';
+import { LONGEST_BODY } from '../../model/records/limits';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { CheckField } from '../../ui/fields/check-field';
@@ -53,7 +54,7 @@ export function NodeInspector({ node, patch }: NodeFieldsProps) {
         <PanelField label={p(C.body)} hint={hint && p(hint)}>
           <TextArea
             rows={kind === 'code' ? 7 : 4}
-            maxLength={10_000}
+            maxLength={LONGEST_BODY}
             readOnly={isBound || hasStructuredBody(node)}
             value={structuredBodySummary(node, locale)}
             onChange={(next) => patch({ body: next })}

@@ -19,6 +19,7 @@ import { type ElementEntry, findElement } from '../../model/edit/element-index';
 import { recurrenceOf } from '../../model/element/due';
 import { editElement } from '../../model/element/edit-element';
 import { changeStandardRecord } from '../../model/element/standard-record';
+import { LONGEST_BODY } from '../../model/records/limits';
 import { assignmentsOf, assignOrders } from '../../model/standard-orders/assign-orders';
 import { createInOrder, createStandardElement } from '../../model/standard-orders/standard-elements';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
@@ -178,7 +179,7 @@ function BodyField({ value }: { value?: string }) {
   const { p } = useLocale();
   return (
     <EntryField name="body" label={p(STANDARD_ORDER_LABELS.body)}>
-      <textarea name="body" rows={3} maxLength={10_000} defaultValue={value} dir="auto" />
+      <textarea name="body" rows={3} maxLength={LONGEST_BODY} defaultValue={value} dir="auto" />
     </EntryField>
   );
 }

@@ -1,5 +1,6 @@
 import { MAP_LABELS } from '../../../content/texts/map-labels';
 import { STUDIO_LABELS } from '../../../content/texts/studio-labels';
+import { LONGEST_BODY } from '../../../model/records/limits';
 import { useLocale } from '../../../shell/language/locale';
 import { SymbolPicker } from '../../../ui/design/symbol-picker';
 import { ColourInput } from '../../../ui/fields/colour-input';
@@ -69,7 +70,7 @@ export function CreateCard() {
         <textarea
           dir={body ? 'auto' : undefined}
           rows={3}
-          maxLength={10_000}
+          maxLength={LONGEST_BODY}
           value={body}
           onChange={({ target }) => writeCreateForm(map, { body: target.value })}
         />

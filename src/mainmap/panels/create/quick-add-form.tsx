@@ -1,4 +1,5 @@
 import { type FormEvent, type ReactNode, useState } from 'react';
+import { LONGEST_BODY } from '../../../model/records/limits';
 import { useLocale } from '../../../shell/language/locale';
 import { FormFoot } from '../../../ui/fields/form-foot';
 import { PanelField } from '../../../ui/fields/panel-field';
@@ -140,7 +141,7 @@ export function QuickAddForm({ draft, onDraft, onCreate, onBack }: QuickAddFormP
       <PanelField label={words(['Inhalt', 'Content'])}>
         <textarea
           rows={4}
-          maxLength={10_000}
+          maxLength={LONGEST_BODY}
           dir="auto"
           value={draft.body}
           onChange={(event) => onDraft({ ...draft, body: event.target.value })}

@@ -4,6 +4,7 @@ import { WORDS } from '../../../content/texts/words';
 import { translatedTitle } from '../../../model/board/shown-title';
 import type { BoardDocument } from '../../../model/board/types';
 import { shownName } from '../../../model/edit/naming';
+import { LONGEST_BODY } from '../../../model/records/limits';
 import { useLocale } from '../../../shell/language/locale';
 import { FormFoot } from '../../../ui/fields/form-foot';
 import { PanelField } from '../../../ui/fields/panel-field';
@@ -32,7 +33,7 @@ export function ThoughtForm({ board, onNote, onBack, onReopen }: ThoughtFormProp
       <PanelField label={p(KIND_LABELS.thought)}>
         <textarea
           rows={5}
-          maxLength={10_000}
+          maxLength={LONGEST_BODY}
           dir="auto"
           placeholder={p(KIND_LABELS.write)}
           value={text}

@@ -9,6 +9,7 @@ import { validateOperation } from '../../graph/operation';
 import { validateLexicalSnapshot, validateWordModel, type WordEntry } from '../../graph/word-model';
 import { validateElementPresentation } from '../../records/element-presentation';
 import { isGridCell } from '../../records/grid-cell';
+import { LONGEST_BODY } from '../../records/limits';
 import { createNode } from '../create';
 import { BOARD_REACH } from '../geometry';
 import { bindToDefinition, isLocaleIndex } from '../node-definition';
@@ -74,7 +75,7 @@ const NODE_FIELDS: { readonly [Field in Exclude<keyof BoardNode, LateField>]-?: 
   y: coordinate,
   elementPresentation: optional(validateElementPresentation),
   text: words(1000),
-  body: words(10_000),
+  body: words(LONGEST_BODY),
   tags: words(1000),
   source: words(500),
   assetId: words(150),

@@ -1,6 +1,7 @@
 import { isPlainObject } from '../../../base/json';
 import type { NodeShape } from '../../../model/board/types';
 import { NODE_SHAPES } from '../../../model/board/vocabulary';
+import { LONGEST_BODY } from '../../../model/records/limits';
 import type { Canvas } from '../canvas';
 import { addCard, addFiles } from '../commands/add-cards';
 import { tell } from '../commands/tell';
@@ -9,8 +10,6 @@ import { pastedCard } from './pasted-card';
 
 /** The data type of a shape that is dragged out of the gallery. */
 export const SHAPE_DRAG = 'application/plexa';
-
-const LONGEST_PASTE = 10_000;
 
 /** Turns what is dropped or pasted into cards. Returns a function to stop. */
 export function bindDrops(canvas: Canvas, viewport: HTMLElement): () => void {
@@ -37,7 +36,7 @@ export function bindDrops(canvas: Canvas, viewport: HTMLElement): () => void {
     if (files.length === 0 && text === '') return;
     event.preventDefault();
     if (files.length > 0) void addFiles(canvas, files);
-    else if (text.length > LONGEST_PASTE) tell('limit');
+    else if (text.length > LONGEST_BODY) tell('limit');
     else {
       const { kind, fields } = pastedCard(text);
       addCard(canvas, kind, fields);
