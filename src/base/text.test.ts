@@ -10,6 +10,7 @@ import {
   isolateParts,
   isVisible,
   joinLines,
+  paragraphsOf,
   readQuery,
   searchForm,
   significantWords,
@@ -17,9 +18,27 @@ import {
   withWholeWords,
 } from './text';
 
-test('cutting keeps surrogate pairs whole', () => {
+test('cutting keeps characters whole that consist of several signs', () => {
   expect([cutText('ab🌱', 4), cutText('ab🌱', 3), cutText('ab🌱', 2)]).toEqual(['ab🌱', 'ab', 'ab']);
+  for (const whole of ['👨‍👩‍👧', '👍🏽', '🇩🇪', 'e\u0301']) {
+    for (let limit = 2; limit < 2 + whole.length; limit++) expect(cutText(`ab${whole}`, limit)).toBe('ab');
+  }
+  // One character that is longer than the limit
+  expect(cutText(`a${'\u0301'.repeat(200)}`, 120)).toHaveLength(120);
   expect(() => encodeURIComponent(cutText('🌱🌱🌱', 3))).not.toThrow();
+});
+
+test('paragraphs out of office programs are told from verses, lists and letters, which keep their lines', () => {
+  const [first, second] = ['Am Morgen ging sie zum Hafen. '.repeat(5).trim(), 'Niemand sah auf. '.repeat(9).trim()];
+  const poem = 'Der Mond ist aufgegangen,\nDie goldnen Sternlein prangen\n\nAm Himmel hell und klar;';
+  expect(paragraphsOf(`\n${first}\n${second}\n»Ja«, sagte er.\n»Nein.«\n${first}\n`)).toEqual([
+    first,
+    second,
+    '»Ja«, sagte er.\n»Nein.«',
+    first,
+  ]);
+  expect(paragraphsOf(`${first}\n \n\n${second}\nBrot\nMilch`)).toEqual([first, second, 'Brot\nMilch']);
+  expect(paragraphsOf(poem)).toEqual(poem.split('\n\n'));
 });
 
 test('invisible letters show nothing, whatever their kind', () => {

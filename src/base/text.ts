@@ -1,12 +1,29 @@
 import { once } from './memoize';
 import { refuse } from './refuse';
 
-/** Cuts a text to a number of UTF-16 units without splitting a surrogate pair. */
+/** Cuts a text to a number of UTF-16 units, between two characters as a person sees them. */
 export function cutText(text: string, limit: number): string {
   if (text.length <= limit) return text;
-  const last = text.charCodeAt(limit - 1);
-  return text.slice(0, last >= 0xd800 && last <= 0xdbff ? limit - 1 : limit);
+  // The next code point shows whether the last character goes on.
+  const characters = segmenter().segment(text.slice(0, limit + 2));
+  return text.slice(0, characters.containing(limit)?.index || withoutHalfPair(text, limit));
 }
+
+function withoutHalfPair(text: string, limit: number): number {
+  const last = text.charCodeAt(limit - 1);
+  return last >= 0xd800 && last <= 0xdbff ? limit - 1 : limit;
+}
+
+/**
+ * Blank lines separate paragraphs. So does the end of a line that is too long to have been broken by hand: office programs
+ * copy paragraphs without blank lines. Verses, lists and letters keep their lines together.
+ */
+const PARAGRAPH_END = /\n\s*\n|(?<=[^\n]{100})\n|\n(?=[^\n]{100})/;
+
+export const paragraphsOf = (text: string): string[] => text.trim().split(PARAGRAPH_END);
+
+/** The same in one text, for places that keep its blank lines. */
+export const spaceParagraphs = (text: string): string => paragraphsOf(text).join('\n\n');
 
 /** Whether there is something to see in a text. Some letters and marks show nothing. */
 export const isVisible = (text: string): boolean => /[^\p{Cc}\p{Z}\p{M}\p{DI}\u2800]/u.test(text);

@@ -1,6 +1,7 @@
 import { matching } from '../../../src/base/checks';
 import { localizedText, textForLocale } from '../../../src/base/languages';
 import { refuse } from '../../../src/base/refuse';
+import { spaceParagraphs } from '../../../src/base/text';
 import { EDITOR_LABELS } from '../../../src/content/texts/editor-labels';
 import { NEW_ELEMENT_LABEL } from '../../../src/content/texts/workspace-labels';
 import { partHeading } from '../../../src/model/editor/part-heading';
@@ -116,7 +117,8 @@ export function workPage(call: Call): Response {
     if (!shown) return undefined;
     return html`<img class="cover" src="/e/${id}/bild/${encodeURIComponent(shown)}" alt="" loading="lazy">`;
   };
-  const textOf = ({ body }: ElementPackageItem) => (body ? html`<p class="written" dir="auto">${body}</p>` : undefined);
+  const textOf = ({ body }: ElementPackageItem) =>
+    body ? html`<p class="written" dir="auto">${spaceParagraphs(body)}</p>` : undefined;
   const listOf = (parts: readonly ShownPart[]): Html => {
     const rows = parts.map(({ item, contents }) => {
       const heading = partHeading(item.title, item.body);

@@ -1,3 +1,4 @@
+import { spaceParagraphs } from '../../base/text';
 import { LINE_WEBSITE_LABELS as LABELS } from '../../content/texts/sharing/line-website-labels';
 import type { LineWebsiteSection } from '../../model/records/line-website';
 import { useLocale } from '../../shell/language/locale';
@@ -15,7 +16,7 @@ export function LineWebsiteSectionView({ kind, title, body, url }: LineWebsiteSe
   return (
     <>
       {title && <h2 dir="auto">{title}</h2>}
-      {body && <p dir="auto">{body}</p>}
+      {body && <p dir="auto">{spaceParagraphs(body)}</p>}
       {kind === 'link' && url && (
         <SafeLink href={url} secure>
           <bdi>{title || p(LABELS.open)}</bdi> <Icon name="open" size={16} />

@@ -1,18 +1,12 @@
-const BLANK_LINES = /\n\s*\n/;
+import { paragraphsOf } from '../../base/text';
 
-/** Office programs copy paragraphs without a blank line between them. Nobody breaks lines that long by hand. */
-const isFromOffice = (text: string): boolean => !BLANK_LINES.test(text) && /[^\n]{200}/.test(text);
-
-/** A text with paragraphs: blank lines separate them, other line breaks are kept. */
+/** A text with its paragraphs. Other line breaks are kept. */
 export function ReadableText({ text }: { text: string }) {
   return (
     <div className="k-read" dir="auto">
-      {text
-        .trim()
-        .split(isFromOffice(text.trim()) ? '\n' : BLANK_LINES)
-        .map((paragraph, at) => (
-          <p key={at}>{paragraph}</p>
-        ))}
+      {paragraphsOf(text).map((paragraph, at) => (
+        <p key={at}>{paragraph}</p>
+      ))}
     </div>
   );
 }

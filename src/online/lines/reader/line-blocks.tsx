@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { joinParts } from '../../../base/text';
+import { joinParts, spaceParagraphs } from '../../../base/text';
 import { blockLabel, type ResolvedMaterial } from '../../../model/lines/line-reference';
 import type { PublishedLine } from '../../../model/lines/published-line';
 import { useLocale } from '../../../shell/language/locale';
@@ -46,7 +46,7 @@ export function LineBlocks({ line, materials, targetBlock, actions }: LineBlocks
               {title && <h2 dir="auto">{title}</h2>}
               {text && (
                 <p className="k-read" dir="auto">
-                  {text}
+                  {spaceParagraphs(text)}
                 </p>
               )}
               {kind === 'symbol' && <BlockSymbol block={block} />}
