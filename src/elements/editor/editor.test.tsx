@@ -164,6 +164,30 @@ test('what is typed after a text was added stands in it, with a mouse and with k
   expect(readEditorLine(studio.getRoot(), work)).toHaveLength(2);
 });
 
+test('a chapter that is too long goes on in new texts, where one writes on, and is undone in one step', async () => {
+  const { root, work } = workWith('Anfang', 'Ende');
+  const studio = open(root);
+  editWork(work);
+  await tool('Elements').click();
+  await tool('Bearbeiten').first().click();
+  const field = page.getByRole('textbox', { name: 'Text' });
+  await field.click();
+  await userEvent.keyboard('Es war ');
+  const clipboardData = new DataTransfer();
+  clipboardData.setData('text/plain', ['einmal', 'x'.repeat(9000), 'y'.repeat(9000)].join('\r\n'));
+  field.element().dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
+  await vi.waitFor(() => expect(field.element()).toHaveValue('y'.repeat(9000)));
+  await expect.element(field).toHaveFocus();
+  await userEvent.keyboard('!');
+  await tool('Fertig').click();
+  const texts = () =>
+    readEditorLine(studio.getRoot(), work).map((ref) => findElementNode(studio.getRoot(), ref).node.body.slice(-9));
+  expect(texts()).toEqual(['xxxxxxxxx', 'yyyyyyyy!', '']);
+  studio.undo();
+  studio.undo();
+  expect(texts()).toEqual(['Es war ', '']);
+});
+
 test('the only text of a work opens when one wants to write', async () => {
   const { root, work } = workWith('Kapitel');
   const studio = open(root);

@@ -30,6 +30,11 @@ export function useEditorFocus(
   useEffect(() => {
     const panel = surface.current?.querySelector<HTMLElement>('.ked-panel .body');
     if ((open || selected) && panel && (toWrite || hasKeyboard())) focusInside(panel);
+    const field = document.activeElement;
+    if (!toWrite || !(field instanceof HTMLTextAreaElement)) return;
+    // One writes on at the end of the text.
+    field.scrollTop = field.scrollHeight;
+    field.scrollIntoView({ block: 'nearest' });
   }, [surface, open, selected, toWrite]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them may have removed the focused control

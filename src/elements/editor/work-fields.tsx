@@ -2,6 +2,7 @@ import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import type { BoardNode } from '../../model/board/types';
 import { editElement } from '../../model/element/edit-element';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
+import { LONGEST_BODY } from '../../model/records/limits';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
@@ -22,9 +23,7 @@ interface WorkFieldsProps {
   onLongText?(text: string): void;
 }
 
-/** What an element holds at most. */
 const LONGEST_NAME = 120;
-const LONGEST_TEXT = 10_000;
 
 /** The names that elements get when they are made. */
 const FIRST_NAMES = ['element', 'text', 'free', 'folder'] as const;
@@ -59,12 +58,12 @@ export function WorkFields({ element, node, textLabel, rows, isNamedFirst, onLon
           readOnly={hasStructuredBody(node)}
           value={structuredBodySummary(node, locale)}
           rows={rows}
-          maxLength={LONGEST_TEXT}
+          maxLength={LONGEST_BODY}
           onPaste={(event) => {
-            const { value, selectionStart, selectionEnd } = event.currentTarget;
+            const { value, selectionStart, selectionEnd, readOnly } = event.currentTarget;
             const pasted = cleanPasted(event.clipboardData.getData('text/plain'));
             const text = value.slice(0, selectionStart) + pasted + value.slice(selectionEnd);
-            if (!onLongText || text.length <= LONGEST_TEXT) return;
+            if (!onLongText || readOnly || text.length <= LONGEST_BODY) return;
             event.preventDefault();
             // What was typed before is reported first.
             event.currentTarget.blur();

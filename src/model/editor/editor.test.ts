@@ -8,6 +8,8 @@ import { editRoot } from '../edit/edit-root';
 import { writeElementStandard } from '../edit/write-standard';
 import type { ElementRef } from '../records/element-ref';
 import { functionalRecordOf } from '../records/functional-workspace';
+import { LONGEST_BODY } from '../records/limits';
+import { textParts, writeLongText } from './continue-text';
 import { createEditorElement, findElementNode, isEditorElement } from './editor-element';
 import {
   lineBlocksOf,
@@ -52,6 +54,33 @@ test.each([
   ['Scan_20261229.pdf', 'Scan_20261229'],
 ])('above a part that is called %s stands "%s"', (title, heading) => {
   expect(partHeading(title, '')).toBe(heading);
+});
+
+test.each([
+  ['between paragraphs', 'Eins. Zwei.\n\nDrei vier\nfünf', ['Eins. Zwei.', 'Drei vier\nfünf']],
+  ['between lines', 'Eins zwei drei\nvier. Fünf', ['Eins zwei drei', 'vier. Fünf']],
+  ['between sentences', 'Eins zwei. Drei vier fünf', ['Eins zwei.', 'Drei vier fünf']],
+  ['between words', 'Eins zwei drei vier fünf', ['Eins zwei drei', 'vier fünf']],
+  ['between characters', `${'x'.repeat(17)}👨‍👩‍👧y`, ['x'.repeat(17), '👨‍👩‍👧y']],
+  ['in its middle, not far before it', `Ja. ${'x'.repeat(20)}`, [`Ja. ${'x'.repeat(14)}`, 'x'.repeat(6)]],
+  ['several times', 'Eins zwei drei vier fünf sechs sieben acht', ['Eins zwei drei', 'vier fünf sechs', 'sieben acht']],
+  ['not for what nobody sees', `${'x'.repeat(18)}\n\n`, ['x'.repeat(18)]],
+])('a text that is too long is divided %s', (_, text, parts) => {
+  expect(textParts(text, 18)).toEqual(parts);
+});
+
+test('a text that is too long for a block goes on in new ones behind it', () => {
+  const { root, work, blocks } = workWith('a', 'b');
+  const lined = setEditorLine(root, work, blocks);
+  const chapters = ['x', 'y', 'z'].map((letter) => letter.repeat(LONGEST_BODY - 1));
+  const { root: written, value } = editRoot(lined, (draft) =>
+    writeLongText(draft, work, blocks[0]!, { text: chapters.join('\n\n'), title: 'Text' }),
+  );
+  const line = readEditorLine(written, work);
+  expect(line).toEqual([...value, blocks[1]]);
+  const nodes = line.map((ref) => findElementNode(written, ref).node);
+  expect(nodes.map(({ text }) => text)).toEqual(['a', 'Text', 'Text', 'b']);
+  expect(nodes.map(({ body }) => body)).toEqual([...chapters, '']);
 });
 
 describe('the line of a work', () => {

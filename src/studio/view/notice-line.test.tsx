@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import { boardOf } from '../../testing/boards';
@@ -29,6 +29,18 @@ test('a notice is added to an existing live region, and answering it by keyboard
   expect(run).toHaveBeenCalledOnce();
   expect(region).toBeEmptyDOMElement();
   await expect.element(page.getByRole('button', { name: 'Weiter' })).toHaveFocus();
+});
+
+test('a notice stands above the keyboard, also when that comes later', async () => {
+  show(<NoticeLine store={createStudioStore(boardOf('home', []))} onSave={async () => {}} />);
+  showNotice({ text: 'Das Feld ist voll.' });
+  const notice = page.getByText('Das Feld ist voll.');
+  await expect.element(notice).toBeVisible();
+  const free = innerHeight - 350;
+  Object.defineProperty(visualViewport, 'height', { value: free, configurable: true });
+  onTestFinished(() => void Reflect.deleteProperty(visualViewport!, 'height'));
+  visualViewport!.dispatchEvent(new Event('resize'));
+  expect(notice.element().getBoundingClientRect().bottom).toBeLessThan(free);
 });
 
 test('a notice covers neither the header nor the footer of a sheet that fills the screen', async () => {

@@ -1,4 +1,5 @@
 import { type RefObject, useLayoutEffect } from 'react';
+import { keyboardHeight } from '../overlay/use-keyboard-room';
 
 /** Bars and buttons at the bottom of the screen. */
 const footElements = new Set<Element>();
@@ -27,10 +28,10 @@ const SHEET_FOOTERS = '.k-sheet > footer';
 const CLOCK = 52;
 
 /**
- * The one rule for the position of notices: above the bars and buttons at the bottom of the screen, or below the clock
- * while a sheet or menu covers that place, or a tool has its buttons there. A sheet that reaches up to the clock keeps
- * its header free: there, notices are placed above its footer. Lists reserve space for the notice with the CSS variable
- * `--notice-room`.
+ * The one rule for the position of notices: above the keyboard and the bars and buttons at the bottom of the screen, or
+ * below the clock while a sheet or menu covers that place, or a tool has its buttons there. A sheet that reaches up to the
+ * clock keeps its header free: there, notices are placed above its footer. Lists reserve space for the notice with the CSS
+ * variable `--notice-room`.
  */
 export function useNoticePlace(line: RefObject<HTMLElement | null>, notice: unknown, host: unknown): void {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another notice may have another width, and in another dialog the line is a new element
@@ -47,12 +48,14 @@ export function useNoticePlace(line: RefObject<HTMLElement | null>, notice: unkn
     observeFoot();
     onFootChange = observeFoot;
     window.addEventListener('resize', place);
+    window.visualViewport?.addEventListener('resize', place);
     // The event is dispatched before the sheet is shown or removed.
     window.addEventListener('korvo-workspace-overlay', observeSoon);
     return () => {
       onFootChange = () => {};
       resizes.disconnect();
       window.removeEventListener('resize', place);
+      window.visualViewport?.removeEventListener('resize', place);
       window.removeEventListener('korvo-workspace-overlay', observeSoon);
       leaveRoom(0);
     };
@@ -82,7 +85,7 @@ function placeLine(line: HTMLElement): void {
     .map((element) => element.getBoundingClientRect().top)
     .filter((top) => top > innerHeight / 2);
   line.dataset.place = isAtTop ? 'top' : 'foot';
-  line.style.setProperty('--foot', `${innerHeight - Math.min(innerHeight, ...edges) + GAP}px`);
+  line.style.setProperty('--foot', `${innerHeight - Math.min(innerHeight - keyboardHeight(), ...edges) + GAP}px`);
   leaveRoom(isAtTop ? 0 : notice.height + 2 * GAP);
 }
 

@@ -1,15 +1,20 @@
+import { cutText } from '../../base/text';
 import { withoutUnseenSigns } from '../../base/unseen-signs';
+import { isTextField, roomIn } from '../fields/field-room';
 
-/** Keeps signs that nobody sees out of copied texts, and out of what people paste into a field. */
+/**
+ * Keeps signs that nobody sees out of copied texts, and out of what people paste into a field. Says so when a pasted text
+ * is too long for it: browsers drop the rest without a word.
+ */
 export function cleanClipboard(signal: AbortSignal): void {
   window.addEventListener('copy', cleanCopy, { signal });
-  window.addEventListener('paste', cleanPaste, { signal });
+  window.addEventListener('paste', takePaste, { signal });
 }
 
 function cleanCopy(event: ClipboardEvent): void {
   const text = String(getSelection());
   const clean = withoutUnseenSigns(text);
-  if (isField(event.target) || event.defaultPrevented || clean === text) return;
+  if (isTextField(event.target) || event.defaultPrevented || clean === text) return;
   event.preventDefault();
   event.clipboardData?.setData('text/plain', clean);
 }
@@ -17,14 +22,18 @@ function cleanCopy(event: ClipboardEvent): void {
 /** A pasted text as a field takes it. Office programs write the line breaks within a paragraph as vertical tabs. */
 export const cleanPasted = (text: string): string => withoutUnseenSigns(text).replace(/\r\n?|\v/g, '\n');
 
-function cleanPaste(event: ClipboardEvent): void {
+function takePaste(event: ClipboardEvent): void {
+  const { target } = event;
+  if (!isTextField(target) || target.readOnly || event.defaultPrevented) return;
   const text = event.clipboardData?.getData('text/plain').replace(/\r\n?/g, '\n') ?? '';
   const clean = cleanPasted(text);
-  if (!isField(event.target) || event.defaultPrevented || clean === text) return;
+  const room = Math.max(0, roomIn(target));
+  // Without the word that is cut in two.
+  const fitting = clean.length > room ? cutText(clean, room).replace(/\s+\S*$/, '') : clean;
+  if (fitting === text) return;
   event.preventDefault();
   // The only way of writing into a field that the browser can undo.
-  document.execCommand('insertText', false, clean);
+  document.execCommand('insertText', false, fitting);
+  const missing = clean.length - fitting.length;
+  if (missing > 0) void import('../notices/full-field').then(({ tellCut }) => tellCut(missing));
 }
-
-const isField = (target: EventTarget | null): boolean =>
-  target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;

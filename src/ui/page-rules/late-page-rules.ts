@@ -6,13 +6,13 @@ import { nameMissingFields } from './name-missing-fields';
 import { printWhole } from './print-whole';
 import { showFocused } from './show-focused';
 import { refuseStrayFiles } from './stray-files';
-import { tellCutPastes } from './tell-cut-pastes';
+import { tellFullFields } from './tell-full-fields';
 
 /** What holds on the whole page as well, but isn't needed before somebody does something there. */
 export function startLateRules(signal: AbortSignal): void {
   growWithText(signal);
   nameMissingFields(signal);
-  tellCutPastes(signal);
+  tellFullFields(signal);
   cleanClipboard(signal);
   refuseStrayFiles(signal);
   showFocused(signal);

@@ -1,20 +1,24 @@
 import { type FormEvent, useState } from 'react';
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { cdp, page, userEvent } from 'vitest/browser';
 import { show } from '../../testing/show';
 import { NumberInput } from '../fields/number-input';
 import { noticeInSight, notices } from '../notices/notices';
 import { Dialog } from '../overlay/dialog';
+import { cleanClipboard } from './clean-clipboard';
 import { completeAddresses } from './complete-addresses';
 import { leaveComposingKeys } from './composing-keys';
 import { expectFourDigitYears } from './four-digit-years';
 import { nameMissingFields } from './name-missing-fields';
-import { tellCutPastes } from './tell-cut-pastes';
+import { tellFullFields } from './tell-full-fields';
 import { acceptTypedNumbers } from './typed-numbers';
 
 beforeAll(acceptTypedNumbers);
 
 const field = () => page.getByLabelText('Feld');
+
+/** Long enough for a notice that must not come. */
+const pause = () => new Promise((resolve) => setTimeout(resolve, 100));
 
 function AmountField({ onReport }: { onReport: (amount: number | null) => void }) {
   const [amount, setAmount] = useState<number | null>(1);
@@ -102,23 +106,86 @@ test('a date and its time are typed in one go', async () => {
   expect(field().element()).toHaveValue('2026-12-29T08:15');
 });
 
-test('a pasted text that is too long is reported with what is missing', async () => {
+/** What the notice about a full field says, once for each time that it is shown. */
+function fieldNotices(): string[] {
+  const said: string[] = [];
+  const forget = notices.subscribe((state, before) => {
+    const notice = noticeInSight(state);
+    if (notice && notice !== noticeInSight(before)) said.push(`${notice.text} ${notice.more ?? ''}`);
+  });
+  onTestFinished(forget);
+  return said;
+}
+
+function followRule(rule: (signal: AbortSignal) => void): void {
   const listening = new AbortController();
-  tellCutPastes(listening.signal);
+  rule(listening.signal);
+  onTestFinished(() => listening.abort());
+}
+
+test('a pasted text that is too long is cut between two words, and what is missing is counted', async () => {
+  followRule(cleanClipboard);
+  const said = fieldNotices();
   show(<textarea aria-label="Feld" maxLength={10} defaultValue="Brief" />);
   const paste = (text: string) => {
     const clipboardData = new DataTransfer();
     clipboardData.setData('text/plain', text);
-    (field().element() as HTMLTextAreaElement).setSelectionRange(0, 2);
-    field()
-      .element()
-      .dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true }));
+    const area = field().element() as HTMLTextAreaElement;
+    area.focus();
+    area.setSelectionRange(0, 2);
+    area.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
   };
-  // This fills the field to its last character.
+  // This would fill the field to its last character, and is left to the browser.
   paste('1943\r\n12');
+  expect(field().element()).toHaveValue('Brief');
   paste('1943\r\n1234');
-  await vi.waitFor(() => expect(noticeInSight(notices.getState())?.more).toContain(': 2.'));
-  listening.abort();
+  expect(field().element()).toHaveValue('1943ief');
+  await vi.waitFor(() => expect(said).toEqual([expect.stringContaining(': 5.')]));
+});
+
+test('a full field says so once, however one writes, and again when somebody comes back to it', async () => {
+  followRule(tellFullFields);
+  const said = fieldNotices();
+  show(
+    <form onSubmit={(event) => event.preventDefault()}>
+      <input aria-label="Feld" maxLength={8} />
+      <input aria-label="Danach" />
+    </form>,
+  );
+  const write = (text: string) => cdp().send('Input.insertText', { text });
+  const compose = (text: string) =>
+    cdp().send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length });
+  await field().click();
+  await userEvent.keyboard('12345678{Enter}');
+  await pause();
+  expect(said, 'all letters have arrived').toEqual([]);
+  await userEvent.keyboard('90{Backspace}');
+  await vi.waitFor(() => expect(said).toHaveLength(1));
+
+  await write('👨‍👩‍👧');
+  await vi.waitFor(() => expect(said).toHaveLength(2));
+  expect(field().element(), 'not a part of the family').toHaveValue('1234567');
+
+  await page.getByLabelText('Danach').click();
+  await field().click();
+  for (const word of ['8', '89', '890']) await compose(word);
+  await write('890');
+  await vi.waitFor(() => expect(said).toHaveLength(3));
+  await pause();
+  expect(said).toHaveLength(3);
+  expect(new Set(said).size).toBe(1);
+});
+
+test('a long text says once that its end is near', async () => {
+  followRule(tellFullFields);
+  const said = fieldNotices();
+  show(<textarea aria-label="Feld" maxLength={2000} defaultValue={'x'.repeat(1898)} />);
+  await field().click();
+  await userEvent.keyboard('{Control>}{End}{/Control}ab');
+  await pause();
+  expect(said).toEqual([]);
+  await userEvent.keyboard('cd');
+  await vi.waitFor(() => expect(said).toEqual([expect.stringContaining(': 99')]));
 });
 
 test.each([

@@ -1,7 +1,6 @@
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { findElement } from '../../../model/edit/element-index';
-import { writeLongText } from '../../../model/editor/continue-text';
 import { isEditorMade } from '../../../model/editor/editor-element';
 import { type LineBlock, lineBlocksOf, moveInLine, toggleInLine } from '../../../model/editor/editor-line';
 import { keepPdf } from '../../../model/editor/editor-media';
@@ -16,6 +15,7 @@ import { EditorTool } from '../editor-tool';
 import { isPdfItem } from '../work/block-media';
 import { WorkFields } from '../work-fields';
 import { LayoutFields } from './layout-fields';
+import { useLongText } from './use-long-text';
 
 interface DetailPanelProps {
   work: OpenWork;
@@ -28,6 +28,7 @@ export function DetailPanel({ work, item }: DetailPanelProps) {
   const { state, send, root, items, change } = useEditor();
   const { p } = useLocale();
   const { ref } = item;
+  const writeLongText = useLongText(work.ref, ref);
   const node = findElement(root, ref)?.node;
   const record = functionalRecordOf(root, ref);
   // Blocks without an element aren't visible, so they are skipped when a block is moved.
@@ -51,7 +52,7 @@ export function DetailPanel({ work, item }: DetailPanelProps) {
         node={node}
         textLabel={p(EDITOR_LABELS.text)}
         rows={4}
-        onLongText={block && ((text) => change((draft) => writeLongText(draft, work.ref, ref, text)))}
+        onLongText={block && writeLongText}
       />
       <div className="acts">
         {item.isCategory && (

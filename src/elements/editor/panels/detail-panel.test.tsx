@@ -1,0 +1,38 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { page } from 'vitest/browser';
+import '../../../ui/styles/index.css';
+import { createEditorElement } from '../../../model/editor/editor-element';
+import { setEditorLine } from '../../../model/editor/editor-line';
+import { editStandardElement } from '../../../model/element/edit-element';
+import { boardOf } from '../../../testing/boards';
+import { studioFor } from '../../../testing/studio-for';
+import { ElementEditor } from '../../element-editor';
+import { editWork } from '../../events';
+
+test('there is room to write at a desk, and above the keyboard of a phone', async () => {
+  await page.viewport(1280, 800);
+  const { root, ref: work } = createEditorElement(boardOf('root', []), 'Roman', null, true);
+  const { root: withText, ref: text } = createEditorElement(root, 'Kapitel', work, false);
+  const written = editStandardElement(withText, text, { body: 'Am Morgen ging sie zum Hafen.\n'.repeat(200) });
+  studioFor(setEditorLine(written, work, [text])).show((props) => (
+    <div style={{ position: 'fixed', inset: 0 }} data-workspace-level="elements" className="k k-place">
+      <ElementEditor {...props} />
+    </div>
+  ));
+  editWork(work);
+  await page.getByRole('button', { name: 'Text schreiben' }).click();
+  const field = page.getByRole('textbox', { name: 'Text' });
+  await expect.element(field).toHaveFocus();
+  const box = () => field.element().getBoundingClientRect();
+  expect(box().width).toBeGreaterThan(480);
+  expect(box().height).toBeGreaterThan(340);
+
+  await page.viewport(412, 900);
+  Object.defineProperty(visualViewport, 'height', { value: 550, configurable: true });
+  onTestFinished(() => void Reflect.deleteProperty(visualViewport!, 'height'));
+  visualViewport!.dispatchEvent(new Event('resize'));
+  const { top, bottom } = field.element().closest('.body')!.getBoundingClientRect();
+  expect(bottom).toBeLessThanOrEqual(550);
+  expect(box().height).toBeGreaterThan(280);
+  expect(box().height).toBeLessThanOrEqual(bottom - top);
+});

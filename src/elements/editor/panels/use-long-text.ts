@@ -1,0 +1,30 @@
+import { localizedText } from '../../../base/languages';
+import { fillText } from '../../../base/text';
+import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
+import { writeLongText } from '../../../model/editor/continue-text';
+import type { ElementRef } from '../../../model/records/element-ref';
+import { useLocale } from '../../../shell/language/locale';
+import { offerUndo } from '../../../ui/notices/offer-undo';
+import { useEditor } from '../editor-context';
+
+const DIVIDED = localizedText(
+  'Der lange Text wurde aufgeteilt. Teile: {count}',
+  'The long text was divided. Parts: {count}',
+  'Le long texte a été divisé. Parties : {count}',
+  'قُسّم النص الطويل. عدد الأجزاء: {count}',
+  'Uzun metin bölündü. Bölüm sayısı: {count}',
+  'El texto largo se ha dividido. Partes: {count}',
+);
+
+/** Writes a text that is too long for one block into several, in one step, and opens the last one to go on there. */
+export function useLongText(work: ElementRef, block: ElementRef): (text: string) => void {
+  const { change, send, onUndo } = useEditor();
+  const { p } = useLocale();
+  return (text) => {
+    const title = p(EDITOR_LABELS.text);
+    const written = change((draft) => writeLongText(draft, work, block, { text, title }));
+    if (!written) return;
+    send({ type: 'select', ref: written.value.at(-1), toWrite: true });
+    offerUndo(fillText(p(DIVIDED), { count: written.value.length }), onUndo);
+  };
+}
