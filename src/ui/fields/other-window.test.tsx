@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { show } from '../../testing/show';
 import { PanelField } from './panel-field';
-import { TextArea } from './text-input';
+import { TextArea, TextInput } from './text-input';
 
 interface Stored {
   text: string;
@@ -21,6 +21,17 @@ function Chapter({ stored }: { stored: Stored }) {
   );
 }
 
+/** It is stored without spaces around it, and never empty. */
+function Name({ stored }: { stored: Stored }) {
+  const [text, setText] = useState(stored.text);
+  Object.assign(stored, { text, write: setText });
+  return (
+    <PanelField label="Feld">
+      <TextInput value={text} onChange={(next) => next.trim() !== '' && setText(next.trim())} />
+    </PanelField>
+  );
+}
+
 test('what another window writes while one types into the same text stays', async () => {
   const stored: Stored = { text: 'Morgen.', write() {} };
   show(<Chapter stored={stored} />);
@@ -33,4 +44,36 @@ test('what another window writes while one types into the same text stays', asyn
   await userEvent.keyboard(' Nacht.');
   await expect.poll(() => stored.text).toBe('Morgen. Mittag. Abend. Nacht.');
   await expect.element(field).toHaveValue('Morgen. Mittag. Abend. Nacht.');
+});
+
+test('neither a last space nor a refused text hides what another window writes', async () => {
+  const stored: Stored = { text: 'Beet', write() {} };
+  show(<Name stored={stored} />);
+  const field = page.getByLabelText('Feld');
+  const isReported = () => expect.element(field).not.toHaveAttribute('data-draft');
+  await field.click();
+  await userEvent.keyboard('{End} ');
+  await isReported();
+  stored.write('Beet im Hof');
+  await expect.element(field).toHaveValue('Beet im Hof');
+  await userEvent.keyboard('{End}!');
+  await expect.poll(() => stored.text).toBe('Beet im Hof!');
+
+  await userEvent.keyboard('{Control>}a{/Control}{Delete}');
+  await new Promise((done) => setTimeout(done, 400));
+  stored.write('Beet im Hof! Morgen.');
+  await userEvent.keyboard('Dach');
+  await expect.poll(() => stored.text).toBe('Dach Morgen.');
+});
+
+test('the caret stays between the same letters when a name gets the words of another window', async () => {
+  const stored: Stored = { text: 'Hof', write() {} };
+  show(<Name stored={stored} />);
+  await page.getByLabelText('Feld').click();
+  await userEvent.keyboard('{Home}Bee ');
+  await userEvent.keyboard('{ArrowLeft}');
+  stored.write('Großer Hof hinten');
+  await expect.poll(() => stored.text).toBe('Großer Bee Hof hinten');
+  await userEvent.keyboard('t');
+  await expect.poll(() => stored.text).toBe('Großer Beet Hof hinten');
 });

@@ -129,3 +129,24 @@ test('each project has its own forms', async () => {
   await expect.element(page.getByLabelText('Notiz')).toHaveValue('gießen');
   expect(values()).toEqual(['Beet', '']);
 });
+
+test('what another window has written into the same text since a form opened is saved with it', async () => {
+  const place = show(null);
+  const save = vi.fn((_form: FormData, _changes: unknown) => true);
+  const open = (text: string) =>
+    place.update(
+      <KeptForm name="note" stored={{ text }} onSave={save}>
+        <textarea name="text" aria-label="Text" defaultValue={text} />
+        <button type="submit">Speichern</button>
+      </KeptForm>,
+    );
+  open('Ebbe.');
+  await page.getByLabelText('Text').fill('Ebbe. Flut.');
+  open('Nach der Ebbe.');
+  // A step back closes it, and it opens with what was typed.
+  place.update(null);
+  open('Bald nach der Ebbe.');
+  await expect.element(page.getByLabelText('Text')).toHaveValue('Ebbe. Flut.');
+  await page.getByRole('button', { name: 'Speichern' }).click();
+  expect(save.mock.lastCall![1]).toEqual({ text: 'Bald nach der Ebbe. Flut.' });
+});

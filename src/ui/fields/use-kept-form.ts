@@ -1,5 +1,6 @@
 import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
 import { ownValue } from '../../base/lookup';
+import { mergeTexts } from '../../base/merge-texts';
 import { sameJson } from '../../base/reuse-if-equal';
 import { draftStore } from '../../shell/drafts';
 import { openProjectId } from '../../shell/open-project';
@@ -12,26 +13,41 @@ export type FormValues = Readonly<Record<string, string | undefined>>;
 const keyOf = (name: string, store: Store = draftStore) =>
   `korvo_form:${store === draftStore ? `${openProjectId() ?? ''}:` : ''}${name}`;
 
+/** What is kept of a form: its changed fields and, under the empty name, what was stored in them before. */
+type KeptValues = Record<string, string> & { ''?: FormValues };
+
+function readKept(name: string, store: Store) {
+  const { '': before = {}, ...kept } = readStoredJson<KeptValues>(keyOf(name, store), {}, store);
+  return { before, kept: kept as Readonly<Record<string, string>> };
+}
+
+function writeKept(name: string, values: FormValues, opened: FormValues, store: Store): void {
+  const before = Object.entries(opened).filter(([field, text]) => text && ownValue(values, field) !== undefined);
+  const texts = before.length > 0 && { '': Object.fromEntries(before) };
+  writeStoredJson(keyOf(name, store), { ...values, ...texts }, store);
+}
+
 /**
  * Keeps what was typed into a form until `forgetForm`, which belongs after saving and to the button that cancels. So it
  * isn't lost by a step back or a reload, nor when the phone ends the app. A form about an element is named by its
- * `elementKey`: a copied order has the same node ids. `stored` has the values with which the form opens. Only what
- * differs from them is kept, and only that may be written: the others may have been changed elsewhere since then. The
- * `pageStore` is for what only a reload has to keep, such as a search or the place in a reader.
+ * `elementKey`: a copied order has the same node ids. `stored` has what is stored in the fields by now. Only what differs
+ * from what was there when the form opened is kept, and only that may be written: the others may have been changed
+ * elsewhere since then. The `pageStore` is for what only a reload has to keep, such as a search or the place in a reader.
  */
 export function useKeptForm(name: string, stored: FormValues = {}, store: Store = draftStore) {
-  const [kept] = useState(() => readStoredJson<Record<string, string>>(keyOf(name, store), {}, store));
-  const [opened] = useState(stored);
-  const keep = (values: FormValues) => writeStoredJson(keyOf(name, store), values, store);
-  const changesIn = (form: HTMLFormElement): FormValues => changedValues(valuesOf(form), opened);
+  const [{ kept, before }] = useState(() => readKept(name, store));
+  const [opened] = useState({ ...stored, ...before });
+  const keep = (values: FormValues) => writeKept(name, values, opened, store);
   return {
     kept,
     keep,
+    /** What was stored when the person began to change the fields. */
+    opened,
     /** The kept value of a field. */
     keptValue: (field: string): string | undefined => ownValue(kept, field),
     /** The fields that the person has changed. */
-    changesIn,
-    keepForm: (form: HTMLFormElement): void => keep(changesIn(form)),
+    changesIn: (form: HTMLFormElement): FormValues => changesIn(form, opened, stored),
+    keepForm: (form: HTMLFormElement): void => keep(changedValues(valuesOf(form), opened)),
   };
 }
 
@@ -76,29 +92,42 @@ export function useKeptState<Value>(name: string, initial: Value, store: Store =
   return [shown.value, write] as const;
 }
 
-/** For forms whose fields React doesn't control: they show what was kept by themselves. `KeptForm` is such a form. */
-export function useKeptFields(name: string, form: RefObject<HTMLFormElement | null>) {
-  const { kept, keep } = useKeptForm(name);
+/**
+ * For forms whose fields React doesn't control: they show what was kept by themselves. `KeptForm` is such a form. `stored`
+ * has what is stored in its texts by now.
+ */
+export function useKeptFields(name: string, form: RefObject<HTMLFormElement | null>, stored: FormValues = {}) {
+  const [{ kept, before }] = useState(() => readKept(name, draftStore));
   const [isChanged, setChanged] = useState(Object.keys(kept).length > 0);
   const opened = useRef<FormValues>(undefined);
   useLayoutEffect(() => {
-    opened.current ??= valuesOf(form.current!);
+    opened.current ??= { ...valuesOf(form.current!), ...before };
     fillForm(form.current!, kept);
-  }, [form, kept]);
-  const changes = () => changedValues(valuesOf(form.current!), opened.current!);
+  }, [form, kept, before]);
   return {
     isChanged,
     /** The fields that the person has changed. */
-    changes,
+    changes: () => changesIn(form.current!, opened.current!, stored),
     keepFields(): void {
       setChanged(true);
-      keep(changes());
+      writeKept(name, changedValues(valuesOf(form.current!), opened.current!), opened.current!, draftStore);
     },
   };
 }
 
-const changedValues = (values: FormValues, stored: FormValues): FormValues =>
-  Object.fromEntries(Object.entries(values).filter(([field, value]) => value !== (ownValue(stored, field) ?? '')));
+const changedValues = (values: FormValues, opened: FormValues): FormValues =>
+  Object.fromEntries(Object.entries(values).filter(([field, value]) => value !== (ownValue(opened, field) ?? '')));
+
+/** The changed fields. Their texts also contain what another window has written there since the form opened. */
+function changesIn(form: HTMLFormElement, opened: FormValues, stored: FormValues): FormValues {
+  const merge = ([name, typed = '']: readonly [string, string | undefined]) => {
+    const field = form.elements.namedItem(name);
+    const isText = field instanceof HTMLTextAreaElement || (field instanceof HTMLInputElement && field.type === 'text');
+    const before = ownValue(opened, name) ?? '';
+    return [name, isText ? mergeTexts(before, ownValue(stored, name) ?? before, typed) : typed];
+  };
+  return Object.fromEntries(Object.entries(changedValues(valuesOf(form), opened)).map(merge));
+}
 
 /** Ticked boxes of the same name are lines of one value. Chosen files can't be kept, and passwords never are. */
 export function valuesOf(form: HTMLFormElement): FormValues {

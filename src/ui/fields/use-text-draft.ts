@@ -11,38 +11,44 @@ interface Draft {
   text: string;
   /** False while the text wasn't reported, or when it was refused. */
   kept: boolean;
-  /** The stored text when this one was reported, or what it became by that. */
-  stored?: string;
-  /** The stored text will change because of the report. */
-  isAwaited?: boolean;
+  /** What was stored when the typing began; for a kept text what it has become, such as the same without a last space. */
+  stored: string;
+  /** The text was reported just now: the next render shows what it has become. */
+  isNew?: boolean;
 }
 
 /**
  * Keeps a typed text as a draft until it is reported: after a pause, on leaving the field, and before the page is
- * hidden or left. `onChange` may return `false` to refuse it; then the draft stays.
+ * hidden or left. `onChange` may return `false` to refuse it; then the draft stays. What another window has written into
+ * the same text meanwhile stays, too.
  */
 export function useTextDraft(stored: string, onChange: (text: string) => unknown) {
   const [draft, setDraft] = useState<Draft | null>(null);
-  const unreported = useRef<string | null>(null);
-  /** When the first letter was typed that isn't reported, and what was stored then. */
-  const start = useRef({ at: 0, stored });
+  const unreported = useRef<Draft | null>(null);
+  /** When the first letter was typed that isn't reported. */
+  const start = useRef(0);
+  const caret = useRef<() => void>(undefined);
 
   const report = () => {
     const typed = unreported.current;
     if (typed === null) return;
     unreported.current = null;
-    // Another window may have changed the text since. What was written there would be lost without a word.
-    const text = mergeTexts(start.current.stored, stored, typed);
-    setDraft({ text, kept: text === stored || onChange(text) !== false, stored, isAwaited: text !== stored });
+    const text = mergeTexts(typed.stored, stored, typed.text);
+    if (text !== typed.text) caret.current = caretIn(text, typed, stored);
+    const kept = text === stored || onChange(text) !== false;
+    setDraft({ text, kept, stored, isNew: kept });
   };
-  // A kept draft may differ from what is stored by a last space. Any later change comes from elsewhere, such as another
-  // window, and the next letter would undo it.
-  if (draft?.kept && stored !== draft.stored) setDraft(draft.isAwaited ? { ...draft, stored, isAwaited: false } : null);
+  if (draft?.isNew) setDraft({ ...draft, stored, isNew: false });
+  // Any later change comes from elsewhere, such as another window, and the next letter would undo it.
+  else if (draft?.kept && stored !== draft.stored) setDraft(null);
   const reportInEffect = useEffectEvent(report);
 
   useEffect(() => {
+    // After the field has the new text: browsers put the caret behind it.
+    caret.current?.();
+    caret.current = undefined;
     if (!draft || draft.kept) return;
-    const pause = setTimeout(reportInEffect, Math.min(PAUSE_MS, start.current.at + LONGEST_WAIT_MS - Date.now()));
+    const pause = setTimeout(reportInEffect, Math.min(PAUSE_MS, start.current + LONGEST_WAIT_MS - Date.now()));
     const forget = finishBeforeLeaving(reportInEffect);
     return () => {
       clearTimeout(pause);
@@ -56,14 +62,29 @@ export function useTextDraft(stored: string, onChange: (text: string) => unknown
     text: draft?.text ?? stored,
     isDraft: draft !== null && !draft.kept,
     type(text: string) {
-      if (unreported.current === null) start.current = { at: Date.now(), stored };
-      unreported.current = text;
-      setDraft({ text, kept: false });
+      if (unreported.current === null) start.current = Date.now();
+      unreported.current = { text, kept: false, stored: draft && !draft.kept ? draft.stored : stored };
+      setDraft(unreported.current);
     },
     report,
     leave() {
       report();
       setDraft((current) => (current?.kept ? null : current));
     },
+  };
+}
+
+/** No text has this letter. */
+const CARET = '\uE000';
+
+/** Puts the caret between the same letters as before, when the field in which one types gets a merged text. */
+function caretIn(merged: string, typed: Draft, stored: string): (() => void) | undefined {
+  const field = document.activeElement;
+  const isField = field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement;
+  if (!isField || field.value !== typed.text || field.selectionStart === null) return undefined;
+  const [ahead, behind] = [typed.text.slice(0, field.selectionStart), typed.text.slice(field.selectionStart)];
+  const place = mergeTexts(typed.stored, stored, ahead + CARET + behind).indexOf(CARET);
+  return () => {
+    if (field.value === merged && field === document.activeElement) field.setSelectionRange(place, place);
   };
 }

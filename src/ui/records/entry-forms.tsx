@@ -41,7 +41,7 @@ import './records.css';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import { WORDS } from '../../content/texts/words';
 import { standardCategoryOf } from '../../model/standard-orders/standard-category';
-import { recordFieldsFromForm } from './record-fields';
+import { recordFieldsFromForm, writtenTexts } from './record-fields';
 import { capturedElement, checkedCategories, editedNode } from './record-form';
 import type { Trouble } from './use-project-changes';
 
@@ -59,6 +59,8 @@ interface EntryFormProps {
   trouble?: Trouble;
   /** Under this name it keeps what was typed. */
   name: string;
+  /** What is stored in its texts by now. */
+  stored?: FormValues;
   /** A step back closes the form, and not the page around it. Without this it does so once something was typed. */
   isStep?: boolean;
   /** The element was deleted elsewhere. The form only stays when something was typed. */
@@ -76,6 +78,7 @@ function EntryForm(props: EntryFormProps) {
     onReopen,
     trouble,
     name,
+    stored,
     isStep = false,
     isGone = false,
     heading,
@@ -83,7 +86,7 @@ function EntryForm(props: EntryFormProps) {
   } = props;
   const { p } = useLocale();
   const form = useRef<HTMLFormElement>(null);
-  const { isChanged, changes, keepFields } = useKeptFields(name, form);
+  const { isChanged, changes, keepFields } = useKeptFields(name, form, stored);
   const faultOf = (field: string) => (trouble?.field === field ? trouble.text : undefined);
   useEffect(() => {
     if (trouble?.field) form.current!.querySelector<HTMLElement>(`[name="${trouble.field}"]`)?.focus();
@@ -262,6 +265,11 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
     const text = cutText(titleIn(form), LONGEST_TITLE);
     return createInOrder(draft, shown, { text, body, url, moment, start, record: entry.standard });
   };
+  const stored = {
+    title: translatedTitle(writtenTitle(entry.node), locale),
+    body: structuredBodySummary(entry.node, locale),
+    ...writtenTexts(shown, entry.standard),
+  };
   const save = (form: FormValues, changes: FormValues) =>
     Object.keys(changes).length === 0 ||
     onChange(
@@ -274,7 +282,7 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
       titleIn(form),
     );
   return (
-    <EntryForm onSave={save} {...form} name={`element:${entry.key}`} isStep isGone={isGone}>
+    <EntryForm onSave={save} {...form} name={`element:${entry.key}`} stored={stored} isStep isGone={isGone}>
       <TitleField category={shown} value={translatedTitle(writtenTitle(node), locale)} isFocused />
       {hasStructuredBody(node) ? (
         <p className="structured" dir="auto" data-standard-structured-body>

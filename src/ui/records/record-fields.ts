@@ -290,3 +290,11 @@ export function recordFieldsFromForm(
   }
   return patch;
 }
+
+/** What an element has in the fields in which people write, without those for a value such as a currency. */
+export function writtenTexts(key: StandardOrderKey, record: StandardRecord): FormValues {
+  const fields = (FIELDS_OF_ORDER[key] ?? []).filter(
+    (field) => 'read' in field && (field.type === 'lines' || (field.type === 'text' && !field.pattern)),
+  );
+  return Object.fromEntries((fields as RecordField[]).map(({ name, read }) => [name, String(read(record) ?? '')]));
+}

@@ -1,4 +1,5 @@
 import { isPlainObject, type PlainObject } from '../../../base/json';
+import { mergeTexts } from '../../../base/merge-texts';
 import { sameJson } from '../../../base/reuse-if-equal';
 
 /** The parts in which a value differs before and after a change. The rest isn't kept in memory, nor are its photos. */
@@ -46,12 +47,19 @@ export function repeatChange(data: unknown, [before, after]: Change): unknown {
   return data;
 }
 
+/** The members in which people write more than a name. */
+const TEXTS: readonly string[] = ['body', 'personalNotes'];
+
 function changedRecord(data: PlainObject, before: PlainObject, after: PlainObject): PlainObject {
   const result = { ...data };
   for (const name of new Set([...Object.keys(before), ...Object.keys(after)])) {
     if (before[name] === after[name]) continue;
+    const texts = [before[name], after[name], data[name]];
     // Both are true for a new member that the data doesn't have either, and for a removed one that nobody has changed.
-    const value = repeatChange(data[name], [before[name], after[name]]);
+    const value =
+      TEXTS.includes(name) && texts.every((text) => typeof text === 'string')
+        ? mergeTexts(...(texts as [string, string, string]))
+        : repeatChange(data[name], [before[name], after[name]]);
     if (value === undefined) delete result[name];
     else result[name] = value;
   }

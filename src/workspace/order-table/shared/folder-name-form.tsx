@@ -29,12 +29,12 @@ export function FolderNameForm({ label, name, folder = '', save, onSave, onClose
       onClose();
       return true;
     }
-    const title = `${fields.get('title')}`.trim();
+    const title = (changes.title ?? `${fields.get('title')}`).trim();
     return title !== '' && onSave(title);
   };
   return (
     <FormSheet title={label} onClose={onClose}>
-      <KeptForm name={`folder-name:${folder}`} className="k-form" onSave={submit}>
+      <KeptForm name={`folder-name:${folder}`} stored={{ title: name }} className="k-form" onSave={submit}>
         <PanelField label={p(ORDER_TABLE_LABELS.folderName)}>
           <input
             name="title"

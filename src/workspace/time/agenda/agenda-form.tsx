@@ -1,6 +1,7 @@
 import { type ComponentProps, type FormEvent, useEffect, useRef, useState } from 'react';
 import { clockOfNode, composeMoment, dateOfNode, localDateOf, localTime } from '../../../base/dates';
 import { ownValue } from '../../../base/lookup';
+import { mergeTexts } from '../../../base/merge-texts';
 import { REFUSAL_TEXTS } from '../../../content/texts/refusal-texts';
 import { REMINDER_TEXTS } from '../../../content/texts/reminder-texts';
 import type { AgendaKind } from '../../../content/vocabulary/agenda-kinds';
@@ -67,7 +68,7 @@ export function AgendaForm({
   if (edited && edited.node !== node) setNode(edited.node);
   const [key] = useState(edited ? elementKey(entryRef(edited)) : '');
   const form = `agenda:${kind}:${key}`;
-  const { kept, keep } = useKeptForm(form);
+  const { kept, keep, opened } = useKeptForm(form, { name: node?.text });
   // Only the fields that the person has changed. The others follow the element, which may be edited elsewhere too.
   const [changes, setChanges] = useState<Partial<Record<Field | 'notifies', string>>>(kept);
   const [initialDay] = useState(() => (kind === 'task' ? '' : localDateOf(Date.now())));
@@ -106,7 +107,8 @@ export function AgendaForm({
     if (former) {
       // Where the device can't remind, one doesn't see whether another one does.
       const reminderEnabled = canRemind ? reminds : former.reminderEnabled;
-      const fields = { text, ...composeMoment(day, time, former), reminderEnabled };
+      const merged = mergeTexts(opened.name ?? '', former.text, name).trim();
+      const fields = { text: merged, ...composeMoment(day, time, former), reminderEnabled };
       return { root: updateElementFields(root, ref, fields), ref };
     }
     const added = createDayPlanEntry(root, kind, text, '', day, time);
