@@ -1,5 +1,5 @@
 import { type FormEvent, type ReactNode, useState } from 'react';
-import { describe, expect, test, vi } from 'vitest';
+import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { show } from '../../testing/show';
 import { flushPendingChanges } from '../pending-changes';
@@ -68,6 +68,18 @@ describe('a text', () => {
     expect(report).not.toHaveBeenCalled();
     await vi.waitFor(() => expect(report.mock.calls).toEqual([['Balkon']]));
     await vi.waitFor(() => expect(input()).not.toHaveAttribute('data-draft'));
+  });
+
+  test('is reported every four seconds while one types without a pause', async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
+    onTestFinished(() => void vi.useRealTimers());
+    const report = vi.fn();
+    showText(report);
+    for (let letters = 1; letters <= 90; letters++) {
+      enter('x'.repeat(letters));
+      await vi.advanceTimersByTimeAsync(100);
+    }
+    expect(report.mock.calls.map(([text]) => text.length)).toEqual([40, 80]);
   });
 
   test.each([

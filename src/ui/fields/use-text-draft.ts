@@ -11,8 +11,8 @@ interface Draft {
   text: string;
   /** False while the text wasn't reported, or when it was refused. */
   kept: boolean;
-  /** What was stored when the typing began; for a kept text what it has become, such as the same without a last space. */
-  stored: string;
+  /** What a kept text has become, such as the same without a last space. */
+  stored?: string;
   /** The text was reported just now: the next render shows what it has become. */
   isNew?: boolean;
 }
@@ -24,7 +24,9 @@ interface Draft {
  */
 export function useTextDraft(stored: string, onChange: (text: string) => unknown) {
   const [draft, setDraft] = useState<Draft | null>(null);
-  const unreported = useRef<Draft | null>(null);
+  const unreported = useRef<string | null>(null);
+  /** The stored text on which the one in the field was typed. */
+  const base = useRef(stored);
   /** When the first letter was typed that isn't reported. */
   const start = useRef(0);
   const caret = useRef<() => void>(undefined);
@@ -33,15 +35,20 @@ export function useTextDraft(stored: string, onChange: (text: string) => unknown
     const typed = unreported.current;
     if (typed === null) return;
     unreported.current = null;
-    const text = mergeTexts(typed.stored, stored, typed.text);
-    if (text !== typed.text) caret.current = caretIn(text, typed, stored);
+    const merge = (words: string) => mergeTexts(base.current, stored, words);
+    const text = merge(typed);
+    if (text !== typed) caret.current = caretIn(typed, merge);
     const kept = text === stored || onChange(text) !== false;
+    base.current = kept ? text : stored;
     setDraft({ text, kept, stored, isNew: kept });
   };
   if (draft?.isNew) setDraft({ ...draft, stored, isNew: false });
   // Any later change comes from elsewhere, such as another window, and the next letter would undo it.
   else if (draft?.kept && stored !== draft.stored) setDraft(null);
   const reportInEffect = useEffectEvent(report);
+  useLayoutEffect(() => {
+    if (unreported.current === null && draft?.kept !== false) base.current = stored;
+  }, [draft, stored]);
 
   useEffect(() => {
     // After the field has the new text: browsers put the caret behind it.
@@ -63,8 +70,8 @@ export function useTextDraft(stored: string, onChange: (text: string) => unknown
     isDraft: draft !== null && !draft.kept,
     type(text: string) {
       if (unreported.current === null) start.current = Date.now();
-      unreported.current = { text, kept: false, stored: draft && !draft.kept ? draft.stored : stored };
-      setDraft(unreported.current);
+      unreported.current = text;
+      setDraft({ text, kept: false });
     },
     report,
     leave() {
@@ -78,13 +85,12 @@ export function useTextDraft(stored: string, onChange: (text: string) => unknown
 const CARET = '\uE000';
 
 /** Puts the caret between the same letters as before, when the field in which one types gets a merged text. */
-function caretIn(merged: string, typed: Draft, stored: string): (() => void) | undefined {
+function caretIn(typed: string, merge: (words: string) => string): (() => void) | undefined {
   const field = document.activeElement;
   const isField = field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement;
-  if (!isField || field.value !== typed.text || field.selectionStart === null) return undefined;
-  const [ahead, behind] = [typed.text.slice(0, field.selectionStart), typed.text.slice(field.selectionStart)];
-  const place = mergeTexts(typed.stored, stored, ahead + CARET + behind).indexOf(CARET);
+  if (!isField || field.value !== typed || field.selectionStart === null) return undefined;
+  const place = merge(typed.slice(0, field.selectionStart) + CARET + typed.slice(field.selectionStart)).indexOf(CARET);
   return () => {
-    if (field.value === merged && field === document.activeElement) field.setSelectionRange(place, place);
+    if (field === document.activeElement) field.setSelectionRange(place, place);
   };
 }
