@@ -2,11 +2,13 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import type { BoardDocument } from '../../model/board/types';
 import { buildFullElementTree } from '../../model/collection/element-tree';
+import { editRoot } from '../../model/edit/edit-root';
 import { removeNodesEverywhere } from '../../model/edit/removing/remove-nodes';
 import { updateFunctionalRecord } from '../../model/edit/update-record';
-import { createEditorElement, findElementNode } from '../../model/editor/editor-element';
-import { readEditorLine, setEditorLine } from '../../model/editor/editor-line';
-import { editStandardElement } from '../../model/element/edit-element';
+import { addEditorElement, createEditorElement, findElementNode } from '../../model/editor/editor-element';
+import { appendToLine, readEditorLine, setEditorLine, writeLine } from '../../model/editor/editor-line';
+import { attachMedia } from '../../model/editor/editor-media';
+import { editElement, editStandardElement } from '../../model/element/edit-element';
 import { installElementPackage } from '../../model/packages/install-package';
 import type { ElementRef } from '../../model/records/element-ref';
 import { boardOf } from '../../testing/boards';
@@ -14,8 +16,9 @@ import { rest } from '../../testing/history-steps';
 import { stopClock } from '../../testing/stop-clock';
 import { studioFor } from '../../testing/studio-for';
 import { noticeInSight, notices } from '../../ui/notices/notices';
+import { setPrinted } from '../../ui/use-printed';
 import { ElementEditor } from '../element-editor';
-import { createWork, editWork, openEditorMenu } from '../events';
+import { createWork, editWork, openEditorMenu, readWork } from '../events';
 
 const editor = () => document.querySelector<HTMLElement>('[data-korvo-editor]');
 const mode = () => editor()?.dataset.korvoEditor;
@@ -125,6 +128,41 @@ test('on a small phone the picture of a work stays above its name while a panel 
   open(root);
   editWork(work);
   await tool('Gestalten').click();
+test('a work is printed with what its folders contain, and with photos to which nobody has scrolled', async () => {
+  const { root, work } = workWith('Garten', 'Ende');
+  const photo = {
+    id: 'photo',
+    name: 'a.png',
+    mime: 'image/png',
+    src: `data:image/png;base64,${'iVBO'.repeat(10_000)}`,
+  };
+  const filled = editRoot(root, (draft) => {
+    const add = (title: string, parent: ElementRef, isFolder = false) =>
+      addEditorElement(draft, { title, parent, isFolder });
+    const folder = add('Teil 1', work, true);
+    const [chapter, picture] = [add('Kapitel 1', folder), add('Tomate', folder)];
+    editElement(draft, chapter, { body: 'Am Zaun wächst Salat.\n\n'.repeat(100) });
+    attachMedia(draft, picture, photo, false);
+    add('Notizen', folder);
+    // It contains itself, which a screen never notices.
+    writeLine(draft, folder, [chapter, picture, folder]);
+    appendToLine(draft, work, folder);
+  }).root;
+  open(filled);
+  readWork(work);
+  await vi.waitFor(() => expect(blocks()).toEqual(['Garten', 'Ende']));
+  const headings = () => [...editor()!.querySelectorAll('h1, h2')].map((title) => title.textContent);
+  const others = () => editor()!.querySelector('.pes-groups')!.textContent;
+
+  setPrinted(editor()!);
+  await vi.waitFor(() => expect(headings()).toEqual(['Balkon', 'Garten', 'Ende', 'Teil 1', 'Kapitel 1', 'Tomate']));
+  expect(editor()!.querySelector<HTMLImageElement>('.picture img')!.src).toBe(photo.src);
+  expect(others()).toContain('Notizen');
+  expect(others()).not.toContain('Garten');
+  setPrinted(undefined);
+  await vi.waitFor(() => expect(headings()).toEqual(['Balkon', 'Garten', 'Ende']));
+});
+
   const boxOf = (selector: string) => editor()!.querySelector(selector)!.getBoundingClientRect();
   await vi.waitFor(() => expect(boxOf('.ked-panel').height).toBeGreaterThan(0));
   expect(boxOf('.ked-identity .cover').bottom).toBeLessThanOrEqual(boxOf('.ked-identity label').top);

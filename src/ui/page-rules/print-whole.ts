@@ -1,3 +1,4 @@
+import { setPrinted } from '../use-printed';
 import './print-whole.css';
 
 const SCREENS = 'dialog, .k-cover, .ked, .k-unfold, .korvo-map-page, main, .k-place';
@@ -8,12 +9,20 @@ const SCREENS = 'dialog, .k-cover, .ked, .k-unfold, .korvo-map-page, main, .k-pl
  */
 export function printWhole(signal: AbortSignal): void {
   addEventListener('beforeprint', markPrinted, { signal });
-  addEventListener('afterprint', clearMarks, { signal });
+  addEventListener(
+    'afterprint',
+    () => {
+      clearMarks();
+      setPrinted(undefined);
+    },
+    { signal },
+  );
 }
 
 function markPrinted(): void {
   clearMarks();
   const screen = document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.closest(SCREENS);
+  setPrinted(screen ?? document.body);
   if (!screen) return;
   const areas = [screen, ...screen.querySelectorAll('*')].filter(scrollsText);
   if (areas.length === 0) return;

@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
 import { expect, test } from 'vitest';
 import { show } from '../../testing/show';
+import { setPrinted } from '../use-printed';
 import { ComingIn } from './in-turn';
 import { LongList } from './long-list';
 
@@ -74,6 +75,16 @@ test('on a page that is sliding in, a few items are rendered per frame', async (
   const { scroller, drawn } = open({ columns: 4, isComingIn: true });
   expect(drawn().length).toBeLessThan(10);
   await expect.poll(() => isFilled(scroller, drawn()) && drawn().length > 20).toBe(true);
+});
+
+test('on paper all items are there, and afterwards the visible ones', async () => {
+  const { scroller, drawn, numbers } = open({ columns: 4 });
+  await expect.poll(() => drawn().length).toBeGreaterThan(20);
+  setPrinted(document.body);
+  await expect.poll(numbers).toEqual(NUMBERS);
+  setPrinted(undefined);
+  await expect.poll(() => drawn().length).toBeLessThan(200);
+  expect(isFilled(scroller, drawn())).toBe(true);
 });
 
 test.each([3, 400, 999])('brings item %i into sight', async (aim) => {

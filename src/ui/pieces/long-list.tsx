@@ -8,6 +8,7 @@ import {
   useState,
 } from 'react';
 import { scrollerOf } from '../motion/keep-in-place';
+import { usePrinted } from '../use-printed';
 import { InTurn } from './in-turn';
 import { coversRows, heightOfRows, type RowRange, type Rows, rowsInSight } from './rows-in-sight';
 
@@ -38,14 +39,15 @@ const FIRST_THING: Drawn = { from: 0, to: 1, columns: 1 };
 const ALL_COLUMNS = { gridColumn: '1 / -1' };
 
 /**
- * A list or grid of any length that only renders visible items. Its class makes it a grid. Rows may have different
- * heights; those of unseen rows are estimated.
+ * A list or grid of any length that only renders visible items, except on paper. Its class makes it a grid. Rows may have
+ * different heights; those of unseen rows are estimated.
  */
 export function LongList<Item>({ items, aim, onAimed, children, ...attributes }: LongListProps<Item>) {
   const list = useRef<HTMLUListElement>(null);
   const heights = useRef(new Map<number, number>());
   const [drawn, setDrawn] = useState<Drawn>();
-  const { from, to, columns, height } = drawn ?? FIRST_THING;
+  const { columns, height, ...near } = drawn ?? FIRST_THING;
+  const { from, to } = usePrinted(list) ? { from: 0, to: Math.ceil(items.length / columns) } : near;
   /** WebKit measures the list while its rows are being replaced, and would scroll back if it were short for that moment. */
   const replaceRows = (next: Drawn) => {
     list.current!.style.minHeight = `${list.current!.offsetHeight}px`;

@@ -4,6 +4,7 @@ import { readInWorker } from '../../shell/files/read-in-worker';
 import { isHeavy } from '../files/file-address';
 import { watchNearness } from '../files/near-view';
 import { createSharedUrls, type ShowAddress } from '../files/shared-urls';
+import { usePrinted } from '../use-printed';
 
 /** The maximum side length in pixels, on tiles and on cards or pages with a single element. Enlarged photos are whole. */
 const SIDES = { tile: 512, page: 1536, whole: undefined };
@@ -80,7 +81,10 @@ export function elementPicture(source: string, show: ShowAddress, size: PictureS
   return () => {};
 }
 
-/** The same as a hook: undefined until the element is near the visible area and the copy is ready. */
+/**
+ * The same as a hook: undefined until the element is near the visible area and the copy is ready. When a page is printed
+ * before that, it gets the photo itself. Tiles don't: browsers need a second for each photo that they make so small.
+ */
 export function useElementPicture(
   picture: RefObject<Element | null>,
   source: string,
@@ -90,6 +94,7 @@ export function useElementPicture(
   const isEnlarged = useSyncExternalStore(isOnPage ? watchPageScale : watchNothing, isPageEnlarged);
   const size = isOnPage && isEnlarged ? 'whole' : wantedSize;
   const [copy, setCopy] = useState<{ source: string; address: string }>();
+  const isPrinted = usePrinted(picture);
   useEffect(() => {
     if (!needsCopy(source) || !picture.current) return;
     let giveBack = () => {};
@@ -111,5 +116,6 @@ export function useElementPicture(
     };
   }, [picture, source, size]);
   if (!needsCopy(source)) return source;
-  return copy?.source === source ? copy.address : undefined;
+  if (copy?.source === source) return copy.address;
+  return isPrinted && isOnPage && !isPdfData(source) ? source : undefined;
 }

@@ -10,7 +10,6 @@ import { WhenNear } from '../../../ui/files/when-near';
 import { useElementPicture } from '../../../ui/tiles/element-picture';
 import { EditorTile } from '../editor-tile';
 import { PdfCover } from './pdf';
-import { usePrinting } from './use-printing';
 
 interface BlockMediaProps {
   item: ElementTreeItem;
@@ -57,10 +56,7 @@ function PdfButton({ item, onOpen }: BlockMediaProps) {
 /** Reserves its height before the picture has loaded, so that the text below doesn't move. */
 function BlockPicture({ src, title }: { src: string; title: string }) {
   const place = useRef<HTMLElement>(null);
-  const copy = useElementPicture(place, src, 'page');
-  // On paper, pictures to which nobody has scrolled are there, too. A copy would come too late.
-  const isPrinted = usePrinting();
-  const address = copy ?? (isPrinted ? src : undefined);
+  const address = useElementPicture(place, src, 'page');
   const size = pictureSize(src);
   const style: CSSProperties | undefined = size && {
     aspectRatio: `${size.width} / ${size.height}`,
@@ -68,9 +64,7 @@ function BlockPicture({ src, title }: { src: string; title: string }) {
   };
   return (
     <figure ref={place} className="picture" style={style}>
-      {address && (
-        <img src={resolveAssetUrl(address)} alt={title} draggable={false} decoding={copy ? 'async' : 'sync'} />
-      )}
+      {address && <img src={resolveAssetUrl(address)} alt={title} draggable={false} decoding="async" />}
     </figure>
   );
 }

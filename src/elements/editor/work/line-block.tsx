@@ -8,6 +8,7 @@ import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { ItemText } from '../../reader/item-text';
 import { BlockMedia, isPdfItem } from './block-media';
+import { WorkHeader } from './work-header';
 
 interface LineBlockProps {
   item: ElementTreeItem;
@@ -15,6 +16,7 @@ interface LineBlockProps {
   index: number;
   onOpen(item: ElementTreeItem): void;
   isSelected?: boolean;
+  isPrinted?: boolean;
   /** Only while the work is edited. The same for all blocks. */
   editing?: BlockEditing;
 }
@@ -29,7 +31,8 @@ export interface BlockEditing {
 }
 
 /** One block of a work. */
-export const LineBlock = memo(function LineBlock({ item, layout, index, onOpen, isSelected, editing }: LineBlockProps) {
+export const LineBlock = memo(function LineBlock(props: LineBlockProps) {
+  const { item, layout, index, onOpen, isSelected, isPrinted, editing } = props;
   const { p } = useLocale();
   const { background, height = 0, gap, free } = layout ?? {};
   const style: CSSProperties = {
@@ -54,7 +57,13 @@ export const LineBlock = memo(function LineBlock({ item, layout, index, onOpen, 
         data-tone={tone}
         style={background ? { background } : undefined}
       >
-        {free ? <FreeContent item={item} onOpen={onOpen} /> : <BlockContent item={item} onOpen={onOpen} />}
+        {free ? (
+          <FreeContent item={item} onOpen={onOpen} />
+        ) : isPrinted && item.isCategory ? (
+          <WorkHeader item={item} />
+        ) : (
+          <BlockContent item={item} onOpen={onOpen} />
+        )}
       </div>
       {editing && <IconButton name="edit" label={p(EDITOR_LABELS.edit)} onClick={() => editing.onEdit(item)} />}
     </section>

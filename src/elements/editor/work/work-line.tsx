@@ -1,22 +1,21 @@
 import { type HTMLAttributes, useEffect, useMemo, useRef } from 'react';
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
-import { lineBlocksOf, moveInLine } from '../../../model/editor/editor-line';
-import { type ElementRef, elementKey, parseElementKey } from '../../../model/records/element-ref';
-import type { LineBlockLayout } from '../../../model/records/element-relation';
-import { functionalRecordOf } from '../../../model/records/functional-workspace';
+import { moveInLine } from '../../../model/editor/editor-line';
+import { elementKey, parseElementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
 import { useStoredScroll } from '../../../ui/motion/use-stored-scroll';
 import { ElementImage } from '../../../ui/tiles/element-image';
 import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
+import { usePrinted } from '../../../ui/use-printed';
 import { ChildGroups } from '../../reader/child-groups';
 import { type OpenWork, useEditor } from '../editor-context';
 import { EditorTile } from '../editor-tile';
 import { useInsertPart } from '../use-insert-part';
 import { type BlockEditing, LineBlock } from './line-block';
+import { blocksOfWork, printedWork } from './blocks-of-work';
 import { useBlockDrag } from './use-block-drag';
-import { usePrinting } from './use-printing';
 import { WorkHeader } from './work-header';
 
 interface WorkLineProps {
@@ -37,17 +36,10 @@ export function WorkLine({ work, hold }: WorkLineProps) {
   useStoredScroll(scroller, isEditing ? undefined : `korvo_editor_line:${item.key}`);
   useSelectedInSight(scroller, selectedKey);
 
-  const isPrinted = usePrinting();
-  const shown = new Set([item.key]);
-  const blocksOf = (folder: ElementRef): { block: ElementTreeItem; layout: LineBlockLayout | undefined }[] =>
-    lineBlocksOf(functionalRecordOf(root, folder)).flatMap(({ target, layout }) => {
-      const block = items.get(elementKey(target));
-      if (!block || shown.has(block.key)) return [];
-      shown.add(block.key);
-      // On paper, folders can't be opened, so what they contain follows them.
-      return [{ block, layout }, ...(isPrinted && block.isCategory && !layout?.free ? blocksOf(target) : [])];
-    });
-  const blocks = blocksOf(ref);
+  const isPrinted = usePrinted(scroller);
+  const { blocks, others } = isPrinted
+    ? printedWork(root, items, item)
+    : { blocks: blocksOfWork(root, items, ref), others: item.children };
   const { onOpen, onSelect } = useStableCallbacks({
     onOpen: (opened: ElementTreeItem) =>
       send(opened.isCategory ? { type: 'enter', folder: opened.ref } : { type: 'read', ref: opened.ref }),
@@ -71,7 +63,7 @@ export function WorkLine({ work, hold }: WorkLineProps) {
       >
         <WorkHeader item={item} hold={hold} />
         <div className="blocks">
-          {blocks.map(({ block, layout }, index) => (
+          {blocks.map(({ item: block, layout }, index) => (
             <LineBlock
               key={block.key}
               item={block}
@@ -79,6 +71,7 @@ export function WorkLine({ work, hold }: WorkLineProps) {
               index={index}
               onOpen={onOpen}
               isSelected={block.key === selectedKey}
+              isPrinted={isPrinted}
               editing={isEditing ? editing : undefined}
             />
           ))}
@@ -100,12 +93,12 @@ export function WorkLine({ work, hold }: WorkLineProps) {
             <Icon name="plus" />
           </button>
         )}
-        {!isEditing && <ChildGroups items={item.children} onOpen={onOpen} />}
-        {isEditing && item.children.length > 0 && (
+        {!isEditing && <ChildGroups items={others} onOpen={onOpen} />}
+        {isEditing && others.length > 0 && (
           <section className="materials">
             <h2 className="k-h4">{p(EDITOR_LABELS.material)}</h2>
             <div className="tiles">
-              {item.children.map((child) => (
+              {others.map((child) => (
                 <EditorTile key={child.key} item={child} selected={child.key === selectedKey} action={onSelect} />
               ))}
             </div>
