@@ -105,6 +105,12 @@ test('blocks move by their grip and by its keys, also past one that isn’t show
   grips[0]!.focus();
   await userEvent.keyboard('{ArrowDown}');
   await vi.waitFor(() => expect(blocks()).toEqual(['b', 'a', 'c']));
+  await userEvent.keyboard('{End}');
+  await vi.waitFor(() => expect(blocks()).toEqual(['b', 'c', 'a']));
+  await userEvent.keyboard('{PageUp}');
+  await vi.waitFor(() => expect(blocks()).toEqual(['a', 'b', 'c']));
+  await userEvent.keyboard('{ArrowDown}');
+  await vi.waitFor(() => expect(blocks()).toEqual(['b', 'a', 'c']));
 
   const place = (name: string) => {
     const at = blocks().indexOf(name);
@@ -122,12 +128,6 @@ test('blocks move by their grip and by its keys, also past one that isn’t show
   await vi.waitFor(() => expect(blocks()).toEqual(['c', 'b', 'a']));
 });
 
-test('on a small phone the picture of a work stays above its name while a panel is open', async () => {
-  await page.viewport(360, 640);
-  const { root, work } = workWith();
-  open(root);
-  editWork(work);
-  await tool('Gestalten').click();
 test('a work is printed with what its folders contain, and with photos to which nobody has scrolled', async () => {
   const { root, work } = workWith('Garten', 'Ende');
   const photo = {
@@ -163,6 +163,12 @@ test('a work is printed with what its folders contain, and with photos to which 
   await vi.waitFor(() => expect(headings()).toEqual(['Balkon', 'Garten', 'Ende']));
 });
 
+test('on a small phone the picture of a work stays above its name while a panel is open', async () => {
+  await page.viewport(360, 640);
+  const { root, work } = workWith();
+  open(root);
+  editWork(work);
+  await tool('Gestalten').click();
   const boxOf = (selector: string) => editor()!.querySelector(selector)!.getBoundingClientRect();
   await vi.waitFor(() => expect(boxOf('.ked-panel').height).toBeGreaterThan(0));
   expect(boxOf('.ked-identity .cover').bottom).toBeLessThanOrEqual(boxOf('.ked-identity label').top);

@@ -1,4 +1,5 @@
 import { type KeyboardEvent, type PointerEvent, type RefObject, useEffect, useEffectEvent, useMemo } from 'react';
+import { clamp } from '../../../base/clamp';
 import type { ElementKey } from '../../../model/records/element-ref';
 
 /** Takes the place of another block. */
@@ -6,9 +7,19 @@ type MoveBlock = (block: ElementKey, place: ElementKey) => void;
 
 /** The distance from an edge at which the line scrolls during a drag, in pixels. It scrolls faster towards the edge. */
 const EDGE = 90;
-const PIXELS_A_FRAME = 14;
+const PIXELS_A_FRAME = 20;
 
-/** The handlers for the grips of all blocks; their identity is stable. Arrow keys move a block too. */
+/** How many places a key moves a block. */
+const STEPS: Readonly<Record<string, number>> = {
+  ArrowUp: -1,
+  ArrowDown: 1,
+  PageUp: -10,
+  PageDown: 10,
+  Home: Number.NEGATIVE_INFINITY,
+  End: Number.POSITIVE_INFINITY,
+};
+
+/** The handlers for the grips of all blocks; their identity is stable. Keys move a block too. */
 export function useBlockDrag(scroller: RefObject<HTMLElement | null>, onMove: MoveBlock) {
   const move = useEffectEvent(onMove);
   const drag = useMemo(() => createBlockDrag(scroller), [scroller]);
@@ -49,7 +60,7 @@ function createBlockDrag(scroller: RefObject<HTMLElement | null>) {
     frame = requestAnimationFrame(follow);
   };
 
-  /** Long texts show their beginning only during a drag: over a whole book it took minutes. */
+  /** During a drag each block is as high as a line, since it would take minutes to cross a book. */
   const fold = (isFolded: boolean) => {
     const line = scroller.current;
     if (!line || !dragged) return;
@@ -65,6 +76,13 @@ function createBlockDrag(scroller: RefObject<HTMLElement | null>) {
     fold(false);
     dragged?.removeAttribute('data-dragged');
     dragged = null;
+  };
+
+  const move = (block: HTMLElement | null, to: HTMLElement | null | undefined) => {
+    if (!block?.dataset.blockKey || !to?.dataset.blockKey || block === to) return;
+    drag.onMove?.(block.dataset.blockKey, to.dataset.blockKey);
+    // The block itself may be higher than the window.
+    requestAnimationFrame(() => block.querySelector('.grip')?.scrollIntoView({ block: 'nearest' }));
   };
 
   const drag = {
@@ -85,21 +103,18 @@ function createBlockDrag(scroller: RefObject<HTMLElement | null>) {
         pointerY = event.clientY;
       },
       onPointerUp() {
-        const block = dragged;
-        const [from, to] = [block?.dataset.blockKey, place?.dataset.blockKey];
+        const [block, to] = [dragged, place];
         stop();
-        if (!from || !to || from === to) return;
-        drag.onMove?.(from, to);
-        requestAnimationFrame(() => block?.scrollIntoView({ block: 'nearest' }));
+        move(block, to);
       },
       onPointerCancel: stop,
       onKeyDown(event: KeyboardEvent<HTMLElement>) {
-        if (event.key !== 'ArrowUp' && event.key !== 'ArrowDown') return;
-        event.preventDefault();
+        const steps = STEPS[event.key];
         const block = blockOf(event.currentTarget);
-        const neighbour = event.key === 'ArrowUp' ? block?.previousElementSibling : block?.nextElementSibling;
-        const to = neighbour instanceof HTMLElement ? neighbour.dataset.blockKey : undefined;
-        if (block?.dataset.blockKey && to) drag.onMove?.(block.dataset.blockKey, to);
+        if (!steps || !block) return;
+        event.preventDefault();
+        const blocks = [...block.parentElement!.querySelectorAll<HTMLElement>(':scope > [data-editor-block]')];
+        move(block, blocks[clamp(blocks.indexOf(block) + steps, 0, blocks.length - 1)]);
       },
     },
   };

@@ -6,15 +6,16 @@ import { elementKey, parseElementKey } from '../../../model/records/element-ref'
 import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
 import { useStoredScroll } from '../../../ui/motion/use-stored-scroll';
+import { useSpokenSteps } from '../../../ui/pieces/spoken-status';
 import { ElementImage } from '../../../ui/tiles/element-image';
-import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
 import { usePrinted } from '../../../ui/use-printed';
+import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
 import { ChildGroups } from '../../reader/child-groups';
 import { type OpenWork, useEditor } from '../editor-context';
 import { EditorTile } from '../editor-tile';
 import { useInsertPart } from '../use-insert-part';
-import { type BlockEditing, LineBlock } from './line-block';
 import { blocksOfWork, printedWork } from './blocks-of-work';
+import { type BlockEditing, LineBlock } from './line-block';
 import { useBlockDrag } from './use-block-drag';
 import { WorkHeader } from './work-header';
 
@@ -45,9 +46,11 @@ export function WorkLine({ work, hold }: WorkLineProps) {
       send(opened.isCategory ? { type: 'enter', folder: opened.ref } : { type: 'read', ref: opened.ref }),
     onSelect: (edited: ElementTreeItem) => send({ type: 'select', ref: edited.ref }),
   });
-  const grip = useBlockDrag(scroller, (block, place) =>
-    change((draft) => moveInLine(draft, ref, parseElementKey(block), parseElementKey(place))),
-  );
+  const [spokenPlace, say] = useSpokenSteps();
+  const grip = useBlockDrag(scroller, (block, place) => {
+    const moved = change((draft) => moveInLine(draft, ref, parseElementKey(block), parseElementKey(place)));
+    if (moved) say(`${blocks.findIndex(({ item: { key } }) => key === place) + 1} / ${blocks.length}`);
+  });
   const insert = useInsertPart(ref);
   const editing = useMemo<BlockEditing>(() => ({ onEdit: onSelect, grip }), [onSelect, grip]);
 
@@ -62,16 +65,17 @@ export function WorkLine({ work, hold }: WorkLineProps) {
         data-work-wallpaper={wallpaper ? '' : undefined}
       >
         <WorkHeader item={item} hold={hold} />
+        {spokenPlace}
         <div className="blocks">
           {blocks.map(({ item: block, layout }, index) => (
             <LineBlock
               key={block.key}
               item={block}
+              isPrinted={isPrinted}
               layout={layout}
               index={index}
               onOpen={onOpen}
               isSelected={block.key === selectedKey}
-              isPrinted={isPrinted}
               editing={isEditing ? editing : undefined}
             />
           ))}
