@@ -161,7 +161,6 @@ export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
     'Cada título necesita entre 1 y 120 caracteres.',
   ),
   'element-relations': TOO_MANY_PARTS,
-  'package-parts': TOO_MANY_PARTS,
   ...Object.fromEntries(DAMAGED_PACKAGE_CODES.map((code) => [code, DAMAGED_PACKAGE])),
 };
 

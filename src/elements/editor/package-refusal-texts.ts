@@ -12,6 +12,15 @@ const PACKAGE_REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
     'Bir metin 10.000 karakterden uzun. Önce bölünmesi gerekir.',
     'Un texto tiene más de 10.000 caracteres. Primero hay que dividirlo.',
   ),
+  // The work itself is one of the 200 items that a package holds.
+  'package-parts': localizedText(
+    'Ein Werk mit mehr als 199 Teilen passt nicht in ein Paket. Teile es auf.',
+    'A work with more than 199 parts doesn’t fit into a package. Split it.',
+    'Une œuvre de plus de 199 parties ne tient pas dans un paquet. Divise-la.',
+    'العمل الذي يزيد على 199 جزءًا لا تتسع له الحزمة. قسّمه.',
+    '199’dan fazla bölümü olan bir eser pakete sığmaz. Onu böl.',
+    'Una obra con más de 199 partes no cabe en un paquete. Divídela.',
+  ),
   'package-folder': localizedText(
     'Etwas liegt unter einem Element, das kein Ordner ist. Ordne es zuerst einem Ordner zu.',
     'Something is filed under an element that isn’t a folder. File it under a folder first.',
