@@ -58,6 +58,29 @@ test('a video continues at its last position, and restarts after its end', async
   expect((await open()).currentTime).toBe(0);
 });
 
+test('a long text opens where it says what was searched for, and at its beginning when its name says it', () => {
+  const body = `${'Am Zaun wächst Salat.\n\n'.repeat(100)}Im Schilf sitzt der Frosch.${'\n\nAm Zaun.'.repeat(100)}`;
+  const root = boardOf('garden', [element('pond', { text: 'Am Teich', body })]);
+  const panel = (query: string) => (
+    <ElementPanel
+      key={query}
+      {...unused}
+      {...{ root, query }}
+      element={{ boardId: 'garden', nodeId: 'pond' }}
+      onOpen={() => {}}
+      onClose={() => {}}
+    />
+  );
+  const { place, update } = show(panel('frosch schilf'));
+  const sentence = () => page.getByText('Im Schilf sitzt der Frosch.').element().getBoundingClientRect();
+  expect(sentence().top).toBeGreaterThan(0);
+  expect(sentence().bottom).toBeLessThan(innerHeight);
+  expect([...CSS.highlights.get('found')!].join()).toBe('Schilf sitzt der Frosch.');
+  update(panel('teich'));
+  expect(sentence().top).toBeGreaterThan(innerHeight);
+  expect(place.querySelector('dialog')).toBeTruthy();
+});
+
 test('a panel closes when its element is deleted, also with an old history entry', () => {
   const onClose = vi.fn();
   const panel = (element: unknown) => (

@@ -1,5 +1,6 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { ArticleOr } from '../../atlas';
+import { readQuery, searchForm } from '../../base/text';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { OPEN_AS_MAP } from '../../content/texts/open-map-labels';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
@@ -24,6 +25,7 @@ import { changeProject } from '../../ui/change-project';
 import { FunctionControls } from '../../ui/functions/function-controls';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { SafeLink } from '../../ui/links/safe-link';
+import { useFoundPassage } from '../../ui/motion/use-found-passage';
 import { closeConfirmation } from '../../ui/notices/confirm-stored';
 import { pageHistory } from '../../ui/overlay/history';
 import { Sheet } from '../../ui/overlay/sheet';
@@ -45,6 +47,8 @@ interface ElementPanelProps {
   root: BoardDocument;
   /** The element to show. It may come from an old history entry. */
   element: ElementRef | undefined;
+  /** What the person has searched for on the page below. Its text opens there. */
+  query?: string;
   /** Opens an element of the folder. */
   onOpen(ref: ElementRef): void;
   onOpenMap(boardId: string): void;
@@ -73,7 +77,17 @@ interface OpenElementProps extends Omit<ElementPanelProps, 'element'> {
   item: BoardTreeEntry;
 }
 
-function OpenElement({ root, item, project, onOpen, onOpenMap, onOrder, onEdit, onClose }: OpenElementProps) {
+function OpenElement({
+  root,
+  item,
+  query = '',
+  project,
+  onOpen,
+  onOpenMap,
+  onOrder,
+  onEdit,
+  onClose,
+}: OpenElementProps) {
   useEffect(closeConfirmation, []);
   const { p, locale } = useLocale();
   const ref = entryRef(item);
@@ -95,6 +109,9 @@ function OpenElement({ root, item, project, onOpen, onOpenMap, onOrder, onEdit, 
   const { medium, text, url, catalogueId } = elementContent(root, item, locale);
   const { sourceOrder } = functionalRecordOf(root, ref);
   const title = shownTitle(elementTitle(item.node), locale);
+  const content = useRef<HTMLDivElement>(null);
+  // Whoever has searched for its name begins at the top.
+  useFoundPassage(content, readQuery(query)(searchForm(title)) ? '' : query);
   const detail = recognizedDetail(root, item, locale);
   const heading = (
     <>
@@ -112,7 +129,7 @@ function OpenElement({ root, item, project, onOpen, onOpenMap, onOrder, onEdit, 
   const tool = target?.kind === 'order-tool' ? target.tool : undefined;
   // A tool says by itself what it is for.
   const words = text.trim() && text !== tool?.body && <ReadableText text={text} />;
-  const content = (
+  const parts = (
     <>
       <KnownFacts {...{ root, item, project }}>
         <ElementDate {...{ root, item }} />
@@ -166,13 +183,13 @@ function OpenElement({ root, item, project, onOpen, onOpenMap, onOrder, onEdit, 
         )
       }
     >
-      <div className="kfw-content" data-element-suborder>
+      <div ref={content} className="kfw-content" data-element-suborder>
         {catalogueId ? (
           <ArticleOr sourceId={catalogueId} url={url}>
-            {content}
+            {parts}
           </ArticleOr>
         ) : (
-          content
+          parts
         )}
       </div>
     </Sheet>

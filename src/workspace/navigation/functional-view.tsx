@@ -228,6 +228,7 @@ export function FunctionalView(props: FunctionalViewProps) {
           />
           <LayerPanels
             {...{ root, getRoot, onDocumentChange, onUndo, view, colours, layers, onWorlds, onCanvas, onOpenMap }}
+            query={workspace.query}
             pickFiles={actions.pickFiles}
             takeFiles={actions.takeFiles}
             onPacketTable={shownPacket(root, view, workspace) !== undefined}

@@ -18,6 +18,8 @@ import { toneOf } from './plane-colours';
 
 interface LayerPanelsProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'> {
   view: ViewKey;
+  /** The last search query. */
+  query: string;
   colours: PlaneColours;
   layers: OverlayStack<WorkspaceLayer>;
   onGo(view: ViewKey): void;
@@ -55,7 +57,7 @@ const ElementReader = lazyScreen(() => import('../reading/element-reader').then(
  * which it was opened.
  */
 export function LayerPanels(props: LayerPanelsProps) {
-  const { root, getRoot, onDocumentChange, onUndo, view, colours, layers, onPacketTable } = props;
+  const { root, getRoot, onDocumentChange, onUndo, view, query, colours, layers, onPacketTable } = props;
   const { onGo, onWorlds, onCanvas, onOpenMap, onColour, pickFiles, takeFiles } = props;
   const { row, plane } = locateView(view);
   const { active } = layers;
@@ -92,7 +94,11 @@ export function LayerPanels(props: LayerPanelsProps) {
   const sources = layers.values.findLast((layer) => layer.kind === 'tool');
   const element = active?.kind === 'element' ? active.ref : undefined;
   const panel = element !== undefined && (
-    <ElementPanel {...{ root, element, onOpen, onClose, onOpenMap, onOrder, onEdit }} project={undoable} />
+    <ElementPanel
+      {...{ root, element, onOpen, onClose, onOpenMap, onOrder, onEdit }}
+      query={view === 'search' ? query : ''}
+      project={undoable}
+    />
   );
   return (
     <>
