@@ -1,4 +1,5 @@
 import { type RefObject, useSyncExternalStore } from 'react';
+import { flushSync } from 'react-dom';
 
 let printed: Element | undefined;
 const listeners = new Set<() => void>();
@@ -6,7 +7,10 @@ const listeners = new Set<() => void>();
 /** Called when printing begins, with the part of the page that is printed, and when it has ended. */
 export function setPrinted(part: Element | undefined): void {
   printed = part;
-  for (const listener of listeners) listener();
+  // Firefox prints before React would render.
+  flushSync(() => {
+    for (const listener of listeners) listener();
+  });
 }
 
 function listen(listener: () => void): () => void {

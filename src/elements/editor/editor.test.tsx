@@ -18,7 +18,7 @@ import { studioFor } from '../../testing/studio-for';
 import { noticeInSight, notices } from '../../ui/notices/notices';
 import { setPrinted } from '../../ui/use-printed';
 import { ElementEditor } from '../element-editor';
-import { createWork, editWork, openEditorMenu, readWork } from '../events';
+import { createWork, editWork, openEditorMenu } from '../events';
 
 const editor = () => document.querySelector<HTMLElement>('[data-korvo-editor]');
 const mode = () => editor()?.dataset.korvoEditor;
@@ -149,7 +149,8 @@ test('a work is printed with what its folders contain, and with photos to which 
     appendToLine(draft, work, folder);
   }).root;
   open(filled);
-  readWork(work);
+  editWork(work);
+  await tool('Elements').click();
   await vi.waitFor(() => expect(blocks()).toEqual(['Garten', 'Ende']));
   const headings = () => [...editor()!.querySelectorAll('h1, h2')].map((title) => title.textContent);
   const others = () => editor()!.querySelector('.pes-groups')!.textContent;
@@ -159,8 +160,9 @@ test('a work is printed with what its folders contain, and with photos to which 
   expect(editor()!.querySelector<HTMLImageElement>('.picture img')!.src).toBe(photo.src);
   expect(others()).toContain('Notizen');
   expect(others()).not.toContain('Garten');
+  expect(editor()!.querySelector('.grip'), 'as it is read').toBeNull();
   setPrinted(undefined);
-  await vi.waitFor(() => expect(headings()).toEqual(['Balkon', 'Garten', 'Ende']));
+  await vi.waitFor(() => expect(blocks()).toEqual(['Garten', 'Ende']));
 });
 
 test('on a small phone the picture of a work stays above its name while a panel is open', async () => {

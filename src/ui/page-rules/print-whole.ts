@@ -8,22 +8,21 @@ const SCREENS = 'dialog, .k-cover, .ked, .k-unfold, .korvo-map-page, main, .k-pl
  * and everything around it is left out.
  */
 export function printWhole(signal: AbortSignal): void {
-  addEventListener('beforeprint', markPrinted, { signal });
-  addEventListener(
-    'afterprint',
-    () => {
-      clearMarks();
-      setPrinted(undefined);
-    },
-    { signal },
-  );
+  const start = () => {
+    clearMarks();
+    const screen = document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.closest(SCREENS);
+    if (screen) markPrinted(screen);
+    setPrinted(screen ?? document.body);
+  };
+  const end = () => {
+    clearMarks();
+    setPrinted(undefined);
+  };
+  addEventListener('beforeprint', start, { signal });
+  addEventListener('afterprint', end, { signal });
 }
 
-function markPrinted(): void {
-  clearMarks();
-  const screen = document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.closest(SCREENS);
-  setPrinted(screen ?? document.body);
-  if (!screen) return;
+function markPrinted(screen: Element): void {
   const areas = [screen, ...screen.querySelectorAll('*')].filter(scrollsText);
   if (areas.length === 0) return;
   for (const area of areas) {

@@ -30,14 +30,14 @@ export function WorkLine({ work, hold }: WorkLineProps) {
   const { state, send, root, items, change } = useEditor();
   const { p } = useLocale();
   const { ref, item, wallpaper } = work;
-  const isEditing = state.mode === 'edit';
   const { selected, open } = state.panels;
   const selectedKey = selected && elementKey(selected);
   const scroller = useRef<HTMLElement>(null);
-  useStoredScroll(scroller, isEditing ? undefined : `korvo_editor_line:${item.key}`);
+  const isPrinted = usePrinted(scroller);
+  const isEditing = state.mode === 'edit' && !isPrinted;
+  useStoredScroll(scroller, state.mode === 'edit' ? undefined : `korvo_editor_line:${item.key}`);
   useSelectedInSight(scroller, selectedKey);
 
-  const isPrinted = usePrinted(scroller);
   const { blocks, others } = isPrinted
     ? printedWork(root, items, item)
     : { blocks: blocksOfWork(root, items, ref), others: item.children };
