@@ -11,7 +11,10 @@ import type { TilesViewProps } from '../ui/tiles-view-props';
 
 export interface ElementEditorProps
   extends ProjectAccessWithUndo,
-    Pick<TilesViewProps, 'rootBoard' | 'onRedo' | 'canUndo' | 'canRedo'> {}
+    Pick<TilesViewProps, 'rootBoard' | 'onRedo' | 'canUndo' | 'canRedo'> {
+  /** Whether the editor is open, and covers the screen. */
+  onCover?(isCovered: boolean): void;
+}
 
 /** With `scopeRef` or `orderId` a list of what lies there, else the shelf with everything collected. */
 export interface MyElementsProps extends ProjectAccessWithUndo {

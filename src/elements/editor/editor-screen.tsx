@@ -39,7 +39,7 @@ interface EditorScreenProps extends ElementEditorProps {
 
 /** The editor, in which works are written and read. It covers the whole screen except the clock. */
 export function EditorScreen({ request, rootBoard, ...props }: EditorScreenProps) {
-  const { onUndo, onRedo, canUndo, canRedo } = props;
+  const { onUndo, onRedo, canUndo, canRedo, onCover } = props;
   const { p } = useLocale();
   const surface = useRef<HTMLDivElement>(null);
   const [state, dispatch] = useReducer(editorReducer, CLOSED);
@@ -125,6 +125,7 @@ export function EditorScreen({ request, rootBoard, ...props }: EditorScreenProps
   }, [request, actions]);
 
   const isOpen = state.mode !== 'closed';
+  useEffect(() => onCover?.(isOpen), [isOpen, onCover]);
   useEffect(() => {
     if (isOpen || newest.current.mode !== 'closed') return;
     // Fields have reported their text by now.

@@ -1,4 +1,4 @@
-import { type ComponentType, lazy, Suspense, useEffect } from 'react';
+import { type ComponentType, lazy, Suspense, useDeferredValue, useEffect, useState } from 'react';
 import { ElementEditor } from '../../elements';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { loadAhead } from '../../ui/load-ahead';
@@ -23,14 +23,19 @@ export function TilesView(given: ScreenProps) {
   const { props, ...tutorial } = useTutorial(given);
   const { trail, board, rootBoard } = props;
   useEffect(MapView.prepare, []);
+  const [isCovered, setIsCovered] = useState(false);
+  const screen =
+    trail.length > 1 ? (
+      <MapView key={board.id} {...props} onClose={() => props.onOpenOrder('')} onInteraction={tutorial.closeOffer} />
+    ) : (
+      <FunctionalView key={`workspace:${rootBoard.id}`} {...props} />
+    );
+  // Nobody sees it below the editor, so it follows a change when there is time. Typed letters would wait for it.
+  const later = useDeferredValue(isCovered ? screen : undefined);
   return (
     <>
-      {trail.length > 1 ? (
-        <MapView key={board.id} {...props} onClose={() => props.onOpenOrder('')} onInteraction={tutorial.closeOffer} />
-      ) : (
-        <FunctionalView key={`workspace:${rootBoard.id}`} {...props} />
-      )}
-      <ElementEditor key={`editor:${rootBoard.id}`} {...props} />
+      {(isCovered && later) || screen}
+      <ElementEditor key={`editor:${rootBoard.id}`} {...props} onCover={setIsCovered} />
       <Suspense>
         <FlightOverlay active={!tutorial.isOpen} />
       </Suspense>
