@@ -21,6 +21,7 @@ import { START_MEASUREMENTS } from './screens/start';
 import { STUDIO_MEASUREMENTS } from './screens/studio';
 import { SWIPE_MEASUREMENTS } from './screens/swipe';
 import { TIMELINE_MEASUREMENTS } from './screens/timeline';
+import { WRITING_MEASUREMENTS } from './screens/writing';
 import { SERVER_MEASUREMENTS } from './server/requests';
 import { STORE_MEASUREMENTS } from './store';
 
@@ -45,6 +46,7 @@ export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   ...START_MEASUREMENTS,
   ...STUDIO_MEASUREMENTS,
   ...TIMELINE_MEASUREMENTS,
+  ...WRITING_MEASUREMENTS,
   ...SWIPE_MEASUREMENTS,
   ...TABLE_MEASUREMENTS,
   ...LEGAL_LINE_MEASUREMENTS,

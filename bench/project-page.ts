@@ -2,12 +2,14 @@ import { patched } from '../src/base/patched';
 import type { BoardDocument } from '../src/model/board/types';
 import { validateBoardTree } from '../src/model/board/validate-tree';
 import { copyProject } from '../src/model/convert/copy-project';
+import type { ElementRef } from '../src/model/records/element-ref';
 import { openProjectStore } from '../src/model/store/databases';
 import { openRecord } from '../src/model/store/open-record';
 import { loadDictionaryEntry } from '../src/shell/dictionary/entries';
 import { searchDictionary } from '../src/shell/dictionary/search';
 import { openMapsOnOrder } from '../src/shell/main-map-records';
 import { loadProject, newSaveSession, saveBoard } from '../src/shell/projects';
+import { bookProject } from './projects/book-project';
 import { canvasProject, notesProject } from './projects/canvas-project';
 import { datedProject } from './projects/dated-project';
 import { deskProject } from './projects/desk-project';
@@ -32,6 +34,13 @@ async function storeMap(): Promise<string> {
   await saveBoard(project, newSaveSession());
   openMapsOnOrder(project.id);
   return project.maps![0]!.id;
+}
+
+/** Returns the work, which the editor can open. */
+async function storeBook(): Promise<ElementRef> {
+  const { project, book } = await bookProject();
+  await saveBoard(project, newSaveSession());
+  return book;
 }
 
 /** Further projects, to measure their effect on the start. */
@@ -97,6 +106,7 @@ const projectPage = {
   storeDesk: storing(deskProject),
   storeTable: storing(tableWithPhotos),
   storeMap,
+  storeBook,
   storePhotos: storing(photoProject),
   storeCanvas: storing(canvasProject),
   storeNotes: storing(notesProject),
