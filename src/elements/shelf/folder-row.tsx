@@ -51,6 +51,7 @@ export function FolderRow({ row, bindings, onChoose, onOpen, disabled, sort }: F
     <li
       ref={place}
       className="folder-row k-sideways"
+      data-single={members.length === 0 || undefined}
       data-collection-folder={isFolderLike(row) || undefined}
       data-collection-filled={fold.isFolded || undefined}
       data-personal-sort-row={sort && item.key}

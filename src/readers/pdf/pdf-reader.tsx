@@ -62,7 +62,11 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
     >
       {!simple && (
         <header>
-          {title && <b dir="auto">{title}</b>}
+          {title && (
+            <b className="title" dir="auto">
+              {title}
+            </b>
+          )}
           <OriginalLink src={src} title={title} />
         </header>
       )}

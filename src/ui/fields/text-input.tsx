@@ -33,8 +33,8 @@ export function TextInput({ value, onChange, onBlur, onKeyDown, ...attributes }:
 }
 
 /**
- * The same for several lines. React isn't given the value: at each letter it would write it into the page, too, and the
- * browser would compute the styles of the whole screen anew. In a long work, one saw the letters come late.
+ * The same for several lines. React isn't given the value: it would also write it into the page as the content of the
+ * element, and with each letter the browser would look for `:has()` rules that this concerns.
  */
 export function TextArea({ value, onChange, onBlur, ...attributes }: Omit<AreaProps, 'ref'>) {
   const draft = useTextDraft(value, onChange);

@@ -24,11 +24,18 @@ test('no screen registers a variable that others use too, since they would stop 
   }
 });
 
-test('no rule goes from :has() to all elements, since the browser would style the whole page again at each new element', async () => {
-  const rule = /:has\((?:[^()]|\([^()]*\))*\)[^,{}]*[\s>+~]\*(?=\s*[,{])/;
+/** Of these, a page may hold hundreds. */
+const COMMON = String.raw`\*|(?:p|b|a|img|li|span|button|h2|h3)(?![\w-])|:is\((?:p|b|img|button)\b|\.(?:k-tool|k-tile|face)(?![\w-])`;
+
+test('no rule goes from :has() to what pages are full of, since the browser would style all of it at each typed letter', async () => {
+  const rule = new RegExp(
+    String.raw`:has\((?:[^()]|\([^()]*\))*\)[^,{}]*[\s>+~](?:${COMMON})[^\s,{}>+~]*(?=\s*[,{])`,
+    'g',
+  );
   expect('.dialog footer:has(> :nth-child(3)) > * {').toMatch(rule);
+  expect('.page:has(> .panel) .top > .k-tool:not(.grip) {').toMatch(rule);
   const found = (await readSheets()).flatMap(({ name, text }) =>
-    [...text.matchAll(new RegExp(rule, 'g'))].map(([selector]) => `${name}: ${selector}`),
+    [...text.matchAll(rule)].map(([selector]) => `${name}: ${selector}`),
   );
   expect(found).toEqual([]);
 });

@@ -72,7 +72,9 @@ function SearchPage() {
   const map = useMap();
   return (
     <div className="vx-home-front">
-      <p aria-hidden="true">Korvo</p>
+      <p className="brand" aria-hidden="true">
+        Korvo
+      </p>
       <MapSearch />
       <button type="button" className="vx-home-menu-item" aria-label="Me" data-vx-control onClick={() => openMe(map)}>
         <TileFace item={ME} hidesName />

@@ -42,7 +42,7 @@ export function PublishedLineIntro({ materials }: { materials: readonly Resolved
       <div className="shown" data-open={isOpen || undefined}>
         <PublishedMaterialFigure key={material.id} material={material} layerKey={layerKey} showDescription={false} />
         <div aria-live="polite">
-          <h3>
+          <h3 className="shown-name">
             <bdi>{material.title}</bdi>
           </h3>
           <p className="k-read" dir="auto">

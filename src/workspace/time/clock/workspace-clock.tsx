@@ -61,6 +61,7 @@ export function WorkspaceClock({ timelineSuppressed = false, ...props }: Workspa
             <button
               ref={button}
               type="button"
+              className="dial"
               onClick={() => (isShown ? strip.close() : strip.open())}
               {...(timelineSuppressed ? { disabled: true } : names)}
             >
