@@ -11,6 +11,7 @@ import { SCREENS, SCREENS_WITH_ACCOUNT } from './screens.mjs';
  *
  *   [--lang ar] [--dark] [--wide | --width 320] [--letters 200] [--only 'Finanzen|Uhr']
  *
+ * `--year` fills them as after a whole year, for what gets buried under the past; `--lang ar` makes that year an Arabic one.
  * `--forced` uses the colours of a contrast theme of Windows, with `--dark` those of a dark one. `--height 412` with
  * `--width 900` is a phone on its side.
  * `--address http://127.0.0.1:…/` takes an app that is running instead of a new build, `--engine webkit` or
@@ -20,13 +21,13 @@ const text = { type: 'string' };
 const flag = { type: 'boolean' };
 const { values: options } = parseArgs({
   options: {
-    lang: text, dark: flag, forced: flag, wide: flag, width: text, height: text, letters: text, only: text, address: text, engine: text,
+    lang: text, dark: flag, forced: flag, year: flag, wide: flag, width: text, height: text, letters: text, only: text, address: text, engine: text,
   },
 });
 const { lang = 'de', letters = '100', engine = '' } = options;
 const { width = options.wide ? 1280 : 412, height = options.wide ? 800 : 900 } = options;
 export const viewport = { width: Number(width), height: Number(height) };
-const looks = ['dark', 'forced'].filter((look) => options[look]);
+const looks = ['year', 'dark', 'forced'].filter((look) => options[look]);
 const name = [width, options.height, lang, ...looks, letters === '100' ? '' : letters, engine].filter(Boolean);
 const LANGUAGES = ['de', 'en', 'fr', 'ar', 'tr', 'es'];
 
@@ -117,8 +118,10 @@ function prepare({ letters, dark }) {
 }
 
 async function bringProject() {
-  const { livedProject } = await load('bench/projects/lived-project.ts');
-  const project = livedProject(new Date().toISOString().slice(0, 10));
+  const today = new Date().toISOString().slice(0, 10);
+  const project = options.year
+    ? (await load('bench/projects/year-project.ts')).yearProject(today, { language: lang === 'ar' ? 'ar' : 'de' })
+    : (await load('bench/projects/lived-project.ts')).livedProject(today);
   await page.goto(`${address}?map=order`);
   const buffer = Buffer.from(JSON.stringify(project));
   await page.getByRole('button', { name: 'Ebenen', exact: true }).click();

@@ -5,7 +5,7 @@ import { folderFor, launchPrinter, viewport, visitScreens } from './open-screens
 /**
  * Takes a picture of each screen of the app, filled as after two months of use, and puts them all on one sheet:
  *
- *   node art/contact-sheet/take-pictures.mjs [--lang ar] [--dark] [--wide | --width 320] [--letters 200] [--only 'Finanzen']
+ *   node art/contact-sheet/take-pictures.mjs [--year] [--lang ar] [--dark] [--wide | --width 320] [--letters 200] [--only 'Finanzen']
  *
  * They lie in `.cache/sheet/`. `open-screens.mjs` tells all options.
  */

@@ -15,9 +15,12 @@ type Row = readonly [text: string, spec?: Partial<StandardElementSpec>];
 
 /**
  * A project as a person has it after two months: some of everything, names of all lengths, a few things overdue.
- * Without photos and documents, which a page has to add. `today` is a day as "2026-12-29".
+ * Without photos and documents, which a page has to add. `today` is a day as "2026-12-29", `before` what there was already.
  */
-export function livedProject(today: string): BoardDocument {
+export function livedProject(
+  today: string,
+  before: BoardDocument = { ...createBoard('Zwei Monate'), id: 'lived' },
+): BoardDocument {
   const day = (distance: number) => addDays(today, distance);
   const at = (distance: number, clock: string) => composeMoment(day(distance), clock);
   const expense = (amount: number, paid = false) =>
@@ -87,7 +90,7 @@ export function livedProject(today: string): BoardDocument {
     projects: [['Wohnung & Haus'], ['Reise nach Wien im Februar']],
   };
 
-  const { root: filled, value: refs } = editRoot({ ...createBoard('Zwei Monate'), id: 'lived' }, (draft) => {
+  const { root: filled, value: refs } = editRoot(before, (draft) => {
     const made = new Map<string, ElementRef>();
     for (const [order, list] of Object.entries(rows)) {
       for (const [text, spec] of list) made.set(text, createInOrder(draft, order, { text, ...spec }));
