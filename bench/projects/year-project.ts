@@ -1,5 +1,4 @@
 import { addDays, localTime, utcText } from '../../src/base/dates';
-import { countNodes } from '../../src/model/board/board-path';
 import { createBoard } from '../../src/model/board/create';
 import type { BoardDocument } from '../../src/model/board/types';
 import { type Draft, editRoot } from '../../src/model/edit/edit-root';
@@ -13,8 +12,8 @@ import { Chance } from '../../src/testing/random-project';
 import { livedProject } from './lived-project';
 
 const DAYS = 365;
-/** Leaves room for what a page adds: a project holds 4,000 elements. */
-const ELEMENTS = 3600;
+/** Leaves a little room for what a page adds: a project holds 4,000 elements. */
+const ENTRIES_A_DAY = 10;
 
 /** What the person writes down again and again. */
 const WORDS = {
@@ -60,7 +59,7 @@ interface Habits {
 }
 
 /**
- * What `livedProject` holds, after a whole year in which the person has written down ten things a day. `today` is a day as
+ * What `livedProject` holds, after a whole year in which the person has written ten things a day. `today` is a day as
  * "2026-12-29".
  */
 export function yearProject(today: string, { language = 'de', undone = 3 }: Habits = {}): BoardDocument {
@@ -71,8 +70,9 @@ export function yearProject(today: string, { language = 'de', undone = 3 }: Habi
       const day = addDays(today, at - DAYS);
       if (at % 30 === 0) dateBack(draft, createInOrder(draft, 'projects', { text: chance.pick(words.projects) }), day);
       if (at % 9 === 0) dateBack(draft, writeWork(draft, `${chance.pick(words.works)} ${at / 9 + 1}`), day);
-      const count = Math.floor((ELEMENTS * (at + 1)) / DAYS);
-      while (countNodes(draft.tree) < count) dateBack(draft, writeDown(draft, chance, words, day, undone), day);
+      for (let entry = 0; entry < ENTRIES_A_DAY; entry++) {
+        dateBack(draft, writeDown(draft, chance, words, day, undone), day);
+      }
     }
   });
   return livedProject(today, root);
