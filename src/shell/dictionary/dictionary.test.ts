@@ -189,6 +189,7 @@ it.each([
   ['be', 'bescheißen beschissen bescheiden', 'bescheiden'],
   ['krü', 'Krüppel Krüppelkiefer', 'Krüppelkiefer'],
   ['pfaff', 'Pfaffe Pfaffen Pfaffenhütchen', 'Pfaffenhütchen'],
+  ['p', 'Pimmel pissen Pennbruder Pistole Penne', 'Penne Pistole'],
   ['put', 'Putze putzen Putzfrau', 'putzen Putzfrau'],
   ['hu', 'Hure Huren Hurra', 'Hurra'],
   ['', 'Vollidiotin Scheinasylant Klugscheißer Idiotikon hinterfotzig Fickmühle', 'Fickmühle Idiotikon hinterfotzig'],
