@@ -1,9 +1,10 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 import { APP_PORT, DEVELOPMENT_PORT, HOST } from './platform/address.mjs';
+import { alwaysProduction } from './platform/build/always-production.ts';
 import { firstPicture } from './platform/build/first-picture.ts';
-import { fontLicences } from './platform/build/font-licences.ts';
 import { fontPreload } from './platform/build/font-preload.ts';
+import { LICENCES_FILE, licences } from './platform/build/licences.ts';
 import { noticesWithoutApp, OLDEST_BROWSERS } from './platform/build/notices-without-app.ts';
 import { policyOfPage } from './platform/build/page-policy.ts';
 import { pageScripts } from './platform/build/page-scripts.ts';
@@ -31,6 +32,7 @@ export default defineConfig(({ mode }) => ({
   // Unknown addresses return an error instead of the app.
   appType: 'mpa',
   plugins: [
+    alwaysProduction(),
     react(),
     siteOriginCheck(),
     policyOfPage(),
@@ -39,7 +41,7 @@ export default defineConfig(({ mode }) => ({
     noticesWithoutApp(),
     firstPicture(),
     pdfFiles(),
-    fontLicences(),
+    licences(),
     fontPreload('schibsted-grotesk-latin-wght-normal.woff2'),
     sizeReport('index', Object.keys(STANDING_ALONE)),
     mode !== 'pieces' && webPage(),
@@ -60,8 +62,7 @@ export default defineConfig(({ mode }) => ({
     // The page's policy only allows data URLs for pictures.
     assetsInlineLimit: (file) => (PICTURE.test(file) ? undefined : false),
     modulePreload: { polyfill: false },
-    // The licences of what is bundled have to come along.
-    license: { fileName: 'licences/scripts.md' },
+    license: { fileName: LICENCES_FILE },
     // Our own report shows the relevant sizes.
     reportCompressedSize: false,
     chunkSizeWarningLimit: Number.POSITIVE_INFINITY,

@@ -18,6 +18,7 @@ export default defineConfig({
           name: 'unit',
           include: ['{src,platform,bench,books}/**/*.test.ts'],
           environment: 'node',
+          globalSetup: 'platform/server/database/test-databases.ts',
           css: true,
           testTimeout: timeout,
         },

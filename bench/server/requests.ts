@@ -1,8 +1,6 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { rmSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { runnerImport } from 'vite';
 import { answering } from '../../platform/server/local-server';
@@ -34,8 +32,9 @@ interface Sent {
 async function serverWith(others: number): Promise<Server> {
   const { module } = await runnerImport<Community>(fileURLToPath(new URL('./community.ts', import.meta.url)));
   const before = process.env.KORVO_DATA;
-  const data = mkdtempSync(join(tmpdir(), 'korvo-bench-'));
-  process.on('exit', () => rmSync(data, { recursive: true, force: true }));
+  // Removed by the next run: Windows removes no open files.
+  const data = `.cache/bench-data/${others}`;
+  rmSync(data, { recursive: true, force: true });
   process.env.KORVO_DATA = data;
   const person = module.settle(others);
   process.env.KORVO_DATA = before;

@@ -130,6 +130,17 @@ test('shows the same workspace as a web page, and reports missing pages', async 
   }
 });
 
+test('the legal notice leads to the licences of all that others have made', async ({ page }) => {
+  await page.goto('/impressum?lang=de');
+  await page.getByRole('link', { name: 'Lizenzen' }).click();
+  const licences = page.locator('body');
+  for (const made of ['© ', 'react-dom', 'The Vazirmatn Project Authors', 'OpenJPEG', 'Liberation', 'CC BY-SA 4.0']) {
+    await expect(licences).toContainText(made);
+  }
+  const [, dictionary] = /(\S+\.txt)\s*$/.exec(await licences.innerText())!;
+  expect((await page.request.get(`/${dictionary}`)).status()).toBe(200);
+});
+
 test('the web page takes what people type as the app does', async ({ page }) => {
   await page.goto('/plexa/app?map=order');
   await page.getByRole('button', { name: 'Quellen', exact: true }).click();

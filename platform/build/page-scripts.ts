@@ -1,7 +1,6 @@
-import { readdirSync } from 'node:fs';
-import { join, relative, sep } from 'node:path';
 import type { HtmlTagDescriptor, Plugin } from 'vite';
 import { FRONT_PATH, PAPER_KEY } from '../../src/content/settings.ts';
+import { filesBelow } from '../files-below.ts';
 
 /** Folders of `public/` whose files the page finds by path, independent of its own address. */
 const LISTED_FOLDERS = [
@@ -77,11 +76,9 @@ function classicScript(src: string, injectTo: 'head' | 'body'): HtmlTagDescripto
 
 /** Addresses are created when the script runs, because the app's folder is only known then: the script lies in it. */
 export function assetTables(publicDir: string): string {
-  const media = readdirSync(publicDir, { recursive: true, withFileTypes: true })
-    .filter((entry) => entry.isFile())
-    .map((file) => `/${relative(publicDir, join(file.parentPath, file.name)).split(sep).join('/')}`)
-    .filter((path) => LISTED_FOLDERS.some((folder) => path.startsWith(folder)))
-    .sort();
+  const media = filesBelow(publicDir)
+    .map((file) => `/${file}`)
+    .filter((path) => LISTED_FOLDERS.some((folder) => path.startsWith(folder)));
   return `(() => {
   const folder = new URL('.', document.currentScript.src).href;
   const packaged = (path) => folder + encodeURI(path.slice(1));

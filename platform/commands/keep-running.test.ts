@@ -26,14 +26,18 @@ async function run(...ends: string[]) {
   return { code, runs: readFileSync(runs, 'utf8').length, ready: onReady.mock.calls.length };
 }
 
-it('starts a program anew when it dies of itself, and not when somebody ends it', async () => {
-  const told = vi.spyOn(console, 'error').mockReturnValue();
-  const kill = (signal: string) => `await ready(); process.kill(process.pid, '${signal}')`;
-  expect(await run(kill('SIGABRT'), 'await ready(); process.exit(1)', kill('SIGTERM'))).toEqual({
-    code: 0,
-    runs: 3,
-    ready: 1,
-  });
-  expect(told.mock.calls.join()).toMatch(/SIGABRT.*code 1/s);
-  expect(await run('process.exit(1)')).toEqual({ code: 1, runs: 1, ready: 0 });
-});
+// Windows has no signals: a program that somebody ends there looks like one that fails.
+it.skipIf(process.platform === 'win32')(
+  'starts a program anew when it dies of itself, and not when somebody ends it',
+  async () => {
+    const told = vi.spyOn(console, 'error').mockReturnValue();
+    const kill = (signal: string) => `await ready(); process.kill(process.pid, '${signal}')`;
+    expect(await run(kill('SIGABRT'), 'await ready(); process.exit(1)', kill('SIGTERM'))).toEqual({
+      code: 0,
+      runs: 3,
+      ready: 1,
+    });
+    expect(told.mock.calls.join()).toMatch(/SIGABRT.*code 1/s);
+    expect(await run('process.exit(1)')).toEqual({ code: 1, runs: 1, ready: 0 });
+  },
+);

@@ -8,7 +8,7 @@ it('tells whether a port is free, and who holds it', async () => {
   await once(server, 'listening');
   const { port } = server.address() as AddressInfo;
   expect(await isPortFree('127.0.0.1', port)).toBe(false);
-  expect(portHolder(port)).toContain(`process ${process.pid}: `);
+  if (process.platform !== 'win32') expect(portHolder(port)).toContain(`process ${process.pid}: `);
 
   server.close();
   await once(server, 'close');

@@ -22,8 +22,6 @@ else {
 }
 
 async function serve() {
-  // Somebody may have set it to "development", which would build a larger and slower app.
-  process.env.NODE_ENV = 'production';
   endWithNpm();
   installPackages();
   if (!npm(['run', '--silent', 'build', '--', '--mode', mode, '--logLevel', 'warn'])) {

@@ -9,6 +9,7 @@ import { METAMODEL_CONCEPTS } from '../../src/content/concepts/metamodel-concept
 import { LIBRARY_TOPIC_WORDS } from '../../src/content/library/volumes';
 import type { DictionaryIndex } from '../../src/shell/dictionary/data-set';
 import { serveDictionaryFolder } from '../../src/testing/dictionary-server';
+import { filesBelow } from '../files-below';
 import { buildFullDictionary } from './full-set';
 import { parseOwnWords, readOwnWords } from './own-words';
 import { smallDictionaryEntries } from './small-set';
@@ -83,8 +84,7 @@ it('gives the first words the first numbers and lists all files with their sizes
   await expect(loadDictionaryEntry(5)).rejects.toThrow('dictra-entry');
 
   const index: DictionaryIndex = JSON.parse(readFileSync(join(set, 'index.json'), 'utf8'));
-  const files = readdirSync(set, { recursive: true, encoding: 'utf8' }).filter((name) => /\.\w+$/.test(name));
-  expect(Object.keys(index.files!).sort()).toEqual(files.filter((name) => name !== 'index.json').sort());
+  expect(Object.keys(index.files!).sort()).toEqual(filesBelow(set).filter((name) => name !== 'index.json'));
 });
 
 it('keeps entries of many chunks apart', async () => {

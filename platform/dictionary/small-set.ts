@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, renameSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { LIBRARY_TOPIC_WORDS } from '../../src/content/library/volumes';
+import { filesBelow } from '../files-below';
 import type { Sources } from './description';
 import { readOwnWords } from './own-words';
 import { readWordPackages, WORD_PACKAGES } from './word-packages';
@@ -48,9 +49,8 @@ const keyOf = ({ word, pos }: NewEntry): string => `${pos} ${word}`;
 function inputsOf(root: string): string {
   const hash = createHash('sha256').update(JSON.stringify(LIBRARY_TOPIC_WORDS));
   const own = join(root, 'platform/dictionary');
-  const files = readdirSync(own, { recursive: true, encoding: 'utf8' })
+  const files = filesBelow(own)
     .filter((name) => /(?<!\.test)\.(ts|txt)$/.test(name))
-    .sort()
     .map((name) => join(own, name));
   files.push(join(root, 'src/shell/dictionary/data-set.ts'));
   for (const name of WORD_PACKAGES) files.push(join(root, 'node_modules', name, 'package.json'));

@@ -180,7 +180,9 @@ describe('signing in', () => {
     expect(stored).toContain('quiet@example.org');
     expect(stored).not.toContain(PASSWORD);
     expect(stored).not.toContain(token);
-    expect(files.map((file) => statSync(file).mode & 0o077)).toEqual(files.map(() => 0));
+    // On Windows the folder decides who may read its files.
+    const open = files.filter((file) => process.platform !== 'win32' && statSync(file).mode & 0o077);
+    expect(open).toEqual([]);
   });
 });
 

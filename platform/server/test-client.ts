@@ -1,7 +1,6 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { mkdtempSync } from 'node:fs';
 import { join } from 'node:path';
-import { afterAll, beforeAll, vi } from 'vitest';
+import { beforeAll, inject, vi } from 'vitest';
 import { TERMS_VERSION } from '../../src/content/settings';
 import { answer } from './site';
 
@@ -15,9 +14,8 @@ export const PIXEL = Buffer.from(
 
 /** Gives the tests of a file a database of their own, and returns its folder. */
 export function prepareTestData(): string {
-  const data = mkdtempSync(join(tmpdir(), 'korvo-data-'));
+  const data = mkdtempSync(join(inject('databases'), 'korvo-data-'));
   beforeAll(() => void vi.stubEnv('KORVO_DATA', data));
-  afterAll(() => rmSync(data, { recursive: true }));
   return data;
 }
 

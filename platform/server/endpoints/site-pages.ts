@@ -12,6 +12,7 @@ import { ENTRY_ENTER_LABEL, ENTRY_FOOTER_LINKS } from '../../../src/content/text
 import { WORDS } from '../../../src/content/texts/words';
 import { findPublicEntry } from '../../../src/model/public-map/public-tree';
 import { localizeLink } from '../../../src/shell/language/locale';
+import { LICENCES_FILE } from '../../build/licences';
 import { html, localeOf, page, workspaceLink } from '../page';
 import { type Call, forAnybody, type Row } from '../rows';
 import {
@@ -20,6 +21,7 @@ import {
   CONTRIBUTE_TEXTS,
   CONTRIBUTE_TITLE,
   DOCUMENTATION_TEXTS,
+  LICENCES_LABEL,
   METAMODEL_TITLE,
   NOTICE_TEXTS,
   PRIVACY_TEXTS,
@@ -30,6 +32,8 @@ import {
 interface SitePage {
   title: LocalizedText;
   texts: readonly LocalizedText[];
+  /** A file of the built app. */
+  file?: { name: string; label: LocalizedText };
 }
 
 const FOUNDATIONS: SitePage = {
@@ -41,7 +45,11 @@ const [notice, privacy, accessibility] = ENTRY_FOOTER_LINKS;
 
 /** The public pages to which the app links. */
 const PAGES: Readonly<Record<string, SitePage>> = {
-  '/impressum': { title: notice.label, texts: NOTICE_TEXTS },
+  '/impressum': {
+    title: notice.label,
+    texts: NOTICE_TEXTS,
+    file: { name: LICENCES_FILE, label: LICENCES_LABEL },
+  },
   '/datenschutz': { title: privacy.label, texts: PRIVACY_TEXTS },
   '/barrierefreiheit': { title: accessibility.label, texts: ACCESSIBILITY_TEXTS },
   '/regeln': { title: RULES_TITLE, texts: RULES_TEXTS },
@@ -61,10 +69,11 @@ const PAGES: Readonly<Record<string, SitePage>> = {
 };
 
 const sitePage =
-  ({ title, texts }: SitePage) =>
+  ({ title, texts, file }: SitePage) =>
   ({ request }: Call): Response => {
     const locale = localeOf(request);
     const content = html`${texts.map((text) => html`<p>${textForLocale(text, locale)}</p>`)}
+${file && html`<p><a href="/${file.name}">${textForLocale(file.label, locale)}</a></p>`}
 <a class="k-button main" href="${localizeLink('/', locale)}">${textForLocale(ENTRY_ENTER_LABEL, locale)}</a>`;
     return page({ request }, textForLocale(title, locale), content);
   };

@@ -2,6 +2,15 @@ import { localizedText } from '../../../src/base/languages';
 
 /** What the legal pages and the documentation say about a server that somebody runs for themselves. */
 
+export const LICENCES_LABEL = localizedText(
+  'Lizenzen der Schriften, Wörter und Programmteile von anderen',
+  'Licences of fonts, words and code by others',
+  'Licences des polices, mots et éléments de code créés par d’autres',
+  'تراخيص ما أعدّه آخرون من خطوط وكلمات وبرمجيات',
+  'Başkalarının yazı tipleri, sözcükleri ve kodları için lisanslar',
+  'Licencias de las fuentes, palabras y partes de código de otros',
+);
+
 export const NOTICE_TEXTS = [
   localizedText(
     'Diese Installation von Korvo Ruv betreibt, wer sie gestartet hat. Wende dich an diese Person, wenn du Fragen zu ihren Inhalten hast.',

@@ -1,5 +1,6 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
+import { filesBelow } from '../../../platform/files-below';
 
 const SEARCHES = [
   'atlas/atlas-search-form',
@@ -25,9 +26,7 @@ const PARTS = [
 
 test('every form in which people write keeps it: use KeptForm or useKeptState', () => {
   // The page of all pieces only shows how forms look.
-  const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) =>
-    /^(?!pieces\/).*(?<!\.test)\.tsx$/.test(file),
-  );
+  const files = filesBelow('src').filter((file) => /^(?!pieces\/).*(?<!\.test)\.tsx$/.test(file));
   const forgetful = files.filter((file) => {
     const code = readFileSync(`src/${file}`, 'utf8');
     return /<form\b/.test(code) && !/\buseKept\w+[(<]/.test(code);
