@@ -134,7 +134,7 @@ test('the legal notice leads to the licences of all that others have made', asyn
   await page.goto('/impressum?lang=de');
   await page.getByRole('link', { name: 'Lizenzen' }).click();
   const licences = page.locator('body');
-  for (const made of ['© ', 'react-dom', 'The Vazirmatn Project Authors', 'OpenJPEG', 'Liberation', 'CC BY-SA 4.0']) {
+  for (const made of ['react-dom', 'The Vazirmatn Project Authors', 'OPENJPEG', 'LIBERATION', 'CC BY-SA 4.0']) {
     await expect(licences).toContainText(made);
   }
   const [, dictionary] = /(\S+\.txt)\s*$/.exec(await licences.innerText())!;

@@ -29,8 +29,7 @@ export function licences(): Plugin {
       handler(_options, bundle) {
         const list = bundle[LICENCES_FILE];
         if (list?.type !== 'asset') return this.error(`The build has no ${LICENCES_FILE}.`);
-        // The mark at the start tells browsers that the file is UTF-8.
-        list.source = `\ufeff${list.source}${PACKAGES.flatMap((name) => licencesIn(root, name)).join('')}${DICTIONARY}`;
+        list.source = `${list.source}${PACKAGES.flatMap((name) => licencesIn(root, name)).join('')}${DICTIONARY}`;
       },
     },
   };

@@ -49,7 +49,7 @@ export function needBrowser() {
   }
   throw failure(
     'The tests need Chromium, and it could not be installed. Install it yourself ("apt-get install chromium" on Debian),' +
-      ' or name one that you have: CHROMIUM=/path/to/chromium npm test',
+      ' or name the path of one that you have in the variable CHROMIUM.',
   );
 }
 
