@@ -41,7 +41,8 @@ export async function printAll({ only, draft }) {
     console.log(`${volume.key}: ${book.pages.length} pages`);
   }
   const modules = written.filter((file) => /\.(ts|json)$/.test(file));
-  if (modules.length) spawnSync('npx', ['biome', 'format', '--write', ...modules], { cwd: ROOT });
+  const biome = 'node_modules/@biomejs/biome/bin/biome';
+  if (modules.length) spawnSync(process.execPath, [biome, 'format', '--write', ...modules], { cwd: ROOT });
   return isFine;
 }
 
