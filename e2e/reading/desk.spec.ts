@@ -166,6 +166,28 @@ test('a marked area becomes a note beside the book, leads back to its page, and 
   await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(400);
 });
 
+test('an area can be marked once its page is there, which then stays in place', async ({ page }) => {
+  await openDeskWith(page, paper('Gezeiten'));
+  let letThrough = () => {};
+  const isThrough = new Promise<void>((resolve) => {
+    letThrough = resolve;
+  });
+  await page.route(/pdf\.worker/, (route) => isThrough.then(() => route.continue()));
+  await page.reload();
+  await page.getByRole('button', { name: 'Lesen · Gezeiten' }).click();
+  const mark = page.getByRole('button', { name: 'Markieren' });
+  await expect(mark).toBeDisabled();
+  letThrough();
+  await mark.click();
+  const sheet = page.locator('.desk-reader .paper');
+  const before = await sheet.boundingBox();
+  const finger = await fingerOn(page);
+  await finger.drag({ x: 100, y: 350 }, { x: 200, y: 150 });
+  await expect(page.getByRole('button', { name: 'Ausschnitt auf den Tisch' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Textauszug' })).toBeVisible();
+  expect(await sheet.boundingBox()).toEqual(before);
+});
+
 test('selected words become a note beside the book', async ({ page }) => {
   const reader = await readSlides(page);
   await page.getByRole('button', { name: 'Textauszug' }).click();

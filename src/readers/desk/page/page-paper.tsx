@@ -11,14 +11,14 @@ const USUAL_SHAPE = Math.SQRT1_2;
 
 const shapesOf = memoizeWeak((_pdf: PDFDocumentProxy) => new Map<number, number>());
 
-/** Width divided by height of a page. */
-function usePageShape(pdf: PDFDocumentProxy, pages: readonly number[], page: number): number {
-  const shapes = shapesOf(pdf);
+/** Width divided by height of a page, once it is known. Its neighbours' shapes are read ahead. */
+export function usePageShape(pdf: PDFDocumentProxy | undefined, page: number): number | undefined {
   const [, setKnown] = useState(0);
-  const wanted = pages.join();
   useEffect(() => {
+    if (!pdf) return;
+    const shapes = shapesOf(pdf);
     let isShown = true;
-    for (const number of wanted.split(',').map(Number)) {
+    for (const number of withNeighbours(page, pdf.numPages)) {
       if (shapes.has(number)) continue;
       pdf.getPage(number).then(
         (found) => {
@@ -33,8 +33,8 @@ function usePageShape(pdf: PDFDocumentProxy, pages: readonly number[], page: num
     return () => {
       isShown = false;
     };
-  }, [pdf, shapes, wanted]);
-  return shapes.get(page) ?? USUAL_SHAPE;
+  }, [pdf, page]);
+  return pdf && shapesOf(pdf).get(page);
 }
 
 const withNeighbours = (page: number, count: number): number[] =>
@@ -45,13 +45,16 @@ interface PagesProps {
   count: number;
 }
 
+interface PdfPaperProps extends Pick<PagesProps, 'page'> {
+  pdf: PDFDocumentProxy;
+  shape: number | undefined;
+}
+
 /** The current page of a document. Its neighbours are drawn ahead, so that turning shows them at once. */
-export function PdfPaper({ pdf, page, count }: PagesProps & { pdf: PDFDocumentProxy }) {
-  const pages = withNeighbours(page, count);
-  const shape = usePageShape(pdf, pages, page);
+export function PdfPaper({ pdf, page, shape = USUAL_SHAPE }: PdfPaperProps) {
   return (
     <div className="pages" style={{ aspectRatio: shape }}>
-      {pages.map((number) => (
+      {withNeighbours(page, pdf.numPages).map((number) => (
         <div key={number} data-ahead={number !== page || undefined}>
           <PdfPageCanvas document={pdf} page={number} />
         </div>

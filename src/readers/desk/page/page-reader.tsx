@@ -31,7 +31,7 @@ import type { DeskBook } from '../desk-book';
 import { useDeskLabels } from '../use-desk-labels';
 import '../page.css';
 import { turnOfSwipe } from './page-gestures';
-import { MagazinePaper, PdfPaper } from './page-paper';
+import { MagazinePaper, PdfPaper, usePageShape } from './page-paper';
 import { SavePageDialog } from './save-page';
 import { usePageZoom } from './use-page-zoom';
 import { usePdfDocument } from './use-pdf-document';
@@ -84,6 +84,9 @@ export function DeskPageReader(props: DeskPageReaderProps) {
   if (page !== wanted) setWanted(page);
   const isReady = count !== undefined || !isPdf;
   useSavedPage(page, isReady, onPage);
+  const shape = usePageShape(pdf, page);
+  /** Before the page has its place and shape, an area of it would be lost, or lie elsewhere. */
+  const canMark = isMagazine || (isPdf ? shape !== undefined : text !== '');
 
   const [panel, setPanel] = useState<'mark' | 'text'>();
   const { mark, region, clear, begin, moveByKey, handlers } = useRegion(panel === 'mark');
@@ -148,6 +151,7 @@ export function DeskPageReader(props: DeskPageReaderProps) {
             type="button"
             className="k-button quiet"
             aria-pressed={panel === 'mark'}
+            disabled={!canMark}
             onClick={() => toggle('mark')}
           >
             <MotifIcon name="crop" />
@@ -170,7 +174,7 @@ export function DeskPageReader(props: DeskPageReaderProps) {
       >
         <div ref={paper} className="paper" {...handlers}>
           {isMagazine && <MagazinePaper {...{ page }} count={MAGAZINE_PAGE_COUNT} label={t('Seite')} />}
-          {!isMagazine && pdf && <PdfPaper {...{ pdf, page }} count={pdf.numPages} />}
+          {!isMagazine && pdf && <PdfPaper {...{ pdf, page, shape }} />}
           {!isPdf && text && (
             <p className="k-read" dir="auto">
               {text}
