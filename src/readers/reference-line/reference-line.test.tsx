@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import { rest, startAt } from '../../testing/history-steps';
@@ -72,6 +72,21 @@ test('the browser’s back closes a document, then folds the line onto its pictu
   await rest();
   await page.getByText('Bild').click();
   await vi.waitFor(() => expect(content().scrollTop).toBeGreaterThan(0));
+});
+
+test('a turned tablet shows the same clip, although covers and clips lie side by side then', async () => {
+  onTestFinished(() => page.viewport(412, 900));
+  await open();
+  const clip = content().querySelector('video')!;
+  const distance = () => clip.getBoundingClientRect().top - content().getBoundingClientRect().top;
+  content().scrollTop += distance();
+  const narrow = content().scrollTop;
+  await vi.waitFor(() => expect(Object.values(localStorage)).toContain(String(narrow)));
+  await page.viewport(1180, 820);
+  await vi.waitFor(() => expect(distance()).toBeCloseTo(0, 0));
+  expect(content().scrollTop).toBeLessThan(narrow - 100);
+  await page.viewport(412, 900);
+  await vi.waitFor(() => expect(content().scrollTop).toBeCloseTo(narrow, 0));
 });
 
 /** Two fingers beside each other that come together from 200 pixels. */

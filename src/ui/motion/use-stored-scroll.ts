@@ -1,6 +1,7 @@
 import { type RefObject, useLayoutEffect } from 'react';
 import { readStoredText, writeStoredText } from '../../shell/stored';
 import { finishBeforeLeaving } from '../pending-changes';
+import { keepWhenTurned } from './keep-when-turned';
 
 /** Milliseconds without scrolling until the place is stored. */
 const PAUSE = 160;
@@ -11,7 +12,16 @@ export function useStoredScroll(scroller: RefObject<HTMLElement | null>, key: st
     const element = scroller.current;
     if (!element) return;
     element.scrollTop = key === undefined ? 0 : Number(readStoredText(key)) || 0;
-    if (key !== undefined) return followScroll(element, (top) => writeStoredText(key, String(top)));
+    if (key === undefined) return;
+    const turning = keepWhenTurned(element);
+    const stop = followScroll(element, (top) => {
+      writeStoredText(key, String(top));
+      turning.note();
+    });
+    return () => {
+      stop();
+      turning.end();
+    };
   }, [scroller, key]);
 }
 
