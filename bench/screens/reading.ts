@@ -14,7 +14,7 @@ const PICTURE_SIDE = 2236;
 
 const pdfOf = (pageCount: number, picture?: string): PickedFile => {
   const pages = Array.from({ length: pageCount }, (_, at) => ({ text: `Kapitel ${at + 1}` }));
-  return { name: 'buch.pdf', mimeType: 'application/pdf', buffer: Buffer.from(makePdf(pages, picture), 'latin1') };
+  return { name: 'buch.pdf', mimeType: 'application/pdf', buffer: Buffer.from(makePdf(pages, { picture }), 'latin1') };
 };
 
 /** A document with 15 MB of pixels. */

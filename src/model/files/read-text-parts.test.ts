@@ -39,6 +39,8 @@ test('old encodings are decoded', () => {
   expect(decodeText(new Uint8Array([0x4d, 0xfc, 0x6c, 0x6c, 0x65, 0x72]))).toBe('Müller');
   expect(decodeText(new Uint8Array([0xdd, 0x7a, 0x6d, 0x69, 0x72]))).toBe('İzmir');
   expect(decodeText(new Uint8Array([0xd3, 0xe1, 0xc7, 0xe3]))).toBe('سلام');
+  const letters = 'Größe, Müller: die Umlaute äöüÄÖÜ';
+  expect(decodeText(Uint8Array.from(letters, (letter) => letter.charCodeAt(0)))).toBe(letters);
   expect(decodeText(new Uint8Array([0xff, 0xfe, 0xfc, 0x00]))).toBe('ü');
   expect(decodeText(new Uint8Array([0xfe, 0xff, 0x00, 0xfc]))).toBe('ü');
   expect(decodeText(new TextEncoder().encode('Müller ☀'))).toBe('Müller ☀');

@@ -43,8 +43,10 @@ export function decodeText(bytes: Uint8Array): string {
   }
 }
 
-/** Arabic looks like "ÇáÓáÇã" in the western encoding, and Turkish has Icelandic letters. */
+/** In the western encoding, Turkish has Icelandic letters, and Arabic looks like "ÇáÓáÇã": its words have no plain letter. */
 function windowsEncoding(bytes: Uint8Array): string {
   const text = new TextDecoder('windows-1252').decode(bytes);
-  return /[À-ÿ]{4}/.test(text) ? 'windows-1256' : /[ÐÝÞðýþ]/.test(text) ? 'windows-1254' : 'windows-1252';
+  const countOf = (pattern: RegExp) => text.match(pattern)?.length ?? 0;
+  if (countOf(/(?<![a-zÀ-ÿ])[À-ÿ]{3,}(?![a-z])/gi) > countOf(/[a-z][À-ÿ]|[À-ÿ][a-z]/gi)) return 'windows-1256';
+  return /[ÐÝÞðýþ]/.test(text) ? 'windows-1254' : 'windows-1252';
 }

@@ -1,5 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { recognizeContent } from '../../model/files/recognition/recognize-content';
+import { makePdf } from '../../testing/make-pdf';
 import { openPdf } from './open-pdf';
 import { readPdf } from './read-pdf';
 
@@ -32,6 +33,12 @@ test.each([
   const { contentType, facts } = recognizeContent(text);
   expect(contentType).toBe('invoice');
   expect(Object.fromEntries(facts.map(({ property, value }) => [property, value]))).toEqual(values);
+});
+
+test('two Arabic letters that a font joins into one keep their order, which would make another word', async () => {
+  const letters = '\ufc85\ufecb';
+  const file = Uint8Array.from(makePdf([{ text: 'AB' }], { letters }), (letter) => letter.charCodeAt(0));
+  expect((await readPdf(file)).text).toBe('علم');
 });
 
 test('a locked, damaged or endless document fails, and the next one is read', async () => {
