@@ -55,7 +55,7 @@ function isGrouped(whole: string, separator: string): boolean {
   return /^[1-9]\d{0,2}$/.test(first!) && groups.every((group) => /^\d{3}$/.test(group));
 }
 
-interface MoneyAmount {
+export interface MoneyAmount {
   amount: number;
   currency: CurrencyCode;
 }

@@ -26,6 +26,8 @@ test.each([
   'about:blank',
   'Microsoft Word - abc.docx',
   'Einladung.odt',
+  'vortrag.dvi',
+  'Scan 14.tif',
   'Untitled document',
   '(anonymous)',
   'Dokument1',

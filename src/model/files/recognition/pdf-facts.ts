@@ -14,7 +14,7 @@ const isAddress = (title: unknown): boolean =>
 /** Whether a title is the name of the file from which a PDF was printed: "Microsoft Word - abc.docx". */
 const isFileName = (title: unknown): boolean =>
   typeof title === 'string' &&
-  /^\s*microsoft (word|excel|powerpoint)\b|\.(docx?|xlsx?|pptx?|od[tsp]|rtf|txt|pages|numbers|key|indd|html?|tmp|pdf)\s*$/i.test(
+  /^\s*microsoft (word|excel|powerpoint)\b|\.(docx?|xlsx?|pptx?|od[tsp]|rtf|txt|pages|numbers|key|indd|html?|tmp|pdf|dvi|ps|tex|jpe?g|png|tiff?)\s*$/i.test(
     title,
   );
 

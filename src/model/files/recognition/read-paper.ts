@@ -1,7 +1,8 @@
 import { once } from '../../../base/memoize';
+import { westernDigits } from '../../../base/text';
 import { DOCUMENT_KEYWORDS, type DocumentKeyword } from '../../../content/files/document-keywords';
 import type { ContentType } from '../../../content/vocabulary/element-vocabulary';
-import { findMoneyAmount } from './amounts';
+import { findMoneyAmount, type MoneyAmount, parseAmount } from './amounts';
 import { cleanText } from './clean-text';
 import { withDateInNumbers } from './date-in-words';
 import { type Finding, type Findings, uniqueValue } from './findings';
@@ -38,16 +39,24 @@ function paperType(head: readonly string[]): ContentType | undefined {
 /** As in "Total IVA incluido" or "Toplam KDV dahil", which is what has to be paid. */
 const WITH_TAX = /\b(?:in[ck]l|compris|dahil)/i;
 
-/** As in "119,00", but not in "19,00 %" or "12.05.2027". */
-const SUM = /\d[.,]\d{2}(?!\d|[.,]\d|\s*%)/g;
+/** As in "119,00" and "1.119,00", but not in "19,00 %" or "12.05.2027". */
+const SUM = /(?<![\d.,])(?:\d{1,3}(?:[\s.,'’]\d{3}){1,3}|\d+)[.,]\d{2}(?!\d|[.,]\d|\s*%)/g;
+
+/** The total in a line. Beside a greater sum it may be only the tax, and with three sums or more anything. */
+function totalIn(line: string): MoneyAmount | undefined {
+  const money = findMoneyAmount(line);
+  const sums = westernDigits(line).match(SUM) ?? [];
+  const isTotal = sums.length < 3 && sums.every((sum) => (parseAmount(sum) ?? 0) <= (money?.amount ?? 0));
+  return isTotal ? money : undefined;
+}
 
 /**
- * Different totals may be subtotals, so then none is used, nor is a line with three sums or more. A total without tax is
- * what has to be paid only if the paper names no greater sum.
+ * Different totals may be subtotals, so then none is used. A total without tax is what has to be paid only if the paper
+ * names no greater sum.
  */
 function moneyIn(lines: readonly string[], keyword: DocumentKeyword, property: 'amount' | 'price'): Finding[] {
   const totals = valuesAfter(keyword, lines, (rest) => {
-    const money = (rest.match(SUM)?.length ?? 0) < 3 ? findMoneyAmount(rest) : undefined;
+    const money = totalIn(rest);
     return money && { ...money, isPartial: afterKeyword('partial', rest) !== undefined && !WITH_TAX.test(rest) };
   });
   const whole = totals.filter(({ value }) => !value.isPartial);

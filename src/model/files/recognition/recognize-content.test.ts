@@ -65,6 +65,21 @@ describe('papers', () => {
       { contentType: 'invoice' },
     ],
     [
+      'the total, and not the tax in it',
+      'Rechnung 7\nGesamtbetrag 1.190,00 € (MwSt. 190,00 €)',
+      { contentType: 'invoice', amount: 1190, currency: 'EUR' },
+    ],
+    [
+      'no amount when the tax comes first',
+      'Rechnung 7\nSumme mit Steuer (190,00 €): 1.190,00 €',
+      { contentType: 'invoice' },
+    ],
+    [
+      'no amount of an Arabic line with many sums',
+      'فاتورة ٧\nالإجمالي ١٠٠٫٠٠ SAR ١٥٫٠٠ SAR ١١٥٫٠٠ SAR',
+      { contentType: 'invoice' },
+    ],
+    [
       'no amount when one of two totals has the tax in it',
       'Factura 7\nTotal 100,00 €\nTotal IVA incluido 121,00 €',
       { contentType: 'invoice' },
