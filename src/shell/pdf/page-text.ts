@@ -32,17 +32,35 @@ const REPLACED = /[\u00a0\u00b5\u037e\u0eb3\u2000-\u200a\u202f\u2126\ufb00-\ufb0
 const RIGHT_TO_LEFT = /[\p{Script=Arabic}\p{Script=Hebrew}]/u;
 
 function lineText(line: readonly TextItem[]): string {
-  const pieces = line.toSorted((one, other) => leftOf(one) - leftOf(other));
-  const isReversed = pieces.some(({ str }) => kindOf(str) === 'R');
+  const isReversed = line.some(({ str }) => kindOf(str) === 'R');
+  const pieces = (isReversed ? withVowels(line) : line).toSorted((one, other) => leftOf(one) - leftOf(other));
   const text = (isReversed ? inReadingOrder(pieces) : pieces).reduce(
     (before, piece, at, all) => before + (at > 0 && isApart(all[at - 1]!, piece) ? ' ' : '') + piece.str,
     '',
   );
   // Arabic letters may be stored as presentation forms, and "fi" as one letter.
-  return isReversed ? text.normalize('NFKC') : text.replace(REPLACED, (letter) => letter.normalize('NFKC'));
+  if (!isReversed) return text.replace(REPLACED, (letter) => letter.normalize('NFKC'));
+  // A vowel belongs to the letter before it, also at the end of a word.
+  return text.normalize('NFKC').replace(/(\s+)(\p{M}+)/gu, '$2$1');
+}
+
+/** Arabic vowels can be pieces without a width. They come before their letter, and narrow blanks surround them. */
+function withVowels(line: readonly TextItem[]): TextItem[] {
+  let vowels = '';
+  return line.flatMap((piece) => {
+    const sign = piece.str.normalize('NFKC').replace(/[\s\0]/g, '');
+    if (/^\p{M}*$/u.test(sign)) {
+      vowels += sign;
+      return piece.width > 0.1 * heightOf(piece) ? piece : [];
+    }
+    const str = piece.str + vowels;
+    vowels = '';
+    return { ...piece, str };
+  });
 }
 
 const leftOf = ({ transform }: TextItem): number => transform[4];
+const heightOf = ({ transform }: TextItem): number => Math.hypot(transform[2], transform[3]);
 
 /** A gap of a fifth of the letters' height is a blank; smaller ones separate letters. */
 function isApart(one: TextItem, other: TextItem): boolean {
@@ -51,12 +69,20 @@ function isApart(one: TextItem, other: TextItem): boolean {
   return gap > 0.2 * Math.max(one.height, other.height);
 }
 
+const BRACKETS = '()[]{}«»<>';
+/** Brackets are stored as they look, so an opening one looks like a closing one from the other side. */
+const turnBrackets = (piece: TextItem): TextItem => ({
+  ...piece,
+  str: piece.str.replace(/[()[\]{}«»<>]/g, (bracket) => BRACKETS[BRACKETS.indexOf(bracket) ^ 1]!),
+});
+
 /** Right to left, with Latin words and numbers from left to right. */
 function inReadingOrder(pieces: readonly TextItem[]): TextItem[] {
   const kinds = pieces.map(({ str }) => kindOf(str)).join('');
-  return [...kinds.matchAll(/L(?:[^R]*L)?|D(?:S?D)*|./g)]
-    .reverse()
-    .flatMap(({ 0: { length }, index }) => pieces.slice(index, index + length));
+  return [...kinds.matchAll(/L(?:[^R]*L)?|D(?:S?D)*|./g)].reverse().flatMap(({ 0: run, index }) => {
+    const found = pieces.slice(index, index + run.length);
+    return run.startsWith('L') ? found : found.map(turnBrackets);
+  });
 }
 
 /** The class of a piece of text: right-to-left or left-to-right letters, digits, symbols within numbers, or neutral. */

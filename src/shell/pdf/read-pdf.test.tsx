@@ -35,10 +35,10 @@ test.each([
   expect(Object.fromEntries(facts.map(({ property, value }) => [property, value]))).toEqual(values);
 });
 
-test('two Arabic letters that a font joins into one keep their order, which would make another word', async () => {
+test('Arabic letters that a font joins keep their order, which would make another word, and brackets open first', async () => {
   const letters = '\ufc85\ufecb';
-  const file = Uint8Array.from(makePdf([{ text: 'AB' }], { letters }), (letter) => letter.charCodeAt(0));
-  expect((await readPdf(file)).text).toBe('علم');
+  const file = Uint8Array.from(makePdf([{ text: '\\(AB\\)' }], { letters }), (letter) => letter.charCodeAt(0));
+  expect((await readPdf(file)).text).toBe('(علم)');
 });
 
 test('a locked, damaged or endless document fails, and the next one is read', async () => {
