@@ -44,15 +44,16 @@ function lineText(line: readonly TextItem[]): string {
   return text.normalize('NFKC').replace(/(\s+)(\p{M}+)/gu, '$2$1');
 }
 
-/** Arabic vowels can be pieces without a width. They come before their letter, and narrow blanks surround them. */
+/** Arabic vowels can be pieces without a width, which come before their letter, with narrow blanks around them. */
 function withVowels(line: readonly TextItem[]): TextItem[] {
   let vowels = '';
   return line.flatMap((piece) => {
     const sign = piece.str.normalize('NFKC').replace(/[\s\0]/g, '');
-    if (/^\p{M}*$/u.test(sign)) {
+    if (piece.width < 0.1 * heightOf(piece) && /^\p{M}*$/u.test(sign)) {
       vowels += sign;
-      return piece.width > 0.1 * heightOf(piece) ? piece : [];
+      return [];
     }
+    if (sign === '') return piece;
     const str = piece.str + vowels;
     vowels = '';
     return { ...piece, str };
@@ -70,7 +71,7 @@ function isApart(one: TextItem, other: TextItem): boolean {
 }
 
 const BRACKETS = '()[]{}«»<>';
-/** Brackets are stored as they look, so an opening one looks like a closing one from the other side. */
+/** Brackets are stored as they look, and read from the right, an opening one looks like a closing one. */
 const turnBrackets = (piece: TextItem): TextItem => ({
   ...piece,
   str: piece.str.replace(/[()[\]{}«»<>]/g, (bracket) => BRACKETS[BRACKETS.indexOf(bracket) ^ 1]!),
