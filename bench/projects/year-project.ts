@@ -4,7 +4,7 @@ import type { BoardDocument } from '../../src/model/board/types';
 import { type Draft, editRoot } from '../../src/model/edit/edit-root';
 import { updateRecord } from '../../src/model/edit/update-record';
 import { addEditorElement } from '../../src/model/editor/editor-element';
-import { setStatus } from '../../src/model/element/standard-record';
+import { changeStatus } from '../../src/model/element/done';
 import { planForDay } from '../../src/model/order-table/day-plan';
 import type { ElementRef } from '../../src/model/records/element-ref';
 import { createInOrder } from '../../src/model/standard-orders/standard-elements';
@@ -83,7 +83,7 @@ function writeDown(draft: Draft, chance: Chance, words: Words, day: string, undo
   const kind = chance.below(100);
   if (kind < 28) {
     const task = planForDay(draft, 'task', chance.pick(words.tasks), '', chance.below(10) < 7 ? within(10) : '', '');
-    if (chance.below(10) >= undone) setStatus(draft, task, 'done');
+    if (chance.below(10) >= undone) changeStatus(draft, task, 'done');
     return task;
   }
   if (kind < 42) {
@@ -108,6 +108,8 @@ function writeWork(draft: Draft, title: string): ElementRef {
 /** As if the element had been written on that day. */
 function dateBack(draft: Draft, ref: ElementRef, day: string): void {
   const time = utcText(localTime(day, '12:00'));
-  draft.standardRecords.set(ref, { ...draft.standardRecords.get(ref), createdAt: time, updatedAt: time });
+  const known = draft.standardRecords.get(ref);
+  const lastCompletedAt = known?.lastCompletedAt && time;
+  draft.standardRecords.set(ref, { ...known, createdAt: time, updatedAt: time, lastCompletedAt });
   if (draft.record(ref).completedAt) updateRecord(draft, ref, { completedAt: time });
 }

@@ -1,11 +1,17 @@
 import { daysOfNode } from '../../base/dates';
-import type { BoardDocument, NodeKind } from '../board/types';
+import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
+import { createNode } from '../board/create';
+import type { BoardDocument, BoardNode } from '../board/types';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
+import { mentionedElements } from '../edit/removing/mentioned-elements';
 import { removableElements } from '../edit/removing/remove-nodes';
+import { storageBoardIds } from '../edit/storage-boards';
 import type { ElementRef } from '../records/element-ref';
-import { hasDueDate } from '../records/functional-record';
+import type { ElementStandard } from '../records/element-standard';
+import type { FunctionalRecord } from '../records/functional-record';
+import type { StandardRecord } from '../records/standard-record';
 import { awaitsTick, entryOn } from './due';
-import { isDone, isStarred } from './marks';
+import { isDone } from './marks';
 import { isOwn } from './own';
 import { isNotedAppointment } from './task';
 
@@ -15,12 +21,21 @@ export interface FinishedElements {
   appointments: readonly ElementRef[];
 }
 
+/**
+ * Only what is nothing but a title and a date: whatever else the person has written, chosen or connected is kept, and so
+ * is what lies on boards of their own.
+ */
 export function finishedElements(root: BoardDocument, today: string): FinishedElements {
-  const entries = elementEntries(root).filter((entry) => isOnlyPlanned(entry) && isOwn(root, entry));
+  const mentioned = mentionedElements(root);
+  const storage = storageBoardIds(root);
+  const plain = elementEntries(root).filter((entry) => {
+    const { board, key } = entry;
+    return (board === root || storage.has(board.id)) && isPlain(entry) && !mentioned.has(key) && isOwn(root, entry);
+  });
   const refsOf = (isMeant: (entry: ElementEntry) => boolean) =>
     removableElements(
       root,
-      entries.filter(isMeant).map(({ ref }) => ref),
+      plain.filter(isMeant).map(({ ref }) => ref),
     );
   return {
     tasks: refsOf((entry) => awaitsTick(entry) && isDone(entry.node)),
@@ -28,22 +43,52 @@ export function finishedElements(root: BoardDocument, today: string): FinishedEl
   };
 }
 
-const PLAIN_KINDS: readonly NodeKind[] = ['task', 'note', 'text'];
+/** Forms take no longer titles, but whole thoughts are written on the free canvas. */
+const LONGEST_TITLE = 120;
 
-/** Nothing else would go with it: no file, no contents, and nothing that other lists know, such as what it has cost. */
-function isOnlyPlanned(entry: ElementEntry): boolean {
-  const { node, record, standard } = entry;
-  const { finance, contact, place, inventory, message, goal, milestones } = standard;
-  const isMore = finance || contact || place || inventory || message || goal || milestones?.length;
-  const isPart = record.sourceOrder || record.orderFolder || record.packageParent !== undefined;
-  const isPlain = PLAIN_KINDS.includes(node.kind) && !node.assetId && !node.submapId && !node.operation;
-  return isPlain && !isMore && !isPart && !isStarred(entry);
+/** What each task and appointment may have, beside how it looks. */
+const USUAL = {
+  node: ['text', 'start', 'end', 'moment', 'reminderEnabled', 'givenPlace'] satisfies (keyof BoardNode)[],
+  record: ['mapline', 'element', 'completedAt'] satisfies (keyof FunctionalRecord)[],
+  element: ['version', 'kind', 'visibility', 'originSource'] satisfies (keyof ElementStandard)[],
+  standard: [
+    'categories',
+    'createdAt',
+    'updatedAt',
+    'lastCompletedAt',
+    'completionCount',
+  ] satisfies (keyof StandardRecord)[],
+  categories: ['tasks', 'calendar'] satisfies StandardOrderKey[],
+};
+/** Fields that hold neither words nor a choice when a card is new. */
+const LOOKS = Object.entries(createNode('task', 0, 0)).flatMap(([field, value]) =>
+  value === '' || value === false ? [] : field,
+);
+
+/** Fields that come later count as something that the person has written. */
+function isPlain({ node, record, standard }: ElementEntry): boolean {
+  return (
+    ['task', 'note', 'text'].includes(node.kind) &&
+    node.text.length <= LONGEST_TITLE &&
+    hasOnly(node, [...LOOKS, ...USUAL.node]) &&
+    hasOnly(record, USUAL.record) &&
+    hasOnly(record.element, USUAL.element) &&
+    hasOnly(record.mapline?.fields, []) &&
+    hasOnly(standard, USUAL.standard) &&
+    (standard.categories ?? []).every((key) => (USUAL.categories as StandardOrderKey[]).includes(key))
+  );
+}
+
+const hasOnly = (fields: object = {}, usual: readonly string[]): boolean =>
+  Object.entries(fields).every(([field, value]) => usual.includes(field) || isEmpty(value));
+
+function isEmpty(value: unknown): boolean {
+  return !value || value === 'none' || (Array.isArray(value) && value.length === 0);
 }
 
 /** Other notes may have a day, too. */
 const isAppointment = (entry: ElementEntry): boolean =>
   isNotedAppointment(entry) &&
-  !hasDueDate(entry.record) &&
   (entry.record.mapline?.role === 'event' ||
     entry.record.element?.kind === 'event' ||
     !!entry.standard.categories?.includes('calendar'));

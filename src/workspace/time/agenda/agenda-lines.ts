@@ -49,8 +49,10 @@ function threaded(lines: readonly AgendaLine[]): AgendaLine[] {
   });
 }
 
-/** So many overdue entries stand above today. A single further one does, too, since the fold would need as much room. */
-const NEWEST = 3;
+/** So many overdue entries, or tasks without a day, bury nothing. */
+const FEW = 4;
+/** So many lines are in sight at first. */
+const FIRST_SCREEN = 10;
 
 interface FoldedLines {
   /** The number of overdue entries, if there are so many that the older ones are folded. */
@@ -59,16 +61,23 @@ interface FoldedLines {
   newer: readonly AgendaLine[];
 }
 
-/** Folds what has been overdue for long, so that it doesn't bury today. */
+/** Folds what has been overdue for long, so that it doesn't bury today. The newest entries stay. */
 export function foldOverdue(lines: readonly AgendaLine[], today: string, isUnfolded: boolean): FoldedLines {
   const overdue = lines.filter((line) => line.part === 'row' && line.row.day && line.row.day < today);
-  if (overdue.length <= NEWEST + 1) return { older: [], newer: lines };
-  const begin = lines.indexOf(overdue.at(-NEWEST)!);
+  if (overdue.length <= FEW) return { older: [], newer: lines };
+  // One fewer than without the fold, which needs as much room.
+  const begin = lines.indexOf(overdue.at(1 - FEW)!);
   const [older, newer] = [lines.slice(0, begin), lines.slice(begin)];
   if (isUnfolded) return { folded: overdue.length, older, newer };
   // Without its heading, an entry of the last days doesn't show its day.
   const heading = older.findLast(({ part }) => part === 'day')!;
   return { folded: overdue.length, older: [], newer: [{ ...heading, thread: 'runs' }, ...newer] };
+}
+
+/** The tasks without a day, if there are many and one would have to scroll to them. */
+export function tasksFarBelow(lines: readonly AgendaLine[]): readonly AgendaRow[] {
+  const tasks = lines.flatMap((line) => (line.part === 'row' && !line.row.day ? [line.row] : []));
+  return tasks.length > FEW && lines.length - tasks.length > FIRST_SCREEN ? tasks : [];
 }
 
 /** Beyond this many days, the name of a month needs its year. */

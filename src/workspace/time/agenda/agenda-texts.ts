@@ -24,6 +24,7 @@ export const AGENDA_LABELS = {
     'Yaklaşan bir şey yok. Bir kayıt ekle.',
     'No hay nada previsto. Añade una entrada.',
   ),
+  undated: localizedText('Ohne Tag', 'No day', 'Sans jour', 'بلا يوم', 'Günsüz', 'Sin día'),
   laterOnes: localizedText(
     'Änderungen gelten auch für alle späteren Male.',
     'Changes also apply to all later times.',

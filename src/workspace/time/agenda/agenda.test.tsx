@@ -107,6 +107,15 @@ test('after months the agenda still begins with today, and what is overdue unfol
   await expect.element(page.getByText('Nachgetragen', { exact: true })).toBeInViewport();
 });
 
+test('many tasks without a day are a press away, below whatever is ahead', async () => {
+  const ahead = Array.from({ length: 40 }, (_, at): Planned => ['event', `Probe ${at}`, '2027-01-04', '18:00']);
+  const tasks = Array.from({ length: 9 }, (_, at): Planned => ['task', `Aufgabe ${at}`]);
+  open(...ahead, ...tasks);
+  await press('Ohne Tag · 9');
+  await expect.element(page.getByText('Aufgabe 0', { exact: true })).toBeInViewport();
+  await vi.waitFor(() => expect(document.activeElement).toHaveAccessibleName('Erledigt · Aufgabe 0'));
+});
+
 test('an entry for which a full project has no room leads to what can go', async () => {
   const filled = (id: string, count: number, maps: BoardDocument[] = []) =>
     boardOf(

@@ -21,7 +21,7 @@ import { timeFormats } from '../../../base/time-formats';
 import { type AgendaDraft, agendaKey } from './agenda-draft';
 import { AgendaEditor } from './agenda-editor';
 import { AgendaLine } from './agenda-line';
-import { agendaLines, dayTitle, foldOverdue, type AgendaLine as Line } from './agenda-lines';
+import { agendaLines, dayTitle, foldOverdue, type AgendaLine as Line, tasksFarBelow } from './agenda-lines';
 import { AGENDA_LABELS } from './agenda-texts';
 
 /** How long a row stays after the last tick, in milliseconds: one sees what happened, and can tick off the next one. */
@@ -42,10 +42,11 @@ export function Agenda(props: WorkspacePageProps) {
   );
   const [isUnfolded, setIsUnfolded] = useState(false);
   const { folded, older, newer } = foldOverdue(lines, today, isUnfolded);
-  /** The entry that was just written, which may lie far from where one is. */
-  const [written, setWritten] = useState<ElementKey>();
-  const isWritten = (line: Line) => line.part === 'row' && line.row.item.key === written;
-  if (!isUnfolded && lines.some(isWritten) && !newer.some(isWritten)) setIsUnfolded(true);
+  const undated = tasksFarBelow(newer);
+  /** The entry to scroll to: one that was just written, or the first without a day, which then gets the focus. */
+  const [aim, setAim] = useState<{ key: ElementKey; takesFocus?: boolean }>();
+  const isAim = (line: Line) => line.part === 'row' && line.row.item.key === aim?.key;
+  if (!isUnfolded && lines.some(isAim) && !newer.some(isAim)) setIsUnfolded(true);
   const [message, setMessage] = useState('');
   const editor = useOverlayStack<AgendaDraft>(agendaKey(root.id), !preview);
 
@@ -79,8 +80,12 @@ export function Agenda(props: WorkspacePageProps) {
     if (newest) keepInPlace(newest, toggle);
     else toggle();
   };
+  const arrive = () => {
+    if (aim?.takesFocus) focusRow(aim.key);
+    setAim(undefined);
+  };
   const list = (shown: readonly Line[]) => (
-    <LongList items={shown} aim={shown.find(isWritten)} onAimed={() => setWritten(undefined)}>
+    <LongList items={shown} aim={shown.find(isAim)} onAimed={arrive}>
       {(line) => (
         <AgendaLine
           key={line.key}
@@ -97,10 +102,19 @@ export function Agenda(props: WorkspacePageProps) {
   return (
     <div className="kfw-agenda">
       <section className="k-agenda" data-order-agenda="timeline">
-        {folded && (
-          <Chip aria-expanded={isUnfolded} disabled={preview} onClick={unfold}>
-            {p(STANDARD_ORDER_LABELS.overdue)} · {folded}
-          </Chip>
+        {(folded || undated.length > 0) && (
+          <div className="ways">
+            {folded && (
+              <Chip aria-expanded={isUnfolded} disabled={preview} onClick={unfold}>
+                {p(STANDARD_ORDER_LABELS.overdue)} · {folded}
+              </Chip>
+            )}
+            {undated.length > 0 && (
+              <Chip disabled={preview} onClick={() => setAim({ key: undated[0]!.item.key, takesFocus: true })}>
+                {p(AGENDA_LABELS.undated)} · {undated.length}
+              </Chip>
+            )}
+          </div>
         )}
         {older.length > 0 && list(older)}
         {rows.length > 0 ? list(newer) : <Empty motif="appointment">{p(AGENDA_LABELS.empty)}</Empty>}
@@ -113,7 +127,7 @@ export function Agenda(props: WorkspacePageProps) {
       <AgendaEditor
         {...props}
         editor={editor}
-        onSaved={(entry) => setWritten(elementKey(entry))}
+        onSaved={(entry) => setAim({ key: elementKey(entry) })}
         onMessage={setMessage}
       />
     </div>
@@ -133,8 +147,10 @@ function focusNeighbour(rows: readonly AgendaRow[], gone: readonly AgendaRow[]):
   const place = rows.indexOf(gone.at(-1)!);
   const { key } = (rows.slice(place).find(isLeft) ?? rows.slice(0, place).findLast(isLeft))?.item ?? {};
   if (!key || document.activeElement !== document.body) return;
-  rowOf(key)?.querySelector('button')?.focus({ preventScroll: true });
+  focusRow(key);
 }
+
+const focusRow = (key: ElementKey) => rowOf(key)?.querySelector('button')?.focus({ preventScroll: true });
 
 /** Rows that are far from sight aren't in the page. */
 const rowOf = (key: string) => document.querySelector(`[data-order-key="${CSS.escape(key)}"]`)?.parentElement;
