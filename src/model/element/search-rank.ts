@@ -1,5 +1,5 @@
 import { DAY_LENGTH, localDateOf } from '../../base/dates';
-import { queryWords, readQuery, searchForm, withoutArticle, withTypedUmlauts } from '../../base/text';
+import { readQuery, searchForm, withoutArticle, withTypedUmlauts } from '../../base/text';
 import type { BoardDocument } from '../board/types';
 import type { ElementEntry } from '../edit/element-index';
 import { elementDueAt, entryOn } from './due';
@@ -7,46 +7,70 @@ import { isDone, isPutAway } from './marks';
 import { timesMade } from './standard-record';
 import { isNotedAppointment } from './task';
 
-/** How many steps something that is over lies further away, and something of long ago or of a distant day at most. */
+/** So many of the likeliest come first, then so many of the newest others: short lists show 30. */
+const LIKELIEST = 20;
+const NEWEST = 10;
+
+/** How many steps further away something is that is over, and something of long ago or of a distant day at most. */
 const OVER = 3;
 const FAR = 2;
-/** In milliseconds: what is so far away lies half of these steps further. */
+/** In milliseconds: what is so far away is half of those steps further. */
 const NEAR = 30 * DAY_LENGTH;
 
-export interface SearchRank {
-  rank: number;
-  /** The part of the rank that only depends on the time. */
-  far: number;
-}
-
 /**
- * How far found elements are from what one most likely means: one with that very title comes first, then those with these
- * words in their title, with longer words in it, and with other texts. All searches sort by it.
+ * Sorts what a search has found by how likely one means it, so that a year of finished things buries nothing. It may contain
+ * more than elements, such as parts of the app: those come last, unless they are called exactly so.
  */
-export function searchRank(
+export function likeliestFirst<T extends { title: string }>(
   root: BoardDocument,
   query: string,
+  found: readonly T[],
+  entryOf: (one: T) => ElementEntry | undefined,
   now = Date.now(),
-): (entry: ElementEntry, title: string) => SearchRank {
+): T[] {
+  const stepsTo = titleSteps(query);
+  const distanceOf = distances(root, now);
+  const ranked = found.map((one) => {
+    const entry = entryOf(one);
+    const steps = stepsTo(one.title);
+    if (!entry) return { one, rank: steps === 0 ? FAR : Number.MAX_VALUE, distance: Number.MAX_VALUE };
+    const distance = distanceOf(entry);
+    return { one, rank: steps + (isOver(entry, now) ? OVER : 0) + FAR * distance, distance };
+  });
+  ranked.sort((first, second) => first.rank - second.rank);
+  // What is new comes early, even if only its text has the words.
+  const newest = ranked.slice(LIKELIEST).sort((first, second) => first.distance - second.distance);
+  const sorted = new Set([...ranked.slice(0, LIKELIEST), ...newest.slice(0, NEWEST), ...ranked]);
+  return Array.from(sorted, ({ one }) => one);
+}
+
+/** From a title of just these words to one with others, then one with longer words, then none of them. */
+function titleSteps(query: string): (title: string) => number {
+  const isIn = readQuery(query);
+  const typed = wordsOf(query);
+  return (title) => {
+    const words = wordsOf(title);
+    const hasAll = typed.every((word) => words.includes(word) || words.includes(withTypedUmlauts(word)));
+    if (hasAll) return words.length === typed.length ? 0 : 2;
+    return isIn(searchForm(title)) ? 3 : 4;
+  };
+}
+
+const wordsOf = (text: string): string[] => (searchForm(text).match(/[\p{L}\p{N}]+/gu) ?? []).map(withoutArticle);
+
+function isOver(found: ElementEntry, now: number): boolean {
+  const entry = entryOn(localDateOf(now), found);
+  return isDone(entry.node) || isPutAway(entry) || (elementDueAt(entry.node) < now && isNotedAppointment(entry));
+}
+
+/** How far from now an element is, from 0 to 1: by its day if that is ahead, else also by the day on which it was made. */
+function distances(root: BoardDocument, now: number): (entry: ElementEntry) => number {
   const today = localDateOf(now);
   const madeAt = timesMade(root);
-  const isIn = readQuery(query);
-  const typed = queryWords(query);
-  const name = typed.join(' ');
-  const stepsOf = (title: string): number => {
-    const text = searchForm(title);
-    if (text.trim() === name) return 0;
-    const words = new Set(text.split(/[^\p{L}\p{N}]+/u).map(withoutArticle));
-    if (typed.every((word) => words.has(withoutArticle(word)) || words.has(withTypedUmlauts(word)))) return 2;
-    return isIn(text) ? 3 : 4;
-  };
-  return (found, title) => {
-    const entry = entryOn(today, found);
-    const due = elementDueAt(entry.node);
-    const isOver = isDone(entry.node) || isPutAway(entry) || (due < now && isNotedAppointment(entry));
-    const times = [due, Date.parse(madeAt(entry))].filter((time) => !Number.isNaN(time));
-    const distance = Math.min(...times.map((time) => Math.abs(time - now)));
-    const far = distance === Number.POSITIVE_INFINITY ? FAR : (FAR * distance) / (distance + NEAR);
-    return { rank: stepsOf(title) + (isOver ? OVER : 0) + far, far };
+  return (entry) => {
+    const due = elementDueAt(entryOn(today, entry).node) || 0;
+    const made = Date.parse(madeAt(entry)) || 0;
+    const away = due > now ? due - now : Math.min(now - due, Math.abs(now - made));
+    return away / (away + NEAR);
   };
 }

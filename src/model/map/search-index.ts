@@ -8,7 +8,7 @@ import { entriesByKey, entryRef } from '../edit/element-index';
 import { elementDisplayName } from '../edit/naming';
 import { isStorageFrame } from '../edit/storage-boards';
 import { quoteOf } from '../element/place-of-thought';
-import { searchRank } from '../element/search-rank';
+import { likeliestFirst } from '../element/search-rank';
 import { standardRecordOf } from '../element/standard-record';
 import { assetUrl } from '../files/board-asset';
 import { systemItemIcon } from '../pictures/system-tiles';
@@ -44,30 +44,17 @@ export interface SearchEntry {
 
 const MOST_ENTRIES = 70;
 
-/** So many of the likeliest come first, then so many of the newest others: short lists show 30 entries. */
-const LIKELIEST = 20;
-const NEWEST = 10;
-
 /**
  * The entries that contain every word of the query: the person's elements, the likeliest first, then parts of the map and
- * the catalogue. One of those that is called exactly so comes before the elements that aren't.
+ * the catalogue.
  */
 export function buildSearchIndex(root: BoardDocument, query: string, locale: Locale = 'de'): SearchEntry[] {
   const isFound = readQuery(query);
   const found = [...localEntries(root, locale), ...catalogueEntries()].filter((entry) => isFound(searchText(entry)));
-  const wanted = searchForm(query.trim());
   const entries = entriesByKey(root);
-  const rankOfElement = searchRank(root, query);
-  const ranked = found.map((entry) => {
-    const { title, boardId, nodeId } = entry;
-    if (boardId && nodeId) return { entry, ...rankOfElement(entries.get(elementKey({ boardId, nodeId }))!, title) };
-    return { entry, rank: searchForm(title) === wanted ? 2 : Number.MAX_VALUE, far: Number.MAX_VALUE };
-  });
-  ranked.sort((one, other) => one.rank - other.rank);
-  // What is new must not be cut off, even if only its text has the words.
-  const newest = ranked.slice(LIKELIEST).sort((one, other) => one.far - other.far);
-  const shown = new Set([...ranked.slice(0, LIKELIEST), ...newest.slice(0, NEWEST), ...ranked]);
-  return [...shown].slice(0, MOST_ENTRIES).map(({ entry }) => entry);
+  return likeliestFirst(root, query, found, ({ boardId, nodeId }) =>
+    boardId && nodeId ? entries.get(elementKey({ boardId, nodeId })) : undefined,
+  ).slice(0, MOST_ENTRIES);
 }
 
 const searchText = memoizeWeak(

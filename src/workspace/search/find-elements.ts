@@ -12,7 +12,7 @@ import { type ElementEntry, elementEntries, entriesByKey } from '../../model/edi
 import { isPutAway } from '../../model/element/marks';
 import { isOwn } from '../../model/element/own';
 import { quoteOf } from '../../model/element/place-of-thought';
-import { searchRank } from '../../model/element/search-rank';
+import { likeliestFirst } from '../../model/element/search-rank';
 import type { ElementKey } from '../../model/records/element-ref';
 import { recordWords } from '../../model/standard-orders/list-standard-order';
 import { folderItem } from '../content/folder-contents';
@@ -29,18 +29,17 @@ export function findElements(
   const tree = buildCollectionTree(root);
   const items = treeItems(tree);
   const isFound = readQuery(query);
-  const rankOf = searchRank(root, query);
   const found = elementEntries(root).flatMap((entry) => {
     const { key, ref, record, standard } = entry;
-    const known = items.get(key);
-    if (!known && !isOwn(root, entry)) return [];
+    const item = items.get(key);
+    if (!item && !isOwn(root, entry)) return [];
     if (!isFound(searchText(entry), recordWords(standard))) return [];
-    const item = known ?? (record.orderFolder ? folderItem(root, ref) : loneItem(root, entry));
-    return { item, ...rankOf(entry, item.title) };
+    return item ?? (record.orderFolder ? folderItem(root, ref) : loneItem(root, entry));
   });
-  found.sort((one, other) => one.rank - other.rank);
+  const entries = entriesByKey(root);
+  const sorted = likeliestFirst(root, query, found, ({ key }) => entries.get(key));
   const taken = hits.flatMap(({ id }) => takenHits(root).get(id) ?? []);
-  return [...new Set([...found.map(({ item }) => item), ...taken])];
+  return [...new Set([...sorted, ...taken])];
 }
 
 /** The texts of an element and its file, in their search form. */
