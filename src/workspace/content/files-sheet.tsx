@@ -63,9 +63,11 @@ export function FilesSheet({ root, onOpen, onClose, ...project }: FilesSheetProp
   const today = useToday();
   const finished = useMemo(() => finishedElements(root, today), [root, today]);
   const remove = (kind: keyof FinishedElements) => {
-    const refs = finished[kind];
-    if (!changeProject(project, (newest) => removeElements(newest, refs, 'remove'))) return;
-    const name = joinParts(p(TEXTS[kind]), refs.length.toLocaleString(locale));
+    // Another window may have opened some of them again.
+    const operation = (newest: BoardDocument) =>
+      removeElements(newest, finishedElements(newest, today)[kind], 'remove');
+    if (!changeProject(project, operation)) return;
+    const name = joinParts(p(TEXTS[kind]), finished[kind].length.toLocaleString(locale));
     offerUndo(studioLabel('removed', locale, { name }), project.onUndo);
   };
   const rows = (['tasks', 'appointments'] as const).filter((kind) => finished[kind].length > 0);
