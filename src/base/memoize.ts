@@ -2,6 +2,9 @@
 // alone: a node can lie on two boards, a board in two versions of the project, and what is shown can depend on the day or
 // the language. Whatever a result needs besides its object is an input of `memoizeLatest`, so that nobody can forget it.
 // Random lives of a project (`testing/laws`) compare what is remembered with new results.
+//
+// What is remembered for an element must not hold its board, as a value or an input: an element outlives many versions of its
+// board, and would keep them all in memory.
 
 /** Computes a value once per object. Use it only if the value depends on nothing else. */
 export function memoizeWeak<K extends object, V>(compute: (key: K) => V): (key: K) => V {

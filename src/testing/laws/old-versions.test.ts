@@ -19,9 +19,6 @@ const collectGarbage: () => void = runInNewContext('gc');
 const LISTS = Object.values(REMEMBERED_LISTS);
 const CHANGES = 10 * LISTS.length;
 
-// What is remembered for an element must not keep its board: that board keeps the former versions of all others on it, and
-// through them newer boards.
-
 /** Changes a project while one looks at this and that. Returns its last version, and references to all boards there were. */
 function live(): { last: BoardDocument; boards: WeakRef<BoardDocument>[] } {
   const chance = new Chance(3);

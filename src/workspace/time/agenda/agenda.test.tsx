@@ -99,6 +99,7 @@ test('after months the agenda still begins with today, and what is overdue unfol
   expect(kino.getBoundingClientRect().top).toBeCloseTo(top, 0);
   await press('Überfällig · 90');
   await vi.waitFor(() => expect(rows().indexOf('Kino')).toBe(3));
+  await expect.element(page.getByRole('button', { name: KINO })).toBeInViewport();
 
   await begin('Aufgabe');
   await field('Titel').fill('Nachgetragen');

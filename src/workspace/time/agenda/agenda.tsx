@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { type MouseEvent, useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { localClockOf } from '../../../base/dates';
 import { STANDARD_ORDER_LABELS } from '../../../content/texts/standard-order-labels';
@@ -74,11 +74,12 @@ export function Agenda(props: WorkspacePageProps) {
     editor.open({ kind, key: item.key });
   };
   /** The older entries unfold upwards, so that one still sees the newest ones and today. */
-  const unfold = () => {
-    const newest = rowOf(newer.find(({ part }) => part === 'row')!.key);
-    const toggle = () => setIsUnfolded(!isUnfolded);
-    if (newest) keepInPlace(newest, toggle);
-    else toggle();
+  const unfold = ({ currentTarget }: MouseEvent) => {
+    const newest = isUnfolded ? undefined : rowOf(newer.find(({ part }) => part === 'row')!.key);
+    if (newest) return keepInPlace(newest, () => setIsUnfolded(true));
+    flushSync(() => setIsUnfolded(!isUnfolded));
+    // It may have the focus far above what is in sight.
+    currentTarget.scrollIntoView({ block: 'center' });
   };
   const arrive = () => {
     if (aim?.takesFocus) focusRow(aim.key);
