@@ -13,8 +13,12 @@ export function Dock({ ref, label, places, works, ...attributes }: DockProps) {
   return (
     <nav ref={ref} className="k-dock" aria-label={label} {...attributes}>
       {places}
-      {works && <i className="gap" />}
-      {works}
+      {works && (
+        <div className="beside">
+          <i className="gap" />
+          {works}
+        </div>
+      )}
     </nav>
   );
 }

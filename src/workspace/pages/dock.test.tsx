@@ -1,13 +1,13 @@
-import { expect, test } from 'vitest';
-import { userEvent } from 'vitest/browser';
+import { expect, onTestFinished, test } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import { boardOf } from '../../testing/boards';
 import { show } from '../../testing/show';
 import { WorkspaceDock } from './dock';
 import type { Work } from './list-works';
 
-test('a dock that appears on the page of a work shows this work, also far down the row, as one stop of the Tab key', async () => {
-  const works = Array.from({ length: 200 }, (_, index): Work => {
+function worksOf(count: number): readonly Work[] {
+  return Array.from({ length: count }, (_, index) => {
     const ref = { boardId: 'garden', nodeId: `work-${index}` };
     const key = JSON.stringify([ref.boardId, ref.nodeId]) as Work['key'];
     return {
@@ -21,6 +21,42 @@ test('a dock that appears on the page of a work shows this work, also far down t
       paper: undefined,
     };
   });
+}
+
+test.each([
+  [412, 900],
+  [1440, 900],
+])('the places of the dock stay where they are when works join them, in a window of %i px', async (width, height) => {
+  await page.viewport(width, height);
+  onTestFinished(() => page.viewport(412, 900));
+  const dock = (count: number) => (
+    <div className="k k-place korvo-functional">
+      <div className="k-bars">
+        <WorkspaceDock
+          root={boardOf('garden', [])}
+          view="order"
+          works={worksOf(count)}
+          workCount={count}
+          work={undefined}
+          onGo={() => {}}
+        />
+      </div>
+    </div>
+  );
+  const { place, update } = show(dock(0));
+  const places = () => [...place.querySelectorAll('.k-stone')].map((stone) => stone.getBoundingClientRect().x);
+  const alone = places();
+  expect(alone).toHaveLength(3);
+  for (const count of [1, 40]) {
+    update(dock(count));
+    expect(places()).toEqual(alone);
+    // The first one is in sight.
+    expect(place.querySelector('.kfw-work')!.getBoundingClientRect().right).toBeLessThan(width);
+  }
+});
+
+test('a dock that appears on the page of a work shows this work, also far down the row, as one stop of the Tab key', async () => {
+  const works = worksOf(200);
   const { place } = show(
     <div className="k k-place korvo-functional">
       <WorkspaceDock

@@ -39,7 +39,7 @@ export function WorkspaceDock({ root, view, works, workCount, work: current, onG
     if (!stone) return;
     const start = stone.offsetLeft - strip.offsetLeft;
     // As long as the dock shows it whole, no other place has to make room for it.
-    const isWhole = start + stone.offsetWidth < strip.clientWidth - 16;
+    const isWhole = start + stone.offsetWidth <= strip.clientWidth - 8;
     strip.scrollLeft = isWhole ? 0 : start + (stone.offsetWidth - strip.clientWidth) / 2;
   }, [view, current?.key, works.length]);
 
