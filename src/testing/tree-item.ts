@@ -15,6 +15,7 @@ export function treeItem(title: string, fields: Partial<ElementTreeItem> = {}): 
     isMapline: false,
     isCategory: false,
     favorite: false,
+    isArchived: false,
     isDone: false,
     times: [],
     children: [],

@@ -124,7 +124,7 @@ export function useOpenedItems({ root, preview, onOpen, onEdit, privateOrder, ..
             />
             {step.groupKey === undefined && isChangeable(root, shown.ref) && (
               <footer ref={keepClearOfNotices}>
-                <OwnActions element={shown.ref} project={project} onEdit={edit} onRemoved={trail.close} />
+                <OwnActions element={shown.ref} {...{ root, project }} onEdit={edit} onRemoved={trail.close} />
               </footer>
             )}
           </CoveringScreen>

@@ -3,6 +3,7 @@ import type { StandardOrderKey } from '../../content/categories/standard-order-k
 import type { ItemKind } from '../../content/texts/kinds/media-kind-labels';
 import type { BoardAsset } from '../board/types';
 import type { ElementRef } from '../records/element-ref';
+import type { FinanceFacet } from '../records/standard-record';
 import { type StructuredBody, summarizeBody } from '../tool-records/structured-body';
 
 /** An element with its children, as the element lists use it. */
@@ -32,7 +33,10 @@ export interface ElementTreeItem {
   media?: Pick<BoardAsset, 'src' | 'mime' | 'name'>;
   isCategory: boolean;
   favorite: boolean;
+  isArchived: boolean;
   isDone: boolean;
+  /** What the person has noted about its money. */
+  finance?: FinanceFacet;
   location?: string;
   times: readonly { kind: string; value: string }[];
   children: readonly ElementTreeItem[];

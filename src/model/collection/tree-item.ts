@@ -13,7 +13,7 @@ import { OWN_SITE_COVER, OWN_SITE_ENTRY } from '../catalogue/own-site';
 import type { ElementEntry } from '../edit/element-index';
 import { elementTitle } from '../edit/naming';
 import { isExternal } from '../element/external';
-import { isDone, isStarred } from '../element/marks';
+import { isArchived, isDone, isStarred } from '../element/marks';
 import { quoteOf } from '../element/place-of-thought';
 import { isNotedAppointment, isTask } from '../element/task';
 import { elementKindOf } from '../files/element-kind';
@@ -115,7 +115,9 @@ function itemOf(entry: ElementEntry, file: BoardAsset | undefined): ElementTreeI
     media: file && { src: file.src, mime: file.mime, name: file.name },
     isCategory: !!record.personalCategory,
     favorite: isStarred(entry),
+    isArchived: isArchived(entry),
     isDone: isDone(node),
+    finance: entry.standard.finance,
     location: record.place || factsOf(record, 'location')[0],
     times: timesOf(entry),
     children: [],
@@ -137,7 +139,8 @@ function textOrderOf(entry: ElementEntry, kind: ItemKind): StandardOrderKey | un
   // A text with a day is an event, unless its record says more, such as an amount.
   if ((kind !== 'text' && kind !== 'event') || isExternal(entry.record)) return undefined;
   const order = standardCategoryOf('inbox', entry);
-  if (order !== 'inbox') return order;
+  // A thought that one has had on some day is still a note.
+  if (order !== 'inbox' && order !== 'calendar') return order;
   return kind === 'text' ? 'notes' : 'calendar';
 }
 

@@ -14,6 +14,8 @@ import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { isChecklist } from '../../model/collection/tree-item';
 import { fileTypeOf } from '../../model/files/file-type';
 import { recognizedSum } from '../../model/files/recognition/sum-from-file';
+import { elementStates } from './element-states';
+import { sumText } from './entry-meta';
 
 const IN_FOLDER_TEXT = localizedText(
   'in {folder}',
@@ -57,12 +59,13 @@ export function elementNotes(
 ): string[] {
   const { children, media, kind, times } = item;
   const translated = (text: LocalizedText) => textForLocale(text, locale);
-  if (elementMediaKind(item) === 'collection')
-    return [translated(WORDS.folder), ...(children.length > 0 ? [countedElements(children.length, locale)] : [])];
+  const isFolder = elementMediaKind(item) === 'collection';
+  const name = translated(isFolder ? WORDS.folder : media ? fileTypeOf(media.mime).label : kindLabel(item));
+  const [state] = elementStates(item);
+  if (state) return [name, translated(state)];
+  if (isFolder) return children.length > 0 ? [name, countedElements(children.length, locale)] : [name];
 
-  const name = translated(media ? fileTypeOf(media.mime).label : kindLabel(item));
-  if (item.isDone) return [name, translated(STUDIO_LABELS.done)];
-  const sum = kind === 'transaction' && recognizedSum(item.body, locale);
+  const sum = kind !== 'task' && sumOf(item, locale);
   if (sum) return [name, sum];
   const due = times.find((time) => time.kind === 'dueAt')?.value;
   if (due) return [name, fillText(translated(DUE_TEXT), { day: dayText(due, locale) }), ...clockOf(due, locale)];
@@ -75,6 +78,12 @@ function kindLabel(item: ElementTreeItem): LocalizedText {
   const { kind, textOrder } = item;
   if (kind === 'text' && isChecklist(item)) return STUDIO_LABELS.list;
   return (textOrder && TEXT_LABELS[textOrder]) ?? ownValue(ELEMENT_KIND_LABELS, kind) ?? ELEMENT_KIND_LABELS.text;
+}
+
+/** Its money, as the person has noted it, or as it was read in a file. */
+function sumOf({ finance, kind, body }: ElementTreeItem, locale: Locale): string {
+  if ((finance?.budget ?? finance?.amount) !== undefined) return sumText(finance!, locale);
+  return kind === 'transaction' ? recognizedSum(body, locale) : '';
 }
 
 const clockOf = (moment: string, locale: Locale) => (moment.includes('T') ? [clockText(locale, timeOf(moment))] : []);

@@ -1,11 +1,13 @@
 import type { LocalizedText } from '../../base/languages';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import { STUDIO_LABELS } from '../../content/texts/studio-labels';
-import type { ElementEntry } from '../../model/edit/element-index';
-import { isArchived, isDone } from '../../model/element/marks';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 
 /** What became of an element, wherever it's shown: that it's put away, and that it's done. */
-export const elementStates = (entry: ElementEntry): readonly LocalizedText[] => [
-  ...(isArchived(entry) ? [STANDARD_ORDER_LABELS.archived] : []),
-  ...(isDone(entry.node) ? [STUDIO_LABELS.done] : []),
+export const elementStates = ({
+  isArchived,
+  isDone,
+}: Pick<ElementTreeItem, 'isArchived' | 'isDone'>): readonly LocalizedText[] => [
+  ...(isArchived ? [STANDARD_ORDER_LABELS.archived] : []),
+  ...(isDone ? [STUDIO_LABELS.done] : []),
 ];

@@ -19,7 +19,7 @@ const wordFor = (name: StandardOrderLabel, locale: Locale) => textForLocale(STAN
 const kindOfSum = ({ budget, direction }: FinanceFacet): StandardOrderLabel =>
   budget === undefined ? (direction === 'income' ? 'income' : 'expense') : 'budget';
 
-const sumText = ({ budget, amount = 0, currency = DEFAULT_CURRENCY }: FinanceFacet, locale: Locale): string =>
+export const sumText = ({ budget, amount = 0, currency = DEFAULT_CURRENCY }: FinanceFacet, locale: Locale): string =>
   formatCurrency(budget ?? amount, currency, locale);
 
 /** Where a row stands. */

@@ -4,6 +4,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { projectMemberEntries } from '../../model/categories/project-orders';
 import { elementEntry, entryRef } from '../../model/edit/element-index';
 import { boardBehind } from '../../model/edit/naming';
+import { isArchived, isDone } from '../../model/element/marks';
 import { setStandardRecord, standardRecordOf } from '../../model/element/standard-record';
 import type { StandardRecord } from '../../model/records/standard-record';
 import { standardCategoryOf } from '../../model/standard-orders/standard-category';
@@ -32,7 +33,7 @@ export function KnownFacts({ root, item, project, children }: KnownFactsProps) {
   const isProject = shown === 'projects';
   const set = (patch: Partial<StandardRecord>) =>
     changeProject(project, (newest) => setStandardRecord(newest, ref, patch));
-  const marks = entry ? elementStates(entry).map(p) : [];
+  const marks = entry ? elementStates({ isArchived: isArchived(entry), isDone: isDone(entry.node) }).map(p) : [];
   const facts = [...marks, ...recordFacts(record, locale), ...inventoryFacts(record, locale)];
   return (
     <div className="record-facts">

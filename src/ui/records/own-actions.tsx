@@ -1,12 +1,20 @@
+import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
+import { STUDIO_LABELS } from '../../content/texts/studio-labels';
 import { WORDS } from '../../content/texts/words';
 import type { BoardDocument } from '../../model/board/types';
 import { isInstalledCollection } from '../../model/edit/collection-state';
 import { elementEntry } from '../../model/edit/element-index';
+import { shownName } from '../../model/edit/naming';
 import { isEditorMade } from '../../model/editor/editor-element';
+import { toggleDone } from '../../model/element/done';
+import { awaitsTick } from '../../model/element/due';
+import { isDone } from '../../model/element/marks';
 import { isOwn } from '../../model/element/own';
 import { uploadedFile } from '../../model/files/uploaded-file';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
+import { changeProject } from '../change-project';
+import { offerUndo } from '../notices/offer-undo';
 import type { ProjectAccessWithUndo } from '../project-access';
 import { removeElement } from '../removing/remove-element';
 
@@ -42,15 +50,42 @@ export function EditButton({ element, project, onEdit }: EditButtonProps) {
   );
 }
 
+interface TickButtonProps {
+  root: BoardDocument;
+  element: ElementRef;
+  project: ProjectAccessWithUndo;
+}
+
+/** Ticks off what waits for it, or opens it again. */
+function TickButton({ root, element, project }: TickButtonProps) {
+  const { p, locale } = useLocale();
+  const entry = elementEntry(root, element);
+  if (!entry || !awaitsTick(entry)) return null;
+  const done = isDone(entry.node);
+  const toggle = () => {
+    if (!changeProject(project, (newest) => toggleDone(newest, element)) || done) return;
+    // What repeats is open again at once, on its next day.
+    const name = shownName(entry.node, entry.board, locale);
+    offerUndo(`${p(STUDIO_LABELS.done)} · ${name}`, project.onUndo);
+  };
+  return (
+    <button type="button" className={done ? 'k-button quiet' : 'k-button main'} data-once onClick={toggle}>
+      {p(STANDARD_ORDER_LABELS[done ? 'reopen' : 'complete'])}
+    </button>
+  );
+}
+
 interface OwnActionsProps extends EditButtonProps {
+  root: BoardDocument;
   onRemoved?(): void;
 }
 
-/** The buttons with which a person corrects or deletes an element of theirs. */
-export function OwnActions({ element, project, onEdit, onRemoved }: OwnActionsProps) {
+/** The buttons with which a person ticks off, corrects or deletes an element of theirs. */
+export function OwnActions({ root, element, project, onEdit, onRemoved }: OwnActionsProps) {
   const { p } = useLocale();
   return (
     <>
+      <TickButton {...{ root, element, project }} />
       <EditButton {...{ element, project, onEdit }} />
       <button type="button" className="k-button danger" onClick={() => removeElement(project, element, onRemoved)}>
         {p(WORDS.remove)}

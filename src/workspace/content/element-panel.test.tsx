@@ -142,6 +142,26 @@ test('a list is ticked off where it opens', async () => {
   expect(studio.getRoot().nodes[0]!.body).toBe('[x] Hut\n[x] Schuhe');
 });
 
+test.each([
+  ['is open again when one wants it', 'none', 'Wieder öffnen'],
+  ['that repeats is open on its next day, with a way back', 'weekly', 'Rückgängig'],
+] as const)('an opened task is ticked off, and one %s', async (_, recurrence, back) => {
+  document.documentElement.lang = 'de';
+  const today = localDateOf(Date.now());
+  const water = { boardId: 'root', nodeId: 'water' };
+  const root = projectOf({ water: { node: { kind: 'task', start: today } } });
+  const studio = studioFor(setStandardRecord(root, water, { recurrence }));
+  const node = () => studio.getRoot().nodes[0]!;
+  studio.show(({ rootBoard, ...project }) => (
+    <ElementPanel {...unused} project={project} root={rootBoard} element={water} onOpen={() => {}} onClose={() => {}} />
+  ));
+  await page.getByRole('button', { name: 'Erledigen' }).click();
+  const ticked = recurrence === 'none' ? { status: 'done' } : { status: 'open', start: addDays(today, 7) };
+  expect(node()).toMatchObject(ticked);
+  await page.getByRole('button', { name: back }).click();
+  expect(node()).toMatchObject({ status: 'open', start: today });
+});
+
 test('a tool from the workshop works where it was put, and keeps its result in the project', async () => {
   document.documentElement.lang = 'de';
   const element = { version: 1, kind: 'text', visibility: 'personal', importId: 'catalogue:public-water' } as const;

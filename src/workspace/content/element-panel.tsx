@@ -3,16 +3,12 @@ import { ArticleOr } from '../../atlas';
 import { readQuery, searchForm } from '../../base/text';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { OPEN_AS_MAP } from '../../content/texts/open-map-labels';
-import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import { shownTitle } from '../../model/board/shown-title';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument, NodeKind } from '../../model/board/types';
-import { elementEntry, entryRef, findElement } from '../../model/edit/element-index';
+import { entryRef, findElement } from '../../model/edit/element-index';
 import { boardBehind, elementTitle } from '../../model/edit/naming';
-import { toggleDone } from '../../model/element/done';
-import { awaitsTick } from '../../model/element/due';
 import { editStandardElement } from '../../model/element/edit-element';
-import { isDone } from '../../model/element/marks';
 import { resolveOpenTarget } from '../../model/pages/open-target';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
@@ -91,21 +87,7 @@ function OpenElement({
   useEffect(closeConfirmation, []);
   const { p, locale } = useLocale();
   const ref = entryRef(item);
-  const entry = elementEntry(root, ref);
-  const ownActions = isChangeable(root, ref) && (
-    <>
-      {entry && awaitsTick(entry) && (
-        <button
-          type="button"
-          className="k-button main"
-          onClick={() => changeProject(project, (newest) => toggleDone(newest, ref))}
-        >
-          {p(STANDARD_ORDER_LABELS[isDone(item.node) ? 'reopen' : 'complete'])}
-        </button>
-      )}
-      <OwnActions element={ref} {...{ project, onEdit }} />
-    </>
-  );
+  const ownActions = isChangeable(root, ref) && <OwnActions element={ref} {...{ root, project, onEdit }} />;
   const { medium, text, url, catalogueId } = elementContent(root, item, locale);
   const { sourceOrder } = functionalRecordOf(root, ref);
   const title = shownTitle(elementTitle(item.node), locale);

@@ -17,7 +17,6 @@ import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { BestRows } from '../../ui/pieces/best-rows';
-import { elementStates } from '../../ui/records/element-states';
 import { StandardOrderRow } from '../../ui/records/standard-order-row';
 import { useToday } from '../../ui/use-minute';
 import { STANDARD_ORDERS_LABEL } from '../lists/list-texts';
@@ -98,7 +97,6 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
             item={item}
             folder={folders.get(item.key)}
             date={momentOrStart(entryOn(today, entries.get(item.key)!).node)}
-            state={elementStates(entries.get(item.key)!).map(p)[0]}
             onOpen={() => onOpen(item.ref)}
           />
         )}

@@ -37,12 +37,20 @@ test('the second line shows an element’s kind and a distinguishing detail', ()
         categories: ['time'],
       },
       Einkauf: { node: { kind: 'list', body: '[ ] Milch' }, categories: ['notes'] },
+      Beet: { node: { kind: 'task', start: `${nextYear}-02-14`, status: 'done' }, categories: ['tasks'] },
+      Laube: { categories: ['notes'] },
+      Einfall: {
+        node: { start: `${nextYear}-02-14` },
+        record: { mapline: { role: 'thought' } },
+        categories: ['notes'],
+      },
     },
     { assets: { a: { id: 'a', name: 'a.pdf', mime: 'application/pdf', src: 'data:application/pdf;base64,AAAA' } } },
   );
   const known = [
     ['Anne', { contact: { phone: '0151 23456789' } }],
     ['Gehalt', { finance: { amount: 2400 } }],
+    ['Laube', { archived: true }],
   ] as const;
   const tree = buildCollectionTree(
     known.reduce((now, [nodeId, record]) => setStandardRecord(now, { boardId: 'root', nodeId }, record), root),
@@ -58,8 +66,11 @@ test('the second line shows an element’s kind and a distinguishing detail', ()
     'Kontakt · in Garten',
     'Text · in Garten',
     `Termin · 14. Februar ${nextYear} · 23:00`,
-    `Betrag · 14. Februar ${nextYear}`,
+    'Betrag · 2.400,00\u00a0€',
     `Erinnerung · 14. Februar ${nextYear}`,
     'Liste',
+    'Aufgabe · Erledigt',
+    'Notiz · Archiv',
+    'Notiz',
   ]);
 });

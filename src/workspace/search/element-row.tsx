@@ -16,15 +16,13 @@ interface ElementRowProps {
   folder?: string;
   /** When it takes place next. */
   date?: string;
-  /** What became of it: it's done, or lies in the archive. */
-  state?: string;
   onOpen(): void;
   /** At most one tool. */
   end?: ReactNode;
 }
 
 /** A list row for one of the person's elements. */
-export function ElementRow({ item, folder, date, state, onOpen, end }: ElementRowProps) {
+export function ElementRow({ item, folder, date, onOpen, end }: ElementRowProps) {
   const { locale } = useLocale();
   const isFolder = elementMediaKind(item) === 'collection';
   const name = isFolder ? 'folder' : (fileIcon(item) ?? item.kind);
@@ -34,7 +32,7 @@ export function ElementRow({ item, folder, date, state, onOpen, end }: ElementRo
   return (
     <Row
       title={item.title}
-      note={<Notes notes={state ? [notes[0]!, state] : notes} />}
+      note={<Notes notes={notes} />}
       start={isFolder ? <TileArt {...art} className="k-folder" style={color} /> : <TileArt {...art} />}
       onClick={onOpen}
       end={end}
