@@ -2,7 +2,7 @@ import { expect, type Locator, type Page, test } from '@playwright/test';
 import { dragMouse } from '../drag-mouse.ts';
 import { fingerOn, type Place } from '../finger.ts';
 import { pasteText } from '../paste-text.ts';
-import { button } from '../steps.ts';
+import { button, openPlace, press } from '../steps.ts';
 import { storedProjects, untilStored, withoutHomepage } from '../stored-projects.ts';
 
 test.beforeEach(({ context }) => withoutHomepage(context));
@@ -262,6 +262,24 @@ test.describe('on a wide screen', () => {
     await press('Control+a', 'Delete');
     await expect(page.locator('[data-node-id]')).toHaveCount(0);
   });
+});
+
+test('the short tour takes place in a project of its own, and leads back to what one had before', async ({ page }) => {
+  await page.goto('/');
+  await openCanvas(page);
+  await capture(page, 'Milch');
+  for (const back of [['Zu meinen Elementen'], ['Überspringen', 'Öffnen']]) {
+    await press(page, 'Kurze Einführung');
+    await expect(card(page, 'Milch')).toHaveCount(0);
+    // It goes on there, where one looks for one's elements.
+    await press(page, 'Kacheln');
+    for (const name of back) await press(page, name);
+    await openPlace(page, 'Freie Fläche');
+    await expect(card(page, 'Milch')).toBeVisible();
+    await page.evaluate(() => localStorage.removeItem('korvo_plexa_tutorial_seen'));
+    await page.reload();
+    await openPlace(page, 'Freie Fläche');
+  }
 });
 
 test('cards come into sight when they take the focus', async ({ page }) => {

@@ -540,6 +540,14 @@ export const CANVAS_LABELS = {
     'Kartı başka bir yere sürükle.',
     'Arrastra la tarjeta a otro sitio.',
   ),
+  tutorialReturn: localizedText(
+    'Zu meinen Elementen',
+    'Back to my elements',
+    'Vers mes éléments',
+    'إلى عناصري',
+    'Öğelerime dön',
+    'A mis elementos',
+  ),
   tutorialSecond: localizedText(
     'Halte noch etwas fest: eine zweite Karte.',
     'Write something else down: a second card.',

@@ -41,7 +41,8 @@ export interface CanvasState {
   /** The zoom at which the camera has come to rest. */
   zoom: number;
   /**
-   * Runs while it is there. `left` is the project that was open before, the anchor the first card, and where it was made.
+   * Runs while it is there. `left` is the project with what the person had made before, the anchor the first card, and
+   * where it was made.
    */
   tutorial?:
     | { left?: { id: string; title: string } | undefined; anchor?: { id: string; x: number; y: number } }

@@ -115,9 +115,10 @@ export function TutorialOffer() {
 /** What the person does next. */
 export function TutorialCard() {
   const canvas = useCanvas();
-  const { store, parts } = canvas;
+  const { store, parts, studio } = canvas;
   const { p } = useLocale();
   const tutorial = useCanvasState((now) => now.tutorial);
+  const left = tutorial?.left;
   // The step depends on these two parts of the board.
   useBoard(({ nodes }) => nodes);
   useBoard(({ edges }) => edges);
@@ -136,6 +137,11 @@ export function TutorialCard() {
         <button type="button" className="k-button quiet" onClick={() => endCanvasTutorial(canvas)}>
           {p(step === 'tutorialDone' ? CANVAS_LABELS.finish : CANVAS_LABELS.skip)}
         </button>
+        {left && (
+          <button type="button" className="k-button" onClick={() => void studio.projects.switchProject(left.id)}>
+            {p(CANVAS_LABELS.tutorialReturn)}
+          </button>
+        )}
       </div>
     </aside>
   );

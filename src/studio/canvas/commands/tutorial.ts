@@ -4,6 +4,7 @@ import { WORDS } from '../../../content/texts/words';
 import { createBoard } from '../../../model/board/create';
 import { shownTitle } from '../../../model/board/shown-title';
 import type { BoardDocument } from '../../../model/board/types';
+import { OWN_SITE_ENTRY } from '../../../model/catalogue/own-site';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { readStoredText, writeStoredText } from '../../../shell/stored';
 import { showNotice } from '../../../ui/notices/notices';
@@ -34,21 +35,17 @@ export async function startCanvasTutorial(canvas: Canvas): Promise<void> {
   if (store.getRoot().id !== board.id) return;
   declineTutorial(canvas);
   store.setState({ viewMode: 'canvas' });
-  // The first element is the app's own.
-  const left = nodes.length > 1 ? { id, title } : undefined;
+  // The app's own element is in each project.
+  const left = nodes.some(({ url }) => url !== OWN_SITE_ENTRY.url) ? { id, title } : undefined;
   state.setState({ tutorial: { left }, openPanel: undefined, tool: 'select' });
-  tellWhereElementsAre(canvas);
 }
 
+/** Leaves the tutorial's project open, and says where all that the person had made before is. */
 export function endCanvasTutorial(canvas: Canvas): void {
-  tellWhereElementsAre(canvas);
-  canvas.state.setState({ tutorial: undefined });
-  focusCanvas(canvas);
-}
-
-/** All that the person had made is out of sight, in every part of the app. */
-function tellWhereElementsAre({ state, studio }: Canvas): void {
+  const { state, studio } = canvas;
   const left = state.getState().tutorial?.left;
+  state.setState({ tutorial: undefined });
+  focusCanvas(canvas);
   if (!left) return;
   const locale = pageLocale();
   showNotice({
