@@ -52,21 +52,27 @@ test('a note made on the map is read in its line, fills the screen and is there 
   await expect(line(page)).toContainText('Im Herbst umsetzen.');
 });
 
-test('a long note is read to its end, and goes on where one stopped', async ({ page }) => {
-  await openOwnMap(page);
-  await create(page, 'Beitrag', 'Tagebuch', `${'Es regnet.\n'.repeat(200)}Ende`);
-  await button(page, 'Tagebuch').click();
-  const end = line(page).getByText('Ende');
-  const distance = () => end.evaluate((text) => text.getBoundingClientRect().bottom - window.innerHeight);
-  await line(page).hover();
-  await expect(async () => {
-    await page.mouse.wheel(0, 5000);
-    expect(await distance()).toBeLessThan(0);
-  }).toPass();
-  await page.keyboard.press('Escape');
-  await button(page, 'Tagebuch').click();
-  await expect.poll(distance).toBeLessThan(0);
-});
+for (const [way, close] of [
+  ['the Escape key', (page: Page) => page.keyboard.press('Escape')],
+  ['a step back', (page: Page) => page.goBack()],
+] as const) {
+  test(`a long note is read to its end, and goes on where one stopped when ${way} has closed it`, async ({ page }) => {
+    await openOwnMap(page);
+    await create(page, 'Beitrag', 'Tagebuch', `${'Es regnet.\n'.repeat(200)}Ende`);
+    await button(page, 'Tagebuch').click();
+    const end = line(page).getByText('Ende');
+    const distance = () => end.evaluate((text) => text.getBoundingClientRect().bottom - window.innerHeight);
+    await line(page).hover();
+    await expect(async () => {
+      await page.mouse.wheel(0, 5000);
+      expect(await distance()).toBeLessThan(0);
+    }).toPass();
+    await close(page);
+    await expect(line(page)).toBeHidden();
+    await button(page, 'Tagebuch').click();
+    await expect.poll(distance).toBeLessThan(0);
+  });
+}
 
 test('a new order is in sight, though it has a page of its own', async ({ page }) => {
   await openOwnMap(page);

@@ -3,6 +3,7 @@ import { createBoard, createNode } from '../../model/board/create';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { framePortal } from '../../model/categories/create-order-frame';
 import { addToPriorityScope } from '../../model/edit/select-elements';
+import { STORAGE_FRAME_SOURCE } from '../../model/edit/storage-boards';
 import { elementRefId } from '../../model/records/element-ref';
 import { cellKey } from '../../model/records/grid-cell';
 import { patchMainmap, type SpatialLayout } from '../../model/records/map/mainmap-document';
@@ -12,6 +13,7 @@ import { noRecords } from '../state/map-records';
 import type { MapState } from '../state/map-state';
 import { findItem } from './find-item';
 import { levelItems } from './level-items';
+import { orderOfBoard } from './node-item';
 
 vi.stubGlobal('document', { documentElement: { lang: 'de' } });
 
@@ -40,6 +42,16 @@ function project(nodes: readonly BoardNode[], maps: readonly BoardDocument[] = [
   };
   return { root, board, task };
 }
+
+test('an element belongs to the order in which it lies, though others only store it', () => {
+  const store: BoardDocument = { ...createBoard('Ablage'), nodes: [note('Hammer')] };
+  const { root, board } = project(
+    [{ ...framePortal(store, { col: 0, row: 0 }, 'order', '#ffffff'), source: STORAGE_FRAME_SOURCE }],
+    [store],
+  );
+  const orders = [store, board, root].map(({ id }) => orderOfBoard(root, id)?.title);
+  expect(orders).toEqual(['Wohnung', 'Wohnung', undefined]);
+});
 
 describe('the order plane', () => {
   test('tiles stand where they were put; the others make room for them and for the cover', () => {

@@ -1,6 +1,8 @@
+import { boardAtPath, boardPath } from '../../model/board/board-path';
 import { nodeMotif } from '../../model/board/node-motif';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
-import { shownName } from '../../model/edit/naming';
+import { portalNodeOfPath, shownName } from '../../model/edit/naming';
+import { storageBoardIds } from '../../model/edit/storage-boards';
 import { elementRefId } from '../../model/records/element-ref';
 import { pageLocale } from '../../shell/language/page-locale';
 import type { MapItem } from './map-item';
@@ -25,4 +27,13 @@ export function nodeItem(node: BoardNode, board: BoardDocument, shownBoardId: st
   const isHere = board.id === shownBoardId;
   const id = isHere ? node.id : elementRefId({ boardId: board.id, nodeId: node.id });
   return { id, sourceId: node.id, title: titleOf(node, board), motif: nodeMotif(node), node, board };
+}
+
+/** The element that opens a board, or the board around one that only stores elements. The root has none. */
+export function orderOfBoard(root: BoardDocument, boardId: string): MapItem | undefined {
+  const storage = storageBoardIds(root);
+  const path = boardPath(root, boardId) ?? [];
+  const visible = path.slice(0, path.findLastIndex((id) => !storage.has(id)) + 1);
+  const portal = portalNodeOfPath(root, visible);
+  return portal && nodeItem(portal, boardAtPath(root, visible.slice(0, -1)));
 }

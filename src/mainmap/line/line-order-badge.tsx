@@ -4,8 +4,7 @@ import { PROJECT_PROFILES } from '../../content/projects/profiles';
 import { SITE_ORIGIN } from '../../content/settings';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { WORDS } from '../../content/texts/words';
-import { boardAtPath, boardPath, findBoard } from '../../model/board/board-path';
-import { portalNodeOfPath } from '../../model/edit/naming';
+import { findBoard } from '../../model/board/board-path';
 import { assetUrl } from '../../model/files/board-asset';
 import { entryImage } from '../../model/public-map/entry-tree';
 import { findPublicEntry } from '../../model/public-map/public-tree';
@@ -16,7 +15,7 @@ import { ElementImage } from '../../ui/tiles/element-image';
 import { openItem } from '../items/find-item';
 import { itemSource } from '../items/item-source';
 import type { MapItem } from '../items/map-item';
-import { nodeItem } from '../items/node-item';
+import { orderOfBoard } from '../items/node-item';
 import { profileItem, publicElementItem } from '../items/system-items';
 import { activateItem } from '../operations/places/activate-item';
 import { closeLine } from '../operations/places/open-line';
@@ -33,18 +32,15 @@ const holdsOthers = ({ publicElement, node, board }: MapItem): boolean =>
 
 /** Where the open item belongs: itself if it holds others, else the public entry, the order or the person around it. */
 const lineOwner = derived(
-  (state, host) => [openItem(state, host), itemSource(state, host), ownerNode(state, host), host.trail.at(-2)],
-  (item, source, owner, above): MapItem | undefined => {
+  (state, host) => [openItem(state, host), itemSource(state, host)],
+  (item, source): MapItem | undefined => {
     if (!item) return undefined;
     if (holdsOthers(item) || item.system === 'profile') return item;
     const entry = findPublicEntry(source.publicPath.at(-1) ?? '');
     if (entry) return publicElementItem(entry);
     // What a search or a list has opened may lie on another board than the one on show.
-    const isElsewhere = item.node && item.board && item.board.id !== source.board.id;
-    const path = isElsewhere ? boardPath(source.root, item.board!.id) : undefined;
-    const portal = path && portalNodeOfPath(source.root, path);
-    if (portal) return nodeItem(portal, boardAtPath(source.root, path.slice(0, -1)));
-    if (!isElsewhere && owner && above) return nodeItem(owner, above);
+    const order = orderOfBoard(source.root, (item.board ?? source.board).id);
+    if (order) return order;
     const { profileName } = source.board.mainmap ?? {};
     return {
       ...profileItem(source, source.root),
