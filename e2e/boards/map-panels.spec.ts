@@ -108,10 +108,13 @@ test('the search finds words of the dictionary at once, and on the map also the 
   await page.getByRole('button', { name: /^Ruv · Dictra/ }).click();
   await expect(page.getByLabel('Wort, Funktion oder Medium')).toBeFocused();
   await page.keyboard.type('Baum');
-  await expect(button(page, 'Dictra · Baum')).toBeVisible();
+  await button(page, 'Dictra · Baum').click();
+  await expect(page.locator('[data-vx-line]')).toBeVisible();
   await page.keyboard.press('Escape');
 
   await button(page, 'Suche öffnen').click();
+  // The word has become an element.
+  await expect(page.getByRole('searchbox')).toHaveValue('');
   await page.getByRole('searchbox').fill('finances');
   await page.getByRole('button', { name: /^Finanzen/ }).click();
   await expect(

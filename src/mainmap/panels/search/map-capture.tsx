@@ -13,10 +13,12 @@ export function MapCapture({ takesFocus }: { takesFocus?: boolean }) {
   const map = useMap();
   const board = useMapState((_state, host) => host.board);
   const query = useMapState((_state, { capture }) => capture);
-  /** What is new opens its line, in place of the panel. */
+  /** What is new opens its line, in place of the panel. A word that has become an element isn't searched any longer. */
   const leave = (create: () => void) => {
+    const before = map.host().getRoot();
     map.store.setState({ toolPanel: null });
     create();
+    if (map.host().getRoot() !== before) map.host().setCapture('');
   };
   const add = (kind: NodeKind, fields: Partial<BoardNode>) =>
     leave(() => openCreatedNode(map, addMapNode(map, kind, fields)));
