@@ -1,7 +1,7 @@
 import type { Point } from '../../base/geometry';
 import { memoizeLatest } from '../../base/memoize';
 import { nodesById } from './board-path';
-import { type Box, centreOf, radians } from './geometry';
+import { type Box, centreOf, overlaps, radians, turnedBox } from './geometry';
 import type { BoardEdge, BoardNode, BoardStroke, EdgeStyle } from './types';
 
 export interface EdgeGeometry {
@@ -10,7 +10,13 @@ export interface EdgeGeometry {
   mid: Point;
   /** The path as SVG path data. */
   d: string;
+  /** Its label. Empty when one of its cards would cover a part of it: cards lie above the connections, only frames below. */
+  label: string;
 }
+
+/** About the size of a label, in board units. */
+const LETTER = 8;
+const LABEL_HEIGHT = 20;
 
 export function strokePath({ points }: BoardStroke): string {
   return points.map(({ x, y }, i) => `${i === 0 ? 'M' : 'L'}${x} ${y}`).join(' ');
@@ -24,11 +30,14 @@ export function edgePath(edge: BoardEdge, nodes: readonly BoardNode[]): EdgeGeom
   return start && end && pathBetween(edge, start, end);
 }
 
-const pathBetween = memoizeLatest(({ style }: BoardEdge, start: BoardNode, end: BoardNode): EdgeGeometry => {
+const pathBetween = memoizeLatest(({ style, label }: BoardEdge, start: BoardNode, end: BoardNode): EdgeGeometry => {
   const from = rimPoint(start, centreOf(end));
   const to = rimPoint(end, centreOf(start));
   const mid = { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 };
-  return { from, to, mid, d: pathText(style, from, to, mid.x) };
+  const w = LETTER * label.length;
+  const place = { x: mid.x - w / 2, y: mid.y - LABEL_HEIGHT / 2, w, h: LABEL_HEIGHT };
+  const isCovered = [start, end].some((card) => card.kind !== 'frame' && overlaps(turnedBox(card), place));
+  return { from, to, mid, d: pathText(style, from, to, mid.x), label: isCovered ? '' : label };
 });
 
 /** The point at which the line from a card's centre towards a point crosses its edge. */

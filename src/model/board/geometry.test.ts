@@ -115,7 +115,7 @@ test('a stroke is one path', () => {
 
 describe('edgePath', () => {
   const nodes = [node('a', 0, 0), node('b', 300, 0), node('c', 0, 0)];
-  const edge = (to: string, style: EdgeStyle) => ({ from: 'a', to, style }) as BoardEdge;
+  const edge = (to: string, style: EdgeStyle) => ({ from: 'a', to, style, label: '' }) as BoardEdge;
 
   it.each<[EdgeStyle, string]>([
     ['line', 'M100 50L300 50'],
@@ -123,6 +123,12 @@ describe('edgePath', () => {
     ['thread', 'M100 50C190 50 210 50 300 50'],
   ])('draws "%s" between the facing sides', (style, path) => {
     expect(edgePath(edge('b', style), nodes)).toMatchObject({ d: path, mid: { x: 200, y: 50 } });
+  });
+
+  it('shows a label where its cards leave room for it, beside or below each other', () => {
+    const cards = [node('a', 0, 0), node('b', 140, 0), node('c', 0, 140), node('d', 300, 0)];
+    const labelTo = (to: string) => edgePath({ ...edge(to, 'line'), label: 'Verbindung' }, cards)?.label;
+    expect(['b', 'c', 'd'].map(labelTo)).toEqual(['', 'Verbindung', 'Verbindung']);
   });
 
   it('works for cards at the same place, and returns nothing for a missing one', () => {

@@ -12,13 +12,13 @@ export function drawEdge(context: Context, pictured: PictureEdge, background: st
   context.save();
   context.font = '14px Arial';
   const { x, y } = path.mid;
-  const width = context.measureText(edge.label).width + 20;
+  const width = context.measureText(path.label).width + 20;
   context.fillStyle = background;
   roundRectPath(context, x - width / 2, y - 13, width, 26, 10);
   context.fill();
   drawMark(context, {
     type: 'text',
-    text: edge.label,
+    text: path.label,
     x,
     y,
     font: '14px Arial',

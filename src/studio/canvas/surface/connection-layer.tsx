@@ -114,8 +114,7 @@ const Connection = memo(({ canvas, edge, cards, path, ground, isSelected, boardI
           onSelect(edge);
         }}
       >
-        {/* Cards lie above it: between two close ones, only a piece of a word would show. */}
-        {Math.hypot(to.x - from.x, to.y - from.y) > 9 * label.length ? label || '↔' : '↔'}
+        {path.label || '↔'}
       </text>
     </g>
   );
