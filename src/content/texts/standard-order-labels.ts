@@ -18,8 +18,8 @@ export const STANDARD_ORDER_LABELS = {
   // Planes and views
   collect: WORDS.collect,
   manage: localizedText('Ordnen', 'Organise', 'Organiser', 'ترتيب', 'Düzenle', 'Ordenar'),
-  toOrder: localizedText('Zum Ordnen', 'To organise', 'Vers Organiser', 'إلى الترتيب', 'Düzenlemeye', 'A ordenar'),
-  toElements: localizedText('Zum Sammeln', 'To collect', 'Vers Collecter', 'إلى الجمع', 'Toplamaya', 'A reunir'),
+  toOrder: localizedText('Zum Ordnen', 'Go to Organise', 'Vers Organiser', 'إلى الترتيب', 'Düzenlemeye', 'A ordenar'),
+  toElements: localizedText('Zum Sammeln', 'Go to Collect', 'Vers Collecter', 'إلى الجمع', 'Toplamaya', 'A reunir'),
   favorite: localizedText('Favoriten', 'Favourites', 'Favoris', 'المفضلة', 'Favoriler', 'Favoritos'),
   recent: localizedText('Zuletzt', 'Recent', 'Récents', 'الأحدث', 'Son eklenenler', 'Recientes'),
   archived: localizedText('Archiv', 'Archive', 'Archives', 'الأرشيف', 'Arşiv', 'Archivados'),
