@@ -32,12 +32,16 @@ function Name({ stored }: { stored: Stored }) {
   );
 }
 
+/** At once, so that another window can write before the text is reported, however slow the machine is. */
+const typeAtOnce = (text: string) => document.execCommand('insertText', false, text);
+
 test('what another window writes while one types into the same text stays', async () => {
   const stored: Stored = { text: 'Morgen.', write() {} };
   show(<Chapter stored={stored} />);
   const field = page.getByLabelText('Feld');
   await field.click();
-  await userEvent.keyboard('{Control>}{End}{/Control} Ab');
+  await userEvent.keyboard('{Control>}{End}{/Control}');
+  typeAtOnce(' Ab');
   stored.write('Morgen. Mittag.');
   await userEvent.keyboard('end.');
   await expect.poll(() => stored.text).toBe('Morgen. Mittag. Abend.');
@@ -70,9 +74,10 @@ test('the caret stays between the same letters when a name gets the words of ano
   const stored: Stored = { text: 'Hof', write() {} };
   show(<Name stored={stored} />);
   await page.getByLabelText('Feld').click();
-  await userEvent.keyboard('{Home}Bee ');
-  await userEvent.keyboard('{ArrowLeft}');
+  await userEvent.keyboard('{Home}');
+  typeAtOnce('Bee ');
   stored.write('Großer Hof hinten');
+  await userEvent.keyboard('{ArrowLeft}');
   await expect.poll(() => stored.text).toBe('Großer Bee Hof hinten');
   await userEvent.keyboard('t');
   await expect.poll(() => stored.text).toBe('Großer Beet Hof hinten');
