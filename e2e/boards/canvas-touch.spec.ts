@@ -1,6 +1,6 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import { fingerOn, middleOf } from '../finger.ts';
-import { button } from '../steps.ts';
+import { button, pickFiles } from '../steps.ts';
 import { withoutHomepage } from '../stored-projects.ts';
 
 test.use({ hasTouch: true });
@@ -166,19 +166,51 @@ test('what is drawn on a card goes with it, also back, after a reload and when i
   await expect.poll(offset).toBeLessThan(2);
 });
 
-test('a pen writes while the hand that holds it rests on the board', async ({ page }) => {
+test('a pen writes while the hand that holds it rests on the board or on a tool', async ({ page }) => {
   const { finger, bread, strokes, x, y } = await drawOnNote(page);
-  const pen = await page.context().newCDPSession(page);
+  const session = await page.context().newCDPSession(page);
+  const pen = (type: 'mousePressed' | 'mouseMoved' | 'mouseReleased', way: number) =>
+    session.send('Input.dispatchMouseEvent', {
+      type,
+      x: x - 50 + way,
+      y: y + 20,
+      button: 'left',
+      buttons: 1,
+      pointerType: 'pen',
+    });
   await finger.press({ x: x + 60, y: y + 160 });
-  for (const [type, way] of [
-    ['mousePressed', 0],
-    ['mouseMoved', 90],
-    ['mouseReleased', 90],
-  ] as const) {
-    const at = { x: x - 50 + way, y: y + 20 };
-    await pen.send('Input.dispatchMouseEvent', { type, ...at, button: 'left', buttons: 1, pointerType: 'pen' });
-  }
+  await pen('mousePressed', 0);
+  await pen('mouseMoved', 90);
+  await pen('mouseReleased', 90);
   await finger.letGo();
   await expect(strokes).toHaveCount(2);
+
+  await pen('mousePressed', 0);
+  await pen('mouseMoved', 40);
+  await finger.tap(button(page, 'Auswählen · V'));
+  await pen('mouseMoved', 90);
+  await pen('mouseReleased', 90);
+  await expect(strokes).toHaveCount(3);
+  await expect(button(page, 'Zeichnen · P')).toHaveAttribute('aria-pressed', 'true');
   expect(await middleOf(bread)).toEqual({ x, y });
+});
+
+test('a finger selects and moves a film like any card, and then presses its buttons', async ({ page }) => {
+  await page.goto('/');
+  await openCanvas(page);
+  const finger = await fingerOn(page);
+  await finger.tap(button(page, 'Überspringen'));
+  await button(page, 'Hinzufügen').tap();
+  await pickFiles(button(page, 'Dateien wählen'), ['src/testing/river.webm']);
+  const film = page.locator('.vx-node-video');
+  await expect(film).toBeVisible();
+  await page.keyboard.press('Escape');
+  await finger.tap({ x: 200, y: 600 });
+  await expect(film).toHaveAttribute('aria-current', 'false');
+
+  const before = await middleOf(film);
+  await finger.drag(before, { x: 0, y: 60 });
+  await expect.poll(async () => Math.round((await middleOf(film)).y - before.y)).toBeGreaterThan(40);
+  await finger.tap(button(film, 'Abspielen'));
+  await expect.poll(() => film.locator('video').evaluate((video: HTMLVideoElement) => video.played.length)).toBe(1);
 });

@@ -1,29 +1,36 @@
 /**
  * The hand that holds a pen rests on the screen. Its touches don't count while the pen is down: together they would be a
- * pinch, which moves the page or closes it instead of writing.
+ * pinch, which moves the page or closes it instead of writing, and a button below the hand would be pressed.
  */
 export function ignoreRestingHand(): void {
   let isWriting = false;
   /** What each touch that is down began on. */
   const touched = new Map<number, EventTarget>();
+  /** The touches of the hand, until they end. */
   const resting = new Set<number>();
+  /** Whether the last pointer event was one of the hand. Its touch event and its click come next. */
+  let isByHand = false;
+
+  /** Ends the gestures that have already begun with these touches. */
+  const letGo = (pointerId: number, element: EventTarget) => {
+    element.dispatchEvent(new PointerEvent('pointercancel', { pointerId, pointerType: 'touch', bubbles: true }));
+    element.dispatchEvent(new TouchEvent('touchcancel', { bubbles: true }));
+  };
 
   const follow = (event: PointerEvent) => {
     const { type, pointerType, pointerId, target, isTrusted } = event;
+    if (!isTrusted) return;
     const begins = type === 'pointerdown';
     const ends = type === 'pointerup' || type === 'pointercancel';
     if (pointerType === 'pen' && (begins || ends)) isWriting = begins;
-    if (pointerType === 'pen' && begins) {
-      for (const [id, element] of touched) {
-        const letGo = { pointerId: id, pointerType: 'touch', bubbles: true };
-        if (!resting.has(id)) element.dispatchEvent(new PointerEvent('pointercancel', letGo));
-        resting.add(id);
-      }
+    if (pointerType === 'touch' && begins) touched.set(pointerId, target!);
+    if (isWriting && begins) {
+      const others = [...touched].filter(([id]) => !resting.has(id));
+      for (const [id] of others) resting.add(id);
+      for (const [id, element] of others) if (id !== pointerId) letGo(id, element);
     }
-    if (pointerType !== 'touch' || !isTrusted) return;
-    if (begins) touched.set(pointerId, target!);
-    if (begins && isWriting) resting.add(pointerId);
-    if (resting.has(pointerId)) event.stopImmediatePropagation();
+    isByHand = resting.has(pointerId);
+    if (isByHand) event.stopImmediatePropagation();
     if (!ends) return;
     touched.delete(pointerId);
     resting.delete(pointerId);
@@ -31,11 +38,23 @@ export function ignoreRestingHand(): void {
   for (const type of ['pointerdown', 'pointermove', 'pointerup', 'pointercancel'] as const) {
     window.addEventListener(type, follow, true);
   }
+
   // Some pens make touches, too, and whoever listens to those would count two fingers.
-  for (const type of ['touchstart', 'touchmove'] as const) {
-    window.addEventListener(type, (event) => resting.size > 0 && event.stopImmediatePropagation(), {
-      capture: true,
-      passive: true,
-    });
+  const followTouch = (event: TouchEvent) => {
+    if (!event.isTrusted || !(isByHand || resting.size > 0)) return;
+    event.stopImmediatePropagation();
+    // The hand takes the focus from nothing, and opens no keyboard.
+    if (event.type === 'touchend' && isByHand && event.cancelable) event.preventDefault();
+  };
+  for (const type of ['touchstart', 'touchmove', 'touchend', 'touchcancel'] as const) {
+    window.addEventListener(type, followTouch, { capture: true, passive: type !== 'touchend' });
   }
+  // A click still comes when the pen has closed what the hand lay on, and a long press opens a menu on Android.
+  const ignorePress = (event: PointerEvent) => {
+    if (event.pointerType !== 'touch' || !(isByHand || resting.size > 0)) return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
+  };
+  window.addEventListener('click', ignorePress, true);
+  window.addEventListener('contextmenu', ignorePress, true);
 }
