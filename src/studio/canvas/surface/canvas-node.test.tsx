@@ -16,7 +16,7 @@ function lay(fields: Partial<BoardNode>, kind: NodeKind = 'note') {
   studio.store.setRoot(board);
   const { place } = show(
     <StudioContext value={{ studio, onImport: () => {}, onFullscreen: () => {}, motion: false, onMotion: () => {} }}>
-      <div className="vx-viewport">
+      <div className="vx-viewport vx-mode-select">
         <CanvasNode node={node} files={board} background="dots" isSelected={false} isStart={false} isDimmed={false} />
       </div>
     </StudioContext>,
@@ -58,4 +58,21 @@ test.each<[string, NodeKind, Partial<BoardNode>, string]>([
   expect(text.getBoundingClientRect().bottom).toBeLessThanOrEqual(
     place.querySelector('.vx-node')!.getBoundingClientRect().bottom,
   );
+});
+
+test('no finger reaches what a card is too low to show of its list', async () => {
+  const items = ['Ausweis', 'Sonnenhut', 'Badesachen', 'Ladegerät', 'Seife', 'Salz', 'Brot'];
+  const place = lay({ text: 'Einpacken', body: items.join('\n'), h: 160 }, 'list');
+  const { left, top, width, height } = place.querySelector('.vx-node')!.getBoundingClientRect();
+  const reached = () => {
+    const found = new Set<string>();
+    for (let x = 1; x < width; x += 4) {
+      for (let y = 1; y < height; y += 4) {
+        const item = document.elementFromPoint(left + x, top + y)?.closest('.vx-checklist button');
+        if (item) found.add(item.textContent);
+      }
+    }
+    return [...found];
+  };
+  await expect.poll(reached).toEqual(items.slice(0, 2));
 });
