@@ -10,6 +10,7 @@ import { isFormKept } from '../../ui/fields/use-kept-form';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { useValidStack } from '../../ui/overlay/use-valid-stack';
 import { Empty } from '../../ui/pieces/empty';
+import { useResize } from '../../ui/use-resize';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import { BookCard } from './cards/book-card';
 import { FrameArea } from './cards/frame-area';
@@ -48,20 +49,16 @@ export function ReadingDesk(props: ReadingDeskProps) {
   const visibleKeys = visible.map(({ key }) => key);
 
   const groups = shownItems.map(({ ref, record }) => `${elementKey(ref)}:${record.group ?? ''}`).join('|');
-  const placeBooks = useEffectEvent(() => {
+  const placeBooks = () => {
     changeProject(project, (newest) => placeNewBooks(newest, shownItems, scopeRef, innerWidth), {
       undoKey: noStep(),
       onRefused: () => setFailed(true),
     });
-  });
+  };
   // biome-ignore lint/correctness/useExhaustiveDependencies: new books, and books of other groups, get new places
-  useEffect(() => placeBooks(), [groups]);
+  useEffect(placeBooks, [groups]);
   // A turned tablet has room for other columns.
-  useEffect(() => {
-    const place = () => placeBooks();
-    window.addEventListener('resize', place);
-    return () => window.removeEventListener('resize', place);
-  }, []);
+  useResize(placeBooks);
 
   const selection = useDeskSelection(root, scopeRef, books, project);
   useOverlay({ open: selection.active, onClose: selection.clear, inPage: true });

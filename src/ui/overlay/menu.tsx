@@ -1,11 +1,12 @@
-import { createContext, type KeyboardEvent, type ReactNode, useContext } from 'react';
+import { createContext, type KeyboardEvent, type ReactNode, useContext, useRef } from 'react';
+import { useResize } from '../use-resize';
 import { placeMenu } from './menu-place';
 import { Modal, type ModalProps } from './modal';
 
 type Anchor = Element | { x: number; y: number } | null;
 
 interface MenuProps extends ModalProps {
-  /** The trigger, or the position of a long press or right click. A function is called when the menu opens. */
+  /** The trigger, or the position of a long press or right click. A function is called whenever the menu is placed. */
   anchor: Anchor | (() => Anchor);
   /** The accessible name; `heading` also shows it. */
   label: string;
@@ -16,13 +17,22 @@ const CloseMenu = createContext<() => unknown>(() => {});
 
 /** A menu for at most seven `MenuItem`s, with a removal last, after an `<hr />`. */
 export function Menu({ anchor, label, heading, className = '', children, ...modal }: MenuProps) {
+  const opened = useRef<HTMLElement>(undefined);
+  const place = () => {
+    if (opened.current?.isConnected) putBeside(opened.current, typeof anchor === 'function' ? anchor() : anchor);
+  };
+  // In a turned tablet it could be outside the window.
+  useResize(place);
   return (
     <Modal
       {...modal}
       className={`k-menu ${className}`.trimEnd()}
       label={label}
       onKeyDown={moveFocus}
-      onOpened={(menu) => keepBeside(menu, () => (typeof anchor === 'function' ? anchor() : anchor))}
+      onOpened={(menu) => {
+        opened.current = menu;
+        place();
+      }}
     >
       {heading && <h2>{label}</h2>}
       <div role="menu" aria-label={label} tabIndex={-1}>
@@ -62,16 +72,6 @@ export function MenuItem({ icon, danger, disabled, keepOpen, isFirst, onSelect, 
       {children}
     </button>
   );
-}
-
-/** Also when a tablet is turned: otherwise the menu could lie outside the window. */
-function keepBeside(menu: HTMLElement, anchor: () => Anchor): void {
-  const place = () => {
-    if (menu.isConnected) putBeside(menu, anchor());
-    else window.removeEventListener('resize', place);
-  };
-  place();
-  window.addEventListener('resize', place);
 }
 
 function putBeside(menu: HTMLElement, anchor: Anchor): void {

@@ -18,28 +18,12 @@ export function PageMarks({ pages }: { pages: number }) {
       });
       row.toggleAttribute('data-whole', scrollWidth <= clientWidth);
     };
-    // A tablet shows several pages on its side. Upright again, it returns to the first of them that one has looked at.
-    let width = 0;
-    let place = 0;
-    let kept: number | undefined;
-    const follow = () => {
-      const { scrollLeft, clientWidth, scrollWidth } = viewport;
-      if (clientWidth === width && scrollLeft !== kept) place = scrollLeft / scrollWidth;
-      look();
-    };
-    const sizes = new ResizeObserver(() => {
-      if (width > 0 && viewport.clientWidth !== width) {
-        viewport.scrollLeft = place * viewport.scrollWidth;
-        kept = viewport.scrollLeft;
-      }
-      width = viewport.clientWidth;
-      follow();
-    });
+    const sizes = new ResizeObserver(look);
     sizes.observe(viewport);
-    viewport.addEventListener('scroll', follow, { passive: true });
+    viewport.addEventListener('scroll', look, { passive: true });
     return () => {
       sizes.disconnect();
-      viewport.removeEventListener('scroll', follow);
+      viewport.removeEventListener('scroll', look);
     };
   }, [pages]);
   return (
