@@ -12,8 +12,8 @@ import { SCREENS, SCREENS_WITH_ACCOUNT } from './screens.mjs';
  *   [--lang ar] [--dark] [--wide | --width 320] [--letters 200] [--only 'Finanzen|Uhr']
  *
  * `--year` fills them as after a whole year, for what gets buried under the past; `--lang ar` makes that year an Arabic one.
- * `--forced` uses the colours of a contrast theme of Windows, with `--dark` those of a dark one. `--height 412` with
- * `--width 900` is a phone on its side.
+ * `--forced` uses the colours of a contrast theme of Windows, with `--dark` those of a dark one. `--width 900 --height 412`
+ * is a phone on its side, `--width 820 --height 1180` a tablet, and `--width 1180 --height 820` that one on its side.
  * `--address http://127.0.0.1:…/` takes an app that is running instead of a new build, `--engine webkit` or
  * `--engine firefox` another browser.
  */
