@@ -50,9 +50,9 @@ test('nothing covers the field in which one writes when the keyboard makes the p
   const covered = () =>
     field.evaluate((element) => {
       const { left, right, top, bottom } = element.getBoundingClientRect();
-      const middle = (left + right) / 2;
-      const lowest = Math.min(bottom, innerHeight) - 4;
-      return [top + 4, lowest].filter((y) => document.elementFromPoint(middle, y) !== element);
+      const seen = Math.min(bottom, innerHeight) - top;
+      const places = Array.from({ length: 10 }, (_, step) => top + ((step + 0.5) * seen) / 10);
+      return places.filter((y) => document.elementFromPoint((left + right) / 2, y) !== element);
     });
   await expect.poll(covered).toEqual([]);
 });
