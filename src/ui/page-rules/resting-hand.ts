@@ -11,23 +11,31 @@ export function ignoreRestingHand(): void {
   /** Whether the last pointer event was one of the hand. Its touch event and its click come next. */
   let isByHand = false;
 
-  /** Ends the gestures that have already begun with these touches. */
+  /** Ends the gesture that the page has already begun with this touch. */
   const letGo = (pointerId: number, element: EventTarget) => {
     element.dispatchEvent(new PointerEvent('pointercancel', { pointerId, pointerType: 'touch', bubbles: true }));
     element.dispatchEvent(new TouchEvent('touchcancel', { bubbles: true }));
   };
 
   const follow = (event: PointerEvent) => {
-    const { type, pointerType, pointerId, target, isTrusted } = event;
+    const { type, pointerType, pointerId, isPrimary, buttons, target, isTrusted } = event;
     if (!isTrusted) return;
     const begins = type === 'pointerdown';
     const ends = type === 'pointerup' || type === 'pointercancel';
-    if (pointerType === 'pen' && (begins || ends)) isWriting = begins;
-    if (pointerType === 'touch' && begins) touched.set(pointerId, target!);
+    if (pointerType === 'pen') isWriting = buttons > 0 && !ends;
+    if (pointerType === 'touch' && begins) {
+      // The first finger: all others have left the screen, even if the browser hasn't said so.
+      if (isPrimary) {
+        touched.clear();
+        resting.clear();
+      }
+      touched.set(pointerId, target!);
+    }
     if (isWriting && begins) {
-      const others = [...touched].filter(([id]) => !resting.has(id));
-      for (const [id] of others) resting.add(id);
-      for (const [id, element] of others) if (id !== pointerId) letGo(id, element);
+      for (const [id, element] of touched) {
+        if (id !== pointerId && !resting.has(id)) letGo(id, element);
+        resting.add(id);
+      }
     }
     isByHand = resting.has(pointerId);
     if (isByHand) event.stopImmediatePropagation();
@@ -38,6 +46,11 @@ export function ignoreRestingHand(): void {
   for (const type of ['pointerdown', 'pointermove', 'pointerup', 'pointercancel'] as const) {
     window.addEventListener(type, follow, true);
   }
+
+  // Nobody says whether the pen has been lifted meanwhile.
+  window.addEventListener('blur', () => {
+    isWriting = false;
+  });
 
   // Some pens make touches, too, and whoever listens to those would count two fingers.
   const followTouch = (event: TouchEvent) => {
