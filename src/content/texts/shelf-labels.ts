@@ -32,6 +32,14 @@ export const SHELF_LABELS = {
   ),
   sort: localizedText('Sortieren', 'Reorder', 'Trier', 'ترتيب', 'Sırala', 'Ordenar'),
   done: WORDS.done,
+  top: localizedText(
+    'Ganz nach oben verschieben',
+    'Move to the top',
+    'Déplacer tout en haut',
+    'نقل إلى البداية',
+    'En üste taşı',
+    'Mover al principio',
+  ),
   up: localizedText(
     'Nach oben verschieben',
     'Move up',

@@ -46,7 +46,7 @@ function Shelf(props: MyElementsProps) {
       if (isHomepageItem(item)) onOpen(item.ref);
       else props.onChooseWork?.(item.ref);
     },
-    move(item: ElementTreeItem, offset: 1 | -1): boolean {
+    move(item: ElementTreeItem, offset: number): boolean {
       const before = getRoot();
       changeProject(project, (now) => moveTopLevelEntry(now, item.ref, offset));
       return getRoot() !== before;

@@ -10,6 +10,7 @@ import { Choice } from '../../ui/pieces/choice';
 import { Empty } from '../../ui/pieces/empty';
 import { LongList } from '../../ui/pieces/long-list';
 import { FolderRow, type FolderRowProps } from './folder-row';
+import type { SortAction } from './sort-actions';
 
 interface ShelfListProps extends Pick<FolderRowProps, 'bindings' | 'onChoose' | 'onOpen' | 'disabled'> {
   items: readonly ElementTreeItem[];
@@ -20,7 +21,7 @@ interface ShelfListProps extends Pick<FolderRowProps, 'bindings' | 'onChoose' | 
   onUploads?(kind: 'documents' | 'media'): void;
   onArrived?(): void;
   /** Returns whether the order changed. */
-  onMove(item: ElementTreeItem, offset: 1 | -1): boolean;
+  onMove(item: ElementTreeItem, offset: number): boolean;
 }
 
 const FILTERS = Object.keys(SHELF_FILTERS) as ShelfFilter[];
@@ -37,24 +38,26 @@ export function ShelfList({ items, contentsOf, arrived, onArrived, onUploads, on
   const filter = isSorting ? 'all' : chosen;
   const rows = useMemo(() => shelfRows(items, contentsOf, filter), [items, contentsOf, filter]);
   const place = useRef<HTMLDivElement>(null);
-  const moved = useRef<{ key: ElementKey; offset: 1 | -1 }>(undefined);
+  const moved = useRef<{ key: ElementKey; action: SortAction }>(undefined);
 
-  // The row that was moved keeps the focus on the same button.
+  // The same button keeps the focus: that of the row that was moved, or of the one in its place when it went to the top.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the rows have just changed their places
   useLayoutEffect(() => {
-    const { key, offset } = moved.current ?? {};
+    const { key, action } = moved.current ?? {};
     moved.current = undefined;
     const rowsThere = [...(place.current?.querySelectorAll<HTMLElement>('[data-personal-sort-row]') ?? [])];
     const button = rowsThere
       .find(({ dataset }) => dataset.personalSortRow === key)
-      ?.querySelector<HTMLElement>(`[data-personal-sort-action="${offset}"]`);
+      ?.querySelector<HTMLElement>(`[data-personal-sort-action="${action}"]`);
     button?.focus({ preventScroll: true });
     button?.scrollIntoView({ block: 'nearest' });
   }, [items]);
 
-  const move = (item: ElementTreeItem, offset: 1 | -1) => {
-    moved.current = { key: item.key, offset };
-    if (!onMove(item, offset)) moved.current = undefined;
+  const move = (index: number, action: SortAction) => {
+    const { item } = rows[index]!;
+    const next = action === 'top' ? rows[index - 1]!.item : item;
+    moved.current = { key: next.key, action };
+    if (!onMove(item, { top: -index, up: -1, down: 1 }[action])) moved.current = undefined;
   };
   const endSorting = (event: KeyboardEvent) => {
     if (event.key !== 'Escape' || !isSorting) return;
@@ -105,7 +108,7 @@ export function ShelfList({ items, contentsOf, arrived, onArrived, onUploads, on
           const sort = isSorting && {
             isFirst: index === 0,
             isLast: index === rows.length - 1,
-            onMove: (offset: 1 | -1) => move(entry.item, offset),
+            onMove: (action: SortAction) => move(index, action),
           };
           return <FolderRow key={entry.item.key} {...row} row={entry} sort={sort || undefined} />;
         }}

@@ -1,29 +1,35 @@
+import type { IconName } from '../../content/drawings/icon-paths';
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 
+export type SortAction = 'top' | 'up' | 'down';
+
 export interface SortControl {
   isFirst: boolean;
   isLast: boolean;
-  onMove(offset: 1 | -1): void;
+  onMove(action: SortAction): void;
 }
 
-/** Moves a row up or down. At an end the button stays, so that it keeps the focus. */
+const ICONS: Readonly<Record<SortAction, IconName>> = { top: 'first', up: 'earlier', down: 'later' };
+
+/** Moves a row up or down, or above all others. At an end the button stays, so that it keeps the focus. */
 export function SortActions({ title, isFirst, isLast, onMove }: SortControl & { title: string }) {
   const { p } = useLocale();
-  const action = (offset: 1 | -1, isAtEnd: boolean) => (
+  const button = (action: SortAction, isAtEnd: boolean) => (
     <IconButton
-      name={offset < 0 ? 'earlier' : 'later'}
-      label={`${p(offset < 0 ? SHELF_LABELS.up : SHELF_LABELS.down)} · ${title}`}
+      name={ICONS[action]}
+      label={`${p(SHELF_LABELS[action])} · ${title}`}
       aria-disabled={isAtEnd || undefined}
-      data-personal-sort-action={offset}
-      onClick={() => !isAtEnd && onMove(offset)}
+      data-personal-sort-action={action}
+      onClick={() => !isAtEnd && onMove(action)}
     />
   );
   return (
     <fieldset className="sort" aria-label={`${p(SHELF_LABELS.sort)} · ${title}`}>
-      {action(-1, isFirst)}
-      {action(1, isLast)}
+      {button('top', isFirst)}
+      {button('up', isFirst)}
+      {button('down', isLast)}
     </fieldset>
   );
 }

@@ -6,6 +6,7 @@ import { OWN_SITE_ENTRY } from '../catalogue/own-site';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
 import { isPutAway } from '../element/marks';
 import { fileOf, isCollected, isInCollection } from '../element/own';
+import { elementsByAge } from '../element/standard-record';
 import type { ElementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
 import type { ElementTreeItem } from './element-tree-item';
@@ -15,7 +16,7 @@ import { linkElements, type TreeLinks } from './tree-links';
 
 /** All elements of the collection, and its top level. */
 export interface ElementTree {
-  /** In board order. */
+  /** The oldest first, so that nothing changes its place when something new is made. */
   all: readonly ElementTreeItem[];
   /** Elements from a catalogue that have contents. They may be at the top level too. */
   packages: readonly ElementTreeItem[];
@@ -131,7 +132,7 @@ function listElements(root: BoardDocument, form: TreeForm): KnownElement[] {
   const knowledge = knowledgeOfElements(root);
 
   const elements: KnownElement[] = [];
-  for (const entry of elementEntries(root)) {
+  for (const entry of elementsByAge(root)) {
     if (!isCollected(entry)) continue;
     const { key } = entry;
     if (form === 'collection' && !isInCollection(root, entry)) continue;

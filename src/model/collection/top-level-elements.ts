@@ -33,7 +33,8 @@ export const isHomepageItem = ({ sourceId, url }: Pick<ElementTreeItem, 'sourceI
 
 /**
  * The top level of the person's elements in their own order. Without `isSorted` the maker's site comes first, then
- * packages, categories and all others.
+ * packages and categories, which stay where they are when new ones are made. Of all others, such as notes and tasks,
+ * the newest come first.
  */
 export function listTopLevelElements(
   root: BoardDocument,
@@ -46,15 +47,25 @@ export function listTopLevelElements(
     listIntakeOrders(root).flatMap(({ id, ref }) => (ref && isIntakeOrder(id) ? elementKey(ref) : [])),
   );
   const first = tree.roots.filter(({ key }) => key === homepage?.key);
-  const items = [...new Set([...first, ...tree.packages, ...tree.categories, ...tree.roots])].filter(
-    (item) => !intakeCategories.has(item.key) && !isOnlyFile(entries.get(item.key)!),
-  );
+  const all = new Set([...first, ...tree.packages, ...tree.categories, ...tree.roots.toReversed()]);
+  const items = [...all].filter((item) => !intakeCategories.has(item.key) && !isOnlyFile(entries.get(item.key)!));
   if (!isSorted) return items;
-  const places = new Map(sortScope(root).refs.map((ref, place) => [elementKey(ref), place]));
-  return items
-    .map((item) => ({ item, place: places.get(item.key) ?? places.size, rank: topLevelRank(item) }))
-    .sort((one, other) => one.place - other.place || one.rank - other.rank)
-    .map(({ item }) => item);
+  const usual = items.toSorted((one, other) => topLevelRank(one) - topLevelRank(other));
+  const known = new Map(usual.map((item) => [item.key, item]));
+  const placed = sortScope(root).refs.flatMap((ref) => known.get(elementKey(ref)) ?? []);
+  return [...new Set([...withoutUsualEnd(placed, usual), ...usual])];
+}
+
+/**
+ * Leaves out the last items if they follow each other as they would without any sorting. So new elements find their
+ * usual place among them, instead of coming after everything.
+ */
+function withoutUsualEnd(sorted: readonly ElementTreeItem[], usual: readonly ElementTreeItem[]): ElementTreeItem[] {
+  const places = new Map(usual.map((item, place) => [item, place]));
+  const isUsual = (at: number) => places.get(sorted[at]!)! < (places.get(sorted[at + 1]!) ?? Number.POSITIVE_INFINITY);
+  let end = sorted.length;
+  while (end > 0 && isUsual(end - 1)) end -= 1;
+  return sorted.slice(0, end);
 }
 
 const sortScope = (root: BoardDocument) =>
@@ -66,16 +77,16 @@ export function topLevelRank({ sourceId = '' }: ElementTreeItem): 0 | 1 | 2 {
   return line === 'ruv' ? 0 : line === 'tutorial' ? 1 : 2;
 }
 
-/** Moves an element up or down at the top level. The first move stores the current order. */
+/** Moves an element up or down at the top level, by any number of places. */
 export const moveTopLevelEntry = onRoot((draft: Draft, ref: ElementRef, step: number) => {
   const { root } = draft;
   const items = listTopLevelElements(root);
   const from = items.findIndex(({ key }) => key === elementKey(ref));
-  const [item, other] = [items[from], items[from + step]];
-  if (!item || !other) return;
+  const item = items[from];
+  if (!item || !items[from + step]) return;
   const refs = items
-    .with(from, other)
-    .with(from + step, item)
+    .toSpliced(from, 1)
+    .toSpliced(from + step, 0, item)
     .map((moved) => moved.ref);
   const priorityScopes = { ...root.mainmap?.priorityScopes, [MY_ELEMENTS_SORT_SCOPE]: { ...sortScope(root), refs } };
   draft.changeMainmap({ priorityScopes });

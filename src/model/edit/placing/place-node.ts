@@ -26,7 +26,14 @@ export function placeNode(
   subBoard?: BoardDocument,
   needed: readonly ElementRef[] = [],
 ): ElementRef {
-  return putOnBoard(draft, findRoom(draft.tree, subBoard) ?? addStorageBoard(draft, subBoard, needed), node, subBoard);
+  const boardId = findRoom(draft.tree, subBoard) ?? addStorageBoard(draft, subBoard, needed);
+  const ref = putOnBoard(draft, boardId, node, subBoard);
+  // With several boards it may lie before older ones, so its place doesn't tell its age.
+  if (storageBoardIds(draft.tree).size > 0 && !draft.standardRecords.get(ref)) {
+    const now = new Date().toISOString();
+    draft.standardRecords.set(ref, { createdAt: now, updatedAt: now });
+  }
+  return ref;
 }
 
 /** A new element that nobody has placed. The free canvas lays it beside the other cards when it shows them. */
