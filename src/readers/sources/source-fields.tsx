@@ -115,11 +115,12 @@ interface ShelfElement {
   kind: string;
 }
 
-/** Elements that can be an original. One that is used already comes first, wherever it lies. */
+/** Elements that can be an original, the newest first. One that is used already comes before them, wherever it lies. */
 function shelfElements(root: BoardDocument, used: ElementRef | undefined): readonly ShelfElement[] {
   const shelf = buildCollectionTree(root)
     .all.filter(({ url, media, kind, isCategory }) => (url || media) && kind !== 'collection' && !isCategory)
-    .map(({ key, title, kind, media }) => ({ key, title, kind: media?.mime || kind }));
+    .map(({ key, title, kind, media }) => ({ key, title, kind: media?.mime || kind }))
+    .toReversed();
   if (!used || !findElement(root, used) || shelf.some(({ key }) => key === elementKey(used))) return shelf;
   const { node, standard, asset } = describeElement(root, used);
   return [{ key: elementKey(used), title: node.text, kind: asset?.mime ?? standard.kind }, ...shelf];

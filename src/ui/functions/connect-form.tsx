@@ -4,9 +4,9 @@ import { outputPorts } from '../../model/blocks/output-ports';
 import { nodesById } from '../../model/board/board-path';
 import type { BoardNode } from '../../model/board/types';
 import { entryRef } from '../../model/edit/element-index';
-import { shownName } from '../../model/edit/naming';
 import { elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
+import { ElementOptions } from '../fields/element-options';
 import { PanelField } from '../fields/panel-field';
 import { useKeptState } from '../fields/use-kept-form';
 import type { TilesViewProps } from '../tiles-view-props';
@@ -19,7 +19,7 @@ const NOTHING = { from: '', name: '', port: 'out' };
 
 /** Connects another element of the board with this one, with a label and an output port. */
 export function ConnectForm({ node, host }: { node: BoardNode; host: Host }) {
-  const { p, locale } = useLocale();
+  const { p } = useLocale();
   const portName = usePortName();
   const { board } = host;
   const [draft, setDraft] = useKeptState(`connect:${elementKey(entryRef({ node, board }))}`, NOTHING);
@@ -50,13 +50,7 @@ export function ConnectForm({ node, host }: { node: BoardNode; host: Host }) {
         <PanelField className="vx-tile-field" label={p(MAP_LABELS.connect)}>
           <select value={source?.id ?? ''} onChange={({ target }) => choose(target.value)}>
             <option value="">—</option>
-            {board.nodes
-              .filter(({ id }) => id !== node.id)
-              .map((other) => (
-                <option key={other.id} value={other.id}>
-                  {shownName(other, board, locale)}
-                </option>
-              ))}
+            <ElementOptions board={board} except={node.id} />
           </select>
         </PanelField>
         <PanelField className="vx-tile-field short" label={p(MAP_LABELS.name)}>

@@ -29,7 +29,7 @@ interface UploadsGridProps {
 /** The uploaded files of the person: documents as a list, media as tiles. */
 export function UploadsGrid({ root, kind, onOpen }: UploadsGridProps) {
   const { p } = useLocale();
-  const items = useMemo(() => listUploads(root).filter((item) => kindOf(item) === kind), [root, kind]);
+  const items = useMemo(() => newestUploads(root, kind), [root, kind]);
   const Upload = kind === 'media' ? MediaTile : FileRow;
   return (
     <section className="kfw-list" data-workspace-uploads={kind}>
@@ -45,6 +45,11 @@ export function UploadsGrid({ root, kind, onOpen }: UploadsGridProps) {
     </section>
   );
 }
+
+const newestUploads = (root: BoardDocument, kind: UploadKind) =>
+  listUploads(root)
+    .filter((item) => kindOf(item) === kind)
+    .toReversed();
 
 const kindOf = ({ media }: ElementTreeItem): UploadKind =>
   /^(image|audio|video)\//.test(media?.mime ?? '') ? 'media' : 'documents';

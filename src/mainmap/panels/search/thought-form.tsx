@@ -3,9 +3,9 @@ import { KIND_LABELS } from '../../../content/texts/kinds/kind-labels';
 import { WORDS } from '../../../content/texts/words';
 import { translatedTitle } from '../../../model/board/shown-title';
 import type { BoardDocument } from '../../../model/board/types';
-import { shownName } from '../../../model/edit/naming';
 import { LONGEST_BODY } from '../../../model/records/limits';
 import { useLocale } from '../../../shell/language/locale';
+import { ElementOptions } from '../../../ui/fields/element-options';
 import { FormFoot } from '../../../ui/fields/form-foot';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { useKeptState } from '../../../ui/fields/use-kept-form';
@@ -45,11 +45,7 @@ export function ThoughtForm({ board, onNote, onBack, onReopen }: ThoughtFormProp
       <PanelField label={p(KIND_LABELS.anchor)}>
         <select value={anchor} onChange={(event) => setAnchor(event.target.value)}>
           <option value="">{translatedTitle(board.title, locale)}</option>
-          {board.nodes.map((node) => (
-            <option key={node.id} value={node.id}>
-              {shownName(node, board, locale)}
-            </option>
-          ))}
+          <ElementOptions board={board} />
         </select>
       </PanelField>
       <FormFoot

@@ -9,7 +9,7 @@ export interface LibraryRow {
   contents: readonly ElementTreeItem[];
 }
 
-/** The rows of a drawer, or of an expanded row in it: items with contents first. */
+/** The rows of a drawer, where the newest come first after those with contents, or of an expanded row in it. */
 export function libraryRows(
   { inlets, table }: Pick<OrderBoardView, 'inlets' | 'table'>,
   material: LibraryMaterial,
@@ -22,7 +22,8 @@ export function libraryRows(
   const items = opened ? contentsOf(opened) : topItems([...inDrawer.values()], contentsOf);
   const rows = items.map((item) => ({ item, contents: contentsOf(item) }));
   const isContainer = ({ contents }: LibraryRow) => contents.length > 0;
-  return [...rows.filter(isContainer), ...rows.filter((row) => !isContainer(row))];
+  const others = rows.filter((row) => !isContainer(row));
+  return [...rows.filter(isContainer), ...(opened ? others : others.toReversed())];
 }
 
 /** Items without a parent, and one of each cycle. */

@@ -69,7 +69,7 @@ test('a valid address becomes a source', async () => {
   // An address as people type it.
   await field.fill('www.example.net/beete');
   await userEvent.keyboard('{Enter}');
-  await vi.waitFor(() => expect(rows()).toEqual(['example.org', 'www.example.net']));
+  await vi.waitFor(() => expect(rows()).toEqual(['www.example.net', 'example.org']));
 });
 
 test('a full project shows another message', async () => {

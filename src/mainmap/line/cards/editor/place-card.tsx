@@ -1,10 +1,10 @@
 import { DESIGN_LABELS } from '../../../../content/texts/design-labels';
 import { MAP_LABELS } from '../../../../content/texts/map-labels';
 import { isEditableNode } from '../../../../model/board/node-style';
-import { shownName } from '../../../../model/edit/naming';
 import { elementPresentationOf } from '../../../../model/records/element-presentation';
 import { patchMainmap } from '../../../../model/records/map/mainmap-document';
 import { useLocale } from '../../../../shell/language/locale';
+import { ElementOptions } from '../../../../ui/fields/element-options';
 import { PanelField } from '../../../../ui/fields/panel-field';
 import { MotifActionButton } from '../../../../ui/icons/motif-icon';
 import { closeLine, openSystemLine } from '../../../operations/places/open-line';
@@ -69,10 +69,9 @@ export function PlaceCard({ node, board }: EditorCardProps) {
 
 function ConnectFields({ node, board }: EditorCardProps) {
   const map = useMap();
-  const { p, locale } = useLocale();
+  const { p } = useLocale();
   const target = useMapState(({ connectTarget }) => connectTarget);
   const label = useMapState(({ connectLabel }) => connectLabel);
-  const others = board.nodes.filter(({ id }) => id !== node.id);
   const connect = () => {
     map.host().onConnect(node.id, target, label.trim());
     map.store.setState({ connectTarget: '', connectLabel: '' });
@@ -82,11 +81,7 @@ function ConnectFields({ node, board }: EditorCardProps) {
       <PanelField label={p(MAP_LABELS.connect)}>
         <select value={target} onChange={(event) => map.store.setState({ connectTarget: event.target.value })}>
           <option value="">—</option>
-          {others.map((other) => (
-            <option key={other.id} value={other.id}>
-              {shownName(other, board, locale)}
-            </option>
-          ))}
+          <ElementOptions board={board} except={node.id} />
         </select>
       </PanelField>
       <PanelField label={p(MAP_LABELS.name)}>
