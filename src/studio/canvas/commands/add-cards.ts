@@ -5,6 +5,7 @@ import { CONNECTION_LABELS } from '../../../content/texts/kinds/connection-label
 import { createEdge } from '../../../model/board/create';
 import type { BoardEdge, BoardNode, NodeKind } from '../../../model/board/types';
 import { addNode } from '../../../model/canvas/add-node';
+import { makeWayForCards } from '../../../model/canvas/make-way';
 import { placeBeside } from '../../../model/canvas/place-beside';
 import { type Draft, editRoot } from '../../../model/edit/edit-root';
 import { BOARD_LIMITS } from '../../../model/records/limits';
@@ -31,6 +32,7 @@ export function addCard(
   const boardId = store.getBoard().id;
   const place = { point: point ?? middleOf(canvas), locale: pageLocale() };
   const add = (draft: Draft) => {
+    makeWayForCards(draft, boardId, 1);
     const ref = addNode(draft, boardId, kind, fields, place);
     // A storage board takes what the root has no space for, but then the canvas wouldn't show it.
     if (ref.boardId !== boardId) refuse('limit');

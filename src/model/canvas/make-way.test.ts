@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest';
+import { boardOf, element } from '../../testing/boards';
+import type { BoardDocument, BoardNode } from '../board/types';
+import { editRoot } from '../edit/edit-root';
+import { elementEntries } from '../edit/element-index';
+import { placeNode } from '../edit/placing/place-node';
+import { BOARD_LIMITS } from '../records/limits';
+import { addNode } from './add-node';
+import { makeWayForCards } from './make-way';
+
+const done = { kind: 'task', status: 'done' } as const;
+const cards = (count: number, fields: Partial<BoardNode> = {}) =>
+  Array.from({ length: count }, (_, at) => element(`${fields.kind ?? 'note'} ${at}`, fields));
+
+/** Adds a card to the free canvas, and says on which board it lies. */
+function addCard(root: BoardDocument, text: string) {
+  const { root: next, value } = editRoot(root, (draft) => {
+    makeWayForCards(draft, 'root', 1);
+    return addNode(draft, 'root', 'note', { text }, { point: { x: 0, y: 0 }, locale: 'de' });
+  });
+  return { root: next, boardId: value.boardId };
+}
+
+const names = ({ nodes }: BoardDocument) => nodes.map(({ text }) => text);
+
+test('a board full of finished tasks still takes cards, and all lists keep the tasks', () => {
+  const notes = BOARD_LIMITS.nodes - 4;
+  const full = boardOf('root', [...cards(3, done), ...cards(notes)]);
+  // The next one goes on on a storage board, whose portal takes the last place.
+  const { root } = editRoot(full, (draft) => placeNode(draft, element('later')));
+  expect(root.nodes).toHaveLength(BOARD_LIMITS.nodes);
+
+  const first = addCard(root, 'milk');
+  expect(first.boardId).toBe('root');
+  expect(names(first.root).slice(0, 2), 'the oldest have left').toEqual(['task 2', 'note 0']);
+  const second = addCard(first.root, 'bread');
+  expect(second.boardId).toBe('root');
+  const all = elementEntries(second.root).map(({ node }) => node.text);
+  expect(all).toEqual(expect.arrayContaining(['task 0', 'task 1', 'task 2', 'later', 'milk', 'bread']));
+
+  const third = addCard(second.root, 'eggs');
+  expect(third.boardId, 'nothing else is finished').not.toBe('root');
+  expect(names(third.root).filter((name) => name.startsWith('note'))).toHaveLength(notes);
+});
+
+test('on a board with room nothing leaves', () => {
+  const { root } = addCard(boardOf('root', cards(3, done)), 'milk');
+  expect(names(root)).toEqual(['task 0', 'task 1', 'task 2', 'milk']);
+});

@@ -1,0 +1,28 @@
+import { localDateOf } from '../../base/dates';
+import { moveNodes } from '../convert/move-nodes';
+import type { Draft } from '../edit/edit-root';
+import { boardWithRoom, roomOn } from '../edit/placing/place-node';
+import { finishedElements } from '../element/finished';
+import { touchRecord } from '../element/standard-record';
+
+/**
+ * A full root board would take no more cards, though most of its places may be taken by tasks and appointments of the
+ * first weeks, which were never written there. So as many as needed move to a storage board, the oldest that are over
+ * first. All lists still show them.
+ */
+export function makeWayForCards(draft: Draft, boardId: string, count: number): void {
+  const { tree } = draft;
+  if (boardId !== tree.id || roomOn(tree, tree) >= count) return;
+  const { tasks, appointments } = finishedElements(draft.root, localDateOf(Date.now()));
+  const finished = new Set([...tasks, ...appointments].flatMap((ref) => (ref.boardId === boardId ? ref.nodeId : [])));
+  const leaving = tree.nodes.filter(({ id }) => finished.has(id)).slice(0, count + PORTAL);
+  if (leaving.length === 0) return;
+  const refs = leaving.map(({ id }) => ({ boardId, nodeId: id }));
+  // On another board, their place doesn't tell their age any more.
+  for (const ref of refs) if (!draft.standardRecords.get(ref)) touchRecord(draft, ref);
+  const storage = boardWithRoom(draft);
+  draft.replaceRoot(moveNodes(draft.root, refs, storage).root);
+}
+
+/** A full root board also has the portal of its storage board, for which one place is reserved. */
+const PORTAL = 1;
