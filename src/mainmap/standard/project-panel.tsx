@@ -1,5 +1,8 @@
 import { useMemo, useState } from 'react';
+import { dateOfNode } from '../../base/dates';
 import { localizedText } from '../../base/languages';
+import { joinParts } from '../../base/text';
+import { shortDay } from '../../base/time-formats';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import { translatedTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
@@ -11,10 +14,10 @@ import {
 } from '../../model/categories/project-orders';
 import type { ElementEntry } from '../../model/edit/element-index';
 import { shownName } from '../../model/edit/naming';
+import { storageBoardIds } from '../../model/edit/storage-boards';
 import { toggleDone } from '../../model/element/done';
 import { isTask } from '../../model/element/task';
-import { type ElementRef, elementKey, sameElementRef } from '../../model/records/element-ref';
-import { listStandardOrder } from '../../model/standard-orders/list-standard-order';
+import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { KeptForm } from '../../ui/fields/kept-form';
 import { PanelField } from '../../ui/fields/panel-field';
@@ -22,6 +25,8 @@ import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { CheckButton } from '../../ui/pieces/check-button';
 import { Fold } from '../../ui/pieces/fold';
+import { useToday } from '../../ui/use-minute';
+import { linkableElements } from './linkable-elements';
 
 const TEXTS = {
   tasks: localizedText('Aufgaben', 'Tasks', 'Tâches', 'المهام', 'Görevler', 'Tareas'),
@@ -84,8 +89,6 @@ const TEXTS = {
     'Comprueba tu selección.',
   ),
 };
-
-const MOST_OFFERED = 80;
 
 interface StandardProjectPanelProps {
   root: BoardDocument;
@@ -192,12 +195,13 @@ function LinkForm({ root, project, members, onLink }: LinkFormProps) {
   const { p, locale } = useLocale();
   const [query, setQuery] = useState('');
   const [chosen, setChosen] = useState('');
-  const offered = useMemo(() => {
-    const taken = new Set(members.map(({ key }) => key));
-    return listStandardOrder(root, 'inbox', { global: true, sort: 'title', query, locale })
-      .filter(({ key, ref }) => !taken.has(key) && !sameElementRef(ref, project))
-      .slice(0, MOST_OFFERED);
-  }, [root, project, members, query, locale]);
+  const today = useToday();
+  const offered = useMemo(
+    () => linkableElements(root, [{ key: elementKey(project) }, ...members], query, locale),
+    [root, project, members, query, locale],
+  );
+  // People see the first board and its storage boards as one.
+  const placeOf = (board: BoardDocument) => (storageBoardIds(root).has(board.id) ? root : board);
   const entry = offered.find(({ key }) => key === chosen);
   return (
     <form
@@ -229,7 +233,11 @@ function LinkForm({ root, project, members, onLink }: LinkFormProps) {
             <option value="">{p(TEXTS.select)}</option>
             {offered.map(({ key, node, board }) => (
               <option key={key} value={key}>
-                {shownName(node, board, locale)} · {translatedTitle(board.title, locale)}
+                {joinParts(
+                  shownName(node, board, locale),
+                  shortDay(dateOfNode(node), today, locale),
+                  translatedTitle(placeOf(board).title, locale),
+                )}
               </option>
             ))}
           </select>

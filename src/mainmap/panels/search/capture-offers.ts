@@ -52,7 +52,7 @@ const SUGGESTED_CONCEPTS = 6;
 
 /** What a typed text may become, besides a word of the dictionary. */
 interface CaptureOffers {
-  /** Elements of the board that are there already. */
+  /** The newest elements of the board that say it already. */
   known: readonly BoardNode[];
   blocks: readonly BlockDefinition[];
   thought: boolean;
@@ -81,7 +81,10 @@ export function captureOffers(board: BoardDocument, typed: string, locale: Local
   }
   const isFound = readQuery(query);
   return {
-    known: board.nodes.filter((node) => isFound(wordsOf(node))).slice(0, MOST_KNOWN),
+    known: board.nodes
+      .filter((node) => isFound(wordsOf(node)))
+      .slice(-MOST_KNOWN)
+      .toReversed(),
     blocks: searchBlocks(query, locale),
     thought: THOUGHT_WORDS.some((word) => isFound(word)),
     files: FILE_OFFERS.filter(({ label, words }) =>
