@@ -6,6 +6,7 @@ import type { BoardDocument, BoardNode } from '../board/types';
 import { catalogueToolOf } from '../catalogue/catalogue-tools';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
 import { isArchived } from '../element/marks';
+import { elementsByAge } from '../element/standard-record';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import { type FunctionalRecord, isRecognizedRecord } from '../records/functional-record';
 import { functionalWorkspaceOf } from '../records/functional-workspace';
@@ -24,13 +25,13 @@ export interface CategoryItem {
 const NO_CATEGORIES: readonly FunctionalCategory[] = [];
 
 /**
- * The elements of a category in the person's order; those without a position follow in tree order. Archived ones are
+ * The elements of a category in the person's order; those without a position follow, the oldest first. Archived ones are
  * left out.
  */
 export function collectCategoryItems(
   root: BoardDocument,
   category: FunctionalCategory,
-  among: readonly ElementEntry[] = elementEntries(root),
+  among: readonly ElementEntry[] = elementsByAge(root),
 ): readonly CategoryItem[] {
   if (!isFunctionalCategory(category)) refuse('functional-category');
   const { records } = functionalWorkspaceOf(root);
