@@ -168,6 +168,28 @@ test('a table that becomes visible quickly is complete, with the focused tile', 
   await expect.element(tile('oak')).toHaveFocus();
 });
 
+test('a table opens at the page where it was left, unless something was sought', async () => {
+  const far = { orderPlacements: [{ parent: null, level: 1 as const, x: 0.5, y: 0.5, page: 3 }] };
+  const root = projectOf({ rose: lying(0.18, 0.18), oak: { record: far } });
+  const props = { ...propsFor(root).props(), root, onOpen: () => {}, preview: false };
+  const table = (own: Partial<OrderTableProps> = {}) => (
+    <div className="k k-place" style={{ height: '100vh' }}>
+      <OrderTable {...props} {...own} />
+    </div>
+  );
+  const { place, update } = show(table());
+  const viewport = () => place.querySelector('.viewport')!;
+  const pageInSight = () => viewport().scrollLeft / viewport().clientWidth;
+  viewport().scrollLeft = 3 * viewport().clientWidth;
+  update(null);
+  update(table({ preview: true }));
+  expect(pageInSight(), 'already during the swipe').toBeCloseTo(3, 1);
+  expect(tile('oak').element()).toBeVisible();
+  update(null);
+  update(table({ initialRef: at('rose') }));
+  expect(pageInSight()).toBeLessThan(1);
+});
+
 test.each([1024, 1280, 1440, 1920])('a window of %i pixels shows whole columns from edge to edge', async (width) => {
   await page.viewport(width, 800);
   onTestFinished(() => page.viewport(412, 900));

@@ -29,6 +29,7 @@ import { tablePaper } from './table-paper';
 import { TableSurface } from './table-surface';
 import { tableViewOf } from './table-view';
 import { TileMenus } from './tile-menus';
+import { useLastPage } from './use-last-page';
 import { useReferenceFolders } from './use-reference-folders';
 import { useTableChanges } from './use-table-changes';
 import { useTableOverlays } from './use-table-overlays';
@@ -93,6 +94,12 @@ function Table(props: OrderTableProps) {
   useBackAction(backActionRef, peeked !== undefined, hidePeek);
 
   const initialKey = initialRef ? elementKey(initialRef) : undefined;
+  const lastPage = useLastPage({
+    region,
+    table: `${root.id}:${workKey}`,
+    preview,
+    hasAim: initialKey !== undefined,
+  });
   const { lastTile, focusTile, showTile } = useTileFocus({
     screen,
     initialKey,
@@ -235,7 +242,7 @@ function Table(props: OrderTableProps) {
         work={work}
         workName={view.workName}
         chosen={isConnecting ? chosen : undefined}
-        firstPage={(initialKey && nodes.get(initialKey)?.point.page) || 0}
+        firstPage={(initialKey && nodes.get(initialKey)?.point.page) || lastPage}
         preview={preview}
       >
         {peek && (

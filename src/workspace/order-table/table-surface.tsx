@@ -94,7 +94,7 @@ const COLUMN = PAGE / 3;
  */
 function useDrawn(pages: number, firstPage: number, preview: boolean): number {
   const [inSight] = useState(() => Math.max(PAGE, window.innerWidth / WIDE_PAGE) + LOOKS_IN);
-  const atOnce = preview ? 0 : firstPage + inSight;
+  const atOnce = preview && firstPage === 0 ? 0 : firstPage + inSight;
   const [end, setEnd] = useState(atOnce);
   // After a fast swipe the table becomes the current page before all columns are rendered.
   if (end < atOnce) setEnd(atOnce);
