@@ -3,7 +3,7 @@ import { type Engine, engineProject } from './e2e/engines/engine-project.ts';
 import { findBrowser } from './platform/commands/browser.mjs';
 
 const SHORT_WAY = '**/engines/short-way.spec.ts';
-const IN_EACH_ENGINE = [SHORT_WAY, '**/left-page.spec.ts'];
+const IN_EACH_ENGINE = [SHORT_WAY, '**/left-page.spec.ts', '**/early-typing.spec.ts'];
 
 /** ENGINE=webkit or ENGINE=firefox runs all tests there. */
 const engine = process.env.ENGINE as Engine | undefined;

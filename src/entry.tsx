@@ -2,7 +2,7 @@
 import './ui/styles/index.css';
 import './shell/older-browsers';
 
-import { StrictMode } from 'react';
+import { StrictMode, useLayoutEffect } from 'react';
 import { createRoot } from 'react-dom/client';
 import { APP_VERSION, FRONT_PATH } from './content/settings';
 import { continueLastPage } from './shell/drafts';
@@ -15,6 +15,7 @@ import { loadActiveEarly } from './studio/core/projects/active-project';
 import { Studio } from './studio/studio';
 import { lazyScreen } from './ui/lazy-screen';
 import { applyPageRules } from './ui/page-rules/page-rules';
+import { endFirstPicture } from './workspace/entry/end-first-picture';
 
 const EntryFront = lazyScreen(() => import('./workspace/entry/entry-front').then((module) => module.EntryFront));
 
@@ -22,6 +23,12 @@ const isOnWeb = location.pathname === FRONT_PATH;
 const isOutside = isOnWeb && !isInsideApp();
 
 const app = () => <Studio initialElement={initialElementOf(location.search)} />;
+
+/** Comes after the app, which is then on the page. React takes no events before its work is done. */
+function EndOfFirstPicture() {
+  useLayoutEffect(() => queueMicrotask(endFirstPicture), []);
+  return null;
+}
 
 window.__PLEXA_ANDROID__ = !isOnWeb;
 applyNativeInsets();
@@ -45,6 +52,7 @@ void continueLastPage().then(() => {
     <StrictMode>
       <LocaleProvider initial={detectInitialLocale(window)}>
         <RecoveryBoundary>{isOutside ? <EntryFront>{app}</EntryFront> : app()}</RecoveryBoundary>
+        <EndOfFirstPicture />
       </LocaleProvider>
     </StrictMode>,
   );

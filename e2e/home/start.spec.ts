@@ -1,5 +1,5 @@
 import { gzipSync } from 'node:zlib';
-import { expect, test } from '@playwright/test';
+import { expect, type Page, test } from '@playwright/test';
 import { hostScript } from '../../platform/host-script.ts';
 
 test('opens without errors and requests nothing from other origins', async ({ page, baseURL }) => {
@@ -49,29 +49,67 @@ test('loads little script before the search field is in sight, and the rest by i
   expect(bytes).toBeLessThan(MOST_SCRIPT);
 });
 
-test('a new person sees the place of the search field before the app has started, and it stays there', async ({
+/** Keeps files from arriving until the returned function is called. */
+async function holdUp(page: Page, files: RegExp): Promise<() => void> {
+  let arrive = () => {};
+  const arrived = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  await page.context().route(files, (route) => arrived.then(() => route.continue()));
+  return arrive;
+}
+
+const APP = /assets\/index-.*\.js/;
+
+test('what a new person writes before the app has started goes on in its own field, in the same place', async ({
   page,
 }) => {
-  let arrive = () => {};
-  const arrived = new Promise<void>((resolve) => {
-    arrive = resolve;
-  });
-  await page.route(/assets\/index-.*\.js/, (route) => arrived.then(() => route.continue()));
+  const arrive = await holdUp(page, APP);
   await page.goto('/', { waitUntil: 'commit' });
-  await expect(page.locator('.k-landscape')).toBeVisible();
-  const place = () => page.locator('.atlas-search .k-input').boundingBox();
-  const before = await place();
+  const field = page.getByRole('searchbox', { name: 'Atlas durchsuchen' });
+  await field.click();
+  await page.keyboard.type('Rect');
+  await page.keyboard.press('ArrowLeft');
+  const place = await field.boundingBox();
+
   arrive();
-  await expect(page.getByRole('searchbox')).toBeVisible();
-  expect(await place()).toEqual(before);
+  const own = page.locator('#root').getByRole('searchbox');
+  await expect(own).toBeFocused();
+  await page.keyboard.type('h');
+  await expect(own).toHaveValue('Recht');
+  expect(await own.boundingBox()).toEqual(place);
+  await expect(page.getByRole('searchbox')).toHaveCount(1);
 });
 
-test('what a new person writes while the first project is being made stays', async ({ page, context }) => {
-  let arrive = () => {};
-  const arrived = new Promise<void>((resolve) => {
-    arrive = resolve;
-  });
-  await context.route(/assets\/worker-.*\.js/, (route) => arrived.then(() => route.continue()));
+test('a search that was sent before the app has started finds something', async ({ page }) => {
+  const arrive = await holdUp(page, APP);
+  await page.goto('/', { waitUntil: 'commit' });
+  await page.getByRole('searchbox').fill('Recht');
+  await page.getByRole('searchbox').press('Enter');
+  arrive();
+  await expect(page.locator('[data-workspace-page="search"]').getByRole('searchbox')).toHaveValue('Recht');
+});
+
+test('a word that the keyboard is composing while the app starts is not broken off', async ({ page, browserName }) => {
+  test.skip(browserName !== 'chromium', 'Only its driver can compose words.');
+  const arrive = await holdUp(page, APP);
+  await page.goto('/', { waitUntil: 'commit' });
+  await page.getByRole('searchbox').click();
+  const keyboard = await page.context().newCDPSession(page);
+  const compose = (text: string) =>
+    keyboard.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length });
+  await compose('にほ');
+  arrive();
+  await expect(page.getByRole('button', { name: 'Ebenen', exact: true })).toBeVisible();
+  await compose('にほん');
+  await keyboard.send('Input.insertText', { text: '日本' });
+  const own = page.locator('#root').getByRole('searchbox');
+  await expect(own).toHaveValue('日本');
+  await expect(own).toBeFocused();
+});
+
+test('what a new person writes while the first project is being made stays', async ({ page }) => {
+  const arrive = await holdUp(page, /assets\/worker-.*\.js/);
   await page.goto('/', { waitUntil: 'commit' });
   const field = page.getByRole('searchbox');
   await field.fill('Recht');
@@ -81,6 +119,14 @@ test('what a new person writes while the first project is being made stays', asy
   arrive();
   await expect(page.locator('[data-level="elements"]')).toBeVisible();
   await expect(page.locator('input[type="search"]')).toHaveValue('Recht');
+});
+
+test('the first press waits for none of the large files', async ({ page }) => {
+  await holdUp(page, /assets\/(home|shared|mainmap)-.*\.js/);
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
+  await page.locator('[data-level="elements"]').click();
+  await expect(page.locator('.korvo-your-element')).toBeVisible();
 });
 
 test('runs no inline scripts and connects to no other server', async ({ page }) => {

@@ -1,35 +1,75 @@
-import type { Plugin } from 'vite';
+import { createElement } from 'react';
+import { renderToStaticMarkup } from 'react-dom/server';
+import { type Plugin, runnerImport } from 'vite';
+import { FRONT_PATH, PAPER_KEY } from '../../src/content/settings.ts';
+import { KNOWS_COLOURS, LANGUAGES } from './notices-without-app.ts';
 
-const LANDSCAPE = 'plexa/assets/rc1/landscapes/atlas';
+const inLanguage = (locale: string) => `[data-first-visit="${locale}"] .first-picture > [lang="${locale}"]`;
 
-/** Below the notices of `notices-without-app`, in case the app doesn't arrive. */
 const STYLE = `
-.first-picture { display: none; --room: calc(var(--safe-bottom) + 150px); }
-[data-first-visit] .first-picture { display: block; position: fixed; z-index: -1; inset: 0; }
+.first-picture, .first-picture > [lang] { display: none; }
+@supports ${KNOWS_COLOURS} {
+  [data-first-visit] .first-picture { display: block; position: fixed; inset: 0; pointer-events: none; }
+  .first-picture form { pointer-events: auto; }
+  ${LANGUAGES.map(inLanguage).join(', ')} { display: contents; }
+}
 `;
 
 /**
- * What a new visitor sees until the app has started: the page with the search field, which isn't one yet. It has the
- * classes of the real one, so that nothing moves when the app takes its place. `paper.js` says who is new.
+ * Runs before the page is drawn. Who has no background colour yet is new, and sees the first picture in the language of
+ * the browser. The app reads there whether a search was sent, and whether a keyboard is still composing a word.
  */
+export const FIRST_VISIT_SCRIPT = `if (localStorage.getItem(${JSON.stringify(PAPER_KEY)}) === null && location.search === '' && location.pathname !== ${JSON.stringify(FRONT_PATH)}) {
+  const language = navigator.language.slice(0, 2);
+  document.documentElement.dataset.firstVisit = ${JSON.stringify(LANGUAGES)}.includes(language) ? language : ${JSON.stringify(LANGUAGES[0])};
+  const note = (type, change) => addEventListener(type, (event) => {
+    if (event.target.closest('.first-picture')) change(event.target.dataset, event);
+  });
+  note('compositionstart', (data) => { data.composing = ''; });
+  note('compositionend', (data) => { delete data.composing; });
+  note('submit', (data, event) => { data.sent = ''; event.preventDefault(); });
+}`;
+
+/** Stands for the folder of the page, which isn't known yet. */
+const FOLDER = 'file:///';
+
+/** Renders the app's own component, without a browser. */
+async function renderPicture(root: string): Promise<string> {
+  const { module } = await runnerImport<typeof import('../../src/workspace/entry/first-picture.tsx')>(
+    `${root}/src/workspace/entry/first-picture.tsx`,
+    {
+      configFile: false,
+      root,
+      mode: 'production',
+      define: { window: {}, location: { protocol: 'file:', href: FOLDER } },
+      plugins: [
+        {
+          name: 'korvo:without-styles',
+          enforce: 'pre',
+          resolveId: (id) => (id.endsWith('.css') ? '\0no-styles' : undefined),
+          load: (id) => (id === '\0no-styles' ? '' : undefined),
+        },
+      ],
+    },
+  );
+  return renderToStaticMarkup(createElement(module.FirstPicture));
+}
+
+/** Puts the first picture into the page of the app. What is typed there goes on in the app: see `endFirstPicture`. */
 export function firstPicture(): Plugin {
   let base = '';
+  let root = '';
   return {
     name: 'korvo:first-picture',
+    apply: 'build',
     configResolved(config) {
-      base = config.base;
+      ({ base, root } = config);
     },
-    transformIndexHtml(html, { path }) {
+    async transformIndexHtml(html, { path }) {
       if (path !== '/index.html') return html;
-      const picture = `<div class="first-picture k k-place korvo-ground" data-workspace-level="atlas" data-workspace-home="true" aria-hidden="true">
-        <picture style="display: contents">
-          <source hidden media="(min-aspect-ratio: 1/1)" srcset="${base}${LANDSCAPE}-wide-500.webp">
-          <img class="k-landscape" alt="" loading="lazy" src="${base}${LANDSCAPE}-1672.webp">
-        </picture>
-        <div class="korvo-atlas-home"><div class="atlas-search"><div class="k-input"></div></div></div>
-      </div>`;
+      const picture = (await renderPicture(root)).replaceAll(FOLDER, base);
       return {
-        html: html.replace('<div id="root">', `$&${picture}`),
+        html: html.replace(/<div id="root">.*?<\/div>\n/s, `$&${picture}`),
         tags: [{ tag: 'style', children: STYLE, injectTo: 'head' }],
       };
     },

@@ -6,7 +6,7 @@ import type { Locale } from '../../src/base/languages.ts';
  * colours, so a style can tell older ones apart. What they lack is in `src/shell/older-browsers.ts`.
  */
 export const OLDEST_BROWSERS = ['safari16.4', 'firefox128', 'chrome119'];
-const KNOWS_COLOURS = '(color: rgb(from red r g b))';
+export const KNOWS_COLOURS = '(color: rgb(from red r g b))';
 
 const NEEDED_BROWSER: Record<Locale, string> = {
   de: 'Diese Seite braucht einen neueren Browser: Safari ab 16.4 (iOS 16.4), Firefox ab 128 oder Chrome ab 119.',
@@ -27,10 +27,13 @@ const MISSING_APP: Record<Locale, string> = {
   es: 'Korvo Ruv aún no ha llegado. Comprueba la conexión o recarga la página.',
 };
 
+/** The languages of the app. */
+export const LANGUAGES = Object.keys(MISSING_APP);
+
 const STYLE = `
-.old-browser, .missing-app { max-width: 34em; margin: 15vh auto; padding: 8px 24px; font: 17px/1.5 sans-serif; color: #1f3b30; background: #fffdf8; }
+.old-browser, .missing-app { position: relative; z-index: 1; max-width: 34em; margin: 15vh auto; padding: 8px 24px; font: 17px/1.5 sans-serif; color: #1f3b30; background: #fffdf8; }
 .missing-app { animation: missing-app 20s; }
-@keyframes missing-app { 0%, 100% { visibility: hidden; display: none; } }
+@keyframes missing-app { 0%, 100% { visibility: hidden; } }
 @supports ${KNOWS_COLOURS} { .old-browser { display: none; } }
 @supports not ${KNOWS_COLOURS} { .missing-app { display: none; } }
 `;

@@ -1,6 +1,7 @@
 import type { HtmlTagDescriptor, Plugin } from 'vite';
-import { FRONT_PATH, PAPER_KEY } from '../../src/content/settings.ts';
+import { PAPER_KEY } from '../../src/content/settings.ts';
 import { filesBelow } from '../files-below.ts';
+import { FIRST_VISIT_SCRIPT } from './first-picture.ts';
 
 /** Folders of `public/` whose files the page finds by path, independent of its own address. */
 const LISTED_FOLDERS = [
@@ -15,12 +16,11 @@ const BUILTIN_PICTURES = ['idea-world', 'paper-flower'] as const;
 
 /**
  * Sets the last background colour, since another one would flash until the app has started. Published lines and projects
- * have papers of their own. Who has none yet is new, and sees the `firstPicture`.
+ * have papers of their own.
  */
 const PAPER_SCRIPT = `try {
-  const paper = localStorage.getItem(${JSON.stringify(PAPER_KEY)});
-  if (!/^\\/(lines|projekte)\\//.test(location.pathname)) document.documentElement.style.backgroundColor = paper ?? '';
-  if (paper === null && location.search === '' && location.pathname !== ${JSON.stringify(FRONT_PATH)}) document.documentElement.dataset.firstVisit = '';
+  if (!/^\\/(lines|projekte)\\//.test(location.pathname)) document.documentElement.style.backgroundColor = localStorage.getItem(${JSON.stringify(PAPER_KEY)}) ?? '';
+  ${FIRST_VISIT_SCRIPT}
 } catch {}
 `;
 

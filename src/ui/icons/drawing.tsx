@@ -29,6 +29,8 @@ export function Drawing({ lines, ...attributes }: ComponentProps<'svg'> & { line
       aria-hidden="true"
       focusable="false"
       {...attributes}
+      // Where the build renders the first picture, there is no element to draw in.
+      {...(import.meta.env.SSR && { dangerouslySetInnerHTML: { __html: lines } })}
       ref={draw}
     />
   );

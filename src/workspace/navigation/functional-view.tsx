@@ -1,4 +1,4 @@
-import { useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { PLANE_ROOT_PAGE_LIST } from '../../content/vocabulary/planes';
 import { isLegalModule } from '../../model/records/legal-module';
@@ -103,8 +103,6 @@ export function FunctionalView(props: FunctionalViewProps) {
   const [gatePage, setGatePage] = useState<ViewKey>();
   if (gatePage !== undefined && gatePage !== view) setGatePage(undefined);
   const [offsets] = useState(() => new Map<ViewKey, number>());
-  /** While the project is loading, the search field comes first, and then what stands around it. */
-  const hasBars = useDeferredValue(true, !isLoading);
 
   // A step back only closes the front page if it opened right after the press.
   useEffect(() => EntryGateOverlay.prepare(), []);
@@ -172,7 +170,7 @@ export function FunctionalView(props: FunctionalViewProps) {
     surface,
     handle,
     motion,
-    enabled: !isInert && !isCovered && hasBars,
+    enabled: !isInert && !isCovered,
     onGo: goToView,
     onOverview: openOverview,
   });
@@ -202,44 +200,40 @@ export function FunctionalView(props: FunctionalViewProps) {
           <ScrollingPage {...{ workspace, offsets }} view={shown.view} page={isCurrent ? page : previewOf(page)} />
         )}
       </PageStage>
-      {hasBars && (
-        <>
-          <HomeLine currentRow={row} isShown={isHome && !isCovered} onPlane={steps.slideToPlane} />
-          <div ref={keepClearOfNotices} className={`k-bars k-stands${isHome ? ' clear' : ''}`} inert={isCovered}>
-            {action && <div className="k-do">{action(workspace, page, view)}</div>}
-            <PlaneTitleBar
-              title={title}
-              lang={titleLanguage(view, locale)}
-              surfaceRef={handle}
-              onMove={(step) => steps.stepView('X', step)}
-              onLevel={(step) => steps.stepView('Y', step)}
-              onOverview={openOverview}
-              onSearch={store.askForSearch}
-              onColor={isHome ? () => openWorkspaceLayer({ kind: 'colors' }) : undefined}
-              tool={tool?.(page, workspace, view)}
-            />
-            {!juvraActive && <WorkspaceDock {...{ root, view, works, workCount, work }} onGo={goToView} />}
-          </div>
-          {quickIndex}
-          <WorkspaceClock
-            {...{ root, getRoot, onDocumentChange, onUndo }}
-            onOpen={(ref) => openWorkspaceLayer({ kind: 'element', ref })}
-            timelineSuppressed={juvraActive}
-          />
-          <LayerPanels
-            {...{ root, getRoot, onDocumentChange, onUndo, view, colours, layers, onWorlds, onCanvas, onOpenMap }}
-            query={workspace.query}
-            pickFiles={actions.pickFiles}
-            takeFiles={actions.takeFiles}
-            onPacketTable={shownPacket(root, view, workspace) !== undefined}
-            onGo={goToView}
-            onColour={(level, colour) => {
-              setColours({ ...colours, [level]: colour });
-              storePlaneColour(root.id, level, colour);
-            }}
-          />
-        </>
-      )}
+      <HomeLine currentRow={row} isShown={isHome && !isCovered} onPlane={steps.slideToPlane} />
+      <div ref={keepClearOfNotices} className={`k-bars k-stands${isHome ? ' clear' : ''}`} inert={isCovered}>
+        {action && <div className="k-do">{action(workspace, page, view)}</div>}
+        <PlaneTitleBar
+          title={title}
+          lang={titleLanguage(view, locale)}
+          surfaceRef={handle}
+          onMove={(step) => steps.stepView('X', step)}
+          onLevel={(step) => steps.stepView('Y', step)}
+          onOverview={openOverview}
+          onSearch={store.askForSearch}
+          onColor={isHome ? () => openWorkspaceLayer({ kind: 'colors' }) : undefined}
+          tool={tool?.(page, workspace, view)}
+        />
+        {!juvraActive && <WorkspaceDock {...{ root, view, works, workCount, work }} onGo={goToView} />}
+      </div>
+      {quickIndex}
+      <WorkspaceClock
+        {...{ root, getRoot, onDocumentChange, onUndo }}
+        onOpen={(ref) => openWorkspaceLayer({ kind: 'element', ref })}
+        timelineSuppressed={juvraActive}
+      />
+      <LayerPanels
+        {...{ root, getRoot, onDocumentChange, onUndo, view, colours, layers, onWorlds, onCanvas, onOpenMap }}
+        query={workspace.query}
+        pickFiles={actions.pickFiles}
+        takeFiles={actions.takeFiles}
+        onPacketTable={shownPacket(root, view, workspace) !== undefined}
+        onGo={goToView}
+        onColour={(level, colour) => {
+          setColours({ ...colours, [level]: colour });
+          storePlaneColour(root.id, level, colour);
+        }}
+      />
       {gatePage === view && <EntryGateOverlay onClose={() => setGatePage(undefined)} />}
     </div>
   );
