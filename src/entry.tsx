@@ -14,6 +14,7 @@ import { RecoveryBoundary } from './shell/recovery-boundary';
 import { loadActiveEarly } from './studio/core/projects/active-project';
 import { Studio } from './studio/studio';
 import { lazyScreen } from './ui/lazy-screen';
+import { loadAhead } from './ui/load-ahead';
 import { applyPageRules } from './ui/page-rules/page-rules';
 import { endFirstPicture } from './workspace/entry/end-first-picture';
 
@@ -33,6 +34,7 @@ function EndOfFirstPicture() {
 window.__PLEXA_ANDROID__ = !isOnWeb;
 applyNativeInsets();
 applyPageRules();
+void loadAhead(() => import('./ui/page-rules/form-rules')).then((module) => module.applyFormRules());
 document.title = `Korvo Ruv ${APP_VERSION.version}`;
 document.documentElement.dataset.ruvRelease = APP_VERSION.version;
 

@@ -11,6 +11,7 @@ import { LocaleProvider } from './shell/language/locale';
 import { RecoveryBoundary } from './shell/recovery-boundary';
 import { lazyScreen } from './ui/lazy-screen';
 import { PageNotices } from './ui/notices/page-notices';
+import { applyFormRules } from './ui/page-rules/form-rules';
 import { applyPageRules } from './ui/page-rules/page-rules';
 
 const ProjectWebsite = lazyScreen(() =>
@@ -48,6 +49,7 @@ function pageAt(path: string): ReactNode {
 }
 
 applyPageRules();
+applyFormRules();
 void continueLastPage().then(() =>
   createRoot(document.getElementById('root')!).render(
     <StrictMode>

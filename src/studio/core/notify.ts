@@ -1,8 +1,15 @@
-import { type StudioLabelKey, studioLabel } from '../../content/texts/studio-labels';
+import { type LocalizedText, textForLocale } from '../../base/languages';
+import { fillText } from '../../base/text';
+import { STUDIO_LABELS, type StudioLabelKey } from '../../content/texts/studio-labels';
 import { pageLocale } from '../../shell/language/page-locale';
 import { showNotice } from '../../ui/notices/notices';
 
 /** Shows a short message, with an optional second sentence below it. */
-export const notify = (key: StudioLabelKey, values?: Readonly<Record<string, unknown>>, more?: string): void => {
-  showNotice({ text: studioLabel(key, pageLocale(), values), more });
-};
+export function notify(
+  message: StudioLabelKey | LocalizedText,
+  values: Readonly<Record<string, unknown>> = {},
+  more?: string,
+): void {
+  const text = textForLocale(typeof message === 'string' ? STUDIO_LABELS[message] : message, pageLocale());
+  showNotice({ text: fillText(text, values), more });
+}

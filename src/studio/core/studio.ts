@@ -11,7 +11,7 @@ import type { DocumentChangeMode } from '../../ui/project-access';
 import { createCapture } from './adding/capture';
 import { layOutCanvas } from './lay-out-canvas';
 import { activeProject } from './projects/active-project';
-import { createProjectFiles } from './projects/project-files';
+import { filesOnDemand, loadProjectFiles } from './projects/files-on-demand';
 import { createProjects } from './projects/projects';
 import { openReminders } from './reminder-open';
 import { createAutosave, type SaveBoard } from './saving/autosave';
@@ -37,7 +37,7 @@ export function createStudio(save?: SaveBoard) {
     () => void import('./projects/offer-import').then(({ offerImport }) => offerImport(files)),
     () => void loadSaveNotices().then(({ tellSaveFirst }) => tellSaveFirst(files)),
   );
-  const files = createProjectFiles(store, autosave, projects);
+  const files = filesOnDemand(store, autosave, projects);
 
   function changeDocument(root: BoardDocument, mode?: undefined, undoKey?: string): false | undefined;
   function changeDocument(root: BoardDocument, mode: DocumentChangeMode, undoKey?: string): Promise<void>;
@@ -95,6 +95,7 @@ export function createStudio(save?: SaveBoard) {
       // Before, there is nothing to write in or to save. What loads then would come before the search field.
       void store.whenReady().then(() => {
         void loadAhead(loadSaveNotices).catch(() => {});
+        void loadAhead(loadProjectFiles).catch(() => {});
         void loadAhead(() => import('../../ui/page-rules/late-page-rules')).then(({ startLateRules }) =>
           startLateRules(life.signal),
         );

@@ -18,11 +18,23 @@ const FlightOverlay = lazy<ComponentType<{ active: boolean }>>(() =>
   ),
 );
 
+/** No map is one press away from the first page. Sooner, in ms, its code would only keep a phone busy. */
+const QUIET = 3000;
+
 /** The open project: the workspace for the root, a map for every other board, and the editor above both. */
 export function TilesView(given: ScreenProps) {
   const { props, ...tutorial } = useTutorial(given);
   const { trail, board, rootBoard } = props;
-  useEffect(MapView.prepare, []);
+  useEffect(() => {
+    const life = new AbortController();
+    const timer = setTimeout(MapView.prepare, QUIET);
+    // Most ways to a map lead through the overview.
+    window.addEventListener('korvo-workspace-overlay', MapView.prepare, { signal: life.signal });
+    return () => {
+      clearTimeout(timer);
+      life.abort();
+    };
+  }, []);
   const [isCovered, setIsCovered] = useState(false);
   const screen =
     trail.length > 1 ? (

@@ -16,7 +16,6 @@ import type { Workspace, WorkspaceLayer, WorkspacePageProps } from '../page-prop
 import { WorkspaceDock } from '../pages/dock';
 import { Grounds } from '../pages/grounds';
 import { HomeLine } from '../pages/home-line';
-import { LayerPanels } from '../pages/layer-panels';
 import { pageOf } from '../pages/page-table';
 import { titleLanguage, workspacePageTitle } from '../pages/page-title';
 import { planeColourAttributes, setPageColour, toneOf } from '../pages/plane-colours';
@@ -69,6 +68,8 @@ const EntryGateOverlay = lazyScreen(() =>
   import('../entry/entry-gate-overlay').then((module) => module.EntryGateOverlay),
 );
 
+const LayerPanels = lazyScreen(() => import('../pages/layer-panels').then((module) => module.LayerPanels));
+
 /** The home workspace of a project: its pages on three planes. Use the project's id as key. */
 export function FunctionalView(props: FunctionalViewProps) {
   const {
@@ -97,6 +98,9 @@ export function FunctionalView(props: FunctionalViewProps) {
   const isHome = isPlaneCenterView(view);
   const layers = useOverlayStack<WorkspaceLayer>(layersKey(root.id));
   const { open: openWorkspaceLayer } = layers;
+  /** From then on they stay, since they return the focus when one closes. */
+  const [hasLayers, setHasLayers] = useState(false);
+  if (layers.active && !hasLayers) setHasLayers(true);
   const isCovered = useCovered(surface);
   const [colours, setColours] = useState(() => readPlaneColours(root.id));
   /** The page above which the product's front page shows. It may load only after the person has left that page. */
@@ -104,8 +108,11 @@ export function FunctionalView(props: FunctionalViewProps) {
   if (gatePage !== undefined && gatePage !== view) setGatePage(undefined);
   const [offsets] = useState(() => new Map<ViewKey, number>());
 
-  // A step back only closes the front page if it opened right after the press.
-  useEffect(() => EntryGateOverlay.prepare(), []);
+  useEffect(() => {
+    LayerPanels.prepare();
+    // A step back only closes the front page if it opened right after the press.
+    EntryGateOverlay.prepare();
+  }, []);
 
   const { works, workCount, work } = useWorks({
     root,
@@ -222,18 +229,21 @@ export function FunctionalView(props: FunctionalViewProps) {
         onOpen={(ref) => openWorkspaceLayer({ kind: 'element', ref })}
         timelineSuppressed={juvraActive}
       />
-      <LayerPanels
-        {...{ root, getRoot, onDocumentChange, onUndo, view, colours, layers, onWorlds, onCanvas, onOpenMap }}
-        query={workspace.query}
-        pickFiles={actions.pickFiles}
-        takeFiles={actions.takeFiles}
-        onPacketTable={shownPacket(root, view, workspace) !== undefined}
-        onGo={goToView}
-        onColour={(level, colour) => {
-          setColours({ ...colours, [level]: colour });
-          storePlaneColour(root.id, level, colour);
-        }}
-      />
+      {hasLayers && (
+        <LayerPanels
+          {...{ root, getRoot, onDocumentChange, onUndo, view, colours, layers, onWorlds, onCanvas, onOpenMap }}
+          query={workspace.query}
+          pickFiles={actions.pickFiles}
+          takeFiles={actions.takeFiles}
+          onClose={() => void layers.close()}
+          onPacketTable={shownPacket(root, view, workspace) !== undefined}
+          onGo={goToView}
+          onColour={(level, colour) => {
+            setColours({ ...colours, [level]: colour });
+            storePlaneColour(root.id, level, colour);
+          }}
+        />
+      )}
       {gatePage === view && <EntryGateOverlay onClose={() => setGatePage(undefined)} />}
     </div>
   );

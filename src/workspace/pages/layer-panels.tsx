@@ -14,6 +14,7 @@ import type { FileIntake } from '../intake/use-file-intake';
 import { isPlaneCenterView, locateView } from '../navigation/plane-grid';
 import type { WorkspaceLayer, WorkspacePageProps } from '../page-props';
 import { standsForMagazine } from '../reading/stands-for-magazine';
+import { LevelOverview } from './level-overview';
 import { toneOf } from './plane-colours';
 
 interface LayerPanelsProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'> {
@@ -33,7 +34,6 @@ interface LayerPanelsProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' |
   onPacketTable: boolean;
 }
 
-const LevelOverview = lazyScreen(() => import('./level-overview').then((module) => module.LevelOverview));
 const ColourPanel = lazyScreen(() => import('./colour-panel').then((module) => module.ColourPanel));
 const ListsPanel = lazyScreen(() => import('./lists-panel').then((module) => module.ListsPanel));
 const ElementPanel = lazyScreen(() => import('../content/element-panel').then((module) => module.ElementPanel));
@@ -63,8 +63,9 @@ export function LayerPanels(props: LayerPanelsProps) {
   const { active } = layers;
   const isOverview = active?.kind === 'levels';
   useEffect(() => {
-    // From the overview, the desk is probably opened next.
-    for (const screen of isOverview ? [DeskLayer, ReadingDeskView] : [LevelOverview]) screen.prepare();
+    if (!isOverview) return;
+    // The desk is probably opened next.
+    for (const screen of [DeskLayer, ReadingDeskView]) screen.prepare();
   }, [isOverview]);
   const rememberOpener = useOpenerFocus(layers.values.length);
   const openAbove = (layer: WorkspaceLayer) => {

@@ -16,7 +16,6 @@ import type { Workspace, WorkspacePageProps } from '../page-props';
 import { ReadPacketButton } from '../reading/read-packet-button';
 import { AddEntryButton } from '../time/agenda/add-entry-button';
 import { AtlasLinks } from './atlas-links';
-import { ElementsHome } from './elements-home';
 import { NewElementButton } from './new-element-button';
 import { MAIN_TABLE_VIEWS, shownLegalModule, shownPacket, shownTable } from './shown-table';
 
@@ -49,6 +48,7 @@ const PersonalTimeline = lazyScreen(() =>
   import('../time/timeline/personal-timeline').then((module) => module.PersonalTimeline),
 );
 
+const ElementsHome = lazyScreen(() => import('./elements-home').then((module) => module.ElementsHome));
 const LinesPage = lazyScreen(() => import('./lines-page').then((module) => module.LinesPage));
 
 /** Previews stay empty, since they must not ask the server. */
@@ -179,7 +179,7 @@ const PAGES: readonly PageRow[] = [
   linesPage('public-lines'),
   linesPage('collected-lines'),
   linesPage('line-messenger'),
-  { view: 'home', render: ({ preview }) => <ElementsHome preview={preview} /> },
+  { view: 'home', render: ({ preview }) => <ElementsHome preview={preview} />, prepare: ElementsHome.prepare },
   elementsPage('elements'),
   elementsPage('element-map'),
   ...INTAKE_ORDERS.map(intakePage),

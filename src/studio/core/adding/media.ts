@@ -1,6 +1,7 @@
 import { ownValue } from '../../../base/lookup';
 import { refuse } from '../../../base/refuse';
 import { ACCEPTED_FILE_EXTENSIONS, ACCEPTED_MEDIA_TYPES } from '../../../content/files/uploads';
+import { FILE_NOTICES } from '../../../content/texts/file-notices';
 import type { BoardDocument, GridCell } from '../../../model/board/types';
 import {
   insertMedia,
@@ -49,7 +50,7 @@ export const insertFiles = (
         if (getBoard().id !== boardId) return undefined;
         checkRoom(getRoot(), getBoard(), files);
         if (request.kind !== 'element' && !isPicture(files)) {
-          notify('pictureOnly');
+          notify(FILE_NOTICES.pictureOnly);
           return undefined;
         }
         const { taken: media, refused } = await readEach(files, readMedium);
@@ -112,7 +113,7 @@ function tellOfFiles(taken: readonly PreparedFile[], refused: readonly RefusedFi
   const calendars = aboutCalendars(incompleteCalendars(taken), taken.length + refused.length > 1);
   if (refused.length > 0) {
     const more = [reasonsOfRefused(refused), calendars].filter(Boolean).join('\n');
-    notify('filesRefused', { names: namesOfRefused(refused) }, more);
+    notify(FILE_NOTICES.filesRefused, { names: namesOfRefused(refused) }, more);
   } else if (calendars) showNotice({ text: calendars });
 }
 

@@ -1,7 +1,9 @@
 import { isReadableTime } from '../../../base/dates';
+import type { LocalizedText } from '../../../base/languages';
 import { errorCode, refuse } from '../../../base/refuse';
 import { cutText } from '../../../base/text';
-import type { StudioLabelKey } from '../../../content/texts/studio-labels';
+import { FILE_NOTICES } from '../../../content/texts/file-notices';
+import { WORDS } from '../../../content/texts/words';
 import type { BoardDocument } from '../../../model/board/types';
 import { boardTreeToGraph } from '../../../model/convert/board-tree-to-graph';
 import { copyProject } from '../../../model/convert/copy-project';
@@ -28,20 +30,20 @@ export type ProjectFiles = ReturnType<typeof createProjectFiles>;
 
 /** Exports and imports projects as files. */
 export function createProjectFiles(store: StudioStore, autosave: Autosave, projects: Projects) {
-  const exportAs = (failure: StudioLabelKey, write: () => Promise<void>): Promise<boolean> =>
+  const exportAs = (failure: LocalizedText, write: () => Promise<void>): Promise<boolean> =>
     store.whileBusy(async () => {
       try {
         await write();
         return true;
       } catch (error) {
-        notify(errorCode(error) === 'limit' ? 'exportTooLarge' : failure);
+        notify(errorCode(error) === 'limit' ? FILE_NOTICES.exportTooLarge : failure);
         return false;
       }
     });
 
   /** Exports the open project as a file. Resolves to false when it failed; a notice says so. */
   const exportWorld = (): Promise<boolean> =>
-    exportAs('error', async () => {
+    exportAs(WORDS.failed, async () => {
       const root = store.getRoot();
       await saveJson(await wholeProject(root), fileName(root.title));
       autosave.noteExport(root);
@@ -53,7 +55,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
     /** The same for the elements and connections of the open board. */
     async exportBoard(): Promise<boolean> {
       const { boardToLegacyGraph } = await import('../../../model/convert/board-to-legacy-graph');
-      return exportAs('ruvLimit', async () => {
+      return exportAs(FILE_NOTICES.ruvLimit, async () => {
         const board = store.getBoard();
         await saveJson(boardToLegacyGraph(board), fileName(board.title));
       });
@@ -93,7 +95,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
           const fault = dataFaultText(error, pageLocale());
           if (fault) showNotice({ text: fault });
           else if (errorCode(error) === 'file-unread') await showRefusal(error);
-          else notify(errorCode(error) === 'limit' ? 'importTooLarge' : 'invalid');
+          else notify(errorCode(error) === 'limit' ? FILE_NOTICES.importTooLarge : FILE_NOTICES.invalid);
         }
       });
     },

@@ -1,0 +1,12 @@
+import { completeAddresses } from './complete-addresses';
+import { expectFourDigitYears } from './four-digit-years';
+import { acceptTypedNumbers } from './typed-numbers';
+import { scrollRowsByWheel } from './wheel-rows';
+
+/** What holds on the whole of each page as well, for forms and rows. The first screen of the app has neither. */
+export function applyFormRules(): void {
+  scrollRowsByWheel();
+  acceptTypedNumbers();
+  completeAddresses();
+  expectFourDigitYears();
+}
