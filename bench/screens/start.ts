@@ -36,6 +36,47 @@ async function startOnPhone(newPage: NewPage, isFull: boolean) {
   return { firstPage, project, longestTask };
 }
 
+/** How many times slower than this machine the phone of a new person is. */
+const SLOWER_AT_FIRST = 6;
+/** In milliseconds. After so long without a long task, the page is at rest. */
+const REST = 1000;
+
+/** Opens the app for the first time on a device. All times are in milliseconds since the address was opened. */
+async function startAnew(newPage: NewPage) {
+  const page = await newPage();
+  await page.addInitScript(() => {
+    const look = () => {
+      const fields = [...document.querySelectorAll('input[type="search"]')];
+      if (fields.some((field) => field.checkVisibility())) performance.mark('field');
+      else requestAnimationFrame(look);
+    };
+    requestAnimationFrame(look);
+  });
+  const session = await page.context().newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER_AT_FIRST });
+  await page.goto('/', { waitUntil: 'commit' });
+  await page.getByText('Gespeichert', { exact: true }).waitFor({ state: 'attached' });
+  await page.waitForTimeout(2 * REST);
+  return page.evaluate(async (pause) => {
+    const tasks = await new Promise<PerformanceEntryList>((resolve) => {
+      new PerformanceObserver((list) => resolve(list.getEntries())).observe({ type: 'longtask', buffered: true });
+    });
+    const [picture] = performance.getEntriesByName('first-contentful-paint');
+    const [field] = performance.getEntriesByName('field');
+    let rest = 0;
+    for (const { startTime, duration } of tasks) {
+      if (rest > field!.startTime && startTime > rest + pause) break;
+      rest = startTime + duration;
+    }
+    return { picture: picture!.startTime, field: field!.startTime, rest };
+  }, REST);
+}
+
+const measureFirst =
+  (part: keyof Awaited<ReturnType<typeof startAnew>>): Measurement['run'] =>
+  async (newPage) =>
+    (await startAnew(newPage))[part];
+
 type Part = keyof Awaited<ReturnType<typeof startOnPhone>>;
 
 const measure =
@@ -44,6 +85,9 @@ const measure =
     (await startOnPhone(newPage, isFull))[part];
 
 export const START_MEASUREMENTS: readonly Measurement[] = [
+  { name: 'first start: first picture', target: 500, run: measureFirst('picture') },
+  { name: 'first start: search field in use', target: 500, run: measureFirst('field') },
+  { name: 'first start: page at rest', target: 1500, run: measureFirst('rest') },
   { name: 'phone: first page, empty project', target: 1000, run: measure('firstPage', false) },
   { name: 'phone: first page, full project', target: 1000, run: measure('firstPage', true) },
   { name: 'phone: longest task, full project', target: 500, run: measure('longestTask', true) },
