@@ -13,7 +13,7 @@ import { contentsRequests } from '../ui/removing/contents-requests';
 import { openFiles, useLineReports } from '../workspace';
 import { notify } from './core/notify';
 import { isUsableEarly } from './core/projects/active-project';
-import { createStudio } from './core/studio';
+import { createStudio, type Studio as StudioCore } from './core/studio';
 import './studio.css';
 import { Gate } from './view/gate';
 import { Inert } from './view/inert';
@@ -27,7 +27,7 @@ import { useHeldPress } from './view/use-held-press';
 import { useMotion } from './view/use-motion';
 import { useReminderSync } from './view/use-reminder-sync';
 import { useStudioKeys } from './view/use-studio-keys';
-import { useTilesProps } from './view/use-tiles-props';
+import { type PageProps, useTilesProps } from './view/use-tiles-props';
 
 const CanvasView = lazyScreen(() => import('./canvas/canvas-view').then((module) => module.CanvasView));
 
@@ -53,6 +53,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
   const [studio] = useState(() => createStudio());
   const phase = useStore(studio.store, (state) => state.phase);
   const isCanvas = useStore(studio.store, ({ viewMode }) => viewMode === 'canvas');
+  const isBusy = useStore(studio.store, ({ tasks }) => tasks > 0);
   const hasCanvasTutorial = useStore(studio.store, (state) => state.hasCanvasTutorial);
   const contents = useStore(contentsRequests, ({ open }) => open);
   /** The first page is shown while the project is loading, unless a step in the history leads to another one. */
@@ -80,9 +81,6 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
   useDocumentMarks();
   useStudioKeys(studio);
   useBoardHistory(studio);
-  useReminderSync(studio.store);
-  const root = useStore(studio.store, (state) => (state.phase === 'ready' ? state.root : undefined));
-  useLineReports({ root, getRoot: studio.store.getRoot });
 
   const page = useMemo(
     () => ({
@@ -96,31 +94,29 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
   );
   const boardId = useStore(studio.store, ({ root, trail }) => trail.at(-1) ?? root.id);
   if (panel && panel.board !== boardId) setPanel(undefined);
-  const props = useTilesProps(studio, {
-    motion,
-    onMotion,
-    homeEntry,
-    initialElement: arrival,
-    onInitialElementOpened: () => setArrival(undefined),
-    onImport: page.onImport,
-    onWorlds: () => setPanel({ page: host.current!.querySelector('.k-place')!, board: boardId }),
-  });
 
   return (
     <div
       ref={host}
       className={`vx-studio${isCanvas ? '' : ' is-tiles'}${motion ? ' motion-on' : ''}`}
       data-plexa="studio"
-      aria-busy={props.busy || isPressHeld}
+      aria-busy={isBusy || isPressHeld}
     >
       {phase === 'ready' || isEarly ? (
         <StudioContext value={page}>
           {isCanvas ? (
             <CanvasView onClose={() => studio.store.setState({ viewMode: 'tiles' })} />
           ) : (
-            <Inert inert={props.busy}>
-              <TilesView {...props} />
-            </Inert>
+            <Tiles
+              studio={studio}
+              motion={motion}
+              onMotion={onMotion}
+              homeEntry={homeEntry}
+              initialElement={arrival}
+              onInitialElementOpened={() => setArrival(undefined)}
+              onImport={page.onImport}
+              onWorlds={() => setPanel({ page: host.current!.querySelector('.k-place')!, board: boardId })}
+            />
           )}
           {panel && createPortal(<ProjectsPanel open onClose={() => setPanel(undefined)} />, panel.page)}
           {hasCanvasTutorial && !isCanvas && <TutorialAboveTiles />}
@@ -129,6 +125,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
       ) : (
         <Gate failed={phase === 'failed'} onRetry={() => void studio.projects.load()} />
       )}
+      <Followers studio={studio} />
       {isPressHeld && <Loading />}
       {contents && <ContentsQuestion {...contents} />}
       <OpenCapture requests={studio.capture.requests} />
@@ -147,6 +144,24 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
       />
     </div>
   );
+}
+
+/** All screens but the free canvas. They are rendered after each change of the project, and the studio around them isn't. */
+function Tiles({ studio, ...page }: PageProps & { studio: StudioCore }) {
+  const props = useTilesProps(studio, page);
+  return (
+    <Inert inert={props.busy}>
+      <TilesView {...props} />
+    </Inert>
+  );
+}
+
+/** Tells the phone and the server what has changed in the project. Shows nothing. */
+function Followers({ studio: { store } }: { studio: StudioCore }) {
+  useReminderSync(store);
+  const root = useStore(store, ({ phase, root }) => (phase === 'ready' ? root : undefined));
+  useLineReports({ root, getRoot: store.getRoot });
+  return null;
 }
 
 /**

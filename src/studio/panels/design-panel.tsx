@@ -1,4 +1,4 @@
-import { type CSSProperties, useEffect, useRef, useState } from 'react';
+import { type CSSProperties, memo, useEffect, useRef, useState } from 'react';
 import { isDarkPaper } from '../../base/colours';
 import { fillText } from '../../base/text';
 import { BOARD_BACKGROUNDS } from '../../content/looks/card-palettes';
@@ -18,7 +18,7 @@ import { Palette } from '../../ui/pieces/palette';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { hasPanelsBeside } from '../canvas/commands/camera';
 import { keepSelectionInSight } from '../canvas/commands/keep-in-sight';
-import { arrangeSelection, changeEdge, nestSelection, patchCard, patchSelection } from '../canvas/commands/selection';
+import { arrangeSelection, changeEdge, nestSelection, patchSelection } from '../canvas/commands/selection';
 import {
   useBoard,
   useCanvas,
@@ -88,7 +88,7 @@ export function DesignPanel() {
         <>
           <CardActions node={first} isAlone={selected.length === 1} />
           <fieldset className="vx-property-fieldset" disabled={first.locked}>
-            <NodeInspector key={first.id} node={first} patch={(changes) => patchCard(canvas, first.id, changes)} />
+            <NodeInspector key={first.id} node={first} />
           </fieldset>
         </>
       )}
@@ -186,7 +186,7 @@ function NestAction() {
   );
 }
 
-function BoardLooks() {
+const BoardLooks = memo(() => {
   const canvas = useCanvas();
   const { motion, onMotion } = useStudio();
   const { p } = useLocale();
@@ -231,4 +231,4 @@ function BoardLooks() {
       <CheckField label={p(C.motion)} checked={motion} onChange={onMotion} />
     </>
   );
-}
+});

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { clamp } from '../../base/clamp';
 import type { LocalizedText } from '../../base/languages';
 import { DESIGN_LABELS as D } from '../../content/texts/design-labels';
@@ -13,10 +13,10 @@ import { SelectInput } from '../../ui/fields/select-input';
 import { Fold } from '../../ui/pieces/fold';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { ColorPicker } from './color-picker';
-import { type NodeFieldsProps, Options } from './node-fields';
+import { type NodeLooksProps, Options } from './node-fields';
 import { SHAPE_LABELS } from './shape-labels';
 
-export function LookFields({ node, patch }: NodeFieldsProps) {
+export const LookFields = memo(({ node, patch }: NodeLooksProps) => {
   const { p } = useLocale();
   return (
     <Fold title={p(D.design)} startsOpen>
@@ -56,9 +56,9 @@ export function LookFields({ node, patch }: NodeFieldsProps) {
       />
     </Fold>
   );
-}
+});
 
-export function TypeFields({ node, patch }: NodeFieldsProps) {
+export const TypeFields = memo(({ node, patch }: NodeLooksProps) => {
   const { p } = useLocale();
   const fonts = Object.keys(FONT_STACKS) as BoardNode['font'][];
   return (
@@ -100,9 +100,9 @@ export function TypeFields({ node, patch }: NodeFieldsProps) {
       />
     </Fold>
   );
-}
+});
 
-export function SizeFields({ node, patch }: NodeFieldsProps) {
+export const SizeFields = memo(({ node, patch }: NodeLooksProps) => {
   const { p } = useLocale();
   const [keepsRatio, setKeepsRatio] = useState(false);
   const { w, h } = node;
@@ -139,12 +139,12 @@ export function SizeFields({ node, patch }: NodeFieldsProps) {
       />
     </Fold>
   );
-}
+});
 
 /** Shapes that would leave almost nothing of a picture. */
 const PICTURE_SHAPES = NODE_SHAPES.filter((shape) => shape !== 'bracket' && shape !== 'ring');
 
-export function MediaFields({ node, patch }: NodeFieldsProps) {
+export const MediaFields = memo(({ node, patch }: NodeLooksProps) => {
   const { p } = useLocale();
   const range = (
     field: 'focusX' | 'focusY' | 'brightness' | 'saturation' | 'contrast' | 'blur',
@@ -180,9 +180,9 @@ export function MediaFields({ node, patch }: NodeFieldsProps) {
       )}
     </Fold>
   );
-}
+});
 
-interface ShapeFieldProps extends NodeFieldsProps {
+interface ShapeFieldProps extends NodeLooksProps {
   label: LocalizedText;
   shapes: readonly BoardNode['shape'][];
 }

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { useShallow } from 'zustand/react/shallow';
 import type { LocalizedText } from '../../base/languages';
 import type { BoardNode } from '../../model/board/types';
 import { useLocale } from '../../shell/language/locale';
@@ -9,6 +10,17 @@ export interface NodeFieldsProps {
   node: BoardNode;
   patch(changes: Partial<BoardNode>): void;
 }
+
+/** What fields get that have nothing to do with the words on the card: they aren't rendered while these are typed. */
+export interface NodeLooksProps extends Omit<NodeFieldsProps, 'node'> {
+  node: NodeLooks;
+}
+
+type NodeLooks = Omit<BoardNode, 'text' | 'body'>;
+
+/** All about a card but its words. Stays the same object while only these change. */
+export const useNodeLooks = (node: BoardNode): NodeLooks =>
+  useShallow(({ text, body, ...looks }: BoardNode): NodeLooks => looks)(node);
 
 interface OptionsProps<Value extends string> {
   label: LocalizedText;

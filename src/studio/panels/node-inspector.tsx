@@ -1,8 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { daysOfNode } from '../../base/dates';
 import { STUDIO_LABELS as S } from '../../content/texts/studio-labels';
 import { isDefinitionBound } from '../../model/board/node-definition';
-import type { NodeKind } from '../../model/board/types';
+import type { BoardNode, NodeKind } from '../../model/board/types';
 import { NODE_SHAPES } from '../../model/board/vocabulary';
 import { patchForDays } from '../../model/edit/patch-for-days';
 import { LONGEST_BODY } from '../../model/records/limits';
@@ -15,17 +15,22 @@ import { selectUsualName } from '../../ui/fields/select-text';
 import { TextArea, TextInput } from '../../ui/fields/text-input';
 import { Fold } from '../../ui/pieces/fold';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
+import { patchCard } from '../canvas/commands/selection';
 import { cardAddress } from '../canvas/surface/pasted-card';
 import { useCanvas } from '../canvas/use-canvas';
 import { LookFields, MediaFields, ShapeField, SizeFields, TypeFields } from './look-fields';
-import { type NodeFieldsProps, Options } from './node-fields';
+import { type NodeFieldsProps, Options, useNodeLooks } from './node-fields';
 
 const WITHOUT_BODY: readonly NodeKind[] = ['shape', 'symbol', 'image', 'video', 'swatch', 'frame', 'audio', 'file'];
 
 /** Edits a card. Use the card's id as key, since fields keep what is being typed. */
-export function NodeInspector({ node, patch }: NodeFieldsProps) {
+export function NodeInspector({ node }: { node: BoardNode }) {
   const { p, locale } = useLocale();
-  const { state } = useCanvas();
+  const canvas = useCanvas();
+  const { state } = canvas;
+  const { id } = node;
+  const patch = useCallback((changes: Partial<BoardNode>) => patchCard(canvas, id, changes), [canvas, id]);
+  const looks = useNodeLooks(node);
   const fields = useRef<HTMLDivElement>(null);
   const [asksForTitle] = useState(() => state.getState().asksForTitle);
   useEffect(() => {
@@ -63,10 +68,10 @@ export function NodeInspector({ node, patch }: NodeFieldsProps) {
       )}
       {kind === 'link' && <AddressField {...{ node, patch }} />}
       {kind === 'shape' && <ShapeField {...{ node, patch }} label={S.shape} shapes={NODE_SHAPES} />}
-      <LookFields {...{ node, patch }} />
-      <TypeFields {...{ node, patch }} />
-      <SizeFields {...{ node, patch }} />
-      {(kind === 'image' || kind === 'video') && <MediaFields {...{ node, patch }} />}
+      <LookFields node={looks} patch={patch} />
+      <TypeFields node={looks} patch={patch} />
+      <SizeFields node={looks} patch={patch} />
+      {(kind === 'image' || kind === 'video') && <MediaFields node={looks} patch={patch} />}
       <FactFields {...{ node, patch }} />
       <Fold title={p(C.motion)}>
         <Options

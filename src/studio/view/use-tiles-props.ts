@@ -10,7 +10,7 @@ import type { MapActions } from './map-actions';
 import { tilesActions } from './tiles-actions';
 
 /** Properties that the page adds to those of the studio. */
-type PageProps = Pick<
+export type PageProps = Pick<
   TilesViewProps,
   'motion' | 'onMotion' | 'onWorlds' | 'onImport' | 'homeEntry' | 'initialElement' | 'onInitialElementOpened'
 >;

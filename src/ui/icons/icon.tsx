@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import { type ComponentProps, memo } from 'react';
 import { ICON_PATHS, type IconName, TURNING_ICONS } from '../../content/drawings/icon-paths';
 import { Drawing } from './drawing';
 
@@ -6,16 +6,14 @@ import { Drawing } from './drawing';
 const lineWidth = (size: number) => Math.min(4.5, 78 / size);
 
 /** An icon on a tool or button; 24 pixels by default. */
-export function Icon({ name, size }: { name: IconName; size?: number }) {
-  return (
-    <Drawing
-      className="k-motif"
-      lines={ICON_PATHS[name]}
-      style={size ? { width: size, height: size, strokeWidth: lineWidth(size) } : undefined}
-      data-turn={TURNING_ICONS.has(name) || undefined}
-    />
-  );
-}
+export const Icon = memo(({ name, size }: { name: IconName; size?: number }) => (
+  <Drawing
+    className="k-motif"
+    lines={ICON_PATHS[name]}
+    style={size ? { width: size, height: size, strokeWidth: lineWidth(size) } : undefined}
+    data-turn={TURNING_ICONS.has(name) || undefined}
+  />
+));
 
 interface IconButtonProps extends Omit<ComponentProps<'button'>, 'name' | 'type'> {
   name: IconName;

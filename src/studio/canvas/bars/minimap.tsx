@@ -52,11 +52,13 @@ function CameraFrame({ x, y, w, h }: { x: number; y: number; w: number; h: numbe
   const frame = useRef<HTMLElement>(null);
   useEffect(() => {
     const element = frame.current!;
-    const { clientWidth, clientHeight } = element.parentElement!;
-    const share = Math.min(clientWidth / w, clientHeight / h);
-    const left = (clientWidth - w * share) / 2;
-    const top = (clientHeight - h * share) / 2;
+    /** Of the minimap, which is hidden on small screens and beside panels. */
+    let size = { width: 0, height: 0 };
     const paint = () => {
+      if (size.width === 0) return;
+      const share = Math.min(size.width / w, size.height / h);
+      const left = (size.width - w * share) / 2;
+      const top = (size.height - h * share) / 2;
       const view = camera.view();
       const scale = share / view.zoom;
       const at = { x: left + (-view.x / view.zoom - x) * share, y: top + (-view.y / view.zoom - y) * share };
@@ -67,9 +69,15 @@ function CameraFrame({ x, y, w, h }: { x: number; y: number; w: number; h: numbe
       Object.assign(element.style, { width: `${width}px`, height: `${height}px`, borderWidth: `${1.2 / scale}px` });
     };
     const frames = createPageCoalescer<void>(paint);
-    paint();
+    // Asked for its size, the browser would lay out the page once more after each change of the board.
+    const sizes = new ResizeObserver(([entry]) => {
+      size = entry!.contentRect;
+      paint();
+    });
+    sizes.observe(element.parentElement!);
     const stop = camera.watch(frames.push);
     return () => {
+      sizes.disconnect();
       stop();
       frames.cancel();
     };
