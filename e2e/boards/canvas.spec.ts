@@ -282,6 +282,30 @@ test('the short tour takes place in a project of its own, and leads back to what
   }
 });
 
+test('a card that breathes comes to rest, and breathes again when it is selected', async ({ page }) => {
+  await page.goto('/');
+  await openCanvas(page);
+  await page.getByRole('button', { name: 'Überspringen' }).click();
+  await capture(page, 'Brot');
+  await card(page, 'Brot').press('Enter');
+  const panel = page.getByRole('complementary', { name: 'Gestalten' });
+  await panel.locator('summary', { hasText: 'Bewegung' }).click();
+  await panel.getByRole('button', { name: 'Atmen' }).click();
+  const motions = () =>
+    card(page, 'Brot').evaluate((element) =>
+      element.getAnimations({ subtree: true }).map((motion) => Number(motion.effect!.getComputedTiming().endTime)),
+    );
+  await expect.poll(motions).toEqual([8000]);
+  await card(page, 'Brot').evaluate((element) => {
+    for (const motion of element.getAnimations({ subtree: true })) motion.finish();
+  });
+  expect(await motions()).toEqual([]);
+  await page.keyboard.press('Escape');
+  await page.locator('.vx-viewport').press('Escape');
+  await card(page, 'Brot').press('Enter');
+  await expect.poll(motions).toEqual([8000]);
+});
+
 test('cards come into sight when they take the focus', async ({ page }) => {
   await page.goto('/');
   await openCanvas(page);

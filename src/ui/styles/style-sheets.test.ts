@@ -7,6 +7,12 @@ async function readSheets(): Promise<{ name: string; text: string }[]> {
   return Promise.all(names.map(async (name) => ({ name, text: await readFile(join('src', name), 'utf8') })));
 }
 
+test('nothing moves without an end but waiting bars and art that somebody has made so, since it keeps a phone busy', async () => {
+  const endless = (await readSheets()).flatMap(({ text }) => text.match(/^.*\binfinite\b.*$/gm) ?? []);
+  expect(endless).not.toEqual([]);
+  expect(endless.filter((rule) => !/^\.(k-loading|vx-pack-motion-)/.test(rule))).toEqual([]);
+});
+
 test('no screen registers a variable that others use too, since they would stop inheriting it once it has opened', async () => {
   const sheets = await readSheets();
   // Those of the shared styles are there from the start.
