@@ -16,10 +16,17 @@ export function OrderPager() {
   return isShown ? <Pager /> : null;
 }
 
-/** A long row doesn't show all of its pages at once. */
-function scrollIntoRow(button: HTMLElement | null): void {
+/**
+ * A long row doesn't show all of its pages at once. Measured in the next frame, since the browser would otherwise lay out
+ * the map twice when a tile is let go.
+ */
+function scrollIntoRow(button: HTMLElement | null): (() => void) | undefined {
   const row = button?.parentElement;
-  if (row) row.scrollLeft = button.offsetLeft - (row.clientWidth - button.offsetWidth) / 2;
+  if (!row) return undefined;
+  const frame = requestAnimationFrame(() => {
+    row.scrollLeft = button.offsetLeft - (row.clientWidth - button.offsetWidth) / 2;
+  });
+  return () => cancelAnimationFrame(frame);
 }
 
 function Pager() {

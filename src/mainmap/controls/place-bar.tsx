@@ -28,6 +28,7 @@ export function PlaceBar() {
   if (isHome || isHidden || hasOwnBar) return null;
   return (
     <div className="vx-map-navigation">
+      <WindowTitle />
       <BackButton />
       {isLifting ? <TimeCue /> : <PlaceName />}
       <SearchReturn />
@@ -85,6 +86,12 @@ function leavePlace(map: MapHandle): void {
 const placeName: Selector<string> = (state, host) =>
   isPaired(state, host) ? viewTitle(state, host) : dockedPage(state, host).title || pathTitle(state, host);
 
+/** Stays while a tile is dragged: browsers take long to change a title. */
+function WindowTitle() {
+  useDocumentTitle(useMapState(placeName));
+  return null;
+}
+
 function PlaceName() {
   const { p } = useLocale();
   const path = useMapState(pathTitle);
@@ -93,7 +100,6 @@ function PlaceName() {
   const isDraft = useMapState((_state, { board, rootBoard }) => board.id === rootBoard.mainmap?.publicMapId);
   const hasLine = useMapState(({ openItemId }) => openItemId !== null);
   const isOnFrame = useMapState((state, host) => mapFrames(state, host).some(({ title }) => title === name));
-  useDocumentTitle(name);
   if (hasLine) return null;
   return (
     <p className="vx-map-context" title={path} aria-live="polite">

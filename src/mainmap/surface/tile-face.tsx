@@ -1,4 +1,5 @@
-import type { CSSProperties, ReactNode } from 'react';
+import { type CSSProperties, memo, type ReactNode } from 'react';
+import { shallow } from 'zustand/shallow';
 import { ownValue } from '../../base/lookup';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { MAP_LABELS } from '../../content/texts/map-labels';
@@ -30,8 +31,18 @@ interface TileFaceProps {
   hidesName?: boolean;
 }
 
+/** After each change of a board all its items are new ones. Their places and what else lies on the board aren't shown. */
+function isSameFace(one: TileFaceProps, other: TileFaceProps): boolean {
+  const shown = ({ item: { board, cell, slot, span, ...item }, hidesName }: TileFaceProps) => ({
+    ...item,
+    hidesName,
+    files: board?.assets,
+  });
+  return shallow(shown(one), shown(other));
+}
+
 /** The picture, drawing or logo that fills a tile, and the tile's name. */
-export function TileFace({ item, hidesName = false }: TileFaceProps) {
+export const TileFace = memo(({ item, hidesName = false }: TileFaceProps) => {
   const { locale } = useLocale();
   const { node, board, deviceApp, nativeFunction, motif } = item;
   const shown = (node && systemItemOfNode(node, locale)) ?? item;
@@ -96,7 +107,7 @@ export function TileFace({ item, hidesName = false }: TileFaceProps) {
       {node && <Marks node={node} />}
     </>
   );
-}
+}, isSameFace);
 
 function Face({ style, isDrawn, children }: { style?: CSSProperties; isDrawn?: boolean; children: ReactNode }) {
   return (

@@ -41,8 +41,10 @@ export function useNoticePlace(line: RefObject<HTMLElement | null>, notice: unkn
     const resizes = new ResizeObserver(place);
     const observeFoot = () => {
       resizes.disconnect();
-      for (const element of [...footElements, ...document.querySelectorAll(SHEET_FOOTERS)]) resizes.observe(element);
-      place();
+      // Also the page, which always has a size: the observer reports each once, after the browser has laid out the page.
+      // Measured here, it would be laid out one more time for each bar that comes or goes.
+      const feet = [document.documentElement, ...footElements, ...document.querySelectorAll(SHEET_FOOTERS)];
+      for (const element of feet) resizes.observe(element);
     };
     const observeSoon = () => void setTimeout(observeFoot);
     observeFoot();
@@ -92,8 +94,11 @@ function placeLine(line: HTMLElement): void {
 const LISTS = '.pes-shelf, .korvo-map-page, .kfw-list';
 const listStyles = new CSSStyleSheet();
 document.adoptedStyleSheets.push(listStyles);
+let room = 0;
 
 /** A rule for the lists alone: a variable of the whole document would make the browser style every element again. */
 function leaveRoom(height: number): void {
+  if (height === room) return;
+  room = height;
   listStyles.replaceSync(height === 0 ? '' : `${LISTS} { --notice-room: ${height}px; }`);
 }
