@@ -1,6 +1,6 @@
 import type { Page } from 'playwright';
-import { frameTimes } from '../frame-times';
-import { FRAME, type Measurement, type NewPage } from '../measurement';
+import { frameTimes, longestTask } from '../frame-times';
+import { FRAME, LONGEST_STALL, type Measurement, type NewPage } from '../measurement';
 import { plainMouse } from '../mouse';
 
 const STEPS = 60;
@@ -67,6 +67,20 @@ async function circle(page: Page, from: { x: number; y: number }): Promise<numbe
     await mouse.move(from.x - 60, from.y + 120, STEPS);
     await mouse.move(from.x, from.y - 60, STEPS);
   });
+}
+
+/** How much of a processor the browser needs for a while, in per cent. */
+async function processorShare(page: Page, time: number): Promise<number> {
+  const session = await page.context().browser()!.newBrowserCDPSession();
+  const used = async () => {
+    const { processInfo } = await session.send('SystemInfo.getProcessInfo');
+    return processInfo.reduce((sum, { cpuTime }) => sum + 1000 * cpuTime, 0);
+  };
+  const before = await used();
+  await page.waitForTimeout(time);
+  const share = ((await used()) - before) / time;
+  await session.detach();
+  return 100 * share;
 }
 
 const chooseTool = (page: Page, key: string) => page.locator('.vx-viewport').press(key);
@@ -150,6 +164,36 @@ export const CANVAS_MEASUREMENTS: readonly Measurement[] = [
         await page.waitForTimeout(300);
       };
       return Math.max(...(await frameTimes(page, letGo)));
+    },
+  },
+  {
+    name: 'canvas: a letter of a title',
+    target: LONGEST_STALL,
+    run: async (newPage) => {
+      const page = await openCanvas(newPage, 'near');
+      await page.locator('[data-node-id="card-1"]').press('Enter');
+      const title = page.locator('.vx-inspector input').first();
+      await title.focus();
+      const stalls: number[] = [];
+      for (const letter of 'Gemüsebrühe') {
+        const type = async () => {
+          await page.keyboard.type(letter);
+          // The project gets the title after a pause.
+          await page.waitForTimeout(500);
+        };
+        stalls.push(await longestTask(page, type));
+      }
+      return stalls;
+    },
+  },
+  {
+    name: 'canvas: at rest, share of a processor',
+    target: 2,
+    unit: '%',
+    run: async (newPage) => {
+      const page = await openCanvas(newPage, 'near');
+      await page.waitForTimeout(10_000);
+      return processorShare(page, 5000);
     },
   },
   {
