@@ -176,6 +176,20 @@ test('on a small phone the picture of a work stays above its name while a panel 
   expect(boxOf('.ked-identity .cover').bottom).toBeLessThanOrEqual(boxOf('.ked-identity label').top);
 });
 
+test('beside a work with many parts, a panel is whole on each plane', async () => {
+  const { root, work } = workWith(...Array.from({ length: 60 }, (_, at) => `Kapitel ${at + 1}`));
+  open(root);
+  editWork(work);
+  for (const plane of ['Atlas', 'Elements', 'Plexa']) {
+    await tool(plane).click();
+    await tool('Gestalten').click();
+    await vi.waitFor(() => expect(editor()!.querySelector('.ked-panel .body')).not.toBeNull());
+    const { bottom } = editor()!.querySelector('.ked-panel .body')!.getBoundingClientRect();
+    expect(bottom, plane).toBeLessThanOrEqual(window.innerHeight);
+    await tool('Gestalten').click();
+  }
+});
+
 test('with keys one returns to where a panel was opened, and never falls out of the editor', async () => {
   const { root, work } = workWith('a', 'b');
   open(root);
