@@ -36,22 +36,8 @@ const openForm = async (page: Page): Promise<void> => {
   await page.getByRole('menuitem', { name: 'Bearbeiten', exact: true }).click();
 };
 
-/** Texts of a project, each with the fields that show it. */
+/** Texts of a project, each with the fields that show it. A single run writes into the first, since it shows most faults. */
 const TEXTS: readonly { add(page: Page): Promise<unknown>; places: readonly Place[] }[] = [
-  {
-    add: addNote,
-    places: [
-      { open: openCard, field: textbox('Inhalt') },
-      { open: openForm, field: textbox('Text'), isForm: true },
-    ],
-  },
-  {
-    add: addNote,
-    places: [
-      { open: openCard, field: textbox('Titel') },
-      { open: openForm, field: textbox('Titel'), isForm: true },
-    ],
-  },
   {
     async add(page) {
       await page.goto('/?map=elements');
@@ -70,6 +56,20 @@ const TEXTS: readonly { add(page: Page): Promise<unknown>; places: readonly Plac
         },
         field: textbox('Einleitung'),
       },
+    ],
+  },
+  {
+    add: addNote,
+    places: [
+      { open: openCard, field: textbox('Inhalt') },
+      { open: openForm, field: textbox('Text'), isForm: true },
+    ],
+  },
+  {
+    add: addNote,
+    places: [
+      { open: openCard, field: textbox('Titel') },
+      { open: openForm, field: textbox('Titel'), isForm: true },
     ],
   },
   { add: addNote, places: [{ open: (page) => startAt(page, 'Projekte'), field: textbox('Geöffnet') }] },
