@@ -44,10 +44,14 @@ function live(): { last: BoardDocument; boards: WeakRef<BoardDocument>[] } {
 
 test('a window that is never closed keeps no old versions of a project in memory', async () => {
   const { last, boards } = live();
-  // References hold until the end of a task.
-  await new Promise((done) => setTimeout(done));
-  collectGarbage();
   const current = listBoards(last);
-  const old = boards.flatMap((board) => board.deref() ?? []).filter((board) => !current.includes(board));
-  expect(old.map(({ title, updatedAt }) => [title, updatedAt])).toEqual([]);
+  const oldOnes = async () => {
+    // References hold until the end of a task.
+    await new Promise((done) => setTimeout(done));
+    collectGarbage();
+    const left = boards.flatMap((board) => board.deref() ?? []).filter((board) => !current.includes(board));
+    return left.map(({ title, updatedAt }) => [title, updatedAt]);
+  };
+  // What the engine itself still holds, such as code that it is compiling, goes a moment later.
+  await expect.poll(oldOnes, { timeout: 10_000 }).toEqual([]);
 });
