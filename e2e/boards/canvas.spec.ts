@@ -271,11 +271,14 @@ test('the short tour takes place in a project of its own, and leads back to what
   for (const back of [['Zu meinen Elementen'], ['Überspringen', 'Öffnen']]) {
     await press(page, 'Kurze Einführung');
     await expect(card(page, 'Milch')).toHaveCount(0);
+    await press(page, 'Verbinden · C');
     // It goes on there, where one looks for one's elements.
     await press(page, 'Kacheln');
     for (const name of back) await press(page, name);
     await openPlace(page, 'Freie Fläche');
     await expect(card(page, 'Milch')).toBeVisible();
+    // The next tap doesn't connect it.
+    await expect(button(page, 'Verbinden · C')).toHaveAttribute('aria-pressed', 'false');
     await page.evaluate(() => localStorage.removeItem('korvo_plexa_tutorial_seen'));
     await page.reload();
     await openPlace(page, 'Freie Fläche');

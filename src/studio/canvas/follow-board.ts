@@ -56,6 +56,8 @@ export function followBoard(canvas: Canvas): void {
     if (now.suggestionsOn !== before.suggestionsOn) suggestSoon();
     if (before.openPanel && !now.openPanel) returnFromPanel(canvas);
     if (now.tutorial !== before.tutorial) store.setState({ hasCanvasTutorial: now.tutorial !== undefined });
+    // Its last step leaves the tool for connections, which would join one's own cards with the next taps.
+    if (before.tutorial && !now.tutorial) state.setState({ tool: 'select' });
   });
   suggestSoon();
 }
