@@ -30,9 +30,9 @@ export function DockWorks({ dock, works, count, current, children }: DockWorksPr
   const { group, tabIndexOf } = useArrowKeys(current - from);
 
   const follow = useEffectEvent(() => {
-    const first = Math.floor((dock.current!.scrollLeft - startOf(dock.current!)) / STEP);
+    const next = firstToRender(dock.current!);
     // Updates in larger steps instead of for every picture.
-    if (Math.abs(first - SPARE - from) >= SPARE / 2) setFrom(Math.max(0, first - SPARE));
+    if (Math.abs(next - from) >= SPARE / 2) setFrom(next);
   });
   useEffect(() => {
     const strip = dock.current!;
@@ -46,8 +46,8 @@ export function DockWorks({ dock, works, count, current, children }: DockWorksPr
   useLayoutEffect(() => {
     const strip = dock.current;
     if (current < 0 || !strip) return;
-    setFrom(Math.max(0, current - SPARE));
-    strip.scrollLeft = startOf(strip) + (current + 0.5) * STEP - strip.clientWidth / 2;
+    scrollDockTo(strip, startOf(strip) + (current + 1) * STEP - GAP);
+    setFrom(firstToRender(strip));
   }, [dock, current]);
 
   const rendered = works.slice(from, to);
@@ -61,6 +61,18 @@ export function DockWorks({ dock, works, count, current, children }: DockWorksPr
     </>
   );
 }
+
+/**
+ * Shows the current place or work, which ends at `end`. As long as it has room, no other place moves for it; else they move
+ * no further than the next work needs.
+ */
+export function scrollDockTo(strip: HTMLElement, end: number): void {
+  const isWhole = end <= strip.clientWidth - 8;
+  strip.scrollLeft = isWhole ? 0 : end + STEP + 8 - strip.clientWidth;
+}
+
+const firstToRender = (strip: HTMLElement): number =>
+  Math.max(0, Math.floor((strip.scrollLeft - startOf(strip)) / STEP) - SPARE);
 
 /** The position of the first work, after the page buttons. */
 function startOf(strip: HTMLElement): number {

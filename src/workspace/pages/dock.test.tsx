@@ -29,15 +29,16 @@ test.each([
 ])('the places of the dock stay where they are when works join them, in a window of %i px', async (width, height) => {
   await page.viewport(width, height);
   onTestFinished(() => page.viewport(412, 900));
-  const dock = (count: number) => (
+  const works = worksOf(40);
+  const dock = (count: number, open?: number) => (
     <div className="k k-place korvo-functional">
       <div className="k-bars">
         <WorkspaceDock
           root={boardOf('garden', [])}
-          view="order"
-          works={worksOf(count)}
+          view={open === undefined ? 'order' : 'work-table'}
+          works={works.slice(0, count)}
           workCount={count}
-          work={undefined}
+          work={open === undefined ? undefined : works[open]}
           onGo={() => {}}
         />
       </div>
@@ -53,6 +54,12 @@ test.each([
     // The first one is in sight.
     expect(place.querySelector('.kfw-work')!.getBoundingClientRect().right).toBeLessThan(width);
   }
+  update(dock(40, 0));
+  expect(places()).toEqual(alone);
+  // They make room for a work further on, but one still gets back to the last of them.
+  update(dock(40, 2));
+  expect(places().at(-1)).toBeGreaterThan(0);
+  expect(place.querySelector('.kfw-work[aria-current]')!.getBoundingClientRect().right).toBeLessThan(width);
 });
 
 test('a dock that appears on the page of a work shows this work, also far down the row, as one stop of the Tab key', async () => {

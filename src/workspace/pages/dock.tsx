@@ -9,7 +9,7 @@ import { useLocale } from '../../shell/language/locale';
 import { Dock, DockStone } from '../../ui/pieces/dock';
 import { TileArt } from '../../ui/tiles/tile-art';
 import { dockPages, locateView, WORK_PAGES } from '../navigation/plane-grid';
-import { DockWorks } from './dock-works';
+import { DockWorks, scrollDockTo } from './dock-works';
 import type { Work } from './list-works';
 import { titleLanguage, workspacePageTitle } from './page-title';
 import { PlaceSign } from './place-sign';
@@ -36,11 +36,7 @@ export function WorkspaceDock({ root, view, works, workCount, work: current, onG
   useLayoutEffect(() => {
     const strip = dock.current!;
     const stone = strip.querySelector<HTMLElement>('[aria-current]');
-    if (!stone) return;
-    const start = stone.offsetLeft - strip.offsetLeft;
-    // As long as the dock shows it whole, no other place has to make room for it.
-    const isWhole = start + stone.offsetWidth <= strip.clientWidth - 8;
-    strip.scrollLeft = isWhole ? 0 : start + (stone.offsetWidth - strip.clientWidth) / 2;
+    if (stone) scrollDockTo(strip, stone.offsetLeft - strip.offsetLeft + stone.offsetWidth);
   }, [view, current?.key, works.length]);
 
   const pages = dockPages(row, view);
