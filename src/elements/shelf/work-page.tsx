@@ -128,7 +128,7 @@ export function WorkPage(props: WorkPageProps) {
       </button>
       <div className="about">
         {facts}
-        {text && (
+        {text && text !== title && (
           <p className="k-read" dir="auto">
             {text}
           </p>
