@@ -63,7 +63,6 @@ test('a task stands in the agenda and is found by the search, wherever it was wr
   await page.goto('/?map=atlas');
   await page.getByRole('searchbox').fill('kiste');
   await page.keyboard.press('Enter');
-  await button(page, 'Alle 5').click();
   for (const place of Object.keys(PLACES)) {
     await expect(page.getByRole('button', { name: `Kiste ${place} Aufgabe` })).toBeVisible();
   }

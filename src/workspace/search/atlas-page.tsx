@@ -70,10 +70,8 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
   const { query, openWorkspaceLayer } = workspace;
   const { locale, p } = useLocale();
   const today = useToday();
-  const elements = useMemo(() => {
-    const hits = searchCatalogueHits(catalogueHits(locale).values(), query);
-    return findElements(root, query, hits);
-  }, [root, query, locale]);
+  const hits = useMemo(() => searchCatalogueHits(catalogueHits(locale).values(), query), [query, locale]);
+  const elements = useMemo(() => findElements(root, query, hits), [root, query, hits]);
   const tree = buildCollectionTree(root);
   const folders = folderTitles(tree);
   const taken = takenHits(root);
@@ -90,7 +88,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
           />
         )}
       </BestRows>
-      <BestRows title={p(OWN_RESULTS_LABEL)} items={elements} best={3}>
+      <BestRows title={p(OWN_RESULTS_LABEL)} items={elements} best={hits.length > 0 ? 3 : 6}>
         {(item) => (
           <ElementRow
             key={item.key}
