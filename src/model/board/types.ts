@@ -142,12 +142,17 @@ export interface BoardNode {
   customElement?: boolean;
   noteFor?: NoteAnchor;
   /** Where the element was put when nobody had chosen its place. It still lies there until somebody moves it. */
-  givenPlace?: Point;
+  givenPlace?: GivenPlace;
   /** The title is taken from the first line of the body. */
   autoNamed?: boolean;
   wordFunction?: string;
   bib?: BibReference;
   ruvEvidence?: Evidence;
+}
+
+export interface GivenPlace extends Point {
+  /** The free canvas has shown the element there, so only the person may move it now. */
+  isLaidOut?: boolean;
 }
 
 export interface NoteAnchor {

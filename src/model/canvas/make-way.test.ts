@@ -1,14 +1,18 @@
 import { expect, test } from 'vitest';
 import { boardOf, element } from '../../testing/boards';
 import type { BoardDocument, BoardNode } from '../board/types';
+import { validateBoardTree } from '../board/validate-tree';
 import { editRoot } from '../edit/edit-root';
 import { elementEntries } from '../edit/element-index';
+import { layOutCards } from '../edit/placing/lay-out-cards';
 import { placeNode } from '../edit/placing/place-node';
 import { BOARD_LIMITS } from '../records/limits';
 import { addNode } from './add-node';
+import { placeNodes } from './canvas-changes';
 import { makeWayForCards } from './make-way';
 
-const done = { kind: 'task', status: 'done' } as const;
+/** Tasks from the agenda: nobody has put them anywhere. */
+const done = { kind: 'task', status: 'done', x: 0, y: 0, givenPlace: { x: 0, y: 0 } } as const;
 const cards = (count: number, fields: Partial<BoardNode> = {}) =>
   Array.from({ length: count }, (_, at) => element(`${fields.kind ?? 'note'} ${at}`, fields));
 
@@ -41,6 +45,18 @@ test('a board full of finished tasks still takes cards, and all lists keep the t
   const third = addCard(second.root, 'eggs');
   expect(third.boardId, 'nothing else is finished').not.toBe('root');
   expect(names(third.root).filter((name) => name.startsWith('note'))).toHaveLength(notes);
+});
+
+test('tasks that the canvas has laid out make way, but none that somebody has put or moved somewhere', () => {
+  const notes = cards(BOARD_LIMITS.nodes - 5, { x: 900, y: 900 });
+  const written = element('written here', { kind: 'task', status: 'done', x: 40, y: 40 });
+  const laid = layOutCards(boardOf('root', [written, ...cards(3, done), ...notes]));
+  const [, moved] = laid.nodes;
+  const full = validateBoardTree(placeNodes(laid, { [moved!.id]: { x: moved!.x + 10, y: moved!.y } }));
+
+  const { root, boardId } = addCard(full, 'milk');
+  expect(names(root).slice(0, 3)).toEqual(['written here', 'task 0', 'note 0']);
+  expect(boardId).toBe('root');
 });
 
 test('on a board with room nothing leaves', () => {

@@ -1,6 +1,7 @@
 import { localDateOf } from '../../base/dates';
 import { moveNodes } from '../convert/move-nodes';
 import type { Draft } from '../edit/edit-root';
+import { liesWherePut } from '../edit/placing/place-at-end';
 import { boardWithRoom, roomOn } from '../edit/placing/place-node';
 import { finishedElements } from '../element/finished';
 import { touchRecord } from '../element/standard-record';
@@ -8,14 +9,14 @@ import { touchRecord } from '../element/standard-record';
 /**
  * A full root board would take no more cards, though most of its places may be taken by tasks and appointments of the
  * first weeks, which were never written there. So as many as needed move to a storage board, the oldest that are over
- * first. All lists still show them.
+ * first. All lists still show them. Cards that somebody has put or moved somewhere stay.
  */
 export function makeWayForCards(draft: Draft, boardId: string, count: number): void {
   const { tree } = draft;
   if (boardId !== tree.id || roomOn(tree, tree) >= count) return;
   const { tasks, appointments } = finishedElements(draft.root, localDateOf(Date.now()));
   const finished = new Set([...tasks, ...appointments].flatMap((ref) => (ref.boardId === boardId ? ref.nodeId : [])));
-  const leaving = tree.nodes.filter(({ id }) => finished.has(id)).slice(0, count + PORTAL);
+  const leaving = tree.nodes.filter((node) => finished.has(node.id) && liesWherePut(node)).slice(0, count + PORTAL);
   if (leaving.length === 0) return;
   const refs = leaving.map(({ id }) => ({ boardId, nodeId: id }));
   // On another board, their place doesn't tell their age any more.

@@ -1,5 +1,4 @@
 import { isUtcInstant } from '../../../base/dates';
-import type { Point } from '../../../base/geometry';
 import { isPlainObject, type PlainObject, withChecked } from '../../../base/json';
 import { once } from '../../../base/memoize';
 import { memoizeValidator } from '../../../base/memoize-validator';
@@ -13,7 +12,7 @@ import { LONGEST_BODY } from '../../records/limits';
 import { createNode } from '../create';
 import { BOARD_REACH } from '../geometry';
 import { bindToDefinition, isLocaleIndex } from '../node-definition';
-import type { BoardNode, Day, GridCell } from '../types';
+import type { BoardNode, Day, GivenPlace, GridCell } from '../types';
 import { FONT_STACKS, NODE_KINDS, NODE_SHAPES, TILE_FORMATS } from '../vocabulary';
 import { readBoardEvidence, requireColour, requireDay, requireId, requireNumber, requireText } from './node-fields';
 import { readBibReference, readNoteAnchor } from './node-references';
@@ -62,9 +61,9 @@ const readCell = memoizeValidator(
   (value): GridCell => (isGridCell(value) ? { col: value.col, row: value.row } : refuse('invalid-cell')),
 );
 
-const readPlace = memoizeValidator((value): Point => {
+const readPlace = memoizeValidator((value): GivenPlace => {
   if (!isPlainObject(value)) return refuse('invalid');
-  return { x: coordinate(value.x), y: coordinate(value.y) };
+  return { x: coordinate(value.x), y: coordinate(value.y), ...(value.isLaidOut === true && { isLaidOut: true }) };
 });
 
 /** The order decides which of several errors is thrown. */

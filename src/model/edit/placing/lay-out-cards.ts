@@ -1,7 +1,7 @@
 import { type Box, boxAround, overlaps, strokeBounds, turnedBox } from '../../board/geometry';
 import type { BoardDocument, BoardNode } from '../../board/types';
 import { STORAGE_FRAME_SOURCE } from '../storage-boards';
-import { FORMER_STEP } from './place-at-end';
+import { FORMER_STEP, liesWherePut } from './place-at-end';
 
 /** The space between the cards. It differs from that of the column, so that rows are never taken for one. */
 const GAP = 40;
@@ -29,7 +29,7 @@ export function layOutCards(board: BoardDocument): BoardDocument {
       x = bounds.x;
       y = bottom + GAP;
     }
-    laid.set(card, { ...card, x, y, givenPlace: undefined });
+    laid.set(card, { ...card, x, y, givenPlace: { x, y, isLaidOut: true } });
     x += card.w + GAP;
     bottom = Math.max(bottom, y + card.h);
   }
@@ -49,7 +49,7 @@ function looseCards(board: BoardDocument): readonly BoardNode[] {
   const isInFormerPile = (node: BoardNode) => atOrigin.length > 1 && atOrigin.includes(node);
   const isUntouched = (node: BoardNode) =>
     (node.givenPlace
-      ? node.givenPlace.x === node.x && node.givenPlace.y === node.y
+      ? !node.givenPlace.isLaidOut && liesWherePut(node)
       : isInFormerColumn(node) || isInFormerPile(node)) &&
     (!node.locked || node.source === STORAGE_FRAME_SOURCE) &&
     !node.group &&

@@ -10,6 +10,9 @@ const ROW_GAP = 30;
  */
 export const FORMER_STEP = 210;
 
+/** Whether nobody has chosen the place of the element, neither when it was made nor later. */
+export const liesWherePut = ({ x, y, givenPlace }: BoardNode): boolean => givenPlace?.x === x && givenPlace.y === y;
+
 /** The default place on the free canvas: below the lowest card. */
 export function placeAtEnd({ nodes }: Pick<BoardDocument, 'nodes'>): Point {
   const endOf = ({ y, h }: BoardNode) => y + h;
