@@ -1,6 +1,6 @@
 /**
- * The words at the beginning of lines of invoices, receipts and product sheets, in lower case and in all languages of
- * such documents.
+ * The words of invoices, receipts and product sheets, in lower case and in all languages of such documents. Lines begin with
+ * them if nothing else is said.
  */
 export const DOCUMENT_KEYWORDS = {
   invoice: ['rechnung', 'invoice', 'facture', 'فاتورة', 'fatura', 'factura'],
@@ -37,10 +37,31 @@ export const DOCUMENT_KEYWORDS = {
     'taxes',
     'ht',
     'hors taxes',
+    'hors tva',
     'tva',
     'kdv',
     'sin iva',
     'iva',
+    'قبل الضريبة',
+    'غير شامل',
+    'بدون ضريبة',
+  ],
+  /** Anywhere in a line with the tax. */
+  tax: ['mwst', 'mehrwertsteuer', 'ust', 'umsatzsteuer', 'vat', 'tax', 'tva', 'kdv', 'iva', 'ضريبة', 'الضريبة'],
+  /** Between "total" and the amount: it is that of an earlier bill. */
+  earlier: [
+    'vorjahr',
+    'vorjahres',
+    'letztes jahr',
+    'last year',
+    'previous',
+    'année précédente',
+    'an dernier',
+    'año anterior',
+    'geçen yıl',
+    'önceki',
+    'السابق',
+    'السابقة',
   ],
   due: [
     'fällig',

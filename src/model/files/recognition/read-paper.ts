@@ -50,14 +50,27 @@ function totalIn(line: string): MoneyAmount | undefined {
   return isTotal ? money : undefined;
 }
 
+const cents = (line: string): number => Math.round((findMoneyAmount(line)?.amount ?? 0) * 100);
+
+/** Tells the totals to which the paper adds its tax, whatever it calls the sum of both. */
+function taxIsAddedTo(lines: readonly string[]): (amount: number) => boolean {
+  const sums = new Set(lines.map(cents));
+  const taxes = lines.filter((line) => hasKeyword('tax', line)).map(cents);
+  // An invoice may have several rates.
+  const added = [...taxes, taxes.reduce((sum, tax) => sum + tax, 0)].filter((tax) => tax > 0);
+  return (amount) => added.some((tax) => sums.has(Math.round(amount * 100) + tax));
+}
+
 /**
  * Different totals may be subtotals, so then none is used. A total without tax is what has to be paid only if the paper
  * names no greater sum.
  */
 function moneyIn(lines: readonly string[], keyword: DocumentKeyword, property: 'amount' | 'price'): Finding[] {
+  const isBeforeTax = taxIsAddedTo(lines);
   const totals = valuesAfter(keyword, lines, (rest) => {
     const money = totalIn(rest);
-    return money && { ...money, isPartial: afterKeyword('partial', rest) !== undefined && !WITH_TAX.test(rest) };
+    if (!money || isBeforeTax(money.amount) || hasKeyword('earlier', rest.split(/\d/, 1)[0]!)) return undefined;
+    return { ...money, isPartial: afterKeyword('partial', rest) !== undefined && !WITH_TAX.test(rest) };
   });
   const whole = totals.filter(({ value }) => !value.isPartial);
   const total = uniqueValue(whole.length > 0 ? whole : totals, ({ value }) => `${value.amount} ${value.currency}`);
@@ -99,7 +112,8 @@ const keywordPatterns = once(() => {
   for (const [keyword, words] of Object.entries(DOCUMENT_KEYWORDS)) {
     // Longer keywords come first: "due" would match the beginning of "due date".
     const longestFirst = [...words].sort((a, b) => b.length - a.length).map(wordPattern);
-    patterns[keyword as DocumentKeyword] = new RegExp(`^(?:${longestFirst.join('|')})(?![\\p{L}\\p{M}])`, 'iu');
+    const start = keyword === 'tax' || keyword === 'earlier' ? '(?<![\\p{L}\\p{M}])' : '^';
+    patterns[keyword as DocumentKeyword] = new RegExp(`${start}(?:${longestFirst.join('|')})(?![\\p{L}\\p{M}])`, 'iu');
   }
   return patterns;
 });
@@ -107,6 +121,8 @@ const keywordPatterns = once(() => {
 /** Turkish has an i with and without a dot in both cases; blanks and apostrophes vary too. */
 const wordPattern = (word: string): string =>
   word.replaceAll(' ', '\\s+').replaceAll("'", "['’]").replace(/[iı]/g, '[iıİ]');
+
+const hasKeyword = (keyword: 'tax' | 'earlier', line: string): boolean => keywordPatterns()[keyword].test(line);
 
 /** The rest of a line after a keyword at its beginning. */
 function afterKeyword(keyword: DocumentKeyword, line: string): string | undefined {

@@ -84,6 +84,31 @@ describe('papers', () => {
       'Factura 7\nTotal 100,00 €\nTotal IVA incluido 121,00 €',
       { contentType: 'invoice' },
     ],
+    [
+      'no amount when the tax is added under a name of its own',
+      'Rechnung 7\nSumme 200,00 €\nzzgl. 7 % MwSt. 7,00 €\nzzgl. 19 % MwSt. 19,00 €\nBitte überweisen Sie 226,00 €',
+      { contentType: 'invoice' },
+    ],
+    [
+      'the total with tax beside one that says nothing of it',
+      'فاتورة 7\nالمجموع 100.00 SAR\nضريبة القيمة المضافة 15.00 SAR\nالإجمالي 115.00 SAR',
+      { contentType: 'invoice', amount: 115, currency: 'SAR' },
+    ],
+    [
+      'the total of this year, and not that of the last one',
+      "Facture 7\nTotal de l'année précédente : 912,00 €\nTotal TTC : 780,00 €",
+      { contentType: 'invoice', amount: 780, currency: 'EUR' },
+    ],
+    [
+      'no amount when only the total of last year is called so',
+      'Rechnung 7\nSumme im Vorjahr: 1.020,00 €\nZu zahlen: 940,00 €',
+      { contentType: 'invoice' },
+    ],
+    [
+      'the total of a receipt paid in cash',
+      'Quittung 7\nSumme 119,00 €\nMwSt. 19,00 €\nGegeben 150,00 €\nRückgeld 31,00 €',
+      { contentType: 'receipt', amount: 119, currency: 'EUR' },
+    ],
     ['an English date that may begin with the month', 'Invoice 7\nDue date: 04/05/2027', { contentType: 'invoice' }],
     [
       'a product',
