@@ -13,25 +13,25 @@ export function useStoredScroll(scroller: RefObject<HTMLElement | null>, key: st
     if (!element) return;
     element.scrollTop = key === undefined ? 0 : Number(readStoredText(key)) || 0;
     if (key === undefined) return;
-    const turning = keepWhenTurned(element);
-    const stop = followScroll(element, (top) => {
-      writeStoredText(key, String(top));
-      turning.note();
-    });
-    return () => {
-      stop();
-      turning.end();
-    };
+    return followScroll(element, (top) => writeStoredText(key, String(top)));
   }, [scroller, key]);
 }
 
-/** Stores the offset when scrolling pauses, when the page is hidden, and when the returned function ends it. */
+/**
+ * Stores the offset when scrolling pauses, when the page is hidden, and when the returned function ends it. Meanwhile what
+ * one reads stays in sight when the device is turned.
+ */
 export function followScroll(element: Element, store: (top: number) => void): () => void {
+  const turning = keepWhenTurned(element);
+  const source = element === document.scrollingElement ? window : element;
   let timer: ReturnType<typeof setTimeout> | undefined;
   let top = 0;
   const save = () => {
     clearTimeout(timer);
-    if (timer !== undefined) store(top);
+    if (timer !== undefined) {
+      store(top);
+      turning.note();
+    }
     timer = undefined;
   };
   const follow = () => {
@@ -41,11 +41,12 @@ export function followScroll(element: Element, store: (top: number) => void): ()
     clearTimeout(timer);
     timer = setTimeout(save, PAUSE);
   };
-  element.addEventListener('scroll', follow, { passive: true });
+  source.addEventListener('scroll', follow, { passive: true });
   const forget = finishBeforeLeaving(save);
   return () => {
     save();
     forget();
-    element.removeEventListener('scroll', follow);
+    turning.end();
+    source.removeEventListener('scroll', follow);
   };
 }

@@ -2,6 +2,7 @@ import { memo, useLayoutEffect, useRef } from 'react';
 import { SKIP_LABEL } from '../../content/texts/workspace-labels';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { useLocale } from '../../shell/language/locale';
+import { followScroll } from '../../ui/motion/use-stored-scroll';
 import type { StagePage } from '../motion/page-stage';
 import type { Workspace, WorkspacePageProps } from '../page-props';
 import { pageOf } from './page-table';
@@ -39,7 +40,7 @@ export const ScrollingPage = memo(function ScrollingPage({ view, page, workspace
     const offset = offsets.get(view);
     if (offset) scroller.scrollTop = offset;
     if (preview) return;
-    return () => void offsets.set(view, scroller.scrollTop);
+    return followScroll(scroller, (top) => offsets.set(view, top));
   }, [view, preview, offsets]);
 
   return (

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent, useMemo, useState } from 'react';
 import type { PublishedLine } from '../../../model/lines/published-line';
+import { followScroll } from '../../../ui/motion/use-stored-scroll';
 import { readLinePosition, readLineVisit, recordLineVisit, saveLinePosition } from '../memory';
 import type { LineNotificationsState } from '../use-notifications';
 import { scrollContainerOf } from './history-return';
@@ -87,14 +88,10 @@ export function useReading({ line, target, notifications, article, takesFocus }:
 
   useEffect(() => recordLineVisit(id, seen || revision), [id, revision, seen]);
 
-  useEffect(() => {
-    const life = new AbortController();
-    const scroller = scrollContainerOf(article.current!);
-    const source = scroller === document.scrollingElement ? window : scroller;
-    const save = () => saveLinePosition(id, Math.round(scroller.scrollTop));
-    source.addEventListener('scroll', save, { passive: true, signal: life.signal });
-    return () => life.abort();
-  }, [id, article]);
+  useEffect(
+    () => followScroll(scrollContainerOf(article.current!), (offset) => saveLinePosition(id, offset)),
+    [id, article],
+  );
 
   // biome-ignore lint/correctness/useExhaustiveDependencies(draft.line): other blocks have other elements
   useEffect(() => {
