@@ -27,17 +27,17 @@ test('uploads files, reads one, returns to it, and undoes the upload', async ({ 
     textFile('b.exe', 'MZ'),
     textFile('c.txt', 'Liebe Ada,\n\nbis bald'),
   ]);
-  await expect(files(page)).toHaveText([/^a/, /^c/]);
+  await expect(files(page)).toHaveText([/^c/, /^a/]);
   await expect(page.getByText('Datei konnte nicht importiert werden. b.exe')).toBeVisible();
 
-  await files(page).last().click();
+  await files(page).first().click();
   await expect(panel(page)).toContainText('bis bald');
   const download = page.waitForEvent('download');
   await page.getByRole('button', { name: 'Originaldatei speichern' }).click();
   expect((await download).suggestedFilename()).toBe('c.txt');
   await page.keyboard.press('Escape');
   await expect(panel(page)).toBeHidden();
-  await expect(files(page).last()).toBeFocused();
+  await expect(files(page).first()).toBeFocused();
 
   await page.keyboard.press('Enter');
   await expect(panel(page)).toBeVisible();
