@@ -46,6 +46,12 @@ function workWith(...titles: string[]): { root: BoardDocument; work: ElementRef 
   return { root: setEditorLine(root, work, line), work };
 }
 
+function pasteInto(field: Element, text: string): void {
+  const clipboardData = new DataTransfer();
+  clipboardData.setData('text/plain', text);
+  field.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
+}
+
 function open(root: BoardDocument) {
   const studio = studioFor(root);
   studio.show((props) => <ElementEditor {...props} />);
@@ -233,9 +239,7 @@ test('a chapter that is too long goes on in new texts, where one writes on, and 
   const field = page.getByRole('textbox', { name: 'Text' });
   await field.click();
   await userEvent.keyboard('Es war ');
-  const clipboardData = new DataTransfer();
-  clipboardData.setData('text/plain', ['einmal', 'x'.repeat(9000), 'y'.repeat(9000)].join('\r\n'));
-  field.element().dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
+  pasteInto(field.element(), ['einmal', 'x'.repeat(9000), 'y'.repeat(9000)].join('\r\n'));
   await vi.waitFor(() => expect(field.element()).toHaveValue('y'.repeat(9000)));
   await expect.element(field).toHaveFocus();
   await userEvent.keyboard('!');
@@ -246,6 +250,25 @@ test('a chapter that is too long goes on in new texts, where one writes on, and 
   studio.undo();
   studio.undo();
   expect(texts()).toEqual(['Es war ', '']);
+});
+
+test('a chapter that is too long takes nothing away from what another window has just written there', async () => {
+  const { root, work } = workWith('Anfang');
+  const [block] = readEditorLine(root, work) as [ElementRef];
+  const bodyIn = (board: BoardDocument) => findElementNode(board, block).node.body;
+  const studio = open(editStandardElement(root, block, { body: 'Mittag.' }));
+  editWork(work);
+  await tool('Elements').click();
+  await tool('Bearbeiten').first().click();
+  const field = page.getByRole('textbox', { name: 'Text' });
+  await field.click();
+  await userEvent.keyboard('{Control>}{End}{/Control}');
+  document.execCommand('insertText', false, ' Abend.');
+  studio.commit(editStandardElement(studio.getRoot(), block, { body: 'Morgen. Mittag.' }));
+  await new Promise((done) => requestAnimationFrame(done));
+  pasteInto(field.element(), ` Nacht. ${'x'.repeat(9990)}`);
+  await vi.waitFor(() => expect(readEditorLine(studio.getRoot(), work)).toHaveLength(2));
+  expect(bodyIn(studio.getRoot()).slice(0, 31)).toBe('Morgen. Mittag. Abend. Nacht. x');
 });
 
 test('the only text of a work opens when one wants to write', async () => {

@@ -19,8 +19,8 @@ interface WorkFieldsProps {
   rows: number;
   /** One begins with the name while there is none. */
   isNamedFirst?: boolean;
-  /** Takes a pasted text that is too long for the field, together with what stands there. */
-  onLongText?(text: string): void;
+  /** Takes the text that a paste would make of the one before, when it is too long for the field. */
+  onLongText?(text: string, before: string): void;
 }
 
 const LONGEST_NAME = 120;
@@ -67,7 +67,7 @@ export function WorkFields({ element, node, textLabel, rows, isNamedFirst, onLon
             event.preventDefault();
             // What was typed before is reported first.
             event.currentTarget.blur();
-            onLongText(text);
+            onLongText(text, value);
           }}
           onChange={(text) => write('body', text)}
         />

@@ -1,5 +1,5 @@
 import { type ComponentProps, type KeyboardEvent, useLayoutEffect, useRef } from 'react';
-import { useTextDraft } from './use-text-draft';
+import { caretAfter, useTextDraft } from './use-text-draft';
 
 interface DraftProps {
   value: string;
@@ -57,14 +57,10 @@ export function TextArea({ value, onChange, onBlur, ...attributes }: Omit<AreaPr
   );
 }
 
-/** The caret stays between the same words when a text changes around it. */
 function writeInto(field: HTMLTextAreaElement, text: string): void {
-  const { value, selectionStart } = field;
-  const caret = text.startsWith(value.slice(0, selectionStart))
-    ? selectionStart
-    : text.length - (value.length - selectionStart);
+  const caret = field === document.activeElement ? caretAfter(field.value, text, field.selectionStart) : undefined;
   field.value = text;
-  if (field === document.activeElement) field.setSelectionRange(caret, caret);
+  if (caret !== undefined) field.setSelectionRange(caret, caret);
 }
 
 /** For a name that may need more than one line on a narrow screen, but never holds any. */

@@ -35,9 +35,8 @@ export function useTextDraft(stored: string, onChange: (text: string) => unknown
     const typed = unreported.current;
     if (typed === null) return;
     unreported.current = null;
-    const merge = (words: string) => mergeTexts(base.current, stored, words);
-    const text = merge(typed);
-    if (text !== typed) caret.current = caretIn(typed, merge);
+    const text = mergeTexts(base.current, stored, typed);
+    if (text !== typed) caret.current = keepCaret(typed, text);
     const kept = text === stored || onChange(text) !== false;
     base.current = kept ? text : stored;
     setDraft({ text, kept, stored, isNew: kept });
@@ -84,12 +83,16 @@ export function useTextDraft(stored: string, onChange: (text: string) => unknown
 /** No text has this letter. */
 const CARET = '\uE000';
 
-/** Puts the caret between the same letters as before, when the field in which one types gets a merged text. */
-function caretIn(typed: string, merge: (words: string) => string): (() => void) | undefined {
+/** Where the caret is between the same letters as before, when a text has changed around it. */
+export const caretAfter = (before: string, after: string, caret: number): number =>
+  mergeTexts(before, after, before.slice(0, caret) + CARET + before.slice(caret)).indexOf(CARET);
+
+/** For the field in which one types: returns how to put the caret back once it has the merged text. */
+function keepCaret(typed: string, merged: string): (() => void) | undefined {
   const field = document.activeElement;
   const isField = field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement;
   if (!isField || field.value !== typed || field.selectionStart === null) return undefined;
-  const place = merge(typed.slice(0, field.selectionStart) + CARET + typed.slice(field.selectionStart)).indexOf(CARET);
+  const place = caretAfter(typed, merged, field.selectionStart);
   return () => {
     if (field === document.activeElement) field.setSelectionRange(place, place);
   };

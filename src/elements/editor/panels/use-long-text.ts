@@ -1,4 +1,5 @@
 import { localizedText } from '../../../base/languages';
+import { mergeTexts } from '../../../base/merge-texts';
 import { fillText } from '../../../base/text';
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import { writeLongText } from '../../../model/editor/continue-text';
@@ -16,13 +17,19 @@ const DIVIDED = localizedText(
   'El texto largo se ha dividido. Partes: {count}',
 );
 
-/** Writes a text that is too long for one block into several, in one step, and opens the last one to go on there. */
-export function useLongText(work: ElementRef, block: ElementRef): (text: string) => void {
+/**
+ * Writes a text that is too long for one block into several, in one step, and opens the last one to go on there. What
+ * another window has changed in the text before stays.
+ */
+export function useLongText(work: ElementRef, block: ElementRef): (text: string, before: string) => void {
   const { change, send, onUndo } = useEditor();
   const { p } = useLocale();
-  return (text) => {
+  return (typed, before) => {
     const title = p(EDITOR_LABELS.text);
-    const written = change((draft) => writeLongText(draft, work, block, { text, title }));
+    const written = change((draft) => {
+      const text = mergeTexts(before, draft.find(block)?.node.body ?? before, typed);
+      return writeLongText(draft, work, block, { text, title });
+    });
     if (!written) return;
     send({ type: 'select', ref: written.value.at(-1), toWrite: true });
     offerUndo(fillText(p(DIVIDED), { count: written.value.length }), onUndo);
