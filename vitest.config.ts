@@ -36,6 +36,7 @@ export default defineConfig({
             'idb',
             'pdfjs-dist/legacy/build/pdf.mjs',
             'zustand',
+            'zustand/shallow',
             'zustand/vanilla',
           ],
         },

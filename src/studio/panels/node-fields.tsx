@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useShallow } from 'zustand/react/shallow';
+import { useShallow } from 'zustand/shallow';
 import type { LocalizedText } from '../../base/languages';
 import type { BoardNode } from '../../model/board/types';
 import { useLocale } from '../../shell/language/locale';

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { useStore } from 'zustand';
-import { useShallow } from 'zustand/react/shallow';
+import { useShallow } from 'zustand/shallow';
 import { boardTrail } from '../../model/board/board-path';
 import { shownTitle } from '../../model/board/shown-title';
 import { useLocale } from '../../shell/language/locale';
