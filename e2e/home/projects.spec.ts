@@ -195,6 +195,8 @@ test('a browser that stores nothing for the page is named as the reason', async 
     const refuse = async () => deny();
     Object.assign(LockManager.prototype, { request: refuse, query: refuse });
     IDBFactory.prototype.open = deny;
+    // The browser refuses it to workers, too. Without them, their jobs run in the page.
+    Object.assign(window, { Worker: undefined });
   });
   await page.goto('/');
   await expect(page.getByRole('alert')).toContainText('Erlaube ihr in seinen Einstellungen Cookies');
