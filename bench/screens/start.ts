@@ -1,3 +1,4 @@
+import type { Page } from 'playwright';
 import type { Measurement, NewPage } from '../measurement';
 
 /** How many times slower than this machine a phone is. */
@@ -41,9 +42,16 @@ const SLOWER_AT_FIRST = 6;
 /** In milliseconds. After so long without a long task, the page is at rest. */
 const REST = 1000;
 
+async function newPhone(newPage: NewPage): Promise<Page> {
+  const page = await newPage();
+  const session = await page.context().newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER_AT_FIRST });
+  return page;
+}
+
 /** Opens the app for the first time on a device. All times are in milliseconds since the address was opened. */
 async function startAnew(newPage: NewPage) {
-  const page = await newPage();
+  const page = await newPhone(newPage);
   await page.addInitScript(() => {
     const look = () => {
       const fields = [...document.querySelectorAll('input[type="search"]')];
@@ -52,8 +60,6 @@ async function startAnew(newPage: NewPage) {
     };
     requestAnimationFrame(look);
   });
-  const session = await page.context().newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER_AT_FIRST });
   await page.goto('/', { waitUntil: 'commit' });
   await page.getByText('Gespeichert', { exact: true }).waitFor({ state: 'attached' });
   await page.waitForTimeout(2 * REST);
@@ -72,6 +78,15 @@ async function startAnew(newPage: NewPage) {
   }, REST);
 }
 
+/** The time from the first picture until the levels have opened for somebody who presses their button at once. */
+async function openLevelsAtOnce(newPage: NewPage): Promise<number> {
+  const page = await newPhone(newPage);
+  await page.goto('/', { waitUntil: 'commit' });
+  await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
+  await page.getByRole('dialog').waitFor();
+  return page.evaluate(() => performance.now() - performance.getEntriesByName('first-contentful-paint')[0]!.startTime);
+}
+
 const measureFirst =
   (part: keyof Awaited<ReturnType<typeof startAnew>>): Measurement['run'] =>
   async (newPage) =>
@@ -88,6 +103,7 @@ export const START_MEASUREMENTS: readonly Measurement[] = [
   { name: 'first start: first picture', target: 500, run: measureFirst('picture') },
   { name: 'first start: search field in use', target: 500, run: measureFirst('field') },
   { name: 'first start: page at rest', target: 1500, run: measureFirst('rest') },
+  { name: 'first start: levels, after the picture', target: 1000, run: openLevelsAtOnce },
   { name: 'phone: first page, empty project', target: 1000, run: measure('firstPage', false) },
   { name: 'phone: first page, full project', target: 1000, run: measure('firstPage', true) },
   { name: 'phone: longest task, full project', target: 500, run: measure('longestTask', true) },
