@@ -78,13 +78,27 @@ async function startAnew(newPage: NewPage) {
   }, REST);
 }
 
-/** The time from the first picture until the levels have opened for somebody who presses their button at once. */
+/** When the levels are open for somebody who presses their button at first sight, in ms since the address was opened. */
 async function openLevelsAtOnce(newPage: NewPage): Promise<number> {
   const page = await newPhone(newPage);
+  await page.addInitScript(() => {
+    const press = () => {
+      const button = [...document.querySelectorAll('button')].find(({ ariaLabel, textContent }) =>
+        [ariaLabel, textContent].includes('Ebenen'),
+      );
+      if (button) button.click();
+      else requestAnimationFrame(press);
+    };
+    const look = () => {
+      if (document.querySelector('dialog[open]')) performance.mark('levels');
+      else requestAnimationFrame(look);
+    };
+    requestAnimationFrame(press);
+    requestAnimationFrame(look);
+  });
   await page.goto('/', { waitUntil: 'commit' });
-  await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
   await page.getByRole('dialog').waitFor();
-  return page.evaluate(() => performance.now() - performance.getEntriesByName('first-contentful-paint')[0]!.startTime);
+  return page.evaluate(() => performance.getEntriesByName('levels')[0]!.startTime);
 }
 
 const measureFirst =
@@ -103,7 +117,7 @@ export const START_MEASUREMENTS: readonly Measurement[] = [
   { name: 'first start: first picture', target: 500, run: measureFirst('picture') },
   { name: 'first start: search field in use', target: 500, run: measureFirst('field') },
   { name: 'first start: page at rest', target: 1500, run: measureFirst('rest') },
-  { name: 'first start: levels, after the picture', target: 1000, run: openLevelsAtOnce },
+  { name: 'first start: levels open at first sight', target: 1500, run: openLevelsAtOnce },
   { name: 'phone: first page, empty project', target: 1000, run: measure('firstPage', false) },
   { name: 'phone: first page, full project', target: 1000, run: measure('firstPage', true) },
   { name: 'phone: longest task, full project', target: 500, run: measure('longestTask', true) },
