@@ -9,7 +9,14 @@ export async function storedProjects(page: Page): Promise<StoredProject[]> {
       new Promise<T>((resolve) => {
         request.onsuccess = () => resolve(request.result);
       });
-    const database = await finish(indexedDB.open('korvo-ruv-core'));
+    const opening = indexedDB.open('korvo-ruv-core');
+    // Otherwise this would make an empty database, before the app makes its own.
+    opening.onupgradeneeded = () => opening.transaction!.abort();
+    const database = await new Promise<IDBDatabase | undefined>((resolve) => {
+      opening.onsuccess = () => resolve(opening.result);
+      opening.onerror = () => resolve(undefined);
+    });
+    if (!database) return { entries: [], records: [], rows: [] };
     const all = <T>(store: string) => finish<T[]>(database.transaction(store).objectStore(store).getAll());
     const entries = await all<JournalEntry>('versions');
     const [records, rows] = [await all<StoredProject>('projects'), await all<ProjectCatalogRow>('catalog')];
