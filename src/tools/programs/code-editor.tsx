@@ -8,6 +8,7 @@ import {
   useState,
 } from 'react';
 import { thingsMadeBy } from '../../model/script/named-things';
+import { useFieldText } from '../../ui/fields/use-text-draft';
 
 interface CodeEditorProps extends Omit<ComponentProps<'textarea'>, 'ref'> {
   value: string;
@@ -27,6 +28,7 @@ const CHUNK = 50;
  */
 export function CodeEditor({ value, faultyLine, field, names, ...attributes }: CodeEditorProps) {
   const [chunk, setChunk] = useState(0);
+  useFieldText(field, value);
   const lines = value.split('\n');
   const allNames = useMemo(() => {
     const made = thingsMadeBy(value);
@@ -55,7 +57,6 @@ export function CodeEditor({ value, faultyLine, field, names, ...attributes }: C
       <textarea
         {...attributes}
         ref={field}
-        value={value}
         dir="ltr"
         wrap="off"
         rows={lines.length}

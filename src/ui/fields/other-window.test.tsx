@@ -22,12 +22,12 @@ function Chapter({ stored }: { stored: Stored }) {
 }
 
 /** It is stored without spaces around it, and never empty. */
-function Name({ stored }: { stored: Stored }) {
+function Name({ stored, type }: { stored: Stored; type?: 'url' }) {
   const [text, setText] = useState(stored.text);
   Object.assign(stored, { text, write: setText });
   return (
     <PanelField label="Feld">
-      <TextInput value={text} onChange={(next) => next.trim() !== '' && setText(next.trim())} />
+      <TextInput type={type} value={text} onChange={(next) => next.trim() !== '' && setText(next.trim())} />
     </PanelField>
   );
 }
@@ -81,4 +81,18 @@ test('the caret stays between the same letters when a name gets the words of ano
   await expect.poll(() => stored.text).toBe('Großer Bee Hof hinten');
   await userEvent.keyboard('t');
   await expect.poll(() => stored.text).toBe('Großer Beet Hof hinten');
+  stored.write('Sehr großer Beet Hof hinten');
+  await expect.element(page.getByLabelText('Feld')).toHaveValue('Sehr großer Beet Hof hinten');
+  await userEvent.keyboard('e');
+  await expect.poll(() => stored.text).toBe('Sehr großer Beete Hof hinten');
+});
+
+test('of two addresses the last one counts, since both together lead nowhere', async () => {
+  const stored: Stored = { text: 'https://hof.example', write() {} };
+  show(<Name stored={stored} type="url" />);
+  await page.getByLabelText('Feld').click();
+  await userEvent.keyboard('{Control>}a{/Control}');
+  typeAtOnce('https://beet.example');
+  stored.write('https://dach.example');
+  await expect.poll(() => stored.text).toBe('https://beet.example');
 });

@@ -1,5 +1,5 @@
-import { type ComponentProps, type KeyboardEvent, useLayoutEffect, useRef } from 'react';
-import { caretAfter, useTextDraft } from './use-text-draft';
+import { type ComponentProps, type KeyboardEvent, useImperativeHandle, useRef } from 'react';
+import { useFieldText, useTextDraft } from './use-text-draft';
 
 interface DraftProps {
   value: string;
@@ -11,13 +11,16 @@ type InputProps = DraftProps & Omit<ComponentProps<'input'>, keyof DraftProps>;
 type AreaProps = DraftProps & Omit<ComponentProps<'textarea'>, keyof DraftProps>;
 
 /** A text input with a draft. Use the record's id as key, so that a draft never ends up in another record. */
-export function TextInput({ value, onChange, onBlur, onKeyDown, ...attributes }: InputProps) {
-  const draft = useTextDraft(value, onChange);
+export function TextInput({ ref, value, onChange, onBlur, onKeyDown, ...attributes }: InputProps) {
+  const draft = useTextDraft(value, onChange, attributes.type === 'url');
+  const field = useRef<HTMLInputElement>(null);
+  useFieldText(field, draft.text);
+  useImperativeHandle(ref, () => field.current!, []);
   return (
     <input
+      ref={field}
       dir={draft.text ? 'auto' : undefined}
       {...attributes}
-      value={draft.text}
       data-draft={draft.isDraft || undefined}
       onChange={(event) => draft.type(event.target.value)}
       onKeyDown={(event: KeyboardEvent<HTMLInputElement>) => {
@@ -32,16 +35,11 @@ export function TextInput({ value, onChange, onBlur, onKeyDown, ...attributes }:
   );
 }
 
-/**
- * The same for several lines. React isn't given the value: it would also write it into the page as the content of the
- * element, and with each letter the browser would look for `:has()` rules that this concerns.
- */
+/** The same for several lines. */
 export function TextArea({ value, onChange, onBlur, ...attributes }: Omit<AreaProps, 'ref'>) {
   const draft = useTextDraft(value, onChange);
   const field = useRef<HTMLTextAreaElement>(null);
-  useLayoutEffect(() => {
-    if (field.current && field.current.value !== draft.text) writeInto(field.current, draft.text);
-  }, [draft.text]);
+  useFieldText(field, draft.text);
   return (
     <textarea
       ref={field}
@@ -55,12 +53,6 @@ export function TextArea({ value, onChange, onBlur, ...attributes }: Omit<AreaPr
       }}
     />
   );
-}
-
-function writeInto(field: HTMLTextAreaElement, text: string): void {
-  const caret = field === document.activeElement ? caretAfter(field.value, text, field.selectionStart) : undefined;
-  field.value = text;
-  if (caret !== undefined) field.setSelectionRange(caret, caret);
 }
 
 /** For a name that may need more than one line on a narrow screen, but never holds any. */

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { mergeTexts } from '../../base/merge-texts';
 import { finishBeforeLeaving } from '../pending-changes';
+import type { TextField } from './field-room';
 
 /** The pause in typing, in milliseconds, after which a text is reported. */
 const PAUSE_MS = 300;
@@ -20,23 +21,21 @@ interface Draft {
 /**
  * Keeps a typed text as a draft until it is reported: after a pause, on leaving the field, and before the page is
  * hidden or left. `onChange` may return `false` to refuse it; then the draft stays. What another window has written into
- * the same text meanwhile stays, too.
+ * the same text meanwhile stays, too, unless the text `isValue`, such as an address: then the last one counts.
  */
-export function useTextDraft(stored: string, onChange: (text: string) => unknown) {
+export function useTextDraft(stored: string, onChange: (text: string) => unknown, isValue = false) {
   const [draft, setDraft] = useState<Draft | null>(null);
   const unreported = useRef<string | null>(null);
   /** The stored text on which the one in the field was typed. */
   const base = useRef(stored);
   /** When the first letter was typed that isn't reported. */
   const start = useRef(0);
-  const caret = useRef<() => void>(undefined);
 
   const report = () => {
     const typed = unreported.current;
     if (typed === null) return;
     unreported.current = null;
-    const text = mergeTexts(base.current, stored, typed);
-    if (text !== typed) caret.current = keepCaret(typed, text);
+    const text = isValue && typed !== base.current ? typed : mergeTexts(base.current, stored, typed);
     const kept = text === stored || onChange(text) !== false;
     base.current = kept ? text : stored;
     setDraft({ text, kept, stored, isNew: kept });
@@ -50,9 +49,6 @@ export function useTextDraft(stored: string, onChange: (text: string) => unknown
   }, [draft, stored]);
 
   useEffect(() => {
-    // After the field has the new text: browsers put the caret behind it.
-    caret.current?.();
-    caret.current = undefined;
     if (!draft || draft.kept) return;
     const pause = setTimeout(reportInEffect, Math.min(PAUSE_MS, start.current + LONGEST_WAIT_MS - Date.now()));
     const forget = finishBeforeLeaving(reportInEffect);
@@ -83,17 +79,20 @@ export function useTextDraft(stored: string, onChange: (text: string) => unknown
 /** No text has this letter. */
 const CARET = '\uE000';
 
-/** Where the caret is between the same letters as before, when a text has changed around it. */
-export const caretAfter = (before: string, after: string, caret: number): number =>
-  mergeTexts(before, after, before.slice(0, caret) + CARET + before.slice(caret)).indexOf(CARET);
-
-/** For the field in which one types: returns how to put the caret back once it has the merged text. */
-function keepCaret(typed: string, merged: string): (() => void) | undefined {
-  const field = document.activeElement;
-  const isField = field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement;
-  if (!isField || field.value !== typed || field.selectionStart === null) return undefined;
-  const place = caretAfter(typed, merged, field.selectionStart);
-  return () => {
-    if (field === document.activeElement) field.setSelectionRange(place, place);
-  };
+/**
+ * Writes a draft into its field. React isn't given it as `value`: it would put the caret behind what another window has
+ * changed, and write the text into the page, too, where the browser would look with each letter for `:has()` rules that
+ * this concerns.
+ */
+export function useFieldText(field: RefObject<TextField | null>, text: string): void {
+  useLayoutEffect(() => {
+    const { current } = field;
+    if (!current || current.value === text) return;
+    const { value, selectionStart: caret } = current;
+    current.value = text;
+    if (caret === null || current !== document.activeElement) return;
+    // Between the same letters as before
+    const place = mergeTexts(value, text, value.slice(0, caret) + CARET + value.slice(caret)).indexOf(CARET);
+    current.setSelectionRange(place, place);
+  }, [field, text]);
 }
