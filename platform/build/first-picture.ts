@@ -69,7 +69,7 @@ export function firstPicture(): Plugin {
       if (path !== '/index.html') return html;
       const picture = (await renderPicture(root)).replaceAll(FOLDER, base);
       return {
-        html: html.replace(/<div id="root">.*?<\/div>\n/s, `$&${picture}`),
+        html: html.replace(/<div id="root">.*?<\/div>\n/s, (app) => app + picture),
         tags: [{ tag: 'style', children: STYLE, injectTo: 'head' }],
       };
     },

@@ -16,7 +16,7 @@ const BUILTIN_PICTURES = ['idea-world', 'paper-flower'] as const;
 
 /**
  * Sets the last background colour, since another one would flash until the app has started. Published lines and projects
- * have papers of their own.
+ * have papers of their own. Whoever has no colour yet is new, and gets the first picture.
  */
 const PAPER_SCRIPT = `try {
   if (!/^\\/(lines|projekte)\\//.test(location.pathname)) document.documentElement.style.backgroundColor = localStorage.getItem(${JSON.stringify(PAPER_KEY)}) ?? '';

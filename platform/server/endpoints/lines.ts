@@ -52,7 +52,7 @@ interface CollectedRow {
 function collectionOf(account: string, line = '', limit = COLLECTION_PAGE, offset = 0): CollectionItem[] {
   const rows = selectRows<CollectedRow>(
     `SELECT line, block, collected, in_order, saved
-    FROM (SELECT collected.*, line AS author FROM collected JOIN line ON line.id = line)
+    FROM (SELECT collected.*, line AS author FROM collected JOIN line ON line.id = collected.line)
     WHERE account = ?1 AND (?2 = '' OR line = ?2) AND ${NOT_BLOCKED}
     ORDER BY saved DESC, line, block LIMIT ?3 OFFSET ?4`,
     account,

@@ -91,17 +91,14 @@ const readConnection = (value: unknown): LineConnection | null => {
   return isPlainObject(value) ? readFields(value, CONNECTION_RULES) : refuse(REFUSED);
 };
 
-const PATH = '/api/line-contacts';
-
 /**
  * Asks about contacts, or changes them with a body. The message of an error is the server's error id, or "account" when
  * another account has signed in since: nothing is sent then.
  */
 export async function requestContacts(query = '', body?: object, signal?: AbortSignal) {
-  const limits = { signal };
-  return asRecord(
-    await (body ? sendFromAccount(PATH + query, body, limits) : requestServerJson(PATH + query, 'GET', body, limits)),
-  );
+  const path = `/api/line-contacts${query}`;
+  const answer = body ? sendFromAccount(path, body, { signal }) : requestServerJson(path, 'GET', undefined, { signal });
+  return asRecord(await answer);
 }
 
 const queryOf = (values: Readonly<Record<string, string | undefined>>): string => {

@@ -3,7 +3,7 @@ import { expectFourDigitYears } from './four-digit-years';
 import { acceptTypedNumbers } from './typed-numbers';
 import { scrollRowsByWheel } from './wheel-rows';
 
-/** What holds on the whole of each page as well, for forms and rows. The first screen of the app has neither. */
+/** What holds on each page as well, for fields with values and for long rows. The first screen of the app has neither. */
 export function applyFormRules(): void {
   scrollRowsByWheel();
   acceptTypedNumbers();

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useMemo, useRef, useState, useSyncExternalSt
 import { momentFormat } from '../../../base/moment-format';
 import type { LineReference } from '../../../model/lines/line-reference';
 import { useLocale } from '../../../shell/language/locale';
+import { scrollerOf } from '../../../ui/motion/keep-in-place';
 import { CoveringScreen } from '../../../ui/overlay/covering-screen';
 import { pageHistory } from '../../../ui/overlay/history';
 import { Empty } from '../../../ui/pieces/empty';
@@ -147,8 +148,6 @@ export function LinesPanel({ mode, onOrder, signInHref = OWN_ELEMENT_PAGE }: Lin
     </section>
   );
 }
-
-const scrollerOf = (panel: Element): Element => panel.closest('.korvo-map-page') ?? document.scrollingElement!;
 
 interface ReturnOptions {
   panel: React.RefObject<HTMLElement | null>;
