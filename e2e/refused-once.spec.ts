@@ -16,6 +16,8 @@ test('what the browser refuses once is told as it is, and works the next time', 
     pickFiles(button(page, 'Dateien hochladen'), { name: `${name}.txt`, mimeType: '', buffer: Buffer.from(name) });
   const document = (name: string) => page.getByRole('button', { name });
   await expect(page.getByText('Noch keine Dateien')).toBeVisible();
+  // A worker writes the new project, and would write the first file with it.
+  await isSaved(page);
   for (const [owner, method, error, said] of FAULTS) {
     await page.evaluate(
       ([owner, method, error]) => {

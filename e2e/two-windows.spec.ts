@@ -141,8 +141,8 @@ function writer(page: Page, { open, field, isForm }: Place, random: Random, log:
   const question = page.getByRole('alert').filter({ hasText: 'in einem anderen Fenster geändert' });
   /** Waits until everything is stored, or the app asks which version to keep. */
   const settle = async () => {
-    // A text is reported after a pause in typing.
-    await page.waitForTimeout(400);
+    // A text is reported when its field is left, at the latest.
+    await page.evaluate(() => (document.activeElement as HTMLElement).blur());
     await expect(page.getByText('Gespeichert', { exact: true }).or(question).first()).toBeAttached();
     if (!(await question.isVisible())) return;
     const asked = await missingIn(page, written);

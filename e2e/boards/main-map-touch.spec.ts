@@ -28,6 +28,19 @@ async function fingerOnMap(page: Page) {
   };
 }
 
+/** Waits until no page of the map is turning. */
+async function untilStill(page: Page): Promise<void> {
+  const places = () =>
+    page
+      .locator('.vx-mm-tile')
+      .evaluateAll((tiles) => tiles.map((found) => JSON.stringify(found.getBoundingClientRect())).join());
+  await expect(async () => {
+    const before = await places();
+    await page.waitForTimeout(200);
+    expect(await places()).toBe(before);
+  }).toPass();
+}
+
 async function openExample(page: Page): Promise<void> {
   await page.goto('/?lang=de&map=order');
   await expect(button(page, 'Ebenen').first()).toBeVisible();
@@ -207,17 +220,6 @@ test('nine notes and three photos are added, turned to, moved and taken back; th
       }),
     );
 
-  /** Whether no page is turning. */
-  const areStill = async () => {
-    const places = () =>
-      page
-        .locator('.vx-mm-tile')
-        .evaluateAll((tiles) => tiles.map((found) => JSON.stringify(found.getBoundingClientRect())).join());
-    const first = await places();
-    await page.waitForTimeout(200);
-    return first === (await places());
-  };
-
   let before = await cells();
   for (let count = 1; count <= 9; count += 1) {
     await startAdding();
@@ -246,7 +248,7 @@ test('nine notes and three photos are added, turned to, moved and taken back; th
   for (const turned of await pages.all()) {
     await finger.tap(turned);
     await expect(turned).toHaveAttribute('aria-current', 'page');
-    await expect.poll(areStill).toBe(true);
+    await untilStill(page);
     for (const name of await inSight()) seen.add(name);
   }
   expect([...seen]).toEqual(expect.arrayContaining([...Object.keys(before), ...pictures]));
@@ -302,7 +304,7 @@ test('an order is held by its picture and removed like a tile; what lay in it st
   for (let at = 1; at < pages && !(await isWhole(picture)); at += 1) {
     await finger.swipe({ x: 300, y: 700 }, { x: 100, y: 700 });
     await expect(pager.getByRole('button').nth(at)).toHaveAttribute('aria-current', 'page');
-    await page.waitForTimeout(HELD);
+    await untilStill(page);
   }
   await finger.press(await middleOf(picture));
   await page.waitForTimeout(HELD);

@@ -1,5 +1,5 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
-import { button, pickFiles } from '../steps.ts';
+import { button, isSaved, pickFiles } from '../steps.ts';
 import { walkTo } from '../walk-to.ts';
 
 const FIXTURE = 'e2e/fixtures/wohnung.json';
@@ -40,16 +40,13 @@ test('a note made by hand lies on the map, and is still there after a reload', a
   await panel(page).getByRole('button', { name: 'Beitrag' }).click();
   await expect(panel(page).getByLabel('Name')).toHaveValue('Blumen gießen');
   await other.close();
-  const saved = page.evaluate(
-    () => new Promise<void>((resolve) => window.addEventListener('ruv-project-saved', () => resolve(), { once: true })),
-  );
   await button(page, 'Auf die Map legen').click();
 
   await button(page, 'Blumen gießen').click();
   await expect(page.locator('[data-vx-line]')).toContainText('Die Dahlien zuerst.');
   await button(page, 'Leseansicht vergrößern').click();
   await expect(map(page)).toHaveAttribute('data-line-full', 'true');
-  await saved;
+  await isSaved(page);
   await page.reload();
   await expect(page.locator('[data-tile-key]', { hasText: 'Blumen gießen' })).toBeAttached();
 });

@@ -30,9 +30,8 @@ test('an entry that is taken twice is one element', async ({ page }) => {
 
 test('chosen categories appear in other tabs at once', async ({ page, context }) => {
   await page.goto('/?map=categories');
-  // A new project is only known to other tabs when it has been saved, which its first element brings about.
-  const isSaved = () => page.evaluate(() => Object.keys(localStorage).some((key) => key.endsWith(':homepage-v1')));
-  await expect.poll(isSaved).toBe(true);
+  // Before that, other tabs know nothing of a new project.
+  await isSaved(page);
   const other = await context.newPage();
   await other.goto('/?map=categories');
   await expect(button(other, 'Kategorie hinzufügen')).toBeVisible();

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { press } from '../steps.ts';
+import { isSaved, press } from '../steps.ts';
 
 const clock = (page: Page) => page.getByRole('button', { name: 'Uhr und Zeitlinie' });
 const strip = (page: Page) => page.locator('#korvo-date-strip');
@@ -11,14 +11,11 @@ test('an appointment is added to the agenda, and is still there after a reload',
   await page.getByLabel('Titel').fill('Zahnarzt');
   await page.getByLabel('Tag').fill('2099-12-29');
   await page.getByLabel('Uhrzeit').fill('08:15');
-  const saved = page.evaluate(
-    () => new Promise<void>((resolve) => window.addEventListener('ruv-project-saved', () => resolve(), { once: true })),
-  );
   await press(page, 'Speichern');
   const row = page.getByRole('button', { name: 'Termin · Zahnarzt' });
   await expect(row).toContainText('29. Dez. 2099 · 08:15');
   await expect(page.getByRole('button', { name: 'Eintrag anlegen' })).toBeFocused();
-  await saved;
+  await isSaved(page);
   await page.reload();
   await expect(row).toContainText('29. Dez. 2099 · 08:15');
 });

@@ -173,7 +173,8 @@ test('when the storage fails nothing is lost, and it can be tried again', async 
     IDBFactory.prototype.open = () => {
       throw new Error('locked');
     };
-    Object.assign(window, { unlock: () => Object.assign(IDBFactory.prototype, { open }) });
+    // Without workers, which could still read, their jobs run in the page.
+    Object.assign(window, { Worker: undefined, unlock: () => Object.assign(IDBFactory.prototype, { open }) });
   });
   await page.reload();
   await expect(page.getByRole('alert')).toContainText('Deine Projekte lassen sich gerade nicht öffnen.');

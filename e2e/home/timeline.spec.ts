@@ -1,5 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { fingerOn, middleOf } from '../finger.ts';
+import { isSaved } from '../steps.ts';
 import { untilStored } from '../stored-projects.ts';
 
 test.use({ hasTouch: true });
@@ -20,13 +21,10 @@ test('an entry added on the timeline is in the agenda, also after a reload', asy
   await page.locator('[data-quick-kind="event"]').click();
   await page.getByLabel('Titel').fill('Zahnarzt');
   await page.getByLabel('Zeitpunkt').fill('2099-12-29T10:00');
-  const saved = page.evaluate(
-    () => new Promise<void>((resolve) => window.addEventListener('ruv-project-saved', () => resolve(), { once: true })),
-  );
   await page.getByRole('button', { name: 'Speichern' }).click();
   await expect(page.getByRole('heading', { name: '29. Dezember 2099' })).toBeVisible();
   await expect(page.getByRole('button', { name: /^Zahnarzt · 29/ })).toBeVisible();
-  await saved;
+  await isSaved(page);
   await page.goto('/?map=agenda');
   await expect(page.getByRole('button', { name: 'Termin · Zahnarzt' })).toContainText('29. Dez. 2099 · 10:00');
 });

@@ -3,7 +3,7 @@ import { makePdf } from '../../src/testing/make-pdf';
 import { dragMouse } from '../drag-mouse.ts';
 import { fingerOn } from '../finger.ts';
 import { reload } from '../reload.ts';
-import { button, pickFiles, press } from '../steps.ts';
+import { button, isSaved, pickFiles, press } from '../steps.ts';
 import { storedProjects } from '../stored-projects.ts';
 
 test.use({ hasTouch: true });
@@ -40,11 +40,6 @@ async function writeWork(page: Page, name: string): Promise<void> {
   await press(page, 'Elements');
 }
 
-const saved = (page: Page) =>
-  page.evaluate(
-    () => new Promise<void>((resolve) => window.addEventListener('ruv-project-saved', () => resolve(), { once: true })),
-  );
-
 test('a work is written, read from the shelf, passed on, and removed but for the file that one keeps', async ({
   page,
 }, testInfo) => {
@@ -67,7 +62,6 @@ test('a work is written, read from the shelf, passed on, and removed but for the
   await press(page, 'Früher');
   await press(page, 'Früher');
   await expect(blocks(page)).toHaveText([/pages/, /Kräuter/, /picture/]);
-  const stored = saved(page);
   await press(page, 'PDF darf beim Entfernen bleiben');
   await press(page, 'Fertig');
   await press(page, 'Gestalten');
@@ -78,7 +72,7 @@ test('a work is written, read from the shelf, passed on, and removed but for the
   const path = testInfo.outputPath('Balkon.korvo.json');
   await file.saveAs(path);
   await leaveEditor(page);
-  await stored;
+  await isSaved(page);
 
   await reload(page);
   await page.getByRole('button', { name: 'Balkon' }).first().click();
@@ -129,11 +123,10 @@ test('rows fold, filter and keep the order that one gives them', async ({ page }
 
   const rows = page.locator('[data-personal-overview-item]').filter({ hasNotText: 'Korvo Ruv' });
   await expect(rows).toHaveText([/Texte/, /Bilder/]);
-  const stored = saved(page);
   await press(page, 'Sortieren');
   await press(page, 'Nach unten verschieben · Texte');
   await expect(rows).toHaveText([/Bilder/, /Texte/]);
-  await stored;
+  await isSaved(page);
   await page.reload();
   await expect(rows).toHaveText([/Bilder/, /Texte/]);
 
