@@ -8,7 +8,7 @@ interface DraftProps {
 }
 
 type InputProps = DraftProps & Omit<ComponentProps<'input'>, keyof DraftProps>;
-type AreaProps = DraftProps & Omit<ComponentProps<'textarea'>, keyof DraftProps>;
+type AreaProps = DraftProps & Omit<ComponentProps<'textarea'>, keyof DraftProps | 'ref'>;
 
 /** A text input with a draft. Use the record's id as key, so that a draft never ends up in another record. */
 export function TextInput({ ref, value, onChange, onBlur, onKeyDown, ...attributes }: InputProps) {
@@ -36,7 +36,7 @@ export function TextInput({ ref, value, onChange, onBlur, onKeyDown, ...attribut
 }
 
 /** The same for several lines. */
-export function TextArea({ value, onChange, onBlur, ...attributes }: Omit<AreaProps, 'ref'>) {
+export function TextArea({ value, onChange, onBlur, ...attributes }: AreaProps) {
   const draft = useTextDraft(value, onChange);
   const field = useRef<HTMLTextAreaElement>(null);
   useFieldText(field, draft.text);
