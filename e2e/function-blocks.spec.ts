@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
+import { openExampleMap } from './steps.ts';
 
 test.use({ hasTouch: true });
 
@@ -29,12 +30,7 @@ test('price × amount with a discount from 100 € on is built from blocks, and 
   const open = async (title: string) => page.locator(`.vx-mm-tile[title="${title}"]`).tap();
   const result = page.locator('.vx-function-controls');
 
-  await page.goto('/?lang=de&map=order');
-  await expect(page.getByRole('button', { name: 'Ebenen', exact: true }).first()).toBeVisible();
-  await page.locator('input[type=file]').first().setInputFiles('e2e/fixtures/wohnung.json');
-  await press(page, 'Meine Ordnung');
-  await page.getByRole('button', { name: 'Wohnung', exact: true }).first().click({ button: 'right' });
-  await page.getByRole('menuitem', { name: 'Als Karte öffnen' }).click();
+  await openExampleMap(page);
 
   await add(page, 'Preis', 'Messen');
   await enter('Wert', '40');

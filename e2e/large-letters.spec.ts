@@ -39,6 +39,7 @@ test('on a small phone with large fonts everything can be reached', async ({ pag
 
   await open('home');
   await press('Ebenen');
+  await expect(page.getByRole('dialog')).toBeVisible();
   expect(await cutOff(page)).toEqual([]);
   await press('Projekte');
   await expect(page.getByLabel('Geöffnet')).toBeVisible();

@@ -18,6 +18,17 @@ export async function startAt(page: Page, name: string): Promise<void> {
   await openPlace(page, name);
 }
 
+/** Opens the flat of the example project from the order table, as a map. */
+export async function openExampleMap(page: Page): Promise<void> {
+  await page.goto('/?lang=de&map=order');
+  await page.locator('input[type=file]').first().setInputFiles('e2e/fixtures/wohnung.json');
+  // Until then, the page is that of the former project.
+  await expect(page.getByText('Geöffnet · Wohnung')).toBeVisible();
+  await press(page, 'Meine Ordnung');
+  await button(page, 'Wohnung').first().click({ button: 'right' });
+  await page.getByRole('menuitem', { name: 'Als Karte öffnen' }).click();
+}
+
 /** Presses a button that opens a file picker, and chooses files there. */
 export async function pickFiles(opener: Locator, files: Parameters<FileChooser['setFiles']>[0]): Promise<void> {
   const chooser = opener.page().waitForEvent('filechooser');

@@ -1,7 +1,7 @@
 import { basename, extname } from 'node:path';
 import { expect, type Page, test } from '@playwright/test';
 import { dragMouse } from '../drag-mouse.ts';
-import { button, pickFiles } from '../steps.ts';
+import { button, openExampleMap, pickFiles } from '../steps.ts';
 import { untilStored } from '../stored-projects.ts';
 
 const line = (page: Page) => page.locator('[data-vx-line]');
@@ -81,11 +81,7 @@ test('a new order is in sight, though it has a page of its own', async ({ page }
 });
 
 test('a drag with the mouse turns one card, and the line opens again where it was left', async ({ page }) => {
-  await page.goto('/?lang=de&map=order');
-  await page.locator('input[type=file]').first().setInputFiles('e2e/fixtures/wohnung.json');
-  await button(page, 'Meine Ordnung').last().click();
-  await button(page, 'Wohnung').first().click({ button: 'right' });
-  await page.getByRole('menuitem', { name: 'Als Karte öffnen' }).click();
+  await openExampleMap(page);
   // The dock has a button of the same name.
   await page.locator('.vx-mainmap').getByRole('button', { name: 'Wandfarbe', exact: true }).click();
   await expect(page.locator('[data-line-unit]')).toHaveCount(5);

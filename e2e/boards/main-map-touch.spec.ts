@@ -2,9 +2,8 @@ import { expect, type Locator, type Page, test } from '@playwright/test';
 import { luminance } from '../../src/base/colours.ts';
 import { fingerOn, middleOf, type Place, pauseAfterTap } from '../finger.ts';
 import { photos } from '../photos.ts';
-import { button } from '../steps.ts';
+import { button, openExampleMap } from '../steps.ts';
 
-const FIXTURE = 'e2e/fixtures/wohnung.json';
 /** Longer than a tile has to be held until it lifts. */
 const HELD = 600;
 
@@ -42,12 +41,7 @@ async function untilStill(page: Page): Promise<void> {
 }
 
 async function openExample(page: Page): Promise<void> {
-  await page.goto('/?lang=de&map=order');
-  await expect(button(page, 'Ebenen').first()).toBeVisible();
-  await page.locator('input[type=file]').first().setInputFiles(FIXTURE);
-  await button(page, 'Meine Ordnung').last().click();
-  await button(page, 'Wohnung').first().click({ button: 'right' });
-  await page.getByRole('menuitem', { name: 'Als Karte öffnen' }).click();
+  await openExampleMap(page);
   await expect(tile(page, 'Omas Stuhl')).toBeVisible();
 }
 

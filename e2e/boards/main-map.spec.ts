@@ -1,25 +1,13 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import { photos } from '../photos.ts';
-import { button } from '../steps.ts';
+import { button, openExampleMap } from '../steps.ts';
 import { walkTo } from '../walk-to.ts';
-
-const FIXTURE = 'e2e/fixtures/wohnung.json';
 
 const map = (page: Page): Locator => page.locator('.vx-mainmap');
 
 async function openDoor(page: Page): Promise<void> {
   await button(page, 'Ebenen').first().click();
   await button(page, 'Karte').click();
-  await expect(map(page)).toHaveAttribute('data-plane', 'order');
-}
-
-/** Opens the flat of the example project from the table. */
-async function openExample(page: Page): Promise<void> {
-  await page.goto('/?lang=de&map=order');
-  await page.locator('input[type=file]').first().setInputFiles(FIXTURE);
-  await button(page, 'Meine Ordnung').last().click();
-  await button(page, 'Wohnung').first().click({ button: 'right' });
-  await page.getByRole('menuitem', { name: 'Als Karte öffnen' }).click();
   await expect(map(page)).toHaveAttribute('data-plane', 'order');
 }
 
@@ -51,7 +39,7 @@ test('the button "Karte" opens the person’s own map, and Home returns to the p
 });
 
 test('an element with a board opens as a map, and every way back closes it', async ({ page }) => {
-  await openExample(page);
+  await openExampleMap(page);
   await button(page, 'Omas Stuhl').click();
   await expect(map(page)).toHaveAttribute('data-reel', 'true');
   await expect(map(page)).toHaveAttribute('data-line-progress', '0.500');
@@ -63,7 +51,7 @@ test('an element with a board opens as a map, and every way back closes it', asy
 });
 
 test('a step back never leads into what one has just left', async ({ page }) => {
-  await openExample(page);
+  await openExampleMap(page);
   const up = button(page, 'Zurück · Übergeordnete Ordnung');
   await button(page, 'Ordnung öffnen · Lesen').press('Enter');
   await expect(map(page)).toHaveAttribute('aria-label', /Lesen$/);
@@ -91,7 +79,7 @@ test('a step back never leads into what one has just left', async ({ page }) => 
 
 test('a wide window shows the tiles of the next frame, and the Tab key turns to its page', async ({ page }) => {
   await page.setViewportSize({ width: 1280, height: 800 });
-  await openExample(page);
+  await openExampleMap(page);
   await expect(button(page, 'Terrassen')).toBeInViewport();
   await button(page, 'Terrassen').focus();
   await page.keyboard.press('Tab');
@@ -163,7 +151,7 @@ test('the panel of the time takes the focus from the map, and gives it back', as
 });
 
 test('a note from the canvas of an inner board is written there, and is a tile of its map', async ({ page }) => {
-  await openExample(page);
+  await openExampleMap(page);
   await button(page, 'Weitere Werkzeuge').click();
   await button(page, 'Freie Fläche').click();
   await page.getByLabel('Etwas festhalten').fill('Zähler ablesen');

@@ -1,5 +1,5 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
-import { button, isSaved, pickFiles } from '../steps.ts';
+import { button, isSaved, openExampleMap, pickFiles } from '../steps.ts';
 import { walkTo } from '../walk-to.ts';
 
 const FIXTURE = 'e2e/fixtures/wohnung.json';
@@ -138,11 +138,7 @@ test('every item of the menu page opens something, and closing it leads back to 
 });
 
 test('the open element is edited beside its line, and its deletion can be undone', async ({ page }) => {
-  await page.goto('/?lang=de&map=order');
-  await page.locator('input[type=file]').first().setInputFiles(FIXTURE);
-  await button(page, 'Meine Ordnung').last().click();
-  await button(page, 'Wohnung').first().click({ button: 'right' });
-  await page.getByRole('menuitem', { name: 'Als Karte öffnen' }).click();
+  await openExampleMap(page);
   // The dock has a button of the same name.
   await map(page).getByRole('button', { name: 'Omas Stuhl', exact: true }).click();
   await button(page, 'RUV Editor').click();

@@ -122,11 +122,14 @@ test('what a new person writes while the first project is being made stays', asy
 });
 
 test('the first press waits for none of the large files', async ({ page }) => {
-  await holdUp(page, /assets\/(home|shared|mainmap)-.*\.js/);
+  const large = /assets\/(home|shared|mainmap)-.*\.js/;
+  await holdUp(page, large);
+  const isAskedFor = page.waitForRequest(large);
   await page.goto('/');
   await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
   await page.locator('[data-level="elements"]').click();
   await expect(page.locator('.korvo-your-element')).toBeVisible();
+  await isAskedFor;
 });
 
 test('runs no inline scripts and connects to no other server', async ({ page }) => {
