@@ -46,7 +46,11 @@ export function useNoticePlace(line: RefObject<HTMLElement | null>, notice: unkn
       const feet = [document.documentElement, ...footElements, ...document.querySelectorAll(SHEET_FOOTERS)];
       for (const element of feet) resizes.observe(element);
     };
-    const observeSoon = () => void setTimeout(observeFoot);
+    let soon: ReturnType<typeof setTimeout> | undefined;
+    const observeSoon = () => {
+      clearTimeout(soon);
+      soon = setTimeout(observeFoot);
+    };
     observeFoot();
     onFootChange = observeFoot;
     window.addEventListener('resize', place);
@@ -55,6 +59,7 @@ export function useNoticePlace(line: RefObject<HTMLElement | null>, notice: unkn
     window.addEventListener('korvo-workspace-overlay', observeSoon);
     return () => {
       onFootChange = () => {};
+      clearTimeout(soon);
       resizes.disconnect();
       window.removeEventListener('resize', place);
       window.visualViewport?.removeEventListener('resize', place);
