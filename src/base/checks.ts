@@ -155,20 +155,20 @@ export function checkFields<T>(record: Readonly<Record<string, unknown>>, rules:
   readFields(record, rules);
 }
 
-let ignoresOthers = false;
+let ignoresNewFields = false;
 
 /** Whether each field of a record has a rule, for records from outside. */
 export function hasOnlyFields(record: object, rules: object): boolean {
-  return ignoresOthers || Object.keys(record).every((field) => Object.hasOwn(rules, field));
+  return ignoresNewFields || Object.keys(record).every((field) => Object.hasOwn(rules, field));
 }
 
 /** Reads what a newer version of the app has written: there, no record is refused for its new fields. */
 export function ignoringNewFields<T>(read: () => T): T {
-  ignoresOthers = true;
+  ignoresNewFields = true;
   try {
     return read();
   } finally {
-    ignoresOthers = false;
+    ignoresNewFields = false;
   }
 }
 
