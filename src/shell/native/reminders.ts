@@ -2,6 +2,7 @@ import { timeOf } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { collectReminderItems, reminderTitle } from '../../model/standard-orders/reminder-items';
+import { readStoredText, writeStoredText } from '../stored';
 import { type BridgeResult, requestDevice } from './router';
 
 /**
@@ -39,7 +40,19 @@ export function watchReminderError(listener: () => void): () => void {
   return () => window.removeEventListener('plexa-reminder-error', listener);
 }
 
-/** Replaces the device's reminders by those of the project. */
+/**
+ * A project that comes back from another device as a file is one more project beside its former version. That one would
+ * remind of the same things, also of those that are done by now. All versions were created at the same moment.
+ */
+async function silenceFormerVersion({ id, createdAt }: BoardDocument): Promise<void> {
+  const key = `korvo_reminding:${createdAt}`;
+  const former = readStoredText(key);
+  if (former === id) return;
+  const isSilent = !former || (await requestReminder('reminder-sync', { scope: former, items: [] })).ok;
+  if (isSilent) writeStoredText(key, id);
+}
+
+/** Replaces the device's reminders by those of the project. Of its versions only the one that was opened last reminds. */
 export async function syncReminders(root: BoardDocument, locale: Locale): Promise<ReminderResult> {
   newestSync += 1;
   const sync = newestSync;
@@ -50,5 +63,6 @@ export async function syncReminders(root: BoardDocument, locale: Locale): Promis
     lastError = result.ok ? '' : result.reason || 'schedule';
     window.dispatchEvent(new CustomEvent('plexa-reminder-error', { detail: lastError }));
   }
+  if (result.ok) await silenceFormerVersion(root);
   return result;
 }

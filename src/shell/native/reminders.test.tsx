@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { installAndroid } from '../../../platform/android/stand-in';
+import { boardOf, element } from '../../testing/boards';
+import { syncReminders } from './reminders';
+
+test('a project that comes back as a file reminds in place of its former version, and others go on', async () => {
+  window.__PLEXA_ANDROID__ = true;
+  const { reminders } = installAndroid();
+  const moment = new Date(Date.now() + 3_600_000).toISOString();
+  const project = (id: string, createdAt: string) => ({
+    ...boardOf(id, [element('bread', { text: 'Brot', moment, reminderEnabled: true })]),
+    createdAt,
+  });
+  const [garden, kitchen] = ['2026-05-01T08:00:00.000Z', '2026-05-02T08:00:00.000Z'];
+  const versions = [project('garden', garden), project('garden-back', garden)] as const;
+  const reminding = () => [...reminders].filter(([, items]) => items.length > 0).map(([scope]) => scope);
+
+  for (const opened of [project('kitchen', kitchen), ...versions]) await syncReminders(opened, 'de');
+  expect(reminding()).toEqual(['kitchen', 'garden-back']);
+  await syncReminders(versions[0], 'de');
+  expect(reminding()).toEqual(['kitchen', 'garden']);
+});
