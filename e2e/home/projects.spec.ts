@@ -164,6 +164,27 @@ test('on another device, a project from a file is the same in every detail', asy
   await device.close();
 });
 
+test('a project that comes back from another device goes on as one has left it', async ({ page }) => {
+  const openCase = async () => {
+    await page.goto('about:blank');
+    await page.goto('/?item=juvra');
+  };
+  await openCase();
+  await press(page, 'Verhältnis');
+  await press(page, 'Kaufverhältnis');
+  await expect(page.getByText('Verkäufer')).toBeVisible();
+
+  await page.goto('about:blank');
+  await start(page);
+  const download = page.waitForEvent('download');
+  await page.keyboard.press('Control+s');
+  const file = await (await download).path();
+  await page.locator('input[type=file]').first().setInputFiles(file);
+  await expect.poll(async () => (await stored(page)).length).toBe(2);
+  await openCase();
+  await expect(page.getByText('Verkäufer')).toBeVisible();
+});
+
 test('when the storage fails nothing is lost, and it can be tried again', async ({ page }) => {
   await start(page);
   await call(page, 'Zuhause');

@@ -1,6 +1,6 @@
 import { isHexColor } from '../base/checks';
 import { DEFAULT_PLANE_PAPERS, PLANES, type Plane } from '../content/vocabulary/planes';
-import { readStoredText, writeStoredText } from './stored';
+import { readStoredText, storedKeys, writeStoredText } from './stored';
 
 /** Prefix of the storage keys for a project's pages. */
 export const scopeOf = (projectId: string): string => `korvo_functional_view:${projectId}`;
@@ -29,5 +29,19 @@ export function copyPlaneColours(from: string, to: string): void {
   for (const plane of PLANES) {
     const colour = readStoredText(keyOf(from, plane));
     if (colour) storePlaneColour(to, plane, colour);
+  }
+}
+
+/** What the device remembers of a project's map and its legal cases, and where the person has stopped reading its works. */
+const GOING_ALONG = /^(korvo_plexa_mainmap_v5|korvo:juvra-order|korvo:personal-work-shelf|korvo_editor_line):/;
+
+/**
+ * Lets a copy of a project go on as the person has left it, also when it comes back from another device as a file. What
+ * belongs to a project or its elements stands under keys with the project's id.
+ */
+export function copyProjectRecords(from: string, to: string): void {
+  for (const key of storedKeys('korvo')) {
+    if (!key.includes(from) || !GOING_ALONG.test(key)) continue;
+    writeStoredText(key.replaceAll(from, to), readStoredText(key)!.replaceAll(from, to));
   }
 }

@@ -11,7 +11,7 @@ import type { ProjectRow } from '../../../model/store/types';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { listProjects, loadProject, projectWithWork } from '../../../shell/projects';
 import { pageStore, readStoredText, writeStoredText } from '../../../shell/stored';
-import { copyPlaneColours, homepageKey } from '../../../shell/workspace-records';
+import { copyPlaneColours, copyProjectRecords, homepageKey } from '../../../shell/workspace-records';
 import { noStep } from '../../../ui/change-project';
 import { type NoticeAction, showNotice } from '../../../ui/notices/notices';
 import { pageHistory } from '../../../ui/overlay/history';
@@ -56,7 +56,10 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
       // Otherwise its pages would be bright for people who have chosen dark ones.
       copyPlaneColours(getRoot().id, project.id);
       // A copy or an imported project isn't new.
-      if (project.ruvCore) writeStoredText(homepageKey(project.id), '1');
+      if (project.ruvCore) {
+        writeStoredText(homepageKey(project.id), '1');
+        copyProjectRecords(getRoot().id, project.id);
+      }
     }
     open(project, isStored);
     const { state, url } = pageHistory.current();
