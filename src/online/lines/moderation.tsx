@@ -2,16 +2,21 @@ import { type FormEvent, useEffect, useState } from 'react';
 import { type BlockedAuthor, readBlockedAuthors } from '../../model/lines/published-line';
 import { useLocale } from '../../shell/language/locale';
 import { requestServerJson } from '../../shell/server/requests';
+import { sendFromAccount } from '../../shell/server/session';
 import { Loading } from '../../ui/pieces/loading';
 import { MODERATION_TEXTS } from '../community/community-texts';
 import { NO_COMPLAINT, ReportFields, useComplaint } from '../community/report-fields';
 import { ServerError } from '../community/server-error';
 import { useRequest } from '../community/use-request';
+import { useSession } from '../community/use-session';
 import { MESSENGER_LABELS } from '../messenger/messenger-texts';
 import { listIn } from './service';
 
-interface LineReportFormProps {
+interface ComplaintProps {
   reference: { elementId: string; blockId?: string };
+}
+
+interface LineReportFormProps extends ComplaintProps {
   /** `null` while that isn't known. */
   authenticated: boolean | null;
   /** Leads back to this line or block. */
@@ -21,22 +26,50 @@ interface LineReportFormProps {
 /** Reports a line, or one of its blocks, to the moderation. */
 export function LineReportForm({ reference, authenticated, signInHref }: LineReportFormProps) {
   const { t, p } = useLocale();
-  const [isOpen, setIsOpen] = useState(false);
+  const [wasOpened, setOpened] = useState(false);
+  return (
+    <details className="line-report" onToggle={() => setOpened(true)}>
+      <summary>{p(MODERATION_TEXTS.report)}</summary>
+      {authenticated === null && <Loading />}
+      {authenticated === false && (
+        <a className="k-button quiet" href={signInHref}>
+          {t('account')}
+        </a>
+      )}
+      {authenticated && wasOpened && <Complaint reference={reference} />}
+    </details>
+  );
+}
+
+function Complaint({ reference }: ComplaintProps) {
+  const { session, error } = useSession();
+  // Its error outlives the form, since another account may have signed in.
+  const sending = useRequest();
+  if (!session) return error === undefined ? <Loading /> : <ServerError error={error} />;
+  return <ComplaintForm key={session.id} author={session.id} {...{ reference, sending }} />;
+}
+
+interface ComplaintFormProps extends ComplaintProps {
+  /** The id of the account. What was typed under one isn't shown to another. */
+  author?: string;
+  sending: ReturnType<typeof useRequest>;
+}
+
+function ComplaintForm({ author, reference: { elementId, blockId }, sending }: ComplaintFormProps) {
+  const { p } = useLocale();
   const [isSent, setIsSent] = useState(false);
-  const [complaint, setComplaint] = useComplaint(`${reference.elementId}:${reference.blockId ?? ''}`);
-  const { isRunning, error, run } = useRequest();
+  const [complaint, setComplaint] = useComplaint(`${author}:${elementId}:${blockId ?? ''}`);
+  const { isRunning, error, run } = sending;
   const send = (event: FormEvent) => {
     event.preventDefault();
-    const { elementId, blockId } = reference;
-    const report = { elementId, ...(blockId !== undefined && { blockId }), ...complaint };
     void run(async () => {
-      await requestServerJson('/api/foundation/reports', 'POST', report);
+      await sendFromAccount('/api/foundation/reports', { elementId, blockId, ...complaint });
       setComplaint(NO_COMPLAINT);
       setIsSent(true);
     });
   };
-
-  const form = (
+  if (isSent) return <p role="status">{p(MODERATION_TEXTS.sent)}</p>;
+  return (
     <form onSubmit={send}>
       <ReportFields complaint={complaint} onChange={setComplaint} />
       <button type="submit" className="k-button main" disabled={isRunning}>
@@ -44,19 +77,6 @@ export function LineReportForm({ reference, authenticated, signInHref }: LineRep
       </button>
       <ServerError error={error} />
     </form>
-  );
-  return (
-    <details className="line-report" open={isOpen} onToggle={(event) => setIsOpen(event.currentTarget.open)}>
-      <summary>{p(MODERATION_TEXTS.report)}</summary>
-      {isSent && <p role="status">{p(MODERATION_TEXTS.sent)}</p>}
-      {!isSent && authenticated === null && <Loading />}
-      {!isSent && authenticated === false && (
-        <a className="k-button quiet" href={signInHref}>
-          {t('account')}
-        </a>
-      )}
-      {!isSent && authenticated && form}
-    </details>
   );
 }
 

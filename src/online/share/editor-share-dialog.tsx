@@ -133,9 +133,12 @@ function SignInForm({ share, email, onEmail, password, onPassword }: SignInFormP
     event.preventDefault();
     // A password manager may have filled the fields without an event.
     const written = new FormData(event.currentTarget);
-    void signIn(String(written.get('email')), String(written.get('password'))).then(
-      (isRight) => isRight && onPassword(''),
-    );
+    void signIn(String(written.get('email')), String(written.get('password'))).then((isRight) => {
+      if (!isRight) return;
+      onPassword('');
+      // Whoever uses the browser next doesn't see it.
+      onEmail('');
+    });
   };
   return (
     <form ref={form} onSubmit={submit}>

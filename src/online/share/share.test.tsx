@@ -52,6 +52,30 @@ test('an expired token is forgotten, and the person can sign in', async () => {
   expect(page.getByRole('status').elements()).toEqual([]);
 });
 
+test('whoever has signed in since ends the access of the person before, and doesn’t see their address', async () => {
+  const onEmail = vi.fn();
+  serve({
+    session: [
+      { authenticated: false, mail: true },
+      { authenticated: true, mail: true },
+    ],
+    login: [{ token: 'ada' }],
+    publish: [{ path: '/e/x' }],
+  });
+  const dialog = (
+    <EditorShareDialog element={workOf('')} email="ada@example.org" onEmail={onEmail} onClose={() => {}} />
+  );
+  const { update } = show(dialog);
+  await page.getByLabelText('Passwort').fill('zwölf Zeichen lang');
+  await page.getByRole('button', { name: 'Anmelden' }).click();
+  await expect.element(linkField()).toBeVisible();
+  expect([onEmail.mock.lastCall, sessionStorage.getItem(TOKEN)]).toEqual([[''], 'ada']);
+  update(null);
+  update(dialog);
+  await expect.element(linkField()).toBeVisible();
+  expect(sessionStorage.getItem(TOKEN)).toBeNull();
+});
+
 test('an approval publishes the work, also when the server was away for a while', async () => {
   const calls = serve({
     session: [{ authenticated: false, mail: false }],

@@ -46,9 +46,14 @@ export function useShare(element: ElementPackageFile): Share {
       send({ type: 'prepared', prepared: work });
       const { authenticated, mail } = await requestEditorShare('session', signal);
       send({ type: 'session', offersMail: mail === true });
+      if (authenticated === true) {
+        // It may be somebody else's, under whose name nothing should go out when this person has signed out.
+        writeShareToken('');
+        await publish(work, undefined, signal);
+        return;
+      }
       const token = readShareToken();
-      if (authenticated === true) await publish(work, undefined, signal);
-      else if (!token || !(await publishWithStored(token, work, signal))) send({ type: 'choose' });
+      if (!token || !(await publishWithStored(token, work, signal))) send({ type: 'choose' });
     } catch (error) {
       send({ type: 'failed', error });
     }

@@ -1,0 +1,30 @@
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { show } from '../../testing/show';
+import { LineReportForm } from './moderation';
+
+test('what one account complains about is neither sent nor shown under another', async () => {
+  let id = 'ada';
+  const sent: string[] = [];
+  vi.spyOn(window, 'fetch').mockImplementation(async (address, { method, body } = {}) => {
+    if (method === 'POST') sent.push(String(body));
+    return Response.json(String(address).endsWith('/me') ? { authenticated: true, id, termsAccepted: true } : {});
+  });
+  show(<LineReportForm reference={{ elementId: 'garden' }} authenticated signInHref="" />);
+  await page.getByText('Melden', { exact: true }).click();
+  const field = page.getByRole('textbox');
+  const send = page.getByRole('button', { name: 'Meldung senden' });
+  await field.fill('Von Ada');
+  id = 'tom';
+  await send.click();
+  await expect.element(page.getByText(/ein anderes Konto angemeldet/)).toBeVisible();
+  await expect.element(field).toHaveValue('');
+  expect(sent).toEqual([]);
+
+  id = 'ada';
+  window.dispatchEvent(new Event('focus'));
+  await expect.element(field).toHaveValue('Von Ada');
+  await send.click();
+  await expect.element(page.getByText('Die Meldung ist angekommen.')).toBeVisible();
+  expect(sent).toEqual([JSON.stringify({ elementId: 'garden', reason: 'other', details: 'Von Ada' })]);
+});
