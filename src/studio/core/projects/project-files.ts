@@ -4,6 +4,7 @@ import { errorCode, refuse } from '../../../base/refuse';
 import { cutText } from '../../../base/text';
 import { FILE_NOTICES } from '../../../content/texts/file-notices';
 import { WORDS } from '../../../content/texts/words';
+import { translatedTitle } from '../../../model/board/shown-title';
 import type { BoardDocument } from '../../../model/board/types';
 import { boardTreeToGraph } from '../../../model/convert/board-tree-to-graph';
 import { copyProject } from '../../../model/convert/copy-project';
@@ -146,8 +147,13 @@ async function shareWithSystem(file: File, title: string): Promise<boolean> {
   return true;
 }
 
-/** A file name with letters and digits of all scripts that every system accepts. */
+/** The title as a file name with letters and digits of all scripts that every system accepts. */
 function fileName(title: string): string {
-  const name = cutText(title.replace(/[^\p{L}\p{M}\p{N} _-]/gu, '').trim(), 60).trimEnd();
+  const name = cutText(
+    translatedTitle(title, pageLocale())
+      .replace(/[^\p{L}\p{M}\p{N} _-]/gu, '')
+      .trim(),
+    60,
+  ).trimEnd();
   return `${name || 'Plexa'}.ruv.json`;
 }

@@ -433,6 +433,17 @@ test('projects have the colours of the one before, and only new ones get the mak
   expect(await open(() => projects.openNew())).toEqual([expect.any(String), '#121813', null]);
 });
 
+test('a project without a name that comes from a device in another language is told from the one here', async () => {
+  const { getRoot, files, commit } = await start();
+  commit({ ...getRoot(), title: 'Untitled' });
+  const importNamed = async (title: string) => {
+    await files.importProjectFile(new File([JSON.stringify(boardOf('phone', [], { title }))], 'a.json'));
+    return getRoot().title;
+  };
+  expect(await importNamed('Ohne Titel')).toBe(`${studioLabel('untitled', pageLocale())} 2`);
+  expect(await importNamed('Ohne Titel 5')).toBe('Ohne Titel 5');
+});
+
 test('copies of a project are numbered', async () => {
   const { projects, getRoot } = await start();
   await projects.openCopy(getRoot());

@@ -2,7 +2,7 @@ import { refuse } from '../../../base/refuse';
 import { freeName } from '../../../base/text';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import { createBoard } from '../../../model/board/create';
-import { shownTitle } from '../../../model/board/shown-title';
+import { shownTitle, translatedTitle } from '../../../model/board/shown-title';
 import type { BoardDocument } from '../../../model/board/types';
 import { copyProject } from '../../../model/convert/copy-project';
 import { rowOf } from '../../../model/store/list-projects';
@@ -145,8 +145,11 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
   /** Gives a copy or an imported project a name by which it can be told from the others. */
   const withFreeName = (project: BoardDocument): BoardDocument => {
     const others = [rowOf(getRoot()), ...store.getState().projects].filter(({ isTemplate }) => !isTemplate);
-    const titles = others.map(({ title }) => title);
-    return { ...project, title: freeName(project.title, titles) };
+    // A project without a name is called after the language of the device on which it was made.
+    const nameOf = ({ title }: Pick<ProjectRow, 'title'>) => translatedTitle(title, pageLocale());
+    const name = nameOf(project);
+    const free = freeName(name, others.map(nameOf));
+    return free === name ? project : { ...project, title: free };
   };
 
   /** The same when the other projects may not be listed yet. */
