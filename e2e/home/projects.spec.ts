@@ -173,6 +173,13 @@ test('a project that comes back from another device goes on as one has left it',
   await press(page, 'Verhältnis');
   await press(page, 'Kaufverhältnis');
   await expect(page.getByText('Verkäufer')).toBeVisible();
+  const write = async () => {
+    await page.goto('about:blank');
+    await page.goto('/?map=timeline');
+    await press(page, 'Gedanke');
+  };
+  await write();
+  await page.getByLabel('Titel').fill('Halb geschrieben');
 
   await page.goto('about:blank');
   await start(page);
@@ -183,6 +190,8 @@ test('a project that comes back from another device goes on as one has left it',
   await expect.poll(async () => (await stored(page)).length).toBe(2);
   await openCase();
   await expect(page.getByText('Verkäufer')).toBeVisible();
+  await write();
+  await expect(page.getByLabel('Titel')).toHaveValue('Halb geschrieben');
 });
 
 test('when the storage fails nothing is lost, and it can be tried again', async ({ page }) => {

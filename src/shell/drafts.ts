@@ -43,6 +43,17 @@ export const draftStore: Store = () => ({
   },
 });
 
+/** Lets what was typed in a project and not saved stand in the forms of its other version, too. */
+export function copyDrafts(from: string, to: string): void {
+  const start = copyKey('');
+  for (const copy of storedKeys(start)) {
+    const key = copy.slice(start.length);
+    const text = readStoredText(key, pageStore);
+    if (!key.includes(from) || text === undefined) continue;
+    writeStoredText(key.replaceAll(from, to), text.replaceAll(from, to), draftStore);
+  }
+}
+
 /** Each open page shares this lock, and has one of its own. */
 const LOCK = 'korvo-open';
 /** A page that reloads may still have its lock for a moment, in ms. A copy of its tab never gets it. */

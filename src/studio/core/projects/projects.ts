@@ -8,6 +8,7 @@ import { copyProject } from '../../../model/convert/copy-project';
 import { rowOf } from '../../../model/store/list-projects';
 import { recordBehind } from '../../../model/store/open-record';
 import type { ProjectRow } from '../../../model/store/types';
+import { copyDrafts } from '../../../shell/drafts';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { listProjects, loadProject, projectWithWork } from '../../../shell/projects';
 import { pageStore, readStoredText, writeStoredText } from '../../../shell/stored';
@@ -59,6 +60,7 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
       if (project.ruvCore) {
         writeStoredText(homepageKey(project.id), '1');
         copyProjectRecords(getRoot().id, project.id);
+        if (haveSameElements(getRoot(), project)) copyDrafts(getRoot().id, project.id);
       }
     }
     open(project, isStored);
@@ -274,6 +276,12 @@ async function firstProject(shown?: string): Promise<BoardDocument> {
   const id = isFree ? former : (shown ?? project.id);
   writeStoredText(FIRST_KEY, id, pageStore);
   return { ...project, id };
+}
+
+/** Whether two projects are versions of one: copies keep the ids of their elements, also on other devices. */
+function haveSameElements(one: BoardDocument, other: BoardDocument): boolean {
+  const ids = new Set(one.nodes.map(({ id }) => id));
+  return other.nodes.some(({ id }) => ids.has(id));
 }
 
 const withFirst = (rows: readonly ProjectRow[], first: ProjectRow): readonly ProjectRow[] => [
