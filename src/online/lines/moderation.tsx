@@ -94,7 +94,7 @@ export function BlockAuthorButton({ elementId, onBlocked }: BlockAuthorButtonPro
   const block = () => {
     if (isRunning || !confirm(`${p(MODERATION_TEXTS.block)}?`)) return;
     void run(async () => {
-      await requestServerJson(blockPath(elementId), 'POST');
+      await sendFromAccount(blockPath(elementId));
       onBlocked();
     });
   };

@@ -1,4 +1,4 @@
-import { type FormEvent, type MouseEvent, useEffect, useRef, useState } from 'react';
+import { type FormEvent, type MouseEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { directionOf } from '../../base/languages';
 import { refuse } from '../../base/refuse';
 import { SHARE_DIALOG_TEXTS } from '../../content/texts/sharing/share-dialog-texts';
@@ -32,6 +32,11 @@ export function EditorShareDialog({ element, email, onEmail, onClose }: EditorSh
   const { isBusy, isWaiting, prepared, offersMail, message, link } = share.state;
   // Whoever is signed in already only has to press again.
   const isUnanswered = message === 'unavailable' || message === 'fault';
+  // It isn't needed any more, and not for whoever uses the browser next.
+  const forgetEmail = useEffectEvent(() => onEmail(''));
+  useEffect(() => {
+    if (link) forgetEmail();
+  }, [link]);
   const title = element.items.find(({ id }) => id === element.root)?.title;
   return (
     <Modal
@@ -133,12 +138,9 @@ function SignInForm({ share, email, onEmail, password, onPassword }: SignInFormP
     event.preventDefault();
     // A password manager may have filled the fields without an event.
     const written = new FormData(event.currentTarget);
-    void signIn(String(written.get('email')), String(written.get('password'))).then((isRight) => {
-      if (!isRight) return;
-      onPassword('');
-      // Whoever uses the browser next doesn't see it.
-      onEmail('');
-    });
+    void signIn(String(written.get('email')), String(written.get('password'))).then(
+      (isRight) => isRight && onPassword(''),
+    );
   };
   return (
     <form ref={form} onSubmit={submit}>

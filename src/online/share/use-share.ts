@@ -47,7 +47,7 @@ export function useShare(element: ElementPackageFile): Share {
       const { authenticated, mail } = await requestEditorShare('session', signal);
       send({ type: 'session', offersMail: mail === true });
       if (authenticated === true) {
-        // It may be somebody else's, under whose name nothing should go out when this person has signed out.
+        // A stored token may be somebody else's, and would publish under their name once this person has signed out.
         writeShareToken('');
         await publish(work, undefined, signal);
         return;

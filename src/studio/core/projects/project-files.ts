@@ -149,11 +149,7 @@ async function shareWithSystem(file: File, title: string): Promise<boolean> {
 
 /** The title as a file name with letters and digits of all scripts that every system accepts. */
 function fileName(title: string): string {
-  const name = cutText(
-    translatedTitle(title, pageLocale())
-      .replace(/[^\p{L}\p{M}\p{N} _-]/gu, '')
-      .trim(),
-    60,
-  ).trimEnd();
+  const shown = translatedTitle(title, pageLocale());
+  const name = cutText(shown.replace(/[^\p{L}\p{M}\p{N} _-]/gu, '').trim(), 60).trimEnd();
   return `${name || 'Plexa'}.ruv.json`;
 }
