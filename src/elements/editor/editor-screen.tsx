@@ -125,7 +125,12 @@ export function EditorScreen({ request, rootBoard, ...props }: EditorScreenProps
   }, [request, actions]);
 
   const isOpen = state.mode !== 'closed';
-  useEffect(() => onCover?.(isOpen), [isOpen, onCover]);
+  useEffect(() => {
+    if (!isOpen) return;
+    onCover?.(true);
+    // Also when another project opens, and this editor is gone.
+    return () => onCover?.(false);
+  }, [isOpen, onCover]);
   useEffect(() => {
     if (isOpen || newest.current.mode !== 'closed') return;
     // Fields have reported their text by now.

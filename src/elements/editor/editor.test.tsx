@@ -134,6 +134,18 @@ test('blocks move by their grip and by its keys, also past one that isn’t show
   await vi.waitFor(() => expect(blocks()).toEqual(['c', 'b', 'a']));
 });
 
+test('the screen below is free again when another project opens above which the work was open', async () => {
+  const { root, work } = workWith('a');
+  const studio = studioFor(root);
+  const onCover = vi.fn();
+  studio.show((props) => <ElementEditor key={props.rootBoard.id} {...props} onCover={onCover} />);
+  editWork(work);
+  await vi.waitFor(() => expect(onCover).toHaveBeenLastCalledWith(true));
+  studio.studio.store.setRoot(boardOf('copy', []));
+  await vi.waitFor(() => expect(editor()).toBeNull());
+  expect(onCover).toHaveBeenLastCalledWith(false);
+});
+
 test('a work is printed with what its folders contain, and with photos to which nobody has scrolled', async () => {
   const { root, work } = workWith('Garten', 'Ende');
   const photo = {

@@ -1,4 +1,4 @@
-import { type ComponentType, lazy, Suspense, useDeferredValue, useEffect, useState } from 'react';
+import { type ComponentType, lazy, type ReactNode, Suspense, useDeferredValue, useEffect, useState } from 'react';
 import { ElementEditor } from '../../elements';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { loadAhead } from '../../ui/load-ahead';
@@ -36,17 +36,20 @@ export function TilesView(given: ScreenProps) {
     };
   }, []);
   const [isCovered, setIsCovered] = useState(false);
-  const screen =
-    trail.length > 1 ? (
-      <MapView key={board.id} {...props} onClose={() => props.onOpenOrder('')} onInteraction={tutorial.closeOffer} />
-    ) : (
-      <FunctionalView key={`workspace:${rootBoard.id}`} {...props} />
-    );
-  // Nobody sees it below the editor, so it follows a change when there is time. Typed letters would wait for it.
-  const later = useDeferredValue(isCovered ? screen : undefined);
   return (
     <>
-      {(isCovered && later) || screen}
+      <ScreenBelow isCovered={isCovered}>
+        {trail.length > 1 ? (
+          <MapView
+            key={board.id}
+            {...props}
+            onClose={() => props.onOpenOrder('')}
+            onInteraction={tutorial.closeOffer}
+          />
+        ) : (
+          <FunctionalView key={`workspace:${rootBoard.id}`} {...props} />
+        )}
+      </ScreenBelow>
       <ElementEditor key={`editor:${rootBoard.id}`} {...props} onCover={setIsCovered} />
       <Suspense>
         <FlightOverlay active={!tutorial.isOpen} />
@@ -54,4 +57,10 @@ export function TilesView(given: ScreenProps) {
       {tutorial.isOpen && <OnboardingTutorial motion={props.motion} onDismiss={tutorial.dismiss} />}
     </>
   );
+}
+
+/** Nobody sees it below the editor, so it follows a change when there is time. Typed letters would wait for it. */
+function ScreenBelow({ isCovered, children }: { isCovered: boolean; children: ReactNode }) {
+  const later = useDeferredValue(isCovered && children);
+  return (isCovered && later) || children;
 }
