@@ -4,9 +4,8 @@ import { CARD_FORMATS, kindCardStyle } from '../../content/looks/card-palettes';
 import { countBoards, findBoard } from '../board/board-path';
 import { createBoard, createNode } from '../board/create';
 import type { BoardDocument, BoardNode } from '../board/types';
-import { moveNodes } from '../convert/move-nodes';
 import { type Draft, editRoot } from '../edit/edit-root';
-import { withPlaces } from '../edit/move-elements';
+import { moveKeepingAge, withPlaces } from '../edit/move-elements';
 import { isStorageFrame } from '../edit/storage-boards';
 import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../records/limits';
 
@@ -81,12 +80,7 @@ function movableNodes({ nodes }: BoardDocument, ids: readonly string[]): BoardNo
  * they leave, the map would have to reach as far as that.
  */
 function bringInto(draft: Draft, boardId: string, nodes: readonly BoardNode[], mapId: string): void {
-  const moved = moveNodes(
-    draft.root,
-    nodes.map(({ id }) => ({ boardId, nodeId: id })),
-    mapId,
-  );
-  draft.replaceRoot(moved.root);
-  const arrived = new Set(moved.refs.map(({ nodeId }) => nodeId));
+  const refs = nodes.map(({ id }) => ({ boardId, nodeId: id }));
+  const arrived = new Set(moveKeepingAge(draft, refs, mapId).map(({ nodeId }) => nodeId));
   draft.changeBoard(mapId, (map) => withPlaces(map, arrived));
 }

@@ -4,9 +4,9 @@ import { type FunctionalCategory, isFunctionalCategory } from '../../content/cat
 import { ATLAS_DERIVED_LOCATOR, PRODUCER_ITEM_LOCATOR } from '../../content/vocabulary/element-provenance';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { catalogueToolOf } from '../catalogue/catalogue-tools';
+import { elementsByAge } from '../edit/creation-times';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
 import { isArchived } from '../element/marks';
-import { elementsByAge } from '../element/standard-record';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import { type FunctionalRecord, isRecognizedRecord } from '../records/functional-record';
 import { functionalWorkspaceOf } from '../records/functional-workspace';

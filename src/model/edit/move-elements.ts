@@ -15,6 +15,8 @@ import { MIDDLE_CELL } from '../records/grid-cell';
 import { BOARD_LIMITS } from '../records/limits';
 import { patchMainmap } from '../records/map/mainmap-document';
 import { mapEntries } from '../records/map/map-references';
+import { isStandardDate } from '../records/standard-record';
+import { timesMade } from './creation-times';
 import { type Draft, editRoot } from './edit-root';
 import { findElement } from './element-index';
 import { storageBoardIds } from './storage-boards';
@@ -66,12 +68,25 @@ export function bringTo(
   { together = false } = {},
 ): readonly ElementRef[] {
   if (findBoard(draft.tree, boardId)!.nodes.length + refs.length > BOARD_LIMITS.nodes) refuse('limit');
-  const moved = moveNodes(draft.root, refs, boardId);
-  draft.replaceRoot(moved.root);
-  const ids = moved.refs.map(({ nodeId }) => nodeId);
+  const arrived = moveKeepingAge(draft, refs, boardId);
+  const ids = arrived.map(({ nodeId }) => nodeId);
   const groups = groupBy(ids.keys(), (index) => (together ? refs[index]!.boardId : index));
   const parts = [...groups.values()].map((part) => new Set(part.map((index) => ids[index]!)));
   draft.changeBoard(boardId, (board) => withPlaces(belowOthers(board, parts), new Set(ids)));
+  return arrived;
+}
+
+/** Moves elements to another board. Their place there doesn't tell when they were made, so that is noted before. */
+export function moveKeepingAge(draft: Draft, refs: readonly ElementRef[], boardId: string): readonly ElementRef[] {
+  const madeAt = timesMade(draft.root);
+  for (const ref of refs) {
+    const record = draft.standardRecords.get(ref);
+    if (record?.createdAt) continue;
+    const createdAt = madeAt(draft.find(ref)!);
+    if (isStandardDate(createdAt, true)) draft.standardRecords.set(ref, { ...record, createdAt });
+  }
+  const moved = moveNodes(draft.root, refs, boardId);
+  draft.replaceRoot(moved.root);
   return moved.refs;
 }
 

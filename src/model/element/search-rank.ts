@@ -1,10 +1,10 @@
 import { DAY_LENGTH, localDateOf } from '../../base/dates';
 import { readQuery, searchForm, withoutArticle, withTypedUmlauts } from '../../base/text';
 import type { BoardDocument } from '../board/types';
+import { timesMade } from '../edit/creation-times';
 import type { ElementEntry } from '../edit/element-index';
 import { elementDueAt, entryOn } from './due';
 import { isDone, isPutAway } from './marks';
-import { timesMade } from './standard-record';
 import { isNotedAppointment } from './task';
 
 /** So many of the likeliest come first, then so many of the newest others: short lists show 30. */

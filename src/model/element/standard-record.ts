@@ -1,5 +1,4 @@
 import { ownValue } from '../../base/lookup';
-import { memoizeWeak } from '../../base/memoize';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { reuseIfEqual, sameJson } from '../../base/reuse-if-equal';
@@ -8,10 +7,9 @@ import {
   type StandardOrderKey,
   standardScopeKey,
 } from '../../content/categories/standard-order-keys';
-import type { BoardTreeEntry } from '../board/tree';
-import type { BoardDocument, BoardNode, Instant } from '../board/types';
+import type { BoardDocument, BoardNode } from '../board/types';
+import { creationTimes } from '../edit/creation-times';
 import { type Draft, onRoot } from '../edit/edit-root';
-import { boardEntries, type ElementEntry, elementEntries } from '../edit/element-index';
 import { updateRecord } from '../edit/update-record';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import { type FunctionalRecord, hasDueDate, isRecognizedRecord } from '../records/functional-record';
@@ -95,47 +93,6 @@ function ageOf(draft: Draft, ref: ElementRef, now: string): string {
   const createdAt = times.get(ref.nodeId)!;
   return isStandardDate(createdAt, true) ? createdAt : now;
 }
-
-/**
- * When each element of a board was made. New ones are added at the end: those that no record knows are as old as the
- * newest one before them, or as the board.
- */
-function creationTimes(
-  { id, createdAt, nodes }: BoardDocument,
-  recordedTime: (ref: ElementRef) => Instant | undefined,
-): ReadonlyMap<string, Instant> {
-  let latest = createdAt;
-  return new Map(
-    nodes.map((node) => {
-      const time = recordedTime({ boardId: id, nodeId: node.id });
-      if (time && time > latest) latest = time;
-      return [node.id, time ?? latest];
-    }),
-  );
-}
-
-/** Remembered for each board, since an edit changes only one of them. */
-const timesOnBoard = memoizeWeak((entries: readonly ElementEntry[]): ReadonlyMap<string, Instant> => {
-  const known = new Map(entries.map(({ node, standard }) => [node.id, standard.createdAt]));
-  return entries[0] ? creationTimes(entries[0].board, ({ nodeId }) => known.get(nodeId)) : new Map();
-});
-
-/** When the elements of a project were made. */
-export const timesMade = memoizeWeak((root: BoardDocument) => {
-  const times = memoizeWeak((board: BoardDocument) => timesOnBoard(boardEntries(root, board)));
-  return ({ board, node }: Pick<BoardTreeEntry, 'board' | 'node'>): Instant => times(board).get(node.id)!;
-});
-
-/**
- * All elements in the order in which they were made. Boards don't have it: a full one goes on on others, and where
- * something was deleted, something new may lie.
- */
-export const elementsByAge = memoizeWeak((root: BoardDocument): readonly ElementEntry[] => {
-  const madeAt = timesMade(root);
-  const aged = elementEntries(root).map((entry) => ({ entry, time: madeAt(entry) }));
-  aged.sort((one, other) => (one.time < other.time ? -1 : Number(one.time > other.time)));
-  return aged.map(({ entry }) => entry);
-});
 
 const EMPTY_SCOPE: PriorityScope = { refs: [], ids: [] };
 

@@ -5,10 +5,10 @@ import { memoizeWeak } from '../../base/memoize';
 import { readQuery, searchForm, westernDigits } from '../../base/text';
 import { standardOrderKeyOf } from '../../content/categories/standard-order-keys';
 import type { BoardDocument, BoardNode } from '../board/types';
+import { timesMade } from '../edit/creation-times';
 import type { ElementEntry } from '../edit/element-index';
 import { elementBeginsAt, elementDueAt, entryOn, takesPlaceOn } from '../element/due';
 import { isDone, isPutAway, isStarred } from '../element/marks';
-import { timesMade } from '../element/standard-record';
 import type { StandardRecord } from '../records/standard-record';
 import { membersOfStandardOrder, standardCandidates } from './standard-orders';
 

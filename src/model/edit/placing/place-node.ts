@@ -2,11 +2,11 @@ import { refuse } from '../../../base/refuse';
 import { boardPath, countBoards, countNodes, listBoards } from '../../board/board-path';
 import { createBoard, createNode } from '../../board/create';
 import type { BoardDocument, BoardNode, NodeKind } from '../../board/types';
-import { moveNodes } from '../../convert/move-nodes';
 import type { ElementRef } from '../../records/element-ref';
 import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../../records/limits';
 import { insertNodeByRole } from '../definition-nodes';
 import type { Draft } from '../edit-root';
+import { moveKeepingAge } from '../move-elements';
 import { STORAGE_FRAME_SOURCE, storageBoardIds } from '../storage-boards';
 import { placeAtEnd } from './place-at-end';
 
@@ -120,7 +120,7 @@ function makeWay(draft: Draft, boardId: string, needed: readonly ElementRef[]): 
     .filter((node) => !node.locked && !node.submapId && !staying.has(node.id))
     .map((node) => ({ boardId: id, nodeId: node.id }));
   const leaving = free.find((ref) => !draft.records.get(ref)) ?? free[0] ?? refuse('element-capacity');
-  draft.replaceRoot(moveNodes(draft.root, [leaving], boardId).root);
+  moveKeepingAge(draft, [leaving], boardId);
 }
 
 /** Whether the sub-boards of a node stay within the depth limit. */
