@@ -1,3 +1,4 @@
+import { cutText } from '../../../base/text';
 import type { ElementFact } from '../../records/element-fact';
 import { cleanFileText } from './clean-text';
 
@@ -7,23 +8,17 @@ export interface PdfInformation {
   Author?: unknown;
 }
 
-/** Whether a title is a path or an address: some printer drivers write the source file there. */
-const isAddress = (title: unknown): boolean =>
-  typeof title === 'string' && /^\s*(?:[a-z][a-z\d+.-]*:\/\/|[a-z]:[\\/]|\\\\|~?\/\S|about:|www\.)/i.test(title);
-
-/** Whether a title is the name of the file from which a PDF was printed: "Microsoft Word - abc.docx". */
-const isFileName = (title: unknown): boolean =>
-  typeof title === 'string' &&
-  /^\s*microsoft (word|excel|powerpoint)\b|\.(docx?|xlsx?|pptx?|od[tsp]|rtf|txt|pages|numbers|key|indd|html?|tmp|pdf|dvi|ps|tex|jpe?g|png|tiff?)\s*$/i.test(
-    title,
-  );
-
-/** Whether a title only says that there is none: many programs write that when nobody has entered one. */
-const isPlaceholder = (title: unknown): boolean =>
-  typeof title === 'string' &&
-  /^\s*(?:(?:untitled|no title|unbenannt|ohne titel|sans titre|sin título)(?!\p{L}).*|\(anonymous\)|do[ck]ument ?\d+)\s*$/iu.test(
-    title,
-  );
+/** What programs write where a title belongs, although it is none. */
+const NO_TITLES: readonly RegExp[] = [
+  // The path or address of the source file
+  /^(?:[a-z][a-z\d+.-]*:\/\/|[a-z]:[\\/]|\\\\|~?\/\S|about:|www\.)/i,
+  // Its name, as in "Microsoft Word - abc.docx"
+  /^microsoft (word|excel|powerpoint)\b/i,
+  /\.(docx?|xlsx?|pptx?|od[tsp]|rtf|txt|pages|numbers|key|indd|html?|tmp|pdf|dvi|ps|tex|jpe?g|png|tiff?)$/i,
+  // That nobody has entered one
+  /^(?:untitled|no title|unbenannt|ohne titel|sans titre|sin título)(?!\p{L})/iu,
+  /^(?:\(anonymous\)|do[ck]ument ?\d+)$/i,
+];
 
 export function pdfMetadataFacts(
   information: PdfInformation,
@@ -36,8 +31,8 @@ export function pdfMetadataFacts(
     author: cleanFileText(information.Author),
     language: cleanFileText(language, 80),
   };
-  const isName = [isAddress, isFileName, isPlaceholder].every((isOther) => !isOther(information.Title));
-  const title = isName ? cleanFileText(information.Title, 120) : '';
+  const written = cleanFileText(information.Title);
+  const title = NO_TITLES.some((pattern) => pattern.test(written)) ? '' : cutText(written, 120);
   return {
     facts: (Object.keys(values) as (keyof typeof values)[])
       .filter((property) => values[property] !== '')
