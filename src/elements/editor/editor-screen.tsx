@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useReducer, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useMemo, useReducer, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import type { LocalizedText } from '../../base/languages';
 import { errorCode } from '../../base/refuse';
@@ -29,6 +29,7 @@ import { EditorPages } from './editor-pages';
 import { CLOSED, type EditorEvent, editorReducer, stepBack } from './editor-state';
 import { foldIntoTile, tileOf } from './fold-into-tile';
 import { newWork } from './new-work';
+import { nextFrame } from './next-frame';
 import { useEditorFocus } from './use-editor-focus';
 import { useFileActions } from './use-file-actions';
 
@@ -125,17 +126,19 @@ export function EditorScreen({ request, rootBoard, ...props }: EditorScreenProps
   }, [request, actions]);
 
   const isOpen = state.mode !== 'closed';
-  useEffect(() => {
+  // A layout effect, so that the page below is up to date in the frame in which one sees it again.
+  useLayoutEffect(() => {
     if (!isOpen) return;
     onCover?.(true);
-    // Also when another project opens, and this editor is gone.
+    // Also when the editor goes away because another project opens.
     return () => onCover?.(false);
   }, [isOpen, onCover]);
   useEffect(() => {
-    if (isOpen || newest.current.mode !== 'closed') return;
-    // Fields have reported their text by now.
-    if (created.current) tellPlace(props.getRoot(), created.current, p);
+    const work = created.current;
+    if (isOpen || newest.current.mode !== 'closed' || !work) return;
     created.current = undefined;
+    // Fields have reported their text by now, and then the page below shows it.
+    void nextFrame().then(() => tellPlace(props.getRoot(), work, p));
   }, [isOpen, props.getRoot, p]);
   const layer = useOverlay({ open: isOpen, onClose: actions.back, history: 'korvoElementEditor', surface });
   useKeyboardRoom(surface, isOpen);
