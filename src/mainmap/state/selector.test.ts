@@ -3,7 +3,8 @@ import type { MapHost } from './map-host';
 import type { MapState } from './map-state';
 import { derived } from './selector';
 
-vi.stubGlobal('document', { documentElement: { lang: 'de' } });
+const page = { lang: 'de' };
+vi.stubGlobal('document', { documentElement: page });
 
 test('what an operation reads of the newest project is not computed again while and after that is rendered', () => {
   const getRoot = () => {};
@@ -17,4 +18,17 @@ test('what an operation reads of the newest project is not computed again while 
   expect(read(state(), rendered)).toBe(before);
   expect(read(state(), { ...newest })).toBe(after);
   expect(compute).toHaveBeenCalledTimes(2);
+});
+
+test('what was computed in another language is computed again: it may contain names that the app gives', () => {
+  const host = { getRoot: () => {}, board: {} } as unknown as MapHost;
+  const read = derived(
+    (_state, { board }) => [board],
+    (_board: object) => page.lang,
+  );
+  const languages = ['de', 'ar', 'de'].map((lang) => {
+    page.lang = lang;
+    return read({} as MapState, host);
+  });
+  expect(languages).toEqual(['de', 'ar', 'de']);
 });

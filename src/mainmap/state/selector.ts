@@ -33,8 +33,8 @@ const isSameInput = (one: unknown, other: unknown): boolean =>
 const KEPT = 2;
 
 /**
- * A derived value that is computed again only when one of its inputs has changed, so that it stays the same object for
- * whoever compares. Results are kept for each owner of a project: the tutorial's map lies above the studio's.
+ * A derived value that is computed again only when one of its inputs or the language has changed, so that it stays the
+ * same object for whoever compares. Results are kept for each owner of a project: the tutorial's map lies above the studio's.
  */
 export function derived<Inputs extends readonly unknown[], T>(
   inputs: (state: MapState, host: MapHost) => readonly [...Inputs],
@@ -47,7 +47,9 @@ export function derived<Inputs extends readonly unknown[], T>(
     const locale = pageLocale();
     if (last?.state === state && last.host === host && last.locale === locale) return last.value;
     const now = inputs(state, host) as Inputs;
-    const same = known.find((one) => one.inputs.every((input, at) => isSameInput(input, now[at])));
+    const same = known.find(
+      (one) => one.locale === locale && one.inputs.every((input, at) => isSameInput(input, now[at])),
+    );
     const value = same ? same.value : compute(...now);
     const others = known.filter((one) => one !== same);
     results.set(host.getRoot, [{ inputs: now, value, state, host, locale }, ...others].slice(0, KEPT));
