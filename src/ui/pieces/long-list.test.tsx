@@ -71,6 +71,19 @@ test('scrolling renders the others, up to the last', async () => {
   await expect.poll(() => numbers().at(-1)).toBe(999);
 });
 
+test('rows follow the finger when one scrolls up, though those above them were never measured', async () => {
+  const { scroller, drawn } = open({ offset: 20_000 });
+  await expect.poll(() => drawn().length).toBeGreaterThan(20);
+  for (let step = 0; step < 8; step += 1) {
+    const seen = drawn().find((thing) => thing.getBoundingClientRect().top > scroller.getBoundingClientRect().top)!;
+    const { top } = seen.getBoundingClientRect();
+    scroller.scrollTop -= 150;
+    // Rows further up are drawn, and measured.
+    for (let frame = 0; frame < 4; frame += 1) await new Promise(requestAnimationFrame);
+    expect(seen.getBoundingClientRect().top - top).toBeCloseTo(150, -1);
+  }
+});
+
 test('on a page that is sliding in, a few items are rendered per frame', async () => {
   const { scroller, drawn } = open({ columns: 4, isComingIn: true });
   expect(drawn().length).toBeLessThan(10);

@@ -48,9 +48,12 @@ export function LongList<Item>({ items, aim, onAimed, children, ...attributes }:
   const [drawn, setDrawn] = useState<Drawn>();
   const { columns, height, ...near } = drawn ?? FIRST_THING;
   const { from, to } = usePrinted(list) ? { from: 0, to: Math.ceil(items.length / columns) } : near;
-  /** WebKit measures the list while its rows are being replaced, and would scroll back if it were short for that moment. */
+  /**
+   * WebKit measures the list while its rows are being replaced, and would scroll back if it were short for that moment.
+   * Others would stop keeping what is in sight if the list's height were set.
+   */
   const replaceRows = (next: Drawn) => {
-    list.current!.style.minHeight = `${list.current!.offsetHeight}px`;
+    if (!KEEPS_IN_SIGHT) list.current!.style.minHeight = `${list.current!.offsetHeight}px`;
     setDrawn(next);
   };
 
