@@ -3,14 +3,14 @@ import type { Locale } from '../../../base/languages';
 import { timeFormats } from '../../../base/time-formats';
 import type { AgendaRow } from '../../../model/order-table/agenda-rows';
 import { describeInZones } from '../../../testing/zones';
-import { agendaLines, dayTitle, foldOverdue } from './agenda-lines';
+import { type AgendaLine, agendaLines, dayTitle, foldOverdue } from './agenda-lines';
 
 const TODAY = '2026-12-26';
 const row = (title: string, day = '', clock = '') => ({ item: { key: title }, day, clock }) as AgendaRow;
 
 /** Each line as a word with its part of the thread. */
 const read = (rows: readonly AgendaRow[], clock = '09:34') =>
-  agendaLines(rows, TODAY, clock, (day) => day.slice(5)).map((line) => {
+  agendaLines(rows, TODAY, clock, (day) => day.slice(5) || 'no day').map((line) => {
     const word = line.part === 'row' ? line.row.item.key : line.part === 'day' ? `[${line.title}]` : '*';
     return line.thread ? `${word} ${line.thread}` : word;
   });
@@ -29,6 +29,7 @@ test('the marker is at the current time, and the thread runs from the first entr
     'bike runs',
     '[12-29] runs',
     'dentist ends',
+    '[no day]',
     'seeds',
   ]);
   expect(read([bread, dentist], '08:30')).toEqual([
@@ -43,25 +44,26 @@ test('the marker is at the current time, and the thread runs from the first entr
   expect(read([seeds])).toEqual(['seeds']);
 });
 
-test('of many overdue entries only the newest stand above today, under their day', () => {
-  const overdue = (count: number) =>
-    Array.from({ length: count }, (_, at) => row(`t${at}`, at < count - 4 ? '2026-11-02' : '2026-12-25'));
-  const fold = (count: number, isUnfolded = false) => {
-    const rows = [...overdue(count), row('bread', TODAY, '11:00')];
-    const lines = agendaLines(rows, TODAY, '09:34', (day) => day.slice(5));
-    const { folded, older, newer } = foldOverdue(lines, TODAY, isUnfolded);
-    const read = (some: typeof lines | readonly (typeof lines)[number][]) =>
+test('of many overdue entries only the newest stay above today, under their day', () => {
+  const fold = (count: number, ofYesterday: number) => {
+    const dayOf = (at: number) => (at < count - ofYesterday ? '2026-11-02' : '2026-12-25');
+    const overdue = Array.from({ length: count }, (_, at) => row(`t${at}`, dayOf(at)));
+    const lines = agendaLines([...overdue, row('bread', TODAY, '11:00')], TODAY, '09:34', (day) => day.slice(5));
+    const { folded, older, newer } = foldOverdue(lines, TODAY);
+    const read = (some: readonly AgendaLine[]) =>
       some.map((line) => (line.part === 'day' ? `[${line.title}]` : line.key));
     return { folded, older: read(older), newer: read(newer), all: read(lines) };
   };
-  expect(fold(4)).toMatchObject({ folded: undefined, newer: fold(4).all });
-  expect(fold(352)).toMatchObject({
-    folded: 352,
-    older: [],
-    newer: ['[12-25]', 't349', 't350', 't351', 'now', '[12-26]', 'bread'],
-  });
-  const { older, newer, all } = fold(352, true);
-  expect([...older, ...newer]).toEqual(all);
+  const few = fold(4, 4);
+  expect(few).toEqual({ folded: undefined, older: [], newer: few.all, all: few.all });
+
+  const newest = ['[12-25]', 't349', 't350', 't351', 'now', '[12-26]', 'bread'];
+  const { older, ...many } = fold(352, 4);
+  expect(many).toMatchObject({ folded: 352, newer: newest });
+  expect(older).toEqual(many.all.slice(0, older.length));
+  expect(older.slice(-2)).toEqual(['[12-25]', 't348']);
+  // No heading without entries stays behind.
+  expect(fold(352, 3)).toMatchObject({ newer: newest, older: older.slice(0, -2).concat('t348') });
 });
 
 describeInZones('days are called', () => {

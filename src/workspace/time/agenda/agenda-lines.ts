@@ -13,7 +13,7 @@ export type AgendaLine = { key: string; thread?: Thread } & (
 /** The part of the connecting line that a list item shows. */
 type Thread = 'begins' | 'runs' | 'ends';
 
-/** Groups the rows by day. Those without a day come last, beside the thread. */
+/** Groups the rows by day. Those without a day come last, beside the thread: `titleOf('')` is their heading. */
 export function agendaLines(
   rows: readonly AgendaRow[],
   today: string,
@@ -34,8 +34,11 @@ export function agendaLines(
     shown = title;
     lines.push(lineOf(row));
   });
-  if (dated.length > 0 && ahead < 0) lines.push(now);
-  return [...threaded(lines), ...rows.filter(({ day }) => !day).map(lineOf)];
+  const undated = rows.filter(({ day }) => !day).map(lineOf);
+  if (dated.length === 0) return undated;
+  if (ahead < 0) lines.push(now);
+  if (undated.length > 0) undated.unshift({ part: 'day', key: 'undated', title: titleOf('') });
+  return [...threaded(lines), ...undated];
 }
 
 const lineOf = (row: AgendaRow): AgendaLine => ({ part: 'row', key: row.item.key, row });
@@ -61,17 +64,18 @@ interface FoldedLines {
   newer: readonly AgendaLine[];
 }
 
-/** Folds what has been overdue for long, so that it doesn't bury today. The newest entries stay. */
-export function foldOverdue(lines: readonly AgendaLine[], today: string, isUnfolded: boolean): FoldedLines {
+/** Takes out what has been overdue for long, so that it doesn't bury today. The newest entries stay, under their day. */
+export function foldOverdue(lines: readonly AgendaLine[], today: string): FoldedLines {
   const overdue = lines.filter((line) => line.part === 'row' && line.row.day && line.row.day < today);
   if (overdue.length <= FEW) return { older: [], newer: lines };
   // One fewer than without the fold, which needs as much room.
   const begin = lines.indexOf(overdue.at(1 - FEW)!);
-  const [older, newer] = [lines.slice(0, begin), lines.slice(begin)];
-  if (isUnfolded) return { folded: overdue.length, older, newer };
-  // Without its heading, an entry of the last days doesn't show its day.
-  const heading = older.findLast(({ part }) => part === 'day')!;
-  return { folded: overdue.length, older: [], newer: [{ ...heading, thread: 'runs' }, ...newer] };
+  const day = lines.slice(0, begin).findLastIndex(({ part }) => part === 'day');
+  return {
+    folded: overdue.length,
+    older: lines.slice(0, day === begin - 1 ? day : begin),
+    newer: [{ ...lines[day]!, thread: 'runs' }, ...lines.slice(begin)],
+  };
 }
 
 /** The tasks without a day, if there are many and one would have to scroll to them. */

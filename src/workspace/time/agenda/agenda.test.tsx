@@ -93,13 +93,18 @@ test('after months the agenda still begins with today, and what is overdue unfol
   expect(rows().slice(0, 4)).toEqual(['Aufgabe 81', 'Aufgabe 82', 'Aufgabe 83', 'Kino']);
   const kino = page.getByRole('button', { name: KINO }).element();
   const { top } = kino.getBoundingClientRect();
+  const scroller = kino.closest('.kfw-agenda')!.parentElement!;
   await press('Überfällig · 90');
   expect(kino.getBoundingClientRect().top).toBeCloseTo(top, 0);
   await vi.waitFor(() => expect(rows().indexOf('Kino')).toBeGreaterThan(8));
   expect(kino.getBoundingClientRect().top).toBeCloseTo(top, 0);
+  // The same button folds them again, also where one reads the older ones.
+  scroller.scrollTop = 0;
+  await expect.element(page.getByText('Aufgabe 0', { exact: true })).toBeInViewport();
+  await expect.element(page.getByRole('button', { name: 'Überfällig · 90' })).toBeInViewport({ ratio: 1 });
   await press('Überfällig · 90');
   await vi.waitFor(() => expect(rows().indexOf('Kino')).toBe(3));
-  await expect.element(page.getByRole('button', { name: KINO })).toBeInViewport();
+  expect(page.getByRole('button', { name: KINO }).element().getBoundingClientRect().top).toBeCloseTo(top, 0);
 
   await begin('Aufgabe');
   await field('Titel').fill('Nachgetragen');
@@ -114,6 +119,7 @@ test('many tasks without a day are a press away, below whatever is ahead', async
   open(...ahead, ...tasks);
   await press('Ohne Tag · 9');
   await expect.element(page.getByText('Aufgabe 0', { exact: true })).toBeInViewport();
+  await expect.element(page.getByRole('heading', { name: 'Ohne Tag' })).toBeInViewport();
   await vi.waitFor(() => expect(document.activeElement).toHaveAccessibleName('Erledigt · Aufgabe 0'));
 });
 

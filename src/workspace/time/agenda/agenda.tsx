@@ -37,16 +37,16 @@ export function Agenda(props: WorkspacePageProps) {
   const [ticked, setTicked] = useState<readonly AgendaRow[]>([]);
   const rows = useMemo(() => withTicked(buildAgendaModel(root, today).agenda, ticked), [root, today, ticked]);
   const lines = useMemo(
-    () => agendaLines(rows, today, clock, (day) => dayTitle(day, today, formats)),
-    [rows, today, clock, formats],
+    () => agendaLines(rows, today, clock, (day) => (day ? dayTitle(day, today, formats) : p(AGENDA_LABELS.undated))),
+    [rows, today, clock, formats, p],
   );
   const [isUnfolded, setIsUnfolded] = useState(false);
-  const { folded, older, newer } = foldOverdue(lines, today, isUnfolded);
+  const { folded, older, newer } = foldOverdue(lines, today);
   const undated = tasksFarBelow(newer);
   /** The entry to scroll to: one that was just written, or the first without a day, which then gets the focus. */
   const [aim, setAim] = useState<{ key: ElementKey; takesFocus?: boolean }>();
   const isAim = (line: Line) => line.part === 'row' && line.row.item.key === aim?.key;
-  if (!isUnfolded && lines.some(isAim) && !newer.some(isAim)) setIsUnfolded(true);
+  if (!isUnfolded && older.some(isAim)) setIsUnfolded(true);
   const [message, setMessage] = useState('');
   const editor = useOverlayStack<AgendaDraft>(agendaKey(root.id), !preview);
 
@@ -74,12 +74,9 @@ export function Agenda(props: WorkspacePageProps) {
     editor.open({ kind, key: item.key });
   };
   /** The older entries unfold upwards, so that one still sees the newest ones and today. */
-  const unfold = ({ currentTarget }: MouseEvent) => {
-    const newest = isUnfolded ? undefined : rowOf(newer.find(({ part }) => part === 'row')!.key);
-    if (newest) return keepInPlace(newest, () => setIsUnfolded(true));
-    flushSync(() => setIsUnfolded(!isUnfolded));
-    // It may have the focus far above what is in sight.
-    currentTarget.scrollIntoView({ block: 'center' });
+  const fold = ({ currentTarget }: MouseEvent) => {
+    const newest = currentTarget.parentElement!.nextElementSibling!;
+    keepInPlace(newest, () => setIsUnfolded(!isUnfolded));
   };
   const arrive = () => {
     if (aim?.takesFocus) focusRow(aim.key);
@@ -103,10 +100,11 @@ export function Agenda(props: WorkspacePageProps) {
   return (
     <div className="kfw-agenda">
       <section className="k-agenda" data-order-agenda="timeline">
+        {isUnfolded && older.length > 0 && list(older)}
         {(folded || undated.length > 0) && (
-          <div className="ways">
+          <div className="ways" data-thread={isUnfolded && folded ? 'runs' : undefined}>
             {folded && (
-              <Chip aria-expanded={isUnfolded} disabled={preview} onClick={unfold}>
+              <Chip aria-expanded={isUnfolded} disabled={preview} onClick={fold}>
                 {p(STANDARD_ORDER_LABELS.overdue)} · {folded}
               </Chip>
             )}
@@ -117,7 +115,6 @@ export function Agenda(props: WorkspacePageProps) {
             )}
           </div>
         )}
-        {older.length > 0 && list(older)}
         {rows.length > 0 ? list(newer) : <Empty motif="appointment">{p(AGENDA_LABELS.empty)}</Empty>}
       </section>
       {message && !editor.active && (
