@@ -59,6 +59,19 @@ test('tasks that the canvas has laid out make way, but none that somebody has pu
   expect(boardId).toBe('root');
 });
 
+test('cards that were laid out before their places were remembered make way, too', () => {
+  const written = element('written here', { kind: 'task', status: 'done', x: -900, y: 900 });
+  const laid = layOutCards(boardOf('root', [written, ...cards(BOARD_LIMITS.nodes - 2, done)]));
+  const former = { ...laid, nodes: laid.nodes.map((node) => ({ ...node, givenPlace: undefined })) };
+  let root: BoardDocument = former;
+  for (let count = 0; count < 30; count += 1) {
+    const added = addCard(root, 'milk');
+    expect(added.boardId).toBe('root');
+    root = added.root;
+  }
+  expect(names(root)).toContain('written here');
+});
+
 test('on a board with room nothing leaves', () => {
   const { root } = addCard(boardOf('root', cards(3, done)), 'milk');
   expect(names(root)).toEqual(['task 0', 'task 1', 'task 2', 'milk']);

@@ -1,7 +1,6 @@
 import { localDateOf } from '../../base/dates';
 import { moveNodes } from '../convert/move-nodes';
 import type { Draft } from '../edit/edit-root';
-import { liesWherePut } from '../edit/placing/place-at-end';
 import { boardWithRoom, roomOn } from '../edit/placing/place-node';
 import { finishedElements } from '../element/finished';
 import { touchRecord } from '../element/standard-record';
@@ -16,7 +15,7 @@ export function makeWayForCards(draft: Draft, boardId: string, count: number): v
   if (boardId !== tree.id || roomOn(tree, tree) >= count) return;
   const { tasks, appointments } = finishedElements(draft.root, localDateOf(Date.now()));
   const finished = new Set([...tasks, ...appointments].flatMap((ref) => (ref.boardId === boardId ? ref.nodeId : [])));
-  const leaving = tree.nodes.filter((node) => finished.has(node.id) && liesWherePut(node)).slice(0, count + PORTAL);
+  const leaving = tree.nodes.filter((node) => finished.has(node.id)).slice(0, count + PORTAL);
   if (leaving.length === 0) return;
   const refs = leaving.map(({ id }) => ({ boardId, nodeId: id }));
   // On another board, their place doesn't tell their age any more.

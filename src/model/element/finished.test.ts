@@ -40,9 +40,11 @@ test('what was written in forms can go when it is done or over', () => {
   expect(finishedElements(done, TODAY)).toEqual({ tasks: [bread, milk], appointments: [choir, dentist] });
 });
 
-const done = { kind: 'task', status: 'done' } as const;
+/** Where forms put it. */
+const givenPlace = { x: 0, y: 0 };
+const done = { kind: 'task', status: 'done', givenPlace } as const;
 const event = (start: string, fields: ElementRow['node'] = {}): ElementRow => ({
-  node: { start, ...fields },
+  node: { start, givenPlace, ...fields },
   record: { mapline: { role: 'event' } },
 });
 const STANDARD = { version: 1, kind: 'task', visibility: 'personal' } as const;
@@ -71,6 +73,9 @@ test('what the person has given anything else stays', () => {
       starred: { node: done, record: { favorite: true } },
       important: { node: { ...done, priority: true } },
       locked: { node: { ...done, locked: true } },
+      coloured: { node: { ...done, fill: '#cfe0c3' } },
+      'written on the canvas': { node: { ...done, givenPlace: undefined } },
+      'moved on the canvas': { node: { ...done, x: 300 } },
       'in a frame': { node: { ...done, group: 'frame' } },
       'in a work': { node: done, record: { packageParent: { boardId: 'root', nodeId: 'work' } } },
       'from a file': {

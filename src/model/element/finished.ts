@@ -3,6 +3,7 @@ import type { StandardOrderKey } from '../../content/categories/standard-order-k
 import { createNode } from '../board/create';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
+import { putByApp } from '../edit/placing/lay-out-cards';
 import { mentionedElements } from '../edit/removing/mentioned-elements';
 import { removableElements } from '../edit/removing/remove-nodes';
 import { storageBoardIds } from '../edit/storage-boards';
@@ -23,14 +24,16 @@ export interface FinishedElements {
 
 /**
  * Only what is nothing but a title and a date: whatever else the person has written, chosen or connected is kept, and so
- * is what lies on boards of their own.
+ * is what they have put somewhere on the free canvas, or on boards of their own.
  */
 export function finishedElements(root: BoardDocument, today: string): FinishedElements {
   const mentioned = mentionedElements(root);
   const storage = storageBoardIds(root);
+  const isPutByApp = putByApp(root);
   const plain = elementEntries(root).filter((entry) => {
-    const { board, key } = entry;
-    return (board === root || storage.has(board.id)) && isPlain(entry) && !mentioned.has(key) && isOwn(root, entry);
+    const { board, node, key } = entry;
+    const isLeft = board === root ? isPutByApp(node) : storage.has(board.id);
+    return isLeft && isPlain(entry) && !mentioned.has(key) && isOwn(root, entry);
   });
   const refsOf = (isMeant: (entry: ElementEntry) => boolean) =>
     removableElements(
@@ -46,9 +49,12 @@ export function finishedElements(root: BoardDocument, today: string): FinishedEl
 /** Forms take no longer titles, but whole thoughts are written on the free canvas. */
 const LONGEST_TITLE = 120;
 
-/** What each task and appointment may have, beside how it looks. */
+/** What each task and appointment may have. How large a card is depends on its text. */
 const USUAL = {
-  node: ['text', 'start', 'end', 'moment', 'reminderEnabled', 'givenPlace'] satisfies (keyof BoardNode)[],
+  node: [
+    ...(['id', 'kind', 'x', 'y', 'w', 'h', 'givenPlace'] satisfies (keyof BoardNode)[]),
+    ...(['text', 'start', 'end', 'moment', 'reminderEnabled', 'status'] satisfies (keyof BoardNode)[]),
+  ],
   record: ['mapline', 'element', 'completedAt'] satisfies (keyof FunctionalRecord)[],
   element: ['version', 'kind', 'visibility', 'originSource'] satisfies (keyof ElementStandard)[],
   standard: [
@@ -60,17 +66,15 @@ const USUAL = {
   ] satisfies (keyof StandardRecord)[],
   categories: ['tasks', 'calendar'] satisfies StandardOrderKey[],
 };
-/** Fields that hold neither words nor a choice when a card is new. */
-const LOOKS = Object.entries(createNode('task', 0, 0)).flatMap(([field, value]) =>
-  value === '' || value === false ? [] : field,
-);
+/** A task may have been a note before. */
+const NEW_CARDS = (['task', 'note', 'text'] as const).map((kind) => createNode(kind, 0, 0));
 
 /** Fields that come later count as something that the person has written. */
 function isPlain({ node, record, standard }: ElementEntry): boolean {
   return (
-    ['task', 'note', 'text'].includes(node.kind) &&
+    NEW_CARDS.some(({ kind }) => kind === node.kind) &&
     node.text.length <= LONGEST_TITLE &&
-    hasOnly(node, [...LOOKS, ...USUAL.node]) &&
+    hasOnly(withoutUsualLooks(node), USUAL.node) &&
     hasOnly(record, USUAL.record) &&
     hasOnly(record.element, USUAL.element) &&
     hasOnly(record.mapline?.fields, []) &&
@@ -78,6 +82,13 @@ function isPlain({ node, record, standard }: ElementEntry): boolean {
     (standard.categories ?? []).every((key) => (USUAL.categories as StandardOrderKey[]).includes(key))
   );
 }
+
+const withoutUsualLooks = (node: BoardNode): object =>
+  Object.fromEntries(
+    Object.entries(node).filter(
+      ([field, value]) => !NEW_CARDS.some((card) => card[field as keyof BoardNode] === value),
+    ),
+  );
 
 const hasOnly = (fields: object = {}, usual: readonly string[]): boolean =>
   Object.entries(fields).every(([field, value]) => usual.includes(field) || isEmpty(value));

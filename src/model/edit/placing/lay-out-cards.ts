@@ -41,9 +41,7 @@ export function layOutCards(board: BoardDocument): BoardDocument {
  * something was put or drawn.
  */
 function looseCards(board: BoardDocument): readonly BoardNode[] {
-  const column = new Set(board.nodes.flatMap(({ x, y }) => (x === 0 && y % FORMER_STEP === 0 ? y : [])));
-  const isInFormerColumn = ({ x, y }: BoardNode) =>
-    x === 0 && column.has(y) && (column.has(y - FORMER_STEP) || column.has(y + FORMER_STEP));
+  const isInFormerColumn = formerColumnOf(board);
   // Folders of the order table were all put there before they had a `givenPlace`.
   const atOrigin = board.nodes.filter(({ kind, x, y }) => kind === 'frame' && x === 0 && y === 0);
   const isInFormerPile = (node: BoardNode) => atOrigin.length > 1 && atOrigin.includes(node);
@@ -60,6 +58,23 @@ function looseCards(board: BoardDocument): readonly BoardNode[] {
   return untouched
     .filter((card) => isInFormerPile(card) || !others.some((other) => overlaps(card, other)))
     .sort((one, other) => one.y - other.y || one.x - other.x);
+}
+
+/**
+ * Says of a board's cards whether they lie where the app has put them, and not where somebody has. Those that were laid out
+ * before they had a `givenPlace` are known by the gap before them, which nobody hits by hand, nor with the grid.
+ */
+export function putByApp(board: BoardDocument): (card: BoardNode) => boolean {
+  const isInFormerColumn = formerColumnOf(board);
+  const next = new Set(board.nodes.flatMap(({ x, y, w, h }) => [`${x + w + GAP} ${y}`, `${x} ${y + h + GAP}`]));
+  const isInFormerRows = ({ x, y }: BoardNode) => next.has(`${x} ${y}`);
+  return (card) => (card.givenPlace ? liesWherePut(card) : isInFormerColumn(card) || isInFormerRows(card));
+}
+
+/** Finds the cards that were put below each other before they had a `givenPlace`. */
+function formerColumnOf({ nodes }: BoardDocument): (card: BoardNode) => boolean {
+  const column = new Set(nodes.flatMap(({ x, y }) => (x === 0 && y % FORMER_STEP === 0 ? y : [])));
+  return ({ x, y }) => x === 0 && column.has(y) && (column.has(y - FORMER_STEP) || column.has(y + FORMER_STEP));
 }
 
 /** What lies on the board besides these cards. */
