@@ -15,12 +15,18 @@ const REQUEST = 'korvo:make-room';
 
 const FULL_CODES = ['element-capacity', 'board-capacity', 'files-capacity'];
 
-/** If a refusal says that the project is full: leads to what the person can remove. */
-export function makeRoomAction(code = ''): NoticeAction | undefined {
+/**
+ * If a refusal says that the project is full: leads to what the person can remove. A form that stays open below takes the
+ * refusal back with `onLeave`, since there may be room when one returns.
+ */
+export function makeRoomAction(code = '', onLeave?: () => void): NoticeAction | undefined {
   if (!FULL_CODES.includes(code)) return undefined;
   return {
     label: textForLocale(MAKE_ROOM_LABEL, pageLocale()),
-    run: () => void window.dispatchEvent(new Event(REQUEST)),
+    run() {
+      onLeave?.();
+      window.dispatchEvent(new Event(REQUEST));
+    },
   };
 }
 

@@ -88,12 +88,12 @@ function TopBar({ onBack }: { onBack(): void }) {
 
 /** What was refused, and what helps. */
 function Refused() {
-  const { state } = useEditor();
+  const { state, send } = useEditor();
   const { p } = useLocale();
   const { error } = state.panels;
   if (error === undefined) return null;
   const advice = refusalAdvice(error);
-  const room = makeRoomAction(error);
+  const room = makeRoomAction(error, () => send({ type: 'changed' }));
   return (
     <Trouble icon="help" title={p(EDITOR_LABELS.invalid)} action={room && { label: room.label, onClick: room.run }}>
       {advice && p(advice)}

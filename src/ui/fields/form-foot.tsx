@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from 'react';
+import { type ReactNode, type Ref, useRef } from 'react';
 import { WORDS } from '../../content/texts/words';
 import { useLocale } from '../../shell/language/locale';
 import type { NoticeAction } from '../notices/notices';
@@ -29,6 +29,7 @@ interface FormFootProps {
 export function FormFoot(props: FormFootProps) {
   const { save, onBack, again, back, saveLabel, backLabel, backRef, isOff, trouble, help } = props;
   const { p } = useLocale();
+  const saveButton = useRef<HTMLButtonElement>(null);
   return (
     <>
       {trouble && (
@@ -37,7 +38,15 @@ export function FormFoot(props: FormFootProps) {
         </p>
       )}
       {trouble && help && (
-        <button type="button" className="k-button quiet" onClick={help.run}>
+        <button
+          type="button"
+          className="k-button quiet"
+          onClick={() => {
+            // One returns to it, and this one may be gone by then.
+            saveButton.current!.focus();
+            help.run();
+          }}
+        >
           {help.label}
         </button>
       )}
@@ -56,7 +65,7 @@ export function FormFoot(props: FormFootProps) {
         >
           {back ?? p(WORDS.cancel)}
         </button>
-        <button type="submit" className="k-button main" aria-label={saveLabel} disabled={isOff}>
+        <button ref={saveButton} type="submit" className="k-button main" aria-label={saveLabel} disabled={isOff}>
           {save}
         </button>
       </footer>

@@ -64,6 +64,7 @@ export interface Trouble {
 export function useProjectChanges(project: ProjectAccessWithUndo) {
   const { p, locale } = useLocale();
   const [trouble, setTrouble] = useState<Trouble>();
+  const clearTrouble = () => setTrouble(undefined);
 
   /**
    * Returns whether the project took the change of the element with this title. A form names what it has done: that is
@@ -80,7 +81,7 @@ export function useProjectChanges(project: ProjectAccessWithUndo) {
       const advice = ownValue(FORM_ADVICE, code);
       const text = advice ? p(advice) : refusalText(new Error(code), undefined, locale);
       const field = formDone && ownValue(FIELDS, code);
-      const help = makeRoomAction(code);
+      const help = makeRoomAction(code, clearTrouble);
       if (help && !formDone) {
         tellRefusal(new Error(code), undefined);
         refused = undefined;
@@ -94,7 +95,6 @@ export function useProjectChanges(project: ProjectAccessWithUndo) {
     }
     return isDone;
   };
-  const clearTrouble = () => setTrouble(undefined);
   /** Makes room for a form. */
   const hush = () => {
     clearTrouble();

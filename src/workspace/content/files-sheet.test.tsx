@@ -8,9 +8,17 @@ import { FilesSheet } from './files-sheet';
 
 const dialog = page.getByRole('dialog', { name: 'Platz schaffen' });
 
+const givenPlace = { x: 0, y: 0 };
+const tasks = (done: number) =>
+  boardOf(
+    'home',
+    Array.from({ length: 30 }, (_, at) =>
+      element(`t${at}`, { status: at < done ? 'done' : 'open', givenPlace }, 'task'),
+    ),
+  );
+
 test('all done tasks go in one step, and come back in one', async () => {
-  const tasks = Array.from({ length: 30 }, (_, at) => element(`t${at}`, { status: at < 25 ? 'done' : 'open' }, 'task'));
-  const studio = studioFor(boardOf('home', tasks));
+  const studio = studioFor(tasks(25));
   studio.show(({ rootBoard, ...props }) => (
     <FilesSheet {...props} root={rootBoard} onOpen={vi.fn()} onClose={vi.fn()} />
   ));
@@ -20,6 +28,16 @@ test('all done tasks go in one step, and come back in one', async () => {
   await expect.element(dialog).toHaveTextContent('Noch keine Dateien');
   notices.getState().passing!.action!.run();
   expect(countNodes(studio.getRoot())).toBe(30);
+});
+
+test('tasks that another window has just opened again stay, and aren’t counted', async () => {
+  const seen = tasks(25);
+  const studio = studioFor(seen);
+  studio.show((props) => <FilesSheet {...props} root={seen} onOpen={vi.fn()} onClose={vi.fn()} />);
+  studio.setRoot(tasks(20));
+  await page.getByRole('button', { name: 'Entfernen · Erledigte Aufgaben' }).click();
+  expect(countNodes(studio.getRoot())).toBe(10);
+  expect(notices.getState().passing!.text).toBe('Entfernt · Erledigte Aufgaben · 20');
 });
 
 test('when orders take the room, they are listed too, and the emptiest comes first', async () => {

@@ -64,10 +64,12 @@ export function FilesSheet({ root, onOpen, onClose, ...project }: FilesSheetProp
   const finished = useMemo(() => finishedElements(root, today), [root, today]);
   const remove = (kind: keyof FinishedElements) => {
     // Another window may have opened some of them again.
-    const operation = (newest: BoardDocument) =>
-      removeElements(newest, finishedElements(newest, today)[kind], 'remove');
-    if (!changeProject(project, operation)) return;
-    const name = joinParts(p(TEXTS[kind]), finished[kind].length.toLocaleString(locale));
+    const removed = changeProject(project, (newest) => {
+      const refs = finishedElements(newest, today)[kind];
+      return { root: removeElements(newest, refs, 'remove'), count: refs.length };
+    });
+    if (!removed?.count) return;
+    const name = joinParts(p(TEXTS[kind]), removed.count.toLocaleString(locale));
     offerUndo(studioLabel('removed', locale, { name }), project.onUndo);
   };
   const rows = (['tasks', 'appointments'] as const).filter((kind) => finished[kind].length > 0);

@@ -124,7 +124,10 @@ export function AgendaForm({
     const saved = changeProject(project, write, {
       onSaving: confirmStored(edited ? undefined : `${p(QUICK_ENTRY_LABELS.saved)} · ${entry.name.trim()}`, undoable),
       onRefused: (code) =>
-        setFault({ text: p(ownValue(REFUSAL_TEXTS, code) ?? AGENDA_LABELS.failed), help: makeRoomAction(code) }),
+        setFault({
+          text: p(ownValue(REFUSAL_TEXTS, code) ?? AGENDA_LABELS.failed),
+          help: makeRoomAction(code, () => setFault(undefined)),
+        }),
     });
     if (!saved) return;
     close();

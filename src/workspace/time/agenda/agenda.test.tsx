@@ -147,6 +147,9 @@ test('an entry for which a full project has no room leads to what can go', async
   await expect.element(page.getByRole('alert')).toHaveTextContent('Dieses Projekt ist voll.');
   await press('Platz schaffen');
   expect(asked).toHaveBeenCalledOnce();
+  // There may be room when one returns.
+  await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
+  expect(document.activeElement).toHaveAccessibleName('Speichern');
 });
 
 test('a task may have no time, but a time needs a day', async () => {

@@ -193,7 +193,7 @@ function EntryForm({ name, isReminder, time, refusal, onInput, onTime, onSave, o
         onBack={onCancel}
         again={{ form: name, open: onReopen }}
         trouble={refusal === undefined ? undefined : p(ownValue(REFUSAL_TEXTS, refusal) ?? QUICK_ENTRY_LABELS.failed)}
-        help={makeRoomAction(refusal)}
+        help={makeRoomAction(refusal, onInput)}
       />
     </form>
   );
