@@ -5,6 +5,7 @@ import type { BoardDocument } from '../board/types';
 import { elementEntries } from '../edit/element-index';
 import { elementKey } from '../records/element-ref';
 import { likeliestFirst } from './search-rank';
+import { setStandardRecord } from './standard-record';
 
 const NOW = localTime('2026-12-30', '10:00');
 const event = (text: string, day: string): ElementRow => ({
@@ -59,6 +60,17 @@ test('the next appointment comes first, also before one that was made today', ()
   const records = { [elementKey({ boardId: 'root', nodeId: 'later' })]: { createdAt: utcText(NOW) } };
   const mainmap = { ...root.mainmap!, standardOrders: { version: 1, records } } as const;
   expect(search({ ...root, mainmap, createdAt: '2026-01-01T08:00:00.000Z' }, 'chor')).toEqual(['next', 'later']);
+});
+
+test.each(['jonas', 'zahnarzt'])('searching for “%s” finds a contact of last winter before newer notes', (query) => {
+  const ref = { boardId: 'root', nodeId: 'contact' };
+  const rows = {
+    contact: { node: { text: 'Jonas Albrecht' } },
+    note: { node: { text: 'Gespräch mit Jonas beim Zahnarzt', start: '2026-12-29' } },
+  };
+  const root = { ...projectOf(rows), createdAt: '2026-01-01T08:00:00.000Z' };
+  const contact = { phone: '030 5550142', organization: 'Zahnarzt' };
+  expect(search(setStandardRecord(root, ref, { contact }), query)).toEqual(['contact', 'note']);
 });
 
 test('a text of today isn’t buried under titles of a whole year', () => {

@@ -32,7 +32,8 @@ export function likeliestFirst<T extends { title: string }>(
   const distanceOf = distances(root, now);
   const ranked = found.map((one) => {
     const entry = entryOf(one);
-    const steps = stepsTo(one.title);
+    // Somebody who looks for the dentist's number may not know the name.
+    const steps = stepsTo(`${one.title} ${entry?.standard.contact?.organization ?? ''}`);
     if (!entry) return { one, rank: steps === 0 ? FAR : Number.MAX_VALUE, distance: Number.MAX_VALUE };
     const distance = distanceOf(entry);
     return { one, rank: steps + (isOver(entry, now) ? OVER : 0) + FAR * distance, distance };
@@ -63,11 +64,16 @@ function isOver(found: ElementEntry, now: number): boolean {
   return isDone(entry.node) || isPutAway(entry) || (elementDueAt(entry.node) < now && isNotedAppointment(entry));
 }
 
+/** People, places and things are looked up, however long ago they were noted. */
+const isLookedUp = ({ standard: { contact, place, inventory } }: ElementEntry): boolean =>
+  (contact ?? place ?? inventory) !== undefined;
+
 /** How far from now an element is, from 0 to 1: by its day if that is ahead, else also by the day on which it was made. */
 function distances(root: BoardDocument, now: number): (entry: ElementEntry) => number {
   const today = localDateOf(now);
   const madeAt = timesMade(root);
   return (entry) => {
+    if (isLookedUp(entry)) return 0;
     const due = elementDueAt(entryOn(today, entry).node) || 0;
     const made = Date.parse(madeAt(entry)) || 0;
     const away = due > now ? due - now : Math.min(now - due, Math.abs(now - made));
