@@ -1,3 +1,4 @@
+import { daysOfNode } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { StandardOrderLabel } from '../../content/texts/standard-order-labels';
@@ -102,4 +103,17 @@ export function withOwnFilter(
   if (!isOwnFilter(filter)) return entries;
   const passes: Test = OWN_FILTERS[filter];
   return entries.filter(({ node, standard }) => passes(node, standard, today));
+}
+
+/** Sorted by date, a list would begin with the oldest: here what is over follows what is coming, the latest first. */
+export function comingFirst(sorted: readonly ElementEntry[], today: string): readonly ElementEntry[] {
+  const over: ElementEntry[] = [];
+  const coming: ElementEntry[] = [];
+  const undated: ElementEntry[] = [];
+  for (const entry of sorted) {
+    const { start, end } = daysOfNode(entry.node);
+    const place = start === '' ? undated : start < today && !(end >= today) ? over : coming;
+    place.push(entry);
+  }
+  return [...coming, ...over.reverse(), ...undated];
 }

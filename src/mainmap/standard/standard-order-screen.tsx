@@ -25,7 +25,15 @@ import { type CalendarView, firstInView, isInView } from './calendar-cells';
 import { EntryCard, isProject } from './entry-card';
 import { FinanceTotals } from './finance-totals-list';
 import { ListChoices, VIEW_LABELS } from './list-choices';
-import { emptyTextOf, firstFilter, type GlobalView, type ListFilter, listEntries, withOwnFilter } from './list-filters';
+import {
+  comingFirst,
+  emptyTextOf,
+  firstFilter,
+  type GlobalView,
+  type ListFilter,
+  listEntries,
+  withOwnFilter,
+} from './list-filters';
 import { type ListPlace, useListPlace } from './list-place';
 import { MagazineOffer } from './magazine-offer';
 import type { OrderActions } from './order-actions';
@@ -113,10 +121,12 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
     [root, categoryKey, wanted, filter, sort, view, locale, now, firstDay],
   );
   const filtered = useMemo(() => withOwnFilter(known, filter, today), [known, filter, today]);
-  const entries = useMemo(
-    () => (isCalendar ? filtered.filter((entry) => isInView(entry, day, calendarView, today)) : filtered),
-    [filtered, isCalendar, day, calendarView, today],
-  );
+  const entries = useMemo(() => {
+    const inView = isCalendar ? filtered.filter((entry) => isInView(entry, day, calendarView, today)) : filtered;
+    // Whoever turns back to a month reads it from its first day.
+    const isPast = firstDay !== undefined && firstDay < firstInView(today, calendarView);
+    return sort === 'date' && !isPast ? comingFirst(inView, today) : inView;
+  }, [filtered, isCalendar, day, firstDay, calendarView, sort, today]);
   // The newest stand first, so that the others would be overlooked.
   const lateCount = useMemo(
     () => (categoryKey === 'tasks' ? known.filter((entry) => isOverdue(entry, now)).length : 0),

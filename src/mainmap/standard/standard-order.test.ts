@@ -10,7 +10,7 @@ import { boardOf, element } from '../../testing/boards';
 import { describeInZones } from '../../testing/zones';
 import { calendarDays, countDays, isInView, stepCalendar } from './calendar-cells';
 import { financeTotals } from './finance-totals';
-import { emptyTextOf, listEntries, withOwnFilter } from './list-filters';
+import { comingFirst, emptyTextOf, listEntries, withOwnFilter } from './list-filters';
 import { orderSwipe } from './use-order-swipe';
 
 const entryOf = (node: BoardNode, recurrence?: Recurrence): ElementEntry => {
@@ -120,6 +120,26 @@ test('filters that only the screen knows work on the whole list', () => {
   });
   expect(withOwnFilter(entries, 'document', '').map(({ node }) => node.id)).toEqual(['b']);
   expect(withOwnFilter(entries, 'all', '')).toBe(entries);
+});
+
+test('sorted by date, what is coming stands before what is over', () => {
+  const days = {
+    'long ago': '2026-02-03',
+    'since last week': '2026-12-22',
+    yesterday: '2026-12-29',
+    today: '2026-12-30',
+    'next year': '2027-01-08',
+    undated: '',
+  };
+  const trip = { end: '2026-12-31' };
+  const sorted = Object.entries(days).map(([id, start]) =>
+    entryOf(element(id, { start, ...(id === 'since last week' && trip) })),
+  );
+  expect(comingFirst(sorted, '2026-12-30').map(({ node }) => node.id)).toEqual([
+    ...['since last week', 'today', 'next year'],
+    ...['yesterday', 'long ago'],
+    'undated',
+  ]);
 });
 
 test.each([
