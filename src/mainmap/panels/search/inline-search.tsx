@@ -57,7 +57,7 @@ export function InlineSearch(props: InlineSearchProps) {
         <ul className="k-list vx-search-hits" aria-label={p(SEARCH_TEXTS.results)}>
           {offers}
           {entries.slice(0, MOST_SHOWN).map((entry) => (
-            <SearchHit key={entry.id} {...{ entry, onOpen, onPin }} isPinned={isPinned?.(entry)} />
+            <SearchHit key={entry.id} {...{ root, entry, onOpen, onPin }} isPinned={isPinned?.(entry)} />
           ))}
           {entries.length + offers.length === 0 && (
             <li className="k-small">

@@ -1,16 +1,22 @@
 import type { CSSProperties, HTMLAttributes } from 'react';
 import { cutText, firstCharacter, joinLines } from '../../../base/text';
 import { studioLabel } from '../../../content/texts/studio-labels';
+import type { BoardDocument } from '../../../model/board/types';
+import { entryToday } from '../../../model/element/due';
 import type { SearchEntry } from '../../../model/map/search-index';
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
+import { Notes } from '../../../ui/pieces/notes';
 import { Row } from '../../../ui/pieces/row';
+import { datesOf } from '../../../ui/records/entry-meta';
 import { ElementImage } from '../../../ui/tiles/element-image';
 import { iconGround } from '../../../ui/tiles/tile-art';
+import { useToday } from '../../../ui/use-minute';
 import { SEARCH_TEXTS } from './search-texts';
 
 /** Other attributes are set on the button that opens it. */
 interface SearchHitProps extends Omit<HTMLAttributes<HTMLElement>, 'title' | 'onClick'> {
+  root: BoardDocument;
   entry: SearchEntry;
   onOpen(entry: SearchEntry): void;
   onPin?(entry: SearchEntry): void;
@@ -21,21 +27,24 @@ interface SearchHitProps extends Omit<HTMLAttributes<HTMLElement>, 'title' | 'on
 const LONGEST_BODY = 220;
 
 /** Something that was found, and the button that puts it into an order. */
-export function SearchHit({ entry, onOpen, onPin, isPinned = false, ...attributes }: SearchHitProps) {
+export function SearchHit({ root, entry, onOpen, onPin, isPinned = false, ...attributes }: SearchHitProps) {
   const { p, locale } = useLocale();
-  const { body, kind, element } = entry;
+  const today = useToday();
+  const { body, kind, element, boardId, nodeId } = entry;
   const title = entry.title || studioLabel('untitled', locale);
+  const found = boardId && nodeId ? entryToday(root, { boardId, nodeId }, today) : undefined;
+  const notes = [
+    // Appointments that come again and again differ only in their days.
+    ...(found ? datesOf(found.node, { today }, locale) : []),
+    cutText(joinLines(body).replace(/\s+/g, ' ').trim(), LONGEST_BODY),
+  ].filter(Boolean);
+  const instead = kind === 'public' ? hostOf(element?.url) : p(SEARCH_TEXTS.saved);
   return (
     <Row
       {...attributes}
       className="what vx-inline-result-open"
       title={title}
-      note={
-        <bdi>
-          {cutText(joinLines(body).replace(/\s+/g, ' ').trim(), LONGEST_BODY) ||
-            (kind === 'public' ? hostOf(element?.url) : p(SEARCH_TEXTS.saved))}
-        </bdi>
-      }
+      note={notes.length > 0 ? <Notes notes={notes} /> : instead}
       start={<HitPicture entry={entry} />}
       onClick={() => onOpen(entry)}
       end={

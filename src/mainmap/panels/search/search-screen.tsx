@@ -95,6 +95,7 @@ function Hits({ tab, ...props }: SearchScreenProps & { tab: Tab }) {
         {shown.map((entry) => (
           <SearchHit
             key={entry.id}
+            root={root}
             entry={entry}
             onOpen={onOpen}
             onPin={entry.systemId || entry.element ? onPin : undefined}
