@@ -230,13 +230,15 @@ async function press(word, options = {}) {
     const name = new RegExp(pattern, 'i');
     const roles = ['button', 'menuitem', 'link'].map((role) => page.getByRole(role, { name }));
     const found = roles.reduce((all, one) => all.or(one)).filter({ visible: true });
-    // What covers a page comes last. Only things on the page itself have a menu.
-    return options.button === 'right' ? found.first() : found.last();
+    // What covers a page comes last. Only things on the page itself have a menu, not those in the dock.
+    return options.button === 'right' ? found.and(page.locator(':not(nav *)')).first() : found.last();
   };
   const [whole, part] = [named(`^(${names.join('|')})$`), named(names.join('|'))];
   for (let turn = 0; turn < 20 && !(await part.count()); turn++) {
     await page.waitForTimeout(400);
-    if (turn > 8) await page.mouse.wheel(0, 500);
+    if (turn <= 8) continue;
+    await page.mouse.move(viewport.width / 2, viewport.height / 2);
+    await page.mouse.wheel(0, viewport.height);
   }
   await ((await whole.count()) ? whole : part).click({ timeout: 5000, ...options });
 }
