@@ -13,6 +13,7 @@ import { addCategoryMember } from '../collection/file-elements';
 import { updateElementFields } from '../edit/element-fields';
 import { elementEntries, findElement } from '../edit/element-index';
 import { moveElementsToOrder } from '../edit/move-elements';
+import { changeElementStatus } from '../element/done';
 import type { ElementFact } from '../records/element-fact';
 import type { ElementStandard } from '../records/element-standard';
 import { functionalRecordOf } from '../records/functional-workspace';
@@ -114,6 +115,15 @@ describeInZones('dates on the time line', () => {
       { title: 'early', motif: 'appointment', at: Date.parse(noon), allDay: false, done: false },
       { title: 'late', motif: 'appointment', ref: { boardId: 'root', nodeId: 'late' }, done: true },
     ]);
+  });
+
+  test('of one day, what is open stands before what is done, also when it was done just now', () => {
+    const day = { kind: 'task', start: '2026-03-09' } as const;
+    const root = projectOf({ a: { node: { ...day, status: 'done' } }, b: { node: day }, c: { node: day } });
+    const titles = (project: BoardDocument) => datedTimelineEntries(project).map(({ title }) => title);
+    expect(titles(root)).toEqual(['b', 'c', 'a']);
+    const ticked = changeElementStatus(root, { boardId: 'root', nodeId: 'b' }, 'done');
+    expect(titles(ticked)).toEqual(['c', 'a', 'b']);
   });
 
   test('scheduling an element also sets its local day', () => {

@@ -54,8 +54,9 @@ const listEntries = memoizeLatest((root: BoardDocument, today: string): EntryLis
   return latest;
 });
 
+/** Of a full day, the time line shows the first one by name: it mustn't be done while others are open. */
 const byTime = (one: TimelineEntry, other: TimelineEntry): number =>
-  one.at - other.at || one.key.localeCompare(other.key);
+  one.at - other.at || Number(one.done) - Number(other.done) || one.key.localeCompare(other.key);
 
 interface BoardDates {
   elements: readonly ElementEntry[];
