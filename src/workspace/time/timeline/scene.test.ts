@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { localTime } from '../../../base/dates';
 import type { TimelineEntry } from '../../../model/time/dated-entries';
 import { DAY_MS } from '../../../model/time/time-range';
 import { arrangeScene, isAlike, type Scene, settleScene } from './scene';
@@ -84,3 +85,25 @@ test('a longer axis shows all entries of its groups at once', () => {
   const { groups } = arrangeScene(few, view, 740, short);
   expect(groups.flatMap(({ events }) => events)).toHaveLength(few.length);
 });
+
+test.each([[false], [true]])(
+  'what comes next has a label, whatever the days before it hold (vertical: %s)',
+  (vertical) => {
+    const now = localTime('2026-12-30', '10:00');
+    vi.setSystemTime(now);
+    onTestFinished(() => {
+      vi.useRealTimers();
+    });
+    const hour = DAY_MS / 24;
+    const full = Array.from({ length: 40 }, (_, at) => ({
+      ...entries[0]!,
+      key: `full ${at}`,
+      at: now - (40 - at) * hour,
+    }));
+    const next = { ...entries[0]!, key: 'next', at: now + hour };
+    const done = { ...next, key: 'done', at: now + hour / 2, done: true };
+    const view = { center: now, msPerPixel: DAY_MS / 92 };
+    const { groups } = arrangeScene([...full, done, next], view, 1280, undefined, { letters: 1, vertical });
+    expect(groups.map(({ events }) => events[0].key)).toContain('next');
+  },
+);

@@ -1,7 +1,8 @@
+import { localDateOf, localTime } from '../../../base/dates';
 import type { TickUnit } from '../../../base/time-formats';
 import type { TimelineEntry } from '../../../model/time/dated-entries';
 import { type TimelineDot, timelineDots } from './dots';
-import { entriesInSight } from './in-sight';
+import { entriesInSight, firstWhere } from './in-sight';
 import { type TimelineLabelGroup, timelineLabelGroups } from './label-lanes';
 import { tickStepOf, timelineTicks } from './ticks';
 import { type TimelineView, timelineTimeAt } from './time-scale';
@@ -75,6 +76,17 @@ function isEnough(ground: Ground, entries: readonly TimelineEntry[], view: Timel
   );
 }
 
+/** What comes next has its labels before all others: those of a full day before it would take its room. */
+function nextLabels(entries: readonly TimelineEntry[], vertical: boolean): readonly TimelineLabelGroup[] {
+  const now = Date.now();
+  const midnight = localTime(localDateOf(now), '00:00');
+  const next = entries
+    .slice(firstWhere(entries, ({ at }) => at >= midnight))
+    .filter(({ done, allDay, at }) => !done && (allDay || at >= now));
+  const lanes = vertical ? ([0] as const) : ([0, 1] as const);
+  return lanes.flatMap((lane) => (next[lane] ? { x: 0, lane, events: [next[lane]] as const } : []));
+}
+
 /** Updates the previous scene: labels keep their lanes, and the ground is reused if possible. */
 export function arrangeScene(
   entries: readonly TimelineEntry[],
@@ -86,11 +98,12 @@ export function arrangeScene(
   // Labels are placed anew after the entries have changed, since a new one may come before the one that opened a label,
   // and after the axis has changed its length, since the numbers of others then differ at once.
   const isSame = before?.ground.entries === entries && before.ground.length === length;
-  const shown = isSame ? before.groups : undefined;
-  const { groups, labelWidth } = timelineLabelGroups(entries, view, length, shown, SPARE, heightOf(look));
+  const shown = isSame ? before.groups : nextLabels(entries, look.vertical);
+  const spare = isSame ? SPARE : 0;
+  const { groups, labelWidth } = timelineLabelGroups(entries, view, length, shown, spare, heightOf(look));
   const isGood = before && isEnough(before.ground, entries, view, length);
   return {
-    groups: before && shown ? groups.map((group) => withOldNumber(group, before)) : groups,
+    groups: isSame ? groups.map((group) => withOldNumber(group, before)) : groups,
     labelWidth,
     ground: isGood ? before.ground : layGround(entries, view, length, look, before?.ground),
   };
