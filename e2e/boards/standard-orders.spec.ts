@@ -227,3 +227,12 @@ test('on a wide screen the ways out stand in the corners', async ({ page }) => {
   expect(boxes[0]!.x).toBeLessThan(20);
   expect(boxes[1]!.x + boxes[1]!.width).toBeGreaterThan(1260);
 });
+
+test('the planner of the map leads to the appointments, and back', async ({ page }) => {
+  await page.keyboard.press('Escape');
+  await button(page, 'Planer').click();
+  await button(page, 'Listen · Kalender').click();
+  await expect(order(page, 'calendar', 'order')).toBeVisible();
+  await page.goBack();
+  await expect(button(page, 'Listen · Kalender')).toBeVisible();
+});

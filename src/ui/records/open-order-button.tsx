@@ -1,3 +1,4 @@
+import type { LocalizedText } from '../../base/languages';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { standardOrderDefinition } from '../../content/categories/standard-orders';
 import { WORDS } from '../../content/texts/words';
@@ -7,16 +8,18 @@ import { MotifIcon } from '../icons/motif-icon';
 interface OpenOrderButtonProps {
   order: StandardOrderKey;
   onOrder(order: StandardOrderKey): void;
+  /** What stands before the name of the list. */
+  label?: LocalizedText;
 }
 
-/** Leads from one of the maker's tools to the built-in list that does its work. */
-export function OpenOrderButton({ order, onOrder }: OpenOrderButtonProps) {
+/** Leads to the built-in list that does the work of a tool or holds what one looks for in a folder. */
+export function OpenOrderButton({ order, onOrder, label = WORDS.open }: OpenOrderButtonProps) {
   const { p, locale } = useLocale();
   const { motif, title } = standardOrderDefinition(order, locale)!;
   return (
     <button type="button" className="k-button quiet" onClick={() => onOrder(order)}>
       <MotifIcon name={motif} />
-      {p(WORDS.open)} · {title}
+      {p(label)} · {title}
     </button>
   );
 }

@@ -1,9 +1,9 @@
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_DEFINITIONS } from '../../content/categories/standard-orders';
+import { STANDARD_ORDERS_LABEL } from '../../content/texts/standard-order-labels';
 import { useLocale } from '../../shell/language/locale';
 import { Sheet } from '../../ui/overlay/sheet';
 import { StandardOrderRow } from '../../ui/records/standard-order-row';
-import { STANDARD_ORDERS_LABEL } from './list-texts';
 import './lists.css';
 
 interface StandardOrdersSheetProps {

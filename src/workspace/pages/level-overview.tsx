@@ -1,6 +1,7 @@
 import type { CSSProperties } from 'react';
 import { CANVAS_LABEL, OWN_MAP_LABEL } from '../../content/texts/open-map-labels';
 import { PLANE_NOTES } from '../../content/texts/plane-notes';
+import { STANDARD_ORDERS_LABEL } from '../../content/texts/standard-order-labels';
 import { STUDIO_LABELS } from '../../content/texts/studio-labels';
 import { INTAKE_NAMES } from '../../content/texts/words';
 import { AGENDA_PAGE_TITLE, DESK_LABEL, LAYER_COLOR_LABEL } from '../../content/texts/workspace-labels';
@@ -11,7 +12,6 @@ import { IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { pageHistory } from '../../ui/overlay/history';
 import { Sheet } from '../../ui/overlay/sheet';
-import { STANDARD_ORDERS_LABEL } from '../lists/list-texts';
 import { PlaceSign } from './place-sign';
 
 interface LevelOverviewProps {

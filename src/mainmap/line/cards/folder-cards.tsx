@@ -1,13 +1,18 @@
+import { ownValue } from '../../../base/lookup';
+import type { StandardOrderKey } from '../../../content/categories/standard-order-keys';
+import { STANDARD_ORDERS_LABEL } from '../../../content/texts/standard-order-labels';
 import { getBlock } from '../../../model/blocks/registry';
 import { buildFolderRegistry } from '../../../model/map/folder-registry';
 import { useLocale } from '../../../shell/language/locale';
 import { hasNativeBridge } from '../../../shell/native/router';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
+import { OpenOrderButton } from '../../../ui/records/open-order-button';
 import type { MapItem } from '../../items/map-item';
 import { folderEntryItem } from '../../items/system-items';
 import { enterOpenItem } from '../../operations/places/activate-item';
 import { openPanel } from '../../operations/places/panels';
+import { openStandardOrder } from '../../operations/places/standard-orders';
 import { createBlockNode } from '../../operations/tiles/add-node';
 import { APP_DEPOT_TEXTS } from '../../panels/create/app-depot-texts';
 import { useMap, useMapState } from '../../state/map-context';
@@ -15,6 +20,9 @@ import { TileFace } from '../../surface/tile-face';
 import { LINE_LABELS } from '../line-labels';
 import type { LineReelCard, LineView } from '../reel-card';
 import { lineNodeCard } from './node-card';
+
+/** Folders of the map hold tools and what was put into them. Everything else by their names is in these lists. */
+const LISTS: Readonly<Record<string, StandardOrderKey>> = { notes: 'notes', media: 'files', planner: 'calendar' };
 
 /** A built-in folder and its entries. */
 export function folderCards({ item, source }: LineView): readonly LineReelCard[] {
@@ -33,6 +41,7 @@ export function folderCards({ item, source }: LineView): readonly LineReelCard[]
 function FolderCard({ item, isEmpty }: { item: MapItem; isEmpty: boolean }) {
   const map = useMap();
   const { p } = useLocale();
+  const list = ownValue(LISTS, item.folder!);
   const isShown = useMapState(({ folderPath }) => folderPath.at(-1) === item.folder);
   return (
     <>
@@ -47,6 +56,9 @@ function FolderCard({ item, isEmpty }: { item: MapItem; isEmpty: boolean }) {
             {p(LINE_LABELS.enter)}
             <Icon name="forward" />
           </button>
+        )}
+        {list && (
+          <OpenOrderButton order={list} label={STANDARD_ORDERS_LABEL} onOrder={(key) => openStandardOrder(map, key)} />
         )}
         {item.folder === 'apps' && hasNativeBridge() && (
           <button type="button" className="k-button quiet" onClick={() => openPanel(map, 'apps')}>
