@@ -32,8 +32,9 @@ export function likeliestFirst<T extends { title: string }>(
   const distanceOf = distances(root, now);
   const ranked = found.map((one) => {
     const entry = entryOf(one);
+    const { organization = '' } = entry?.standard.contact ?? {};
     // Somebody who looks for the dentist's number may not know the name.
-    const steps = stepsTo(`${one.title} ${entry?.standard.contact?.organization ?? ''}`);
+    const steps = Math.min(stepsTo(one.title), organization ? stepsTo(`${one.title} ${organization}`) : Infinity);
     if (!entry) return { one, rank: steps === 0 ? FAR : Number.MAX_VALUE, distance: Number.MAX_VALUE };
     const distance = distanceOf(entry);
     return { one, rank: steps + (isOver(entry, now) ? OVER : 0) + FAR * distance, distance };
