@@ -5,13 +5,16 @@ interface DockProps extends Omit<ComponentProps<'nav'>, 'children'> {
   label: string;
   /** `DockStone`s. */
   places: ReactNode;
+  /** The `DockStone` of the open page, when it lies before the places. */
+  before?: ReactNode;
   /** Current works, as small pictures or buttons around them. */
   works?: ReactNode;
 }
 
-export function Dock({ ref, label, places, works, ...attributes }: DockProps) {
+export function Dock({ ref, label, places, before, works, ...attributes }: DockProps) {
   return (
     <nav ref={ref} className="k-dock" aria-label={label} {...attributes}>
+      {before && <div className="before">{before}</div>}
       {places}
       {works && (
         <div className="beside">
@@ -19,6 +22,7 @@ export function Dock({ ref, label, places, works, ...attributes }: DockProps) {
           {works}
         </div>
       )}
+      {before && <i className="balance" />}
     </nav>
   );
 }

@@ -120,8 +120,8 @@ const ALWAYS_IN_DOCK: ReadonlySet<ViewKey> = new Set([
 /** Pages that are only reached from others. */
 const NEVER_IN_DOCK: ReadonlySet<ViewKey> = new Set(['categories', 'element-map', 'work-table']);
 
-/** The dock buttons of a row, from left to right. */
+export const isAlwaysInDock = (page: ViewKey): boolean => isPlaneCenterView(page) || ALWAYS_IN_DOCK.has(page);
+
+/** The dock buttons of a row, from left to right. A page that isn't always there is the first. */
 export const dockPages = (row: number, view: ViewKey): ViewKey[] =>
-  PLANE_GRID[row]!.filter(
-    (page) => isPlaneCenterView(page) || ALWAYS_IN_DOCK.has(page) || (page === view && !NEVER_IN_DOCK.has(page)),
-  );
+  PLANE_GRID[row]!.filter((page) => isAlwaysInDock(page) || (page === view && !NEVER_IN_DOCK.has(page)));

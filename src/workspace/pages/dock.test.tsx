@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import '../../ui/styles/index.css';
+import type { ViewKey } from '../../model/pages/view-keys';
 import { boardOf } from '../../testing/boards';
 import { show } from '../../testing/show';
 import { WorkspaceDock } from './dock';
@@ -26,41 +27,50 @@ function worksOf(count: number): readonly Work[] {
 test.each([
   [412, 900],
   [1440, 900],
-])('the places of the dock stay where they are when works join them, in a window of %i px', async (width, height) => {
-  await page.viewport(width, height);
-  onTestFinished(() => page.viewport(412, 900));
-  const works = worksOf(40);
-  const dock = (count: number, open?: number) => (
-    <div className="k k-place korvo-functional">
-      <div className="k-bars">
-        <WorkspaceDock
-          root={boardOf('garden', [])}
-          view={open === undefined ? 'order' : 'work-table'}
-          works={works.slice(0, count)}
-          workCount={count}
-          work={open === undefined ? undefined : works[open]}
-          onGo={() => {}}
-        />
+])(
+  'the places of the dock stay where they are when works or another page join them, in a window of %i px',
+  async (width, height) => {
+    await page.viewport(width, height);
+    onTestFinished(() => page.viewport(412, 900));
+    const works = worksOf(40);
+    const dock = (count: number, open?: number, view: ViewKey = open === undefined ? 'order' : 'work-table') => (
+      <div className="k k-place korvo-functional">
+        <div className="k-bars">
+          <WorkspaceDock
+            root={boardOf('garden', [])}
+            view={view}
+            works={works.slice(0, count)}
+            workCount={count}
+            work={open === undefined ? undefined : works[open]}
+            onGo={() => {}}
+          />
+        </div>
       </div>
-    </div>
-  );
-  const { place, update } = show(dock(0));
-  const places = () => [...place.querySelectorAll('.k-stone')].map((stone) => stone.getBoundingClientRect().x);
-  const alone = places();
-  expect(alone).toHaveLength(3);
-  for (const count of [1, 40]) {
-    update(dock(count));
+    );
+    const { place, update } = show(dock(0));
+    const places = () => [...place.querySelectorAll('.k-stone')].map((stone) => stone.getBoundingClientRect().x);
+    const alone = places();
+    expect(alone).toHaveLength(3);
+    for (const count of [1, 40]) {
+      update(dock(count));
+      expect(places()).toEqual(alone);
+      // The first one is in sight.
+      expect(place.querySelector('.kfw-work')!.getBoundingClientRect().right).toBeLessThan(width);
+    }
+    for (const count of [0, 40]) {
+      update(dock(count, undefined, 'order-files'));
+      const [filesX, ...others] = places();
+      expect(others).toEqual(alone);
+      expect(filesX).toBeGreaterThan(0);
+    }
+    update(dock(40, 0));
     expect(places()).toEqual(alone);
-    // The first one is in sight.
-    expect(place.querySelector('.kfw-work')!.getBoundingClientRect().right).toBeLessThan(width);
-  }
-  update(dock(40, 0));
-  expect(places()).toEqual(alone);
-  // They make room for a work further on, but one still gets back to the last of them.
-  update(dock(40, 2));
-  expect(places().at(-1)).toBeGreaterThan(0);
-  expect(place.querySelector('.kfw-work[aria-current]')!.getBoundingClientRect().right).toBeLessThan(width);
-});
+    // They make room for a work further on, but one still gets back to the last of them.
+    update(dock(40, 2));
+    expect(places().at(-1)).toBeGreaterThan(0);
+    expect(place.querySelector('.kfw-work[aria-current]')!.getBoundingClientRect().right).toBeLessThan(width);
+  },
+);
 
 test('a dock that appears on the page of a work shows this work, also far down the row, as one stop of the Tab key', async () => {
   const works = worksOf(200);

@@ -8,7 +8,7 @@ import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { Dock, DockStone } from '../../ui/pieces/dock';
 import { TileArt } from '../../ui/tiles/tile-art';
-import { dockPages, locateView, WORK_PAGES } from '../navigation/plane-grid';
+import { dockPages, isAlwaysInDock, locateView, WORK_PAGES } from '../navigation/plane-grid';
 import { DockWorks, scrollDockTo } from './dock-works';
 import type { Work } from './list-works';
 import { titleLanguage, workspacePageTitle } from './page-title';
@@ -53,6 +53,7 @@ export function WorkspaceDock({ root, view, works, workCount, work: current, onG
       <PlaceSign view={page} />
     </DockStone>
   ));
+  const firstPlace = isAlwaysInDock(pages[0]!) ? 0 : 1;
   const pictures = workCount > 0 && (
     <DockWorks dock={dock} works={works} count={workCount} current={workColumn < 0 ? -1 : workColumn - pages.length}>
       {(work, tabIndex) => (
@@ -91,7 +92,8 @@ export function WorkspaceDock({ root, view, works, workCount, work: current, onG
     <Dock
       ref={dock}
       label={p(ORDERS_LABEL)}
-      places={stones}
+      before={stones[firstPlace - 1]}
+      places={stones.slice(firstPlace)}
       works={pictures}
       style={place}
       data-wide-dock={row > 0 || undefined}
