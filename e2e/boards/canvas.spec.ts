@@ -2,7 +2,7 @@ import { expect, type Locator, type Page, test } from '@playwright/test';
 import { dragMouse } from '../drag-mouse.ts';
 import { fingerOn, type Place } from '../finger.ts';
 import { pasteText } from '../paste-text.ts';
-import { button, openPlace, press } from '../steps.ts';
+import { button, isSaved, openPlace, press } from '../steps.ts';
 import { storedProjects, untilStored, withoutHomepage } from '../stored-projects.ts';
 
 test.beforeEach(({ context }) => withoutHomepage(context));
@@ -274,6 +274,8 @@ test('the short tour takes place in a project of its own, and leads back to what
     await press(page, 'Verbinden · C');
     // It goes on there, where one looks for one's elements.
     await press(page, 'Kacheln');
+    await isSaved(page);
+    await page.reload();
     for (const name of back) await press(page, name);
     await openPlace(page, 'Freie Fläche');
     await expect(card(page, 'Milch')).toBeVisible();

@@ -4,6 +4,7 @@ import type { StudioTool } from '../../content/vocabulary/canvas-tools';
 import { carryInk } from '../../model/board/ink-on-cards';
 import type { BoardDocument, Day, EdgeStyle, StrokeBrush } from '../../model/board/types';
 import type { LinkSuggestion } from '../../model/canvas/suggest-links';
+import { type CanvasTutorial, runningTutorial } from '../core/running-tutorial';
 import type { Studio } from '../core/studio';
 import { type Camera, createCamera } from './camera';
 import { followBoard } from './follow-board';
@@ -40,13 +41,8 @@ export interface CanvasState {
   timerRunning: boolean;
   /** The zoom at which the camera has come to rest. */
   zoom: number;
-  /**
-   * Runs while it is there. `left` is the project with what the person had made before, the anchor the first card, and
-   * where it was made.
-   */
-  tutorial?:
-    | { left?: { id: string; title: string } | undefined; anchor?: { id: string; x: number; y: number } }
-    | undefined;
+  /** Runs while it is there. */
+  tutorial?: CanvasTutorial | undefined;
   tutorialOffered: boolean;
 }
 
@@ -103,7 +99,7 @@ export interface Canvas {
 /** The canvas of a studio. It stays while the tiles show, since its timer and its tutorial go on. */
 export const canvasOf = memoizeWeak((studio: Studio): Canvas => {
   const { store } = studio;
-  const state = createStore<CanvasState>(() => START);
+  const state = createStore<CanvasState>(() => ({ ...START, tutorial: runningTutorial(store.getRoot().id) }));
   const camera = createCamera((view) => {
     // The tiles may show another board by now.
     if (store.getState().viewMode !== 'canvas') return;

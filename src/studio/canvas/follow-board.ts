@@ -1,6 +1,7 @@
 import { overlaps } from '../../model/board/geometry';
 import type { BoardDocument } from '../../model/board/types';
 import { dismissedSuggestions, suggestLinks } from '../../model/canvas/suggest-links';
+import { storeTutorial } from '../core/running-tutorial';
 import type { Canvas } from './canvas';
 import { initialView, NARROW } from './commands/initial-view';
 import { returnFromPanel } from './commands/keep-in-sight';
@@ -55,7 +56,10 @@ export function followBoard(canvas: Canvas): void {
   state.subscribe((now, before) => {
     if (now.suggestionsOn !== before.suggestionsOn) suggestSoon();
     if (before.openPanel && !now.openPanel) returnFromPanel(canvas);
-    if (now.tutorial !== before.tutorial) store.setState({ hasCanvasTutorial: now.tutorial !== undefined });
+    if (now.tutorial !== before.tutorial) {
+      store.setState({ hasCanvasTutorial: now.tutorial !== undefined });
+      storeTutorial(store.getRoot().id, now.tutorial);
+    }
     // Its last step leaves the tool for connections, which would join one's own cards with the next taps.
     if (before.tutorial && !now.tutorial) state.setState({ tool: 'select' });
   });

@@ -8,7 +8,8 @@ import { OWN_SITE_ENTRY } from '../../../model/catalogue/own-site';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { readStoredText, writeStoredText } from '../../../shell/stored';
 import { showNotice } from '../../../ui/notices/notices';
-import type { Canvas, CanvasState } from '../canvas';
+import type { CanvasTutorial } from '../../core/running-tutorial';
+import type { Canvas } from '../canvas';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { focusCanvas } from './panels';
 
@@ -63,7 +64,7 @@ export function noteTutorialAnchor({ state, store }: Canvas): void {
 }
 
 /** What the person does next. */
-export function tutorialStep({ nodes, edges }: BoardDocument, { anchor }: NonNullable<CanvasState['tutorial']>) {
+export function tutorialStep({ nodes, edges }: BoardDocument, { anchor }: CanvasTutorial) {
   if (!nodes.some(({ kind }) => kind !== 'frame')) return 'tutorialCapture';
   const isInPlace = nodes.some(({ id, x, y }) => id === anchor?.id && x === anchor.x && y === anchor.y);
   if (isInPlace) return 'tutorialMove';

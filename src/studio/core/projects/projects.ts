@@ -17,6 +17,7 @@ import { noStep } from '../../../ui/change-project';
 import { type NoticeAction, showNotice } from '../../../ui/notices/notices';
 import { pageHistory } from '../../../ui/overlay/history';
 import { notify } from '../notify';
+import { runningTutorial } from '../running-tutorial';
 import type { Autosave } from '../saving/autosave';
 import type { StudioStore } from '../store';
 import { withViewsOf } from '../with-views';
@@ -185,7 +186,7 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
         // Without a last project, the page already shows an empty one. What is typed there stays with its id.
         const shown = activeProject() ? undefined : getRoot().id;
         open(project ? await prepared(project) : await firstProject(shown), project !== null);
-        setState({ phase: 'ready' });
+        setState({ phase: 'ready', hasCanvasTutorial: runningTutorial(getRoot().id) !== undefined });
       } catch {
         setState({ phase: 'failed' });
       } finally {
