@@ -30,7 +30,7 @@ interface Panels {
   /** The block or material whose details are shown. */
   selected?: ElementRef;
   /** The person wants to write in the selected block, so its panel gets the focus on phones, too. */
-  toWrite?: boolean;
+  toWrite?: ToWrite;
   isAssigning?: boolean;
   /** The element that is read. */
   reading?: ElementRef;
@@ -40,6 +40,9 @@ interface Panels {
   /** The code of the refusal that was last met. */
   error?: string;
 }
+
+/** One writes on at the end of the text, or where the caret was. */
+type ToWrite = true | { caret: number };
 
 const NO_PANELS: Panels = {};
 
@@ -63,7 +66,7 @@ export type EditorEvent =
   | { type: 'open'; work: ElementRef; mode: 'edit' | 'read' }
   /** A folder of the work becomes the work. */
   | { type: 'enter'; folder: ElementRef }
-  | { type: 'select'; ref: ElementRef | undefined; toWrite?: boolean }
+  | { type: 'select'; ref: ElementRef | undefined; toWrite?: ToWrite }
   | { type: 'toggle'; panel: 'design' | 'insert' }
   | { type: 'read' | 'cite'; ref: ElementRef }
   | { type: 'crop'; crop: Panels['crop'] }

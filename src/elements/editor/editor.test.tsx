@@ -264,6 +264,30 @@ test('a chapter that is too long goes on in new texts, where one writes on, and 
   expect(texts()).toEqual(['Es war ', '']);
 });
 
+test.each([
+  ['the same text', 'x'.repeat(6000), ['xx!', 'ee.']],
+  ['a new one', `${'x'.repeat(8000)}\n\n${'y'.repeat(8000)}`, ['xxx', 'yy!', 'ee.']],
+])('behind a long chapter in the middle of a text one writes on in %s', async (_, chapter, expected) => {
+  const { root, work } = workWith('Kapitel');
+  const [block] = readEditorLine(root, work) as [ElementRef];
+  const studio = open(editStandardElement(root, block, { body: `Anfang. \n\n${'e'.repeat(9000)}.` }));
+  editWork(work);
+  await tool('Elements').click();
+  await tool('Bearbeiten').first().click();
+  const field = page.getByRole('textbox', { name: 'Text' });
+  await field.click();
+  (field.element() as HTMLTextAreaElement).setSelectionRange(8, 8);
+  pasteInto(field.element(), chapter);
+  await vi.waitFor(() => expect(readEditorLine(studio.getRoot(), work)).toHaveLength(expected.length));
+  await expect.element(field).toHaveFocus();
+  await userEvent.keyboard('!');
+  await tool('Fertig').click();
+  const ends = readEditorLine(studio.getRoot(), work).map((ref) =>
+    findElementNode(studio.getRoot(), ref).node.body.slice(-3),
+  );
+  expect(ends).toEqual(expected);
+});
+
 test('a chapter that is too long takes nothing away from what another window has just written there', async () => {
   const { root, work } = workWith('Anfang');
   const [block] = readEditorLine(root, work) as [ElementRef];

@@ -32,8 +32,10 @@ export function useEditorFocus(
     if ((open || selected) && panel && (toWrite || hasKeyboard())) focusInside(panel);
     const field = document.activeElement;
     if (!toWrite || !(field instanceof HTMLTextAreaElement)) return;
-    // One writes on at the end of the text.
-    field.scrollTop = field.scrollHeight;
+    const end = field.value.length;
+    const caret = toWrite === true ? end : toWrite.caret;
+    field.setSelectionRange(caret, caret);
+    field.scrollTop = caret === end ? field.scrollHeight : (field.scrollHeight * caret) / end - field.clientHeight / 2;
     field.scrollIntoView({ block: 'nearest' });
   }, [surface, open, selected, toWrite]);
 

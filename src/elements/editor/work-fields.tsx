@@ -19,8 +19,8 @@ interface WorkFieldsProps {
   rows: number;
   /** One begins with the name while there is none. */
   isNamedFirst?: boolean;
-  /** Takes the text that a paste would make of the one before, when it is too long for the field. */
-  onLongText?(text: string, before: string): void;
+  /** Takes the text that a paste would make of the one before, when it is too long for the field, and where it ends. */
+  onLongText?(text: string, before: string, caret: number): void;
 }
 
 const LONGEST_NAME = 120;
@@ -67,7 +67,7 @@ export function WorkFields({ element, node, textLabel, rows, isNamedFirst, onLon
             event.preventDefault();
             // What was typed before is reported first.
             event.currentTarget.blur();
-            onLongText(text, value);
+            onLongText(text, value, selectionStart + pasted.length);
           }}
           onChange={(text) => write('body', text)}
         />

@@ -23,6 +23,17 @@ export function textParts(text: string, longest = LONGEST_BODY): string[] {
   return [...parts, rest];
 }
 
+/** Where a place of a text is in its parts. What lay at a break is at the end of the part before it. */
+export function placeInParts(text: string, parts: readonly string[], place: number): { part: number; at: number } {
+  let end = 0;
+  for (const [index, part] of parts.entries()) {
+    const start = text.indexOf(part, end);
+    end = start + part.length;
+    if (place <= end) return { part: index, at: Math.max(0, place - start) };
+  }
+  return { part: parts.length - 1, at: parts.at(-1)!.length };
+}
+
 /**
  * Writes a text of any length into a block. What doesn't fit goes on in new texts behind it, which get the title. Returns
  * all of them.

@@ -9,7 +9,7 @@ import { writeElementStandard } from '../edit/write-standard';
 import type { ElementRef } from '../records/element-ref';
 import { functionalRecordOf } from '../records/functional-workspace';
 import { LONGEST_BODY } from '../records/limits';
-import { textParts, writeLongText } from './continue-text';
+import { placeInParts, textParts, writeLongText } from './continue-text';
 import { createEditorElement, findElementNode, isEditorElement } from './editor-element';
 import {
   lineBlocksOf,
@@ -67,6 +67,18 @@ test.each([
   ['not for what nobody sees', `${'x'.repeat(18)}\n\n`, ['x'.repeat(18)]],
 ])('a text that is too long is divided %s', (_, text, parts) => {
   expect(textParts(text, 18)).toEqual(parts);
+});
+
+test('a place of a text that was divided is found in its parts', () => {
+  const text = 'Eins zwei.\n\nEins zwei drei. Vier  ';
+  const parts = textParts(text, 18);
+  const placeOf = (words: string) => placeInParts(text, parts, text.indexOf(words) + words.length);
+  expect(parts).toEqual(['Eins zwei.', 'Eins zwei drei.', 'Vier']);
+  expect(placeOf('Eins')).toEqual({ part: 0, at: 4 });
+  expect(placeOf('zwei.')).toEqual({ part: 0, at: 10 });
+  expect(placeOf('zwei.\n\n')).toEqual({ part: 1, at: 0 });
+  expect(placeOf('zwei drei')).toEqual({ part: 1, at: 14 });
+  expect(placeOf('Vier  ')).toEqual({ part: 2, at: 4 });
 });
 
 test('a text that is too long for a block goes on in new ones behind it', () => {

@@ -79,6 +79,10 @@ export function useTextDraft(stored: string, onChange: (text: string) => unknown
 /** No text has this letter. */
 const CARET = '\uE000';
 
+/** Where the caret is between the same letters as before, when a text has changed around it. */
+export const caretAfter = (before: string, after: string, caret: number): number =>
+  mergeTexts(before, after, before.slice(0, caret) + CARET + before.slice(caret)).indexOf(CARET);
+
 /**
  * Writes a draft into its field. React isn't given it as `value`: it would put the caret behind what another window has
  * changed, and write the text into the page, too, where the browser would look with each letter for `:has()` rules that
@@ -91,8 +95,7 @@ export function useFieldText(field: RefObject<TextField | null>, text: string): 
     const { value, selectionStart: caret } = current;
     current.value = text;
     if (caret === null || current !== document.activeElement) return;
-    // Between the same letters as before
-    const place = mergeTexts(value, text, value.slice(0, caret) + CARET + value.slice(caret)).indexOf(CARET);
+    const place = caretAfter(value, text, caret);
     current.setSelectionRange(place, place);
   }, [field, text]);
 }

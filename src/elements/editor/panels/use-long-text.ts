@@ -2,9 +2,10 @@ import { localizedText } from '../../../base/languages';
 import { mergeTexts } from '../../../base/merge-texts';
 import { fillText } from '../../../base/text';
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
-import { writeLongText } from '../../../model/editor/continue-text';
+import { placeInParts, textParts, writeLongText } from '../../../model/editor/continue-text';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
+import { caretAfter } from '../../../ui/fields/use-text-draft';
 import { offerUndo } from '../../../ui/notices/offer-undo';
 import { useEditor } from '../editor-context';
 
@@ -18,20 +19,26 @@ const DIVIDED = localizedText(
 );
 
 /**
- * Writes a text that is too long for one block into several, in one step, and opens the last one to go on there. What
- * another window has changed in the text before stays.
+ * Writes a text that is too long for one block into several, in one step, and opens the one with the caret to go on there.
+ * What another window has changed in the text before stays.
  */
-export function useLongText(work: ElementRef, block: ElementRef): (text: string, before: string) => void {
+export function useLongText(
+  work: ElementRef,
+  block: ElementRef,
+): (text: string, before: string, caret: number) => void {
   const { change, send, onUndo } = useEditor();
   const { p } = useLocale();
-  return (typed, before) => {
+  return (typed, before, caret) => {
     const title = p(EDITOR_LABELS.text);
     const written = change((draft) => {
       const text = mergeTexts(before, draft.find(block)?.node.body ?? before, typed);
-      return writeLongText(draft, work, block, { text, title });
+      const blocks = writeLongText(draft, work, block, { text, title });
+      const { part, at } = placeInParts(text, textParts(text), caretAfter(typed, text, caret));
+      return { blocks, open: blocks[part], caret: at };
     });
     if (!written) return;
-    send({ type: 'select', ref: written.value.at(-1), toWrite: true });
-    offerUndo(fillText(p(DIVIDED), { count: written.value.length }), onUndo);
+    const { blocks, open, caret: at } = written.value;
+    send({ type: 'select', ref: open, toWrite: { caret: at } });
+    offerUndo(fillText(p(DIVIDED), { count: blocks.length }), onUndo);
   };
 }
