@@ -12,11 +12,15 @@ export interface EdgeGeometry {
   d: string;
   /** Its label. Empty when one of its cards would cover a part of it: cards lie above the connections, only frames below. */
   label: string;
+  /** The middle of the label. It is that of the path, unless the label would hide all of a short one. */
+  labelAt: Point;
 }
 
 /** About the size of a label, in board units. */
 const LETTER = 8;
 const LABEL_HEIGHT = 20;
+/** From the middle of a short connection to a label beside it. */
+const BESIDE = 26;
 
 export function strokePath({ points }: BoardStroke): string {
   return points.map(({ x, y }, i) => `${i === 0 ? 'M' : 'L'}${x} ${y}`).join(' ');
@@ -35,9 +39,18 @@ const pathBetween = memoizeLatest(({ style, label }: BoardEdge, start: BoardNode
   const to = rimPoint(end, centreOf(start));
   const mid = { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 };
   const w = LETTER * label.length;
-  const place = { x: mid.x - w / 2, y: mid.y - LABEL_HEIGHT / 2, w, h: LABEL_HEIGHT };
+  const isHidden = Math.abs(to.y - from.y) < 2 * LABEL_HEIGHT && Math.abs(to.x - from.x) < w;
+  const labelAt = isHidden ? { x: mid.x + BESIDE + w / 2, y: mid.y } : mid;
+  const place = { x: labelAt.x - w / 2, y: mid.y - LABEL_HEIGHT / 2, w, h: LABEL_HEIGHT };
   const isCovered = [start, end].some((card) => card.kind !== 'frame' && overlaps(turnedBox(card), place));
-  return { from, to, mid, d: pathText(style, from, to, mid.x), label: isCovered ? '' : label };
+  return {
+    from,
+    to,
+    mid,
+    d: pathText(style, from, to, mid.x),
+    label: isCovered ? '' : label,
+    labelAt: isCovered ? mid : labelAt,
+  };
 });
 
 /** The point at which the line from a card's centre towards a point crosses its edge. */
@@ -60,8 +73,8 @@ export const isCurved = (style: EdgeStyle): boolean => CURVED.includes(style);
 export const curveSwing = (from: Point, to: Point): number => Math.max(60, 0.45 * Math.abs(to.x - from.x));
 
 /** A box in which a connection lies whatever its style. Curves and labels reach beyond the box between the ends. */
-export function edgeBounds({ from, to }: EdgeGeometry): Box {
-  const aside = Math.max(100, curveSwing(from, to));
+export function edgeBounds({ from, to, mid, labelAt }: EdgeGeometry): Box {
+  const aside = Math.max(100, curveSwing(from, to), 2 * (labelAt.x - mid.x));
   return {
     x: Math.min(from.x, to.x) - aside,
     y: Math.min(from.y, to.y) - 20,

@@ -131,6 +131,13 @@ describe('edgePath', () => {
     expect(['b', 'c', 'd'].map(labelTo)).toEqual(['', 'Verbindung', 'Verbindung']);
   });
 
+  it('has its label beside it when it is so short that the label would hide it', () => {
+    const cards = [node('a', 0, 0), node('b', 0, 124), node('c', 0, 160)];
+    const labelTo = (to: string) => edgePath({ ...edge(to, 'line'), label: 'Verbindung' }, cards)!.labelAt;
+    expect(labelTo('b').x - 40).toBeGreaterThan(70);
+    expect(labelTo('c').x).toBe(50);
+  });
+
   it('works for cards at the same place, and returns nothing for a missing one', () => {
     expect(edgePath(edge('c', 'line'), nodes)?.d).toBe('M50 50L50 50');
     expect(edgePath(edge('d', 'line'), nodes)).toBeUndefined();

@@ -48,8 +48,8 @@ function edgeAt({ edges, nodes }: BoardDocument, point: Point, zoom: number): Bo
   });
 }
 
-const isOnLabel = ({ mid }: EdgeGeometry, { x, y }: Point): boolean =>
-  Math.abs(x - mid.x) <= 100 && Math.abs(y - mid.y) <= 18;
+const isOnLabel = ({ labelAt }: EdgeGeometry, { x, y }: Point): boolean =>
+  Math.abs(x - labelAt.x) <= 100 && Math.abs(y - labelAt.y) <= 18;
 
 function isOnLine({ style }: BoardEdge, path: EdgeGeometry, point: Point, margin: number): boolean {
   if (!isNearLine(path, point, margin)) return false;

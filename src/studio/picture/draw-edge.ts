@@ -11,7 +11,7 @@ export function drawEdge(context: Context, pictured: PictureEdge, background: st
   drawEdgeLine(context, pictured);
   context.save();
   context.font = '14px Arial';
-  const { x, y } = path.mid;
+  const { x, y } = path.labelAt;
   const width = context.measureText(path.label).width + 20;
   context.fillStyle = background;
   roundRectPath(context, x - width / 2, y - 13, width, 26, 10);

@@ -77,7 +77,7 @@ interface ConnectionProps {
 
 const Connection = memo(({ canvas, edge, cards, path, ground, isSelected, boardId, onSelect }: ConnectionProps) => {
   const { id, style, color, width, label } = edge;
-  const { d, from, to, mid } = path;
+  const { d, from, to, labelAt } = path;
   const head = drawingRef(ARROW, boardId);
   return (
     <g
@@ -100,8 +100,8 @@ const Connection = memo(({ canvas, edge, cards, path, ground, isSelected, boardI
       {/* biome-ignore lint/a11y/useSemanticElements: a button can't be part of a drawing */}
       <text
         className="vx-edge-label"
-        x={mid.x}
-        y={mid.y}
+        x={labelAt.x}
+        y={labelAt.y}
         fill={readableTextColor(ground, color)}
         role="button"
         tabIndex={0}
