@@ -2,7 +2,7 @@ import { type FormEvent, useEffect, useState } from 'react';
 import { type BlockedAuthor, readBlockedAuthors } from '../../model/lines/published-line';
 import { useLocale } from '../../shell/language/locale';
 import { requestServerJson } from '../../shell/server/requests';
-import { sendFromAccount } from '../../shell/server/session';
+import { checkAccount, loadSession, sendFromAccount } from '../../shell/server/session';
 import { Loading } from '../../ui/pieces/loading';
 import { MODERATION_TEXTS } from '../community/community-texts';
 import { NO_COMPLAINT, ReportFields, useComplaint } from '../community/report-fields';
@@ -118,6 +118,8 @@ export function BlockedAuthorsList({ onUnblocked }: { onUnblocked(): void }) {
 
   useEffect(() => {
     if (!isOpen) return;
+    // The list belongs to this account.
+    void loadSession();
     const life = new AbortController();
     requestServerJson('/api/foundation/blocks', 'GET', undefined, { signal: life.signal }).then(
       (answer) => {
@@ -136,6 +138,7 @@ export function BlockedAuthorsList({ onUnblocked }: { onUnblocked(): void }) {
     setUnblocking(elementId);
     setError(undefined);
     try {
+      await checkAccount();
       await requestServerJson(blockPath(elementId), 'DELETE');
       setAuthors((before) => before?.filter((author) => author.elementId !== elementId));
       onUnblocked();

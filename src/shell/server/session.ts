@@ -46,15 +46,17 @@ export function loadSession(): Promise<void> {
   return running;
 }
 
-/**
- * Sends what somebody has written to others. Throws "account" if another account than the one on show has signed in since,
- * for example in another window: the words would go out under its name.
- */
-export async function sendFromAccount(path: string, body?: object, limits?: RequestLimits): Promise<unknown> {
+/** Throws "account" if another account than the one on show has signed in since, for example in another window. */
+export async function checkAccount(): Promise<void> {
   const shown = state.session?.id;
   await loadSession();
   if (state.error) throw state.error;
   if (shown && state.session?.id !== shown) refuse(state.session?.authenticated ? 'account' : 'auth');
+}
+
+/** Sends what somebody has written to others, unless it would go out under the name of another account. */
+export async function sendFromAccount(path: string, body?: object, limits?: RequestLimits): Promise<unknown> {
+  await checkAccount();
   return requestServerJson(path, 'POST', body, limits);
 }
 
