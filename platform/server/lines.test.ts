@@ -185,6 +185,10 @@ it('keeps what was typed when it refuses a publication', async () => {
   expect((await publish(cookie, { title: 'Garten', ...boxes }, { files: [svg] })).status).toBe(400);
   const heic = [new File(['\0\0\0\x18ftypheic\0\0\0\0mif1heic'], 'IMG_1.heic')];
   expect(await (await publish(cookie, { title: 'Garten', ...boxes }, { files: heic })).text()).toContain('HEIC');
+  // Among several photos one has to know which one to leave out.
+  const half = [png('Beet.png'), new File([PIXEL.subarray(0, 20)], 'Zaun.png')];
+  const named = await (await publish(cookie, { title: 'Garten', ...boxes }, { files: half })).text();
+  expect(named).toMatch(/Zaun\.png\W+Ein Bild ist beschädigt/);
   const photos = [new File([PIXEL, new Uint8Array(25 * 1024 * 1024)], 'foto.png')];
   const large = await publish(cookie, { title: 'Garten', text: 'Beete', ...boxes }, { files: photos });
   expect([large.status, await large.text()]).toEqual([413, expect.stringMatching(/24 MB.*>Beete</s)]);

@@ -6,6 +6,8 @@ export class ModelError extends Error {
   override readonly name = 'ModelError';
   boardId?: string;
   nodeId?: string;
+  /** The name of the refused file, where somebody has sent several. */
+  file?: string;
 }
 
 /** Runs a check and adds the place to any refusal that has none yet. */

@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { textForLocale } from '../../../src/base/languages';
 import { ownValue } from '../../../src/base/lookup';
 import { ModelError, refuse } from '../../../src/base/refuse';
+import { isolated } from '../../../src/base/text';
 import { serverErrorText } from '../../../src/shell/server/requests';
 import { readForm } from '../bodies';
 import { selectRow, write } from '../database/database';
@@ -49,8 +50,9 @@ export async function answerForm(
     const code = error instanceof ModelError ? error.message : 'fault';
     if (code === 'fault') logFault(error);
     const refusal = ownValue(refusals, code);
-    const notice = refusal ? textForLocale(refusal, locale) : serverErrorText(new Error(code), locale);
-    return showPage({ ...returned, code, notice });
+    const reason = refusal ? textForLocale(refusal, locale) : serverErrorText(new Error(code), locale);
+    const file = error instanceof ModelError && error.file;
+    return showPage({ ...returned, code, notice: file ? `${isolated(file)}: ${reason}` : reason });
   }
 }
 

@@ -1,6 +1,6 @@
 import { generateId } from '../../../../src/base/ids';
 import type { Locale } from '../../../../src/base/languages';
-import { refuse } from '../../../../src/base/refuse';
+import { ModelError, refuse } from '../../../../src/base/refuse';
 import { isVisible } from '../../../../src/base/text';
 import { cleanLabel } from '../../../../src/model/edit/naming';
 import { checkFileSignature } from '../../../../src/model/files/file-signature';
@@ -88,17 +88,25 @@ function replacesNewer({ draft, timeline = [] }: PublishedLine, opened: number, 
   return isNewerBlock || (newer.length > 0 && title !== draft.title);
 }
 
-/**
- * A picture or a PDF by its first bytes. An empty field of a form holds an empty file. Only PDFs have names that their
- * readers see.
- */
+/** Reads a file of a form. A refusal names it, since the form may have many photos. */
 async function readFile(given: FormDataEntryValue | null): Promise<NewFile | undefined> {
+  // An empty field holds an empty file.
   if (!(given instanceof File) || given.size === 0) return undefined;
-  const content = publishable(new Uint8Array(await given.arrayBuffer()));
+  try {
+    return fileOf(given.name, new Uint8Array(await given.arrayBuffer()));
+  } catch (error) {
+    if (error instanceof ModelError) error.file = given.name;
+    throw error;
+  }
+}
+
+/** A picture or a PDF by its first bytes. Only PDFs have names that their readers see. */
+function fileOf(givenName: string, given: Uint8Array): NewFile {
+  const content = publishable(given);
   const picture = shownTypeOf(content);
   if (picture) return { id: generateId(), name: '', type: picture, content };
   if (!isPdf(content)) refuse(isHeic(content) ? 'heic' : 'type');
-  const name = cleanLabel(given.name.replace(/\.[^.]*$/, ''));
+  const name = cleanLabel(givenName.replace(/\.[^.]*$/, ''));
   return { id: generateId(), name, type: 'application/pdf', content };
 }
 
