@@ -25,3 +25,19 @@ test('the whole text is printed without bars and buttons, and afterwards the pag
   await expect(back).toBeVisible();
   expect(await isLong()).toBe(false);
 });
+
+test('of a book the page in sight is printed, and nothing of what lies behind it', async ({ page }) => {
+  await page.goto('/?map=packages');
+  await press(page, 'Stein und Weg');
+  await press(page, 'VELKAR');
+  const leaf = (number: number) => page.locator(`[data-pdf-page="${number}"] canvas`);
+  await expect(leaf(1)).toBeVisible();
+  await page.keyboard.press('ArrowRight');
+  await expect(page.getByText('2 / 32', { exact: true })).toBeVisible();
+  await expect(leaf(2)).toBeInViewport({ ratio: 0.9 });
+
+  const sheets = async () => (await page.pdf()).toString('latin1').match(/\/Type \/Page\b/g);
+  await expect(async () => expect(await sheets()).toHaveLength(1)).toPass();
+  await expect(page.getByText('2 / 32', { exact: true })).toBeVisible();
+  await expect(leaf(2)).toBeInViewport({ ratio: 0.9 });
+});

@@ -19,7 +19,7 @@ export function FoundationsArticleBody() {
       <p>{p(TEXTS.metaBody)}</p>
       <h3>{p(TEXTS.deep)}</h3>
       {METAMODEL_CONCEPT_TABLE.map(({ id, title, definition, argument, formula, notation, example, limit, test }) => (
-        <Fold key={id} title={p(title)}>
+        <Fold key={id} title={p(title)} opensOnPaper>
           <p>{p(definition)}</p>
           <p>{p(argument)}</p>
           <Part title={ARTICLE_LABELS.notation} text={notation} formula={formula} />
@@ -30,7 +30,7 @@ export function FoundationsArticleBody() {
       ))}
       <h3>{p(TEXTS.foundations)}</h3>
       {KNOWLEDGE_FOUNDATIONS.map((foundation) => (
-        <Fold key={foundation.id} title={p(foundation.title)}>
+        <Fold key={foundation.id} title={p(foundation.title)} opensOnPaper>
           <p>{p(foundation.intro)}</p>
           <p>{p(foundation.question)}</p>
           <p>{p(foundation.elements)}</p>

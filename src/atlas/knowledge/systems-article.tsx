@@ -10,7 +10,7 @@ export function SystemsArticleBody() {
     <>
       <p className="lead">{p(SYSTEMS_INTRO)}</p>
       {SYSTEM_TOOL_TEXTS.map(({ id, title, body }) => (
-        <Fold key={id} title={p(title)}>
+        <Fold key={id} title={p(title)} opensOnPaper>
           <p>{p(body)}</p>
         </Fold>
       ))}

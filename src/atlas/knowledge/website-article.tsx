@@ -22,7 +22,7 @@ export function WebsiteArticleBody() {
         </section>
       ))}
       {WEBSITE_FEATURES.map(({ id, title, description }) => (
-        <Fold key={id} title={title}>
+        <Fold key={id} title={title} opensOnPaper>
           <p>{p(description)}</p>
         </Fold>
       ))}

@@ -11,7 +11,7 @@ export function WorksArticleBody() {
       <h3>{p(LABELS.title)}</h3>
       <p>{p(LABELS.intro)}</p>
       {READING_WORKS.map(({ id, author, title, work, description, sections, questions, connection, sources }) => (
-        <Fold key={id} title={`${p(author)} · ${p(title)}`}>
+        <Fold key={id} title={`${p(author)} · ${p(title)}`} opensOnPaper>
           <p>{p(work)}</p>
           <p className="k-small">{p(LABELS.note)}</p>
           <p>{p(description)}</p>

@@ -5,13 +5,16 @@ const SCREENS = 'dialog, .k-cover, .ked, .k-unfold, .korvo-map-page, main, .k-pl
 
 /**
  * A screen is as high as the window, and its content scrolls. On paper, what is in front gets as many pages as it needs,
- * and everything around it is left out.
+ * and everything around it is left out. Of a PDF that's the page in sight: the others aren't drawn.
  */
 export function printWhole(signal: AbortSignal): void {
   const start = () => {
     clearMarks();
-    const screen = document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.closest(SCREENS);
-    if (screen) markPrinted(screen);
+    const middle = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
+    const page = middle?.closest('[data-pdf-page]');
+    const screen = page ?? middle?.closest(SCREENS);
+    if (page) mark(page, page);
+    else if (screen) markPrinted(screen);
     setPrinted(screen ?? document.body);
   };
   const end = () => {
@@ -24,11 +27,13 @@ export function printWhole(signal: AbortSignal): void {
 
 function markPrinted(screen: Element): void {
   const areas = [screen, ...screen.querySelectorAll('*')].filter(scrollsText);
-  if (areas.length === 0) return;
-  for (const area of areas) {
-    for (let part: Element | null = area; part && part !== document.body; part = part.parentElement) {
-      part.setAttribute('data-print', screen.contains(part) ? 'whole' : 'way');
-    }
+  for (const area of areas) mark(area, screen);
+}
+
+/** Marks an area with all that is around it. */
+function mark(area: Element, screen: Element): void {
+  for (let part: Element | null = area; part && part !== document.body; part = part.parentElement) {
+    part.setAttribute('data-print', screen.contains(part) ? 'whole' : 'way');
   }
 }
 
