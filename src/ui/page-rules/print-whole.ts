@@ -1,17 +1,19 @@
 import { setPrinted } from '../use-printed';
 import './print-whole.css';
 
+/** Pages of books and of the magazine. */
+const PAGES = '[data-pdf-page], .vx-sittra-reader .leaf';
 const SCREENS = 'dialog, .k-cover, .ked, .k-unfold, .korvo-map-page, main, .k-place';
 
 /**
  * A screen is as high as the window, and its content scrolls. On paper, what is in front gets as many pages as it needs,
- * and everything around it is left out. Of a PDF that's the page in sight: the others aren't drawn.
+ * and everything around it is left out. Of a book that's the page in sight: the others aren't drawn.
  */
 export function printWhole(signal: AbortSignal): void {
   const start = () => {
     clearMarks();
     const middle = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
-    const page = middle?.closest('[data-pdf-page]');
+    const page = middle?.closest(PAGES);
     const screen = page ?? middle?.closest(SCREENS);
     if (page) mark(page, page);
     else if (screen) markPrinted(screen);
