@@ -433,3 +433,32 @@ test.describe('by touch', () => {
     await expect(page.locator('.vx-viewport')).toBeVisible();
   });
 });
+
+test('a wide window shows the newest cards of a full board so that one can read them, and a small board as a whole', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await page.goto('/');
+  await expect(button(page, 'Ebenen')).toBeVisible();
+  for (const [title, count, inSight] of [
+    ['Voll', 196, 'Karte 195'],
+    ['Klein', 20, 'Karte 0'],
+  ] as const) {
+    const nodes = Array.from({ length: count }, (_, at) => ({
+      id: `n${at}`,
+      label: `Karte ${at}`,
+      kind: 'note',
+      x: (at % 14) * 26,
+      y: Math.floor(at / 14) * 20,
+    }));
+    const buffer = Buffer.from(JSON.stringify({ version: 1, id: title, title, nodes, relations: [] }));
+    const file = { name: 'a.json', mimeType: 'application/json', buffer };
+    await page.locator('input[type=file]').first().setInputFiles(file);
+    await untilStored(page, title);
+    await openCanvas(page);
+    await expect(card(page, inSight)).toBeInViewport({ ratio: 0.9 });
+    const width = () => card(page, inSight).evaluate((element) => element.getBoundingClientRect().width);
+    if (count === 196) expect(await width()).toBeGreaterThan(100);
+    await button(page, 'Kacheln').click();
+  }
+});
