@@ -14,6 +14,12 @@ export function pictureSize(source: string): PictureSize | undefined {
   return readSize(type, (from, length) => bytesAt(source, head.length, from, length));
 }
 
+/** How many pixels an embedded picture has. Browsers need four bytes for each, however small the file is. */
+export function pixelsOf(source: string): number {
+  const { width, height } = pictureSize(source) ?? { width: 0, height: 0 };
+  return width * height;
+}
+
 /** The size of a picture with the type "image/…". */
 export const pictureSizeOf = ({ buffer, byteOffset, byteLength }: Uint8Array, type: string): PictureSize | undefined =>
   readSize(

@@ -1,4 +1,5 @@
 import { decodeBase64 } from '../../base/files/base64';
+import { pixelsOf } from '../../model/files/picture-size';
 import { encodePicture } from './encode-picture';
 
 /** A request for a file in a data URL. */
@@ -10,7 +11,12 @@ export interface FileRequest {
   isKept?: boolean;
 }
 
+/** More would need half a gigabyte. Phones then end the page, each time it shows the picture. */
+const MOST_PIXELS = 2 ** 27;
+
+/** In place of a picture that is too large to be shown comes an empty file, which pages show as a damaged one. */
 export async function readFile({ source, longestSide }: FileRequest): Promise<Blob> {
+  if (pixelsOf(source) > MOST_PIXELS) return new Blob();
   const comma = source.indexOf(',');
   const [type = ''] = source.slice('data:'.length, comma).split(';');
   const bytes = decodeBase64(source.slice(comma + 1));

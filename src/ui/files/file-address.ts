@@ -1,13 +1,17 @@
 import { useEffect, useState } from 'react';
+import { pixelsOf } from '../../model/files/picture-size';
 import { readInWorker } from '../../shell/files/read-in-worker';
 import { createSharedUrls } from './shared-urls';
 
 /** About 200 kB as base64 text. */
 const LONGEST_ATTRIBUTE = 270_000;
 
-/** Whether a source is a data URL that is too large for an attribute. */
+/** Browsers need half a second for more, in which the page stands still. A file of 40 bytes can have a hundred times as many. */
+const MOST_PIXELS = 2048 * 2048;
+
+/** Whether a source is a data URL that is too large for an attribute, or a picture that is too large to be decoded there. */
 export const isHeavy = (source: string, longest = LONGEST_ATTRIBUTE): boolean =>
-  source.length > longest && source.startsWith('data:');
+  source.startsWith('data:') && (source.length > longest || pixelsOf(source) > MOST_PIXELS);
 
 const showFile = createSharedUrls((source) => readInWorker({ source }));
 

@@ -29,11 +29,14 @@ test.each([
 });
 
 const DAMAGED = 'data:image/png;base64,AAAA';
+/** 16383 x 16383 pixels of one colour. The browser would need a gigabyte and half a minute to show it. */
+const ENDLESS = 'data:image/webp;base64,UklGRhwAAABXRUJQVlA4TBAAAAAv/r//DyhQgQvS/wIAAAAA';
 
 test.each([
-  ['on a card', <ElementImage key="" source={DAMAGED} />],
-  ['cropped', <CroppedImage key="" src={DAMAGED} crop={DEFAULT_IMAGE_CROP} />],
-])('a damaged picture is replaced by a drawing, %s', async (_, picture) => {
+  ['damaged picture', <ElementImage key="" source={DAMAGED} />],
+  ['damaged picture that is cropped', <CroppedImage key="" src={DAMAGED} crop={DEFAULT_IMAGE_CROP} />],
+  ['small file with far too many pixels', <ElementImage key="" source={ENDLESS} />],
+])('a %s is replaced by a drawing', async (_, picture) => {
   const { place } = show(picture);
   await vi.waitFor(() => expect(place.querySelector('img')!.src).toContain('icons-574/image.webp'));
 });
