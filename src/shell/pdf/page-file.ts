@@ -14,12 +14,19 @@ interface PageFileOptions {
   type: 'image/jpeg' | 'image/webp';
 }
 
-/** A page of a PDF as a picture file. */
+/** In milliseconds. A document of 2 kB may have a page that goes on until the memory is full. */
+const LONGEST_DRAWING = 20_000;
+
+/** A page of a PDF as a picture file. Fails when the page takes too long. */
 export async function pageFile({ src, page, area, width, type }: PageFileOptions): Promise<Blob> {
   const { document, giveBack } = borrowPdf(src);
+  const signal = AbortSignal.timeout(LONGEST_DRAWING);
   try {
-    const { signal } = new AbortController();
-    const canvas = await drawPage(await document, page, width, signal, { area, intent: 'print' });
+    const canvas = await Promise.race([
+      document.then((pdf) => drawPage(pdf, page, width, signal, { area, intent: 'print' })),
+      // Such a document may also never open.
+      new Promise<never>((_, reject) => signal.addEventListener('abort', () => reject(signal.reason))),
+    ]);
     const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, type, 0.85));
     freeCanvas(canvas);
     return picture ?? refuse('media');

@@ -99,6 +99,33 @@ test('an uploaded PDF shows its first page, which is drawn once and kept for the
   expect(await (await keptCopy(source, 1536, makeNew)).text()).toBe('new');
 });
 
+/** A page of 2 kB with 10 ** 12 rectangles: each of its forms draws the next one ten times. */
+function endlessPdf(): string {
+  const draw = '/F Do '.repeat(10);
+  const next = (at: number) => `/Resources<</XObject<</F ${at + 1} 0 R>>>>`;
+  const stream = (content: string) => `/Length ${content.length}>>stream\n${content}\nendstream`;
+  const form = '<</Subtype/Form/BBox[0 0 99 99]';
+  const objects = [
+    '<</Type/Catalog/Pages 2 0 R>>',
+    '<</Type/Pages/Count 1/Kids[3 0 R]>>',
+    `<</Type/Page/Parent 2 0 R/MediaBox[0 0 99 99]/Contents 4 0 R${next(4)}>>`,
+    `<<${stream(draw)}`,
+    ...Array.from({ length: 11 }, (_, at) => form + next(at + 5) + stream(draw)),
+    form + stream('0 0 9 9 re f'),
+  ];
+  return `%PDF-1.7\n${objects.map((object, at) => `${at + 1} 0 obj\n${object}\nendobj\n`).join('')}trailer\n<</Root 1 0 R>>`;
+}
+
+test('a PDF whose page never ends is given up, and the one after it is shown', async () => {
+  vi.spyOn(AbortSignal, 'timeout').mockReturnValueOnce(AbortSignal.timeout(1000));
+  const sources = [`data:application/pdf;base64,${btoa(endlessPdf())}`, pdfAddress([{ text: 'Rechnung' }])];
+  const { place } = show(sources.map((source) => <ElementImage key={source} source={source} />));
+  const [endless, next] = place.querySelectorAll('img');
+  await vi.waitFor(() => expect(next!.src).toMatch(/^blob:/));
+  expect(endless!.src).toContain('icons-574/image.webp');
+  vi.restoreAllMocks();
+});
+
 test('on an enlarged page, a photo is shown as it was taken', async () => {
   const { data, width, height } = new ImageData(1800, 60);
   crypto.getRandomValues(new Uint8Array(data.buffer, 0, 65_536));
