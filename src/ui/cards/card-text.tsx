@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { CSSProperties } from 'react';
 
 /** Notes at each text how much of its height is left below its last whole line, for cards that can't grow with it. */
 const sizes =
@@ -20,9 +20,16 @@ export function countLines(text: HTMLElement | null) {
   return () => sizes?.unobserve(text);
 }
 
+/**
+ * Browsers measure the rest of a word again for each line into which it breaks. With thousands of equal letters that takes
+ * them seconds for each card, unless their distances don't depend on each other.
+ */
+const UNKERNED: CSSProperties = { fontKerning: 'none' };
+const hasEndlessWord = (text: string): boolean => /\S{500}/.test(text);
+
 /** The text below the name of a card. */
-export const CardText = ({ children }: { children: ReactNode }) => (
-  <p ref={countLines} className="vx-card-text" dir="auto">
-    {children}
+export const CardText = ({ children: text }: { children: string }) => (
+  <p ref={countLines} className="vx-card-text" dir="auto" style={hasEndlessWord(text) ? UNKERNED : undefined}>
+    {text}
   </p>
 );

@@ -60,6 +60,15 @@ test.each<[string, NodeKind, Partial<BoardNode>, string]>([
   );
 });
 
+test.each([
+  ['W'.repeat(9000), 'none'],
+  [LONG, 'auto'],
+])('a card doesn’t keep the page waiting for its text: %.20s…', (body, kerning) => {
+  const text = lay({ text: 'Notiz', body }).querySelector('.vx-card-text')!;
+  // With it, the browser needs seconds to break such a word into lines.
+  expect(getComputedStyle(text).fontKerning).toBe(kerning);
+});
+
 test('no finger reaches what a card is too low to show of its list', async () => {
   const items = ['Ausweis', 'Sonnenhut', 'Badesachen', 'Ladegerät', 'Seife', 'Salz', 'Brot'];
   const place = lay({ text: 'Einpacken', body: items.join('\n'), h: 160 }, 'list');
