@@ -4,7 +4,7 @@ import { dragMouse } from '../drag-mouse.ts';
 import { fingerOn } from '../finger.ts';
 import { reload } from '../reload.ts';
 import { button, isSaved, pickFiles, press } from '../steps.ts';
-import { storedProjects } from '../stored-projects.ts';
+import { storedProjects, untilStored } from '../stored-projects.ts';
 
 test.use({ hasTouch: true });
 
@@ -107,6 +107,46 @@ test('a work is written, read from the shelf, passed on, and removed but for the
   await expect(page.locator('[data-personal-overview-item]').filter({ hasNotText: 'Korvo Ruv' })).toHaveText([
     /Balkon/,
   ]);
+});
+
+/** 16383 x 16383 pixels of one colour in 36 bytes, which would take the browser half a minute. */
+const ENDLESS_PICTURE = 'data:image/webp;base64,UklGRhwAAABXRUJQVlA4TBAAAAAv/r//DyhQgQvS/wIAAAAA';
+
+test('a work that somebody sends to do harm is a work like any other', async ({ page }) => {
+  const origin = new URL(test.info().project.use.baseURL!).origin;
+  const elsewhere: string[] = [];
+  page.on('request', (request) => {
+    if (!/^(data|blob):/.test(request.url()) && !request.url().startsWith(origin)) elsewhere.push(request.url());
+  });
+  const tag = '<img src="https://stranger.example/" onerror="document.body.remove()">';
+  const about = { title: tag + 'W'.repeat(40), body: tag + 'W'.repeat(9000), color: '#ffffff', line: ['in'] };
+  const work = {
+    format: 'korvo-element',
+    version: 1,
+    root: '__proto__',
+    items: [
+      { ...about, id: '__proto__', parent: null, folder: true, kind: 'collection' },
+      { ...about, id: 'in', parent: '__proto__', folder: false, kind: 'image', line: [], asset: 'picture' },
+    ],
+    assets: [{ id: 'picture', name: '../../picture.webp', mime: 'image/webp', src: ENDLESS_PICTURE }],
+  };
+  await page.goto('/');
+  await press(page, 'Ebenen');
+  await press(page, 'Projekte');
+  const buffer = Buffer.from(JSON.stringify(work));
+  await page
+    .locator('input[type=file]')
+    .first()
+    .setInputFiles({ name: 'a.json', mimeType: 'application/json', buffer });
+  await untilStored(page, 'stranger');
+
+  await page.goto('/?map=elements');
+  await page.locator('[data-personal-overview-item]').filter({ hasText: 'stranger' }).click();
+  await press(page, 'Öffnen');
+  await expect(blocks(page)).toHaveText([/stranger/]);
+  await blocks(page).locator('.picture').scrollIntoViewIfNeeded();
+  await expect(blocks(page).locator('img')).toHaveAttribute('src', /^blob:/);
+  expect(elsewhere).toEqual([]);
 });
 
 test('rows fold, filter and keep the order that one gives them', async ({ page }) => {
