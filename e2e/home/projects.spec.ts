@@ -192,6 +192,17 @@ test('a project that comes back from another device goes on as one has left it',
   await expect(page.getByText('Verkäufer')).toBeVisible();
   await write();
   await expect(page.getByLabel('Titel')).toHaveValue('Halb geschrieben');
+
+  // Somebody else's project takes none of it.
+  await page.goto('about:blank');
+  await start(page);
+  const cases = () =>
+    page.evaluate(() => Object.keys(localStorage).filter((key) => key.includes('juvra-order')).length);
+  const before = await cases();
+  const buffer = Buffer.from(JSON.stringify({ ...richProject(), title: 'Fremd' }));
+  await page.locator('input[type=file]').first().setInputFiles({ name: 'a.json', mimeType: '', buffer });
+  await untilStored(page, 'Fremd');
+  expect(await cases()).toBe(before);
 });
 
 test('when the storage fails nothing is lost, and it can be tried again', async ({ page }) => {

@@ -60,8 +60,10 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
       // A copy or an imported project isn't new.
       if (project.ruvCore) {
         writeStoredText(homepageKey(project.id), '1');
-        copyProjectRecords(getRoot().id, project.id);
-        if (haveSameElements(getRoot(), project)) copyDrafts(getRoot().id, project.id);
+        if (haveSameElements(getRoot(), project)) {
+          copyProjectRecords(getRoot().id, project.id);
+          copyDrafts(getRoot().id, project.id);
+        }
       }
     }
     open(project, isStored);
