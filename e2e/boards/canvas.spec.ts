@@ -336,24 +336,27 @@ test('cards come into sight when they take the focus', async ({ page }) => {
   }
 });
 
-test('beside an arranged board, what came later is in sight on every screen, and the tools are near for the keyboard', async ({
-  page,
-}) => {
-  const nodes = Array.from({ length: 60 }, (_, at) => ({
+/** Opens a new project with cards in rows. */
+async function importGrid(page: Page, title: string, count: number, columns: number): Promise<void> {
+  const nodes = Array.from({ length: count }, (_, at) => ({
     id: `n${at}`,
     label: `Karte ${at}`,
     kind: 'note',
-    x: (at % 10) * 26,
-    y: Math.floor(at / 10) * 20,
+    x: (at % columns) * 26,
+    y: Math.floor(at / columns) * 20,
   }));
-  const buffer = Buffer.from(JSON.stringify({ version: 1, id: 'grid', title: 'Raster', nodes, relations: [] }));
+  const buffer = Buffer.from(JSON.stringify({ version: 1, id: title, title, nodes, relations: [] }));
+  const file = { name: 'a.json', mimeType: 'application/json', buffer };
+  await page.locator('input[type=file]').first().setInputFiles(file);
+  await untilStored(page, title);
+}
+
+test('beside an arranged board, what came later is in sight on every screen, and the tools are near for the keyboard', async ({
+  page,
+}) => {
   await page.goto('/');
   await expect(button(page, 'Ebenen')).toBeVisible();
-  await page
-    .locator('input[type=file]')
-    .first()
-    .setInputFiles({ name: 'a.json', mimeType: 'application/json', buffer });
-  await untilStored(page, 'Karte 59');
+  await importGrid(page, 'Raster', 60, 10);
   await page.goto('/?map=agenda');
   await button(page, 'Eintrag anlegen').click();
   await button(page, 'Aufgabe').click();
@@ -444,17 +447,7 @@ test('a wide window shows the newest cards of a full board so that one can read 
     ['Voll', 196, 'Karte 195'],
     ['Klein', 20, 'Karte 0'],
   ] as const) {
-    const nodes = Array.from({ length: count }, (_, at) => ({
-      id: `n${at}`,
-      label: `Karte ${at}`,
-      kind: 'note',
-      x: (at % 14) * 26,
-      y: Math.floor(at / 14) * 20,
-    }));
-    const buffer = Buffer.from(JSON.stringify({ version: 1, id: title, title, nodes, relations: [] }));
-    const file = { name: 'a.json', mimeType: 'application/json', buffer };
-    await page.locator('input[type=file]').first().setInputFiles(file);
-    await untilStored(page, title);
+    await importGrid(page, title, count, 14);
     await openCanvas(page);
     await expect(card(page, inSight)).toBeInViewport({ ratio: 0.9 });
     const width = () => card(page, inSight).evaluate((element) => element.getBoundingClientRect().width);

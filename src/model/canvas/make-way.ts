@@ -1,9 +1,8 @@
 import { localDateOf } from '../../base/dates';
-import { moveNodes } from '../convert/move-nodes';
 import type { Draft } from '../edit/edit-root';
+import { moveKeepingAge } from '../edit/move-elements';
 import { boardWithRoom, roomOn } from '../edit/placing/place-node';
 import { finishedElements } from '../element/finished';
-import { touchRecord } from '../element/standard-record';
 
 /**
  * A full root board would take no more cards, though most of its places may be taken by tasks and appointments of the
@@ -18,10 +17,7 @@ export function makeWayForCards(draft: Draft, boardId: string, count: number): v
   const leaving = tree.nodes.filter((node) => finished.has(node.id)).slice(0, count + PORTAL);
   if (leaving.length === 0) return;
   const refs = leaving.map(({ id }) => ({ boardId, nodeId: id }));
-  // On another board, their place doesn't tell their age any more.
-  for (const ref of refs) if (!draft.standardRecords.get(ref)) touchRecord(draft, ref);
-  const storage = boardWithRoom(draft);
-  draft.replaceRoot(moveNodes(draft.root, refs, storage).root);
+  moveKeepingAge(draft, refs, boardWithRoom(draft));
 }
 
 /** A full root board also has the portal of its storage board, for which one place is reserved. */
