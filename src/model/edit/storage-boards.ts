@@ -1,4 +1,5 @@
 import { memoizeWeak } from '../../base/memoize';
+import { listBoards } from '../board/board-path';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
 
@@ -13,11 +14,15 @@ export function isStorageFrame(node: BoardNode): boolean {
   return node.source === STORAGE_FRAME_SOURCE && node.submapId !== undefined;
 }
 
-export const storageBoardIds = memoizeWeak((root: BoardDocument): ReadonlySet<string> => {
-  const ids = new Set<string>();
-  for (const { node } of flattenBoardTree(root)) if (isStorageFrame(node)) ids.add(node.submapId!);
-  return ids;
-});
+export const storageBoardIds = memoizeWeak(
+  (root: BoardDocument): ReadonlySet<string> =>
+    new Set(listBoards(root).flatMap(({ nodes }) => storageBoardsOn(nodes))),
+);
+
+/** Remembered for each board, since an edit changes only one of them. */
+const storageBoardsOn = memoizeWeak((nodes: readonly BoardNode[]): readonly string[] =>
+  nodes.filter(isStorageFrame).map(({ submapId }) => submapId!),
+);
 
 /** All elements of the root board including those on storage boards, which people see as one board. */
 export const rootEntries = memoizeWeak((root: BoardDocument): readonly BoardTreeEntry[] => {
