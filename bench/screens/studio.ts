@@ -1,3 +1,4 @@
+import { PAPER_KEY } from '../../src/content/settings';
 import type { NewPage, ProjectMeasurement } from '../measurement';
 
 const ID = 'board-0';
@@ -7,12 +8,14 @@ async function startWith(others: number, newPage: NewPage, share: number): Promi
   const page = await newPage();
   await page.goto('/bench/project.html');
   await page.evaluate(
-    async ([share, others, id]) => {
+    async ([share, others, id, paperKey]) => {
       await window.projectPage.store(share);
       await window.projectPage.storeCopies(share, others);
       localStorage.setItem('korvo_plexa_active', id);
+      // Else the page would first show the picture for new visitors.
+      localStorage.setItem(paperKey, '#f4efe6');
     },
-    [share, others, ID] as const,
+    [share, others, ID, PAPER_KEY] as const,
   );
   const start = performance.now();
   await page.goto('/');
