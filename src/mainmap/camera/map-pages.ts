@@ -10,6 +10,7 @@ import { type CellBounds, fitsReadably, pageItemKey } from '../../model/map/map-
 import { joinPages, type MapPage, type PageFrame, paginateItems } from '../../model/map/map-pages';
 import { listOrderFrames } from '../../model/map/order-frames';
 import { visiblePages } from '../../model/pages/page-layout';
+import { entryTitle } from '../../model/public-map/editorial';
 import { findPublicEntry } from '../../model/public-map/public-tree';
 import { MIDDLE_CELL } from '../../model/records/grid-cell';
 import { pageLocale } from '../../shell/language/page-locale';
@@ -104,7 +105,8 @@ const allPages: Selector<readonly MapPage[]> = derived(
 const placeInside: Selector<string> = ({ folderPath, publicPath }) => {
   const entry = findPublicEntry(publicPath.at(-1) ?? '');
   const folder = buildFolderRegistry().get(folderPath.at(-1) ?? '');
-  return entry?.title ?? (folder ? textForLocale(folder.title, pageLocale()) : 'Elements');
+  if (entry) return entryTitle(entry, pageLocale());
+  return folder ? textForLocale(folder.title, pageLocale()) : 'Elements';
 };
 
 /** The first page of a frame also shows the picture and the name above its tiles. */

@@ -7,6 +7,7 @@ import { STORAGE_FRAME_SOURCE } from '../../model/edit/storage-boards';
 import { elementRefId } from '../../model/records/element-ref';
 import { cellKey } from '../../model/records/grid-cell';
 import { patchMainmap, type SpatialLayout } from '../../model/records/map/mainmap-document';
+import { dockedPage } from '../camera/map-pages';
 import { initialState } from '../state/initial-state';
 import type { MapHost } from '../state/map-host';
 import { noRecords } from '../state/map-records';
@@ -143,4 +144,14 @@ test('an element whose name was emptied is called untitled', () => {
   const { root, board } = project([blank]);
   const { state, host } = showing(root, board);
   expect(findItem(state, host, blank.id)?.title).toBe('Ohne Titel');
+});
+
+test.each([
+  ['en', /^Workshop/],
+  ['de', /^Werkstatt/],
+])('inside a public category, the page has its name in the language of the app: %s', (lang, name) => {
+  vi.stubGlobal('document', { documentElement: { lang } });
+  const { root, board } = project([]);
+  const { state, host } = showing(root, board, { level: 2, publicPath: ['public-order-werkstatt'] });
+  expect(dockedPage(state, host).title).toMatch(name);
 });
