@@ -136,6 +136,12 @@ export function isOnDays(node: Dated, first: string, last = first): boolean {
   return start !== '' && start <= last && (start >= first || end >= first);
 }
 
+/** Whether the last day of an element lies before another day. */
+export function endedBefore(node: Dated, day: string): boolean {
+  const { start, end } = daysOfNode(node);
+  return start !== '' && start < day && end < day;
+}
+
 /** The local clock time of an element, or empty. */
 export function clockOfNode(node: Dated): string {
   return node.moment?.includes('T') ? localClockOf(timeOf(node.moment)) : '';

@@ -1,4 +1,4 @@
-import { daysOfNode } from '../../base/dates';
+import { dateOfNode, endedBefore } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { StandardOrderLabel } from '../../content/texts/standard-order-labels';
@@ -111,8 +111,7 @@ export function comingFirst(sorted: readonly ElementEntry[], today: string): rea
   const coming: ElementEntry[] = [];
   const undated: ElementEntry[] = [];
   for (const entry of sorted) {
-    const { start, end } = daysOfNode(entry.node);
-    const place = start === '' ? undated : start < today && !(end >= today) ? over : coming;
+    const place = dateOfNode(entry.node) === '' ? undated : endedBefore(entry.node, today) ? over : coming;
     place.push(entry);
   }
   return [...coming, ...over.reverse(), ...undated];

@@ -6,6 +6,7 @@ import {
   dateOfNode,
   daysBetween,
   daysOfNode,
+  endedBefore,
   endOfDay,
   isOnDays,
   localClockOf,
@@ -47,9 +48,9 @@ export function entryOn<T extends Known>(today: string, entry: T): T {
   const recurrence = recurrenceOf(entry);
   if (recurrence === 'none' || awaitsTick(entry)) return entry;
   const node = storedNodes.get(entry.node) ?? entry.node;
-  const { start: day, end } = daysOfNode(node);
-  const isOver = day !== '' && day < today && !(end >= today);
-  const shown = isOver ? movedNode(node, comingDay(day, today, recurrence), clockOfRepeat({ ...entry, node })) : node;
+  const shown = endedBefore(node, today)
+    ? movedNode(node, comingDay(dateOfNode(node), today, recurrence), clockOfRepeat({ ...entry, node }))
+    : node;
   return shown === entry.node ? entry : { ...entry, node: shown };
 }
 

@@ -1,4 +1,4 @@
-import { daysOfNode } from '../../base/dates';
+import { endedBefore } from '../../base/dates';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { createNode } from '../board/create';
 import type { BoardDocument, BoardNode } from '../board/types';
@@ -42,7 +42,7 @@ export function finishedElements(root: BoardDocument, today: string): FinishedEl
     );
   return {
     tasks: refsOf((entry) => awaitsTick(entry) && isDone(entry.node)),
-    appointments: refsOf((entry) => isAppointment(entry) && isPast(entryOn(today, entry), today)),
+    appointments: refsOf((entry) => isAppointment(entry) && endedBefore(entryOn(today, entry).node, today)),
   };
 }
 
@@ -103,8 +103,3 @@ const isAppointment = (entry: ElementEntry): boolean =>
   (entry.record.mapline?.role === 'event' ||
     entry.record.element?.kind === 'event' ||
     !!entry.standard.categories?.includes('calendar'));
-
-function isPast({ node }: ElementEntry, today: string): boolean {
-  const { start, end } = daysOfNode(node);
-  return start < today && !(end >= today);
-}

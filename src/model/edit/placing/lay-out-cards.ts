@@ -71,7 +71,7 @@ export function putByApp(board: BoardDocument): (card: BoardNode) => boolean {
   return (card) => (card.givenPlace ? liesWherePut(card) : isInFormerColumn(card) || isInFormerRows(card));
 }
 
-/** Finds the cards that were put below each other before they had a `givenPlace`. */
+/** Says of a board's cards whether they were put below each other before they had a `givenPlace`. */
 function formerColumnOf({ nodes }: BoardDocument): (card: BoardNode) => boolean {
   const column = new Set(nodes.flatMap(({ x, y }) => (x === 0 && y % FORMER_STEP === 0 ? y : [])));
   return ({ x, y }) => x === 0 && column.has(y) && (column.has(y - FORMER_STEP) || column.has(y + FORMER_STEP));
