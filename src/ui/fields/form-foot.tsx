@@ -42,7 +42,7 @@ export function FormFoot(props: FormFootProps) {
           type="button"
           className="k-button quiet"
           onClick={() => {
-            // One returns to it, and this one may be gone by then.
+            // The focus returns here from what opens now, and the pressed button may be gone by then.
             saveButton.current!.focus();
             help.run();
           }}

@@ -50,7 +50,7 @@ export function LongList<Item>({ items, aim, onAimed, children, ...attributes }:
   const { from, to } = usePrinted(list) ? { from: 0, to: Math.ceil(items.length / columns) } : near;
   /**
    * WebKit measures the list while its rows are being replaced, and would scroll back if it were short for that moment.
-   * Others would stop keeping what is in sight if the list's height were set.
+   * Other browsers would stop keeping what is in sight if the list's height were set.
    */
   const replaceRows = (next: Drawn) => {
     if (!KEEPS_IN_SIGHT) list.current!.style.minHeight = `${list.current!.offsetHeight}px`;
