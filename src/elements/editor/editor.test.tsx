@@ -127,7 +127,11 @@ test('blocks move by their grip and by its keys, also past one that isn’t show
   grip.setPointerCapture = () => {};
   const send = (type: string, at: object) =>
     grip.dispatchEvent(new PointerEvent(type, { bubbles: true, isPrimary: true, button: 0, ...at }));
+  const isFolded = () => document.querySelector('[data-sorting]') !== null;
   send('pointerdown', place('c'));
+  expect(isFolded(), 'by a tap').toBe(false);
+  send('pointermove', place('b'));
+  expect(isFolded(), 'by a drag').toBe(true);
   send('pointermove', place('b'));
   await vi.waitFor(() => expect(document.querySelector('[data-landing]')?.textContent).toContain('b'));
   send('pointerup', place('b'));

@@ -8,6 +8,8 @@ type MoveBlock = (block: ElementKey, place: ElementKey) => void;
 /** The distance from an edge at which the line scrolls during a drag, in pixels. It scrolls faster towards the edge. */
 const EDGE = 90;
 const PIXELS_A_FRAME = 20;
+/** A pressed finger that moves less, in pixels, only taps. */
+const TAP = 4;
 
 /** How many places a key moves a block. */
 const STEPS: Readonly<Record<string, number>> = {
@@ -36,6 +38,7 @@ const blockOf = (element: Element | null): HTMLElement | null =>
 function createBlockDrag(scroller: RefObject<HTMLElement | null>) {
   let dragged: HTMLElement | null = null;
   let place: HTMLElement | null = null;
+  let startY = 0;
   let pointerY = 0;
   let frame = 0;
 
@@ -63,7 +66,7 @@ function createBlockDrag(scroller: RefObject<HTMLElement | null>) {
   /** During a drag each block is as high as a line, since it would take minutes to cross a book. */
   const fold = (isFolded: boolean) => {
     const line = scroller.current;
-    if (!line || !dragged) return;
+    if (!line || !dragged || line.hasAttribute('data-sorting') === isFolded) return;
     const before = dragged.getBoundingClientRect().top;
     line.toggleAttribute('data-sorting', isFolded);
     // The block stays under the finger.
@@ -95,12 +98,13 @@ function createBlockDrag(scroller: RefObject<HTMLElement | null>) {
         event.currentTarget.setPointerCapture(event.pointerId);
         dragged = blockOf(event.currentTarget);
         dragged?.setAttribute('data-dragged', '');
-        fold(true);
-        pointerY = event.clientY;
+        startY = event.clientY;
+        pointerY = startY;
         frame = requestAnimationFrame(follow);
       },
       onPointerMove(event: PointerEvent) {
         pointerY = event.clientY;
+        if (Math.abs(pointerY - startY) > TAP) fold(true);
       },
       onPointerUp() {
         const [block, to] = [dragged, place];
