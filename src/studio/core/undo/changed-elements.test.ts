@@ -3,7 +3,8 @@ import type { BoardDocument } from '../../../model/board/types';
 import { boardOf, element } from '../../../testing/boards';
 import { changedElements } from './changed-elements';
 
-const [bed, rake] = [element('bed'), element('rake')];
+const [bed, rake] = [element('bed', { givenPlace: { x: 0, y: 0 } }), element('rake')];
+const laidOut = { ...bed, x: 90, givenPlace: { x: 90, y: 0, isLaidOut: true } } as const;
 const garden = (top: BoardDocument['nodes'], shed: BoardDocument['nodes']) =>
   boardOf('garden', [...top, element('shed', { submapId: 'shed-board' }, 'map')], {
     maps: [boardOf('shed-board', shed)],
@@ -16,6 +17,9 @@ test.each<[what: string, next: BoardDocument, found: object]>([
   ['one that is gone', garden([], [rake]), { gone: ['bed'] }],
   ['one that lies on another board now', garden([], [bed, rake]), { changed: ['bed'] }],
   ['one with another text', garden([{ ...bed, text: 'Beet' }], [rake]), { changed: ['bed'] }],
+  ['nothing when the canvas has laid it out', garden([laidOut], [rake]), {}],
+  ['one that was also changed', garden([{ ...laidOut, text: 'Beet' }], [rake]), { changed: ['bed'] }],
+  ['one that somebody has moved', garden([{ ...laidOut, x: 50 }], [rake]), { changed: ['bed'] }],
 ])('finds %s', (_, next, found) => {
   const ids = Object.entries(changedElements(start, next)).map(([kind, nodes]) => [kind, nodes.map(({ id }) => id)]);
   expect(Object.fromEntries(ids)).toEqual({ gone: [], added: [], changed: [], ...found });

@@ -1,5 +1,6 @@
 import { flattenBoardTree } from '../../../model/board/tree';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
+import { liesWherePut } from '../../../model/edit/placing/place-at-end';
 import { elementKey } from '../../../model/records/element-ref';
 import { functionalWorkspaceOf } from '../../../model/records/functional-workspace';
 import { differenceOf } from '../../../model/store/difference';
@@ -19,7 +20,7 @@ export function changedParts<T extends { id: string }>(before: readonly T[], aft
 
 /** The elements in which two versions of a project differ, those on the uppermost boards first. */
 export function changedElements(before: BoardDocument, after: BoardDocument) {
-  const changes = changedParts(elementsOf(before), elementsOf(after));
+  const changes = changedParts(elementsOf(before), elementsOf(after)).filter(([old, now]) => !isOnlyLaidOut(old, now));
   const gone = changes.flatMap(([old, now]) => (old && !now ? old.node : []));
   const added = changes.flatMap(([old, now]) => (now && !old ? now.node : []));
   const changed = changes.flatMap(([old, now]) => (old && now ? now.node : []));
@@ -34,6 +35,15 @@ export function changedElements(before: BoardDocument, after: BoardDocument) {
     added: added.filter((node) => !wasThere(node)),
     changed: [...added.filter(wasThere), ...changed],
   };
+}
+
+type Element = ReturnType<typeof elementsOf>[number];
+
+/** The free canvas lays out new cards by itself, which nobody has changed. */
+function isOnlyLaidOut(old: Element | undefined, now: Element | undefined): boolean {
+  if (!old || !now || !liesWherePut(old.node) || !liesWherePut(now.node)) return false;
+  const { x, y, givenPlace } = now.node;
+  return differenceOf({ ...old, node: { ...old.node, x, y, givenPlace } }, now) === undefined;
 }
 
 function elementsOf(root: BoardDocument) {
