@@ -12,8 +12,10 @@ import { finishedElements } from '../element/finished';
 export function makeWayForCards(draft: Draft, boardId: string, count: number): void {
   const { tree } = draft;
   if (boardId !== tree.id || roomOn(tree, tree) >= count) return;
-  const { tasks, appointments } = finishedElements(draft.root, localDateOf(Date.now()));
-  const finished = new Set([...tasks, ...appointments].flatMap((ref) => (ref.boardId === boardId ? ref.nodeId : [])));
+  const { tasks, appointments, wholeDays } = finishedElements(draft.root, localDateOf(Date.now()));
+  const finished = new Set(
+    [...tasks, ...appointments, ...wholeDays].flatMap((ref) => (ref.boardId === boardId ? ref.nodeId : [])),
+  );
   const leaving = tree.nodes.filter((node) => finished.has(node.id)).slice(0, count + PORTAL);
   if (leaving.length === 0) return;
   const refs = leaving.map(({ id }) => ({ boardId, nodeId: id }));

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { composeMoment } from '../../base/dates';
 import { boardOf, connection, type ElementRow, element, projectOf } from '../../testing/boards';
 import { richProject } from '../../testing/rich-project';
 import { createBoard } from '../board/create';
@@ -16,8 +17,8 @@ import { setStandardRecord } from './standard-record';
 
 const TODAY = '2026-12-30';
 const namesOf = (root: BoardDocument) => {
-  const { tasks, appointments } = finishedElements(root, TODAY);
-  return { tasks: tasks.map(({ nodeId }) => nodeId), appointments: appointments.map(({ nodeId }) => nodeId) };
+  const { tasks, appointments, wholeDays } = finishedElements(root, TODAY);
+  return [tasks, appointments, wholeDays].map((refs) => refs.map(({ nodeId }) => nodeId));
 };
 
 test('what was written in forms can go when it is done or over', () => {
@@ -26,18 +27,24 @@ test('what was written in forms can go when it is done or over', () => {
     (root: BoardDocument) => createStandardElement(root, 'tasks', { text: 'Milch' }),
     (root: BoardDocument) => createDayPlanEntry(root, 'task', 'offen', '', '2026-12-01', ''),
     (root: BoardDocument) => createDayPlanEntry(root, 'event', 'Chor', '', '2026-12-29', '18:00'),
-    (root: BoardDocument) => createStandardElement(root, 'calendar', { text: 'Zahnarzt', start: '2026-12-01' }),
+    (root: BoardDocument) =>
+      createStandardElement(root, 'calendar', { text: 'Zahnarzt', ...composeMoment('2026-12-01', '09:00') }),
+    (root: BoardDocument) => createDayPlanEntry(root, 'event', 'Lisas Geburtstag', '', '2026-03-05', ''),
     (root: BoardDocument) => createDayPlanEntry(root, 'event', 'heute', '', TODAY, '08:00'),
     (root: BoardDocument) => createDayPlanEntry(root, 'thought', 'Traum', '', '2026-12-01', ''),
   ];
   let root = createBoard('Jahr');
-  const [bread, milk, , choir, dentist] = made.map((make) => {
+  const [bread, milk, , choir, dentist, birthday] = made.map((make) => {
     const { root: next, ref } = make(root);
     root = next;
     return ref;
   });
   const done = completeInAgenda(completeInAgenda(root, bread!), milk!);
-  expect(finishedElements(done, TODAY)).toEqual({ tasks: [bread, milk], appointments: [choir, dentist] });
+  expect(finishedElements(done, TODAY)).toEqual({
+    tasks: [bread, milk],
+    appointments: [choir, dentist],
+    wholeDays: [birthday],
+  });
 });
 
 /** Where forms put it. */
@@ -99,7 +106,7 @@ test('what the person has given anything else stays', () => {
       ],
     },
   );
-  expect(namesOf(root)).toEqual({ tasks: ['done'], appointments: ['past'] });
+  expect(namesOf(root)).toEqual([['done'], [], ['past']]);
 });
 
 test.each<[where: string, put: (root: BoardDocument, ref: ElementRef) => BoardDocument]>([
@@ -128,5 +135,5 @@ test.each<[where: string, put: (root: BoardDocument, ref: ElementRef) => BoardDo
 });
 
 test('a project that uses everything holds nothing that could go unseen', () => {
-  expect(finishedElements(richProject(), TODAY)).toEqual({ tasks: [], appointments: [] });
+  expect(finishedElements(richProject(), TODAY)).toEqual({ tasks: [], appointments: [], wholeDays: [] });
 });

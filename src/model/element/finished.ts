@@ -1,4 +1,4 @@
-import { endedBefore } from '../../base/dates';
+import { clockOfNode, endedBefore } from '../../base/dates';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { createNode } from '../board/create';
 import type { BoardDocument, BoardNode } from '../board/types';
@@ -16,10 +16,17 @@ import { isDone } from './marks';
 import { isOwn } from './own';
 import { isNotedAppointment } from './task';
 
-/** What few people look at again, so that it can go all at once in a full project. */
+/** What few people look at again. */
 export interface FinishedElements {
+  /** They can go all at once in a full project. */
   tasks: readonly ElementRef[];
+  /** The same for appointments with an hour. */
   appointments: readonly ElementRef[];
+  /**
+   * Appointments of whole days. They may only make way: some are birthdays, which nothing else in the project knows, since
+   * nothing repeats every year.
+   */
+  wholeDays: readonly ElementRef[];
 }
 
 /**
@@ -35,6 +42,7 @@ export function finishedElements(root: BoardDocument, today: string): FinishedEl
     const isLeft = board === root ? isPutByApp(node) : storage.has(board.id);
     return isLeft && isPlain(entry) && !mentioned.has(key) && isOwn(root, entry);
   });
+  const isOver = (entry: ElementEntry) => isAppointment(entry) && endedBefore(entryOn(today, entry).node, today);
   const refsOf = (isMeant: (entry: ElementEntry) => boolean) =>
     removableElements(
       root,
@@ -42,7 +50,8 @@ export function finishedElements(root: BoardDocument, today: string): FinishedEl
     );
   return {
     tasks: refsOf((entry) => awaitsTick(entry) && isDone(entry.node)),
-    appointments: refsOf((entry) => isAppointment(entry) && endedBefore(entryOn(today, entry).node, today)),
+    appointments: refsOf((entry) => isOver(entry) && clockOfNode(entry.node) !== ''),
+    wholeDays: refsOf((entry) => isOver(entry) && clockOfNode(entry.node) === ''),
   };
 }
 

@@ -10,7 +10,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { loneItem } from '../../model/collection/element-tree';
 import { elementEntries } from '../../model/edit/element-index';
 import { contentsOfOrders, removeElements } from '../../model/edit/removing/removed-orders';
-import { type FinishedElements, finishedElements } from '../../model/element/finished';
+import { finishedElements } from '../../model/element/finished';
 import { isOwn } from '../../model/element/own';
 import { fileSize, fileTypeOf } from '../../model/files/file-type';
 import type { ElementRef } from '../../model/records/element-ref';
@@ -62,7 +62,7 @@ export function FilesSheet({ root, onOpen, onClose, ...project }: FilesSheetProp
   const { p, locale } = useLocale();
   const today = useToday();
   const finished = useMemo(() => finishedElements(root, today), [root, today]);
-  const remove = (kind: keyof FinishedElements) => {
+  const remove = (kind: keyof typeof TEXTS) => {
     // Another window may have opened some of them again.
     const removed = changeProject(project, (newest) => {
       const refs = finishedElements(newest, today)[kind];
