@@ -9,6 +9,15 @@ const TOO_MANY_PARTS = localizedText(
   'Hay demasiadas partes: 200 como máximo. Divide la obra.',
 );
 
+export const FULL_PROJECT = localizedText(
+  'Dieses Projekt ist voll. Entferne etwas oder beginne ein neues.',
+  'This project is full. Remove something or start a new one.',
+  'Ce projet est plein. Retire quelque chose ou commence-en un nouveau.',
+  'هذا المشروع ممتلئ. أزل شيئًا أو ابدأ مشروعًا جديدًا.',
+  'Bu proje dolu. Bir şey kaldır veya yeni bir proje başlat.',
+  'Este proyecto está lleno. Quita algo o empieza uno nuevo.',
+);
+
 const LOCKED = localizedText(
   'Dieses Element ist fixiert. Löse es zuerst.',
   'This element is locked. Unlock it first.',
@@ -76,14 +85,7 @@ export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
   ),
   // German in every language.
   'frame-space': sameText('Hier ist kein freier Platz für eine neue Ordnung.'),
-  'element-capacity': localizedText(
-    'Dieses Projekt ist voll. Entferne etwas oder beginne ein neues.',
-    'This project is full. Remove something or start a new one.',
-    'Ce projet est plein. Retire quelque chose ou commence-en un nouveau.',
-    'هذا المشروع ممتلئ. أزل شيئًا أو ابدأ مشروعًا جديدًا.',
-    'Bu proje dolu. Bir şey kaldır veya yeni bir proje başlat.',
-    'Este proyecto está lleno. Quita algo o empieza uno nuevo.',
-  ),
+  'element-capacity': FULL_PROJECT,
   'board-capacity': localizedText(
     'Deine Projekte und Ordnungen lassen hier keinen Platz mehr. Entferne eine, die du nicht mehr brauchst.',
     'Your projects and orders leave no more room here. Remove one that you no longer need.',

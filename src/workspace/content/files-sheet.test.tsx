@@ -40,6 +40,17 @@ test('tasks that another window has just opened again stay, and aren’t counted
   expect(notices.getState().passing!.text).toBe('Entfernt · Erledigte Aufgaben · 20');
 });
 
+test('a project full of notes says so, and not that there are no files', async () => {
+  const notes = (board: number) => Array.from({ length: 199 }, (_, at) => element(`${board} ${at}`));
+  const maps = Array.from({ length: 20 }, (_, at) => boardOf(`m${at}`, notes(at)));
+  const portals = maps.map(({ id }) => element(`zu ${id}`, { submapId: id }, 'map'));
+  const studio = studioFor(boardOf('home', portals, { maps }));
+  studio.show(({ rootBoard, ...props }) => (
+    <FilesSheet {...props} root={rootBoard} onOpen={vi.fn()} onClose={vi.fn()} />
+  ));
+  await expect.element(dialog).toHaveTextContent('Dieses Projekt ist voll.');
+});
+
 test('when orders take the room, they are listed too, and the emptiest comes first', async () => {
   const maps = Array.from({ length: 63 }, (_, at) => boardOf(`m${at}`, at === 40 ? [] : [element(`n${at}`)]));
   const portals = maps.map(({ id }) => element(`zu ${id}`, { submapId: id }, 'map'));

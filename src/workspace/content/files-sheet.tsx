@@ -2,10 +2,11 @@ import { useMemo } from 'react';
 import { localizedText } from '../../base/languages';
 import { joinParts } from '../../base/text';
 import { countedElements } from '../../content/texts/kinds/counted-elements';
+import { FULL_PROJECT } from '../../content/texts/refusal-texts';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { WORDS } from '../../content/texts/words';
 import { ORDERS_LABEL } from '../../content/texts/workspace-labels';
-import { countBoards } from '../../model/board/board-path';
+import { countBoards, countNodes } from '../../model/board/board-path';
 import type { BoardDocument } from '../../model/board/types';
 import { loneItem } from '../../model/collection/element-tree';
 import { elementEntries } from '../../model/edit/element-index';
@@ -84,6 +85,8 @@ export function FilesSheet({ root, onOpen, onClose, ...project }: FilesSheetProp
         .sort((one, other) => fileSize(other.media) - fileSize(one.media)),
     [root],
   );
+  // Notes and payments only go one by one.
+  const isFull = countNodes(root) >= BOARD_TREE_LIMITS.nodes;
   return (
     <Sheet open onClose={onClose} history={false} long title={p(MAKE_ROOM_LABEL)}>
       {rows.length > 0 && (
@@ -122,7 +125,7 @@ export function FilesSheet({ root, onOpen, onClose, ...project }: FilesSheetProp
         </BestRows>
       )}
       {files.length + rows.length + orders.length === 0 ? (
-        <Empty motif="document">{p(NO_FILES_LABEL)}</Empty>
+        <Empty motif="document">{p(isFull ? FULL_PROJECT : NO_FILES_LABEL)}</Empty>
       ) : (
         <LongList className="k-list full" items={files}>
           {({ key, ref, title, media }) => (
