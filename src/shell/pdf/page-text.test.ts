@@ -56,6 +56,7 @@ test.each<[string, Piece[]]>([
     ],
   ],
   ['f (x) [1]', [['f (x) [1]', 10, 60]]],
+  ['Übung größer', [['¨Ubung gr¨oßer', 10, 80]]],
 ])('%s', async (text, pieces) => {
   expect(await readPageText(pageOf(pieces))).toBe(text);
 });

@@ -29,6 +29,8 @@ function inLines(items: TextContent['items']): string {
 
 /** Ligatures, special blanks, and letters that look like others: what the library replaces in Western texts. */
 const REPLACED = /[\u00a0\u00b5\u037e\u0eb3\u2000-\u200a\u202f\u2126\ufb00-\ufb06]/g;
+/** As in "Mieterh¨ohung": many letters written with LaTeX have the dots of an umlaut as a sign of their own. */
+const DOTS_BEFORE_LETTER = /¨([aeiou])/gi;
 const RIGHT_TO_LEFT = /[\p{Script=Arabic}\p{Script=Hebrew}]/u;
 
 function lineText(line: readonly TextItem[]): string {
@@ -39,7 +41,11 @@ function lineText(line: readonly TextItem[]): string {
     '',
   );
   // Arabic letters may be stored as presentation forms, and "fi" as one letter.
-  if (!isReversed) return text.replace(REPLACED, (letter) => letter.normalize('NFKC'));
+  if (!isReversed) {
+    return text
+      .replace(REPLACED, (letter) => letter.normalize('NFKC'))
+      .replace(DOTS_BEFORE_LETTER, (_, letter: string) => `${letter}\u0308`.normalize('NFC'));
+  }
   // A vowel belongs to the letter before it, also at the end of a word.
   return text.normalize('NFKC').replace(/(\s+)(\p{M}+)/gu, '$2$1');
 }
