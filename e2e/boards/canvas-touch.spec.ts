@@ -178,10 +178,18 @@ test('a pen writes while the hand that holds it rests on the board or on a tool'
       buttons: 1,
       pointerType: 'pen',
     });
-  await finger.press({ x: x + 60, y: y + 160 });
+  // The ball of the hand spreads while it is put down, and touches more after a stroke.
+  const hand = { x: x + 60, y: y + 160 };
+  await finger.spread(hand, 50, 60);
   await pen('mousePressed', 0);
   await pen('mouseMoved', 90);
   await pen('mouseReleased', 90);
+  await finger.send(
+    'touchStart',
+    { ...hand, x: hand.x - 30 },
+    { ...hand, x: hand.x + 30 },
+    { ...hand, y: hand.y + 50 },
+  );
   await finger.letGo();
   await expect(strokes).toHaveCount(2);
 

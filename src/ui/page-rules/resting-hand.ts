@@ -31,7 +31,8 @@ export function ignoreRestingHand(): void {
       }
       touched.set(pointerId, target!);
     }
-    if (isWriting && begins) {
+    // Between two strokes, the hand stays on the screen and touches it in further places.
+    if (begins && (isWriting || resting.size > 0)) {
       for (const [id, element] of touched) {
         if (id !== pointerId && !resting.has(id)) letGo(id, element);
         resting.add(id);

@@ -124,6 +124,12 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
     if (pointers.fingers.has(pointerId)) send({ type: 'cancel', pointer: pointerId, at: { x: 0, y: 0 } });
   };
 
+  /** Some systems end a touch without another event. What a pinch has shown stays then. */
+  const onLost = (event: PointerEvent): void => {
+    if (pointers.pinch) onUp(event);
+    else onCancel(event);
+  };
+
   const onWheel = (event: WheelEvent): void => {
     event.preventDefault();
     if (pointers.fingers.size > 0) return;
@@ -142,8 +148,7 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
   viewport.addEventListener('pointermove', onMove, options);
   viewport.addEventListener('pointerup', onUp, options);
   viewport.addEventListener('pointercancel', onCancel, options);
-  // Some systems end a touch without another event.
-  viewport.addEventListener('lostpointercapture', onCancel, options);
+  viewport.addEventListener('lostpointercapture', onLost, options);
   viewport.addEventListener('wheel', onWheel, options);
   return () => {
     listening.abort();

@@ -316,6 +316,16 @@ describe('a second finger', () => {
     expect(canvasPreview(boxed.state)).toBeUndefined();
   });
 
+  test('leaves the board where it was when the touches turn out to be a hand that writes', () => {
+    const { effects, state } = run(sceneOf({ tool: 'draw' }), [
+      ...pinch(empty).slice(0, 4),
+      { type: 'cancel', at: empty },
+      { type: 'cancel', pointer: 2, at: empty },
+    ]);
+    expect(effects.at(-1)).toEqual({ type: 'view', view: { x: 0, y: 0, zoom: 1 } });
+    expect(state).toEqual(NO_POINTERS);
+  });
+
   test('keeps the board under both fingers', () => {
     const { effects } = run(sceneOf({ view: { x: 50, y: 0, zoom: 0.5 } }), [
       { type: 'down', at: at(100, 100) },

@@ -108,6 +108,8 @@ function lift(state: CanvasPointerState, event: CanvasPointerEvent, scene: Canva
   const fingers = new Map(state.fingers);
   fingers.delete(event.pointer);
   const { pinch, gesture } = state;
+  // The fingers of a hand that now writes with a pen had moved the board while it was put down.
+  if (pinch && event.type === 'cancel') return [{ fingers }, { type: 'view', view: pinch.view }];
   // The last finger of a pinch does nothing until it is lifted and pressed again.
   if (pinch) return [fingers.size > 1 ? { fingers, pinch: beginPinch(fingers, scene.view) } : { fingers }];
   if (gesture?.press.pointer !== event.pointer) return [{ ...state, fingers }];
