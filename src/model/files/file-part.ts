@@ -36,9 +36,8 @@ export const LONGEST_PART = 10_000;
  * replaced, since they separate cells.
  */
 export function joinRowCells(cells: readonly (string | undefined)[]): string {
-  const texts = Array.from(cells, (cell = '') => cell.replaceAll('\t', ' '));
-  // Without the separators: rows may have thousands of empty cells.
-  if (texts.reduce((length, text) => length + text.length, 0) > LONGEST_PART) refuse('parts-limit');
-  const body = texts.join('\t');
+  // Without the separators: rows may have thousands of empty cells. All may show the same long text, so it isn't copied yet.
+  if (cells.reduce((length, cell = '') => length + cell.length, 0) > LONGEST_PART) refuse('parts-limit');
+  const body = Array.from(cells, (cell = '') => cell.replaceAll('\t', ' ')).join('\t');
   return body.trim() && body;
 }

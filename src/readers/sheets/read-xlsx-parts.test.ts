@@ -1,6 +1,7 @@
 import { strToU8, zipSync } from 'fflate';
 import { expect, test } from 'vitest';
 import { outcome } from '../../testing/outcome';
+import { processorTime } from '../../testing/processor-time';
 import { sheetOf } from './choose-rows';
 import { readXlsxParts } from './read-xlsx-parts';
 
@@ -128,6 +129,13 @@ function understated(): Uint8Array {
   }
   return bytes;
 }
+
+test('a row in which all cells show the same long text is refused before that is copied for each', () => {
+  const start = processorTime();
+  const row = `<row>${'<c t="s"><v>0</v></c>'.repeat(100)}</row>`;
+  expect(outcome(() => bodies(row, `<si><t>${'a\t'.repeat(200_000)}</t></si>`))).toBe('parts-limit');
+  expect(processorTime() - start).toBeLessThan(2000);
+});
 
 test('a sheet is found by its locator, or by the longest name that one wrote', () => {
   const parts = readXlsxParts(workbook({ sheets: { Sheet1: '', Sheet10: '', 's0.xml': '' } }));
