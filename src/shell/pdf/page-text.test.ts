@@ -1,5 +1,6 @@
 import type { PDFPageProxy } from 'pdfjs-dist';
 import { expect, test } from 'vitest';
+import { processorTime } from '../../testing/processor-time';
 import { readPageText } from './page-text';
 
 type Piece = readonly [str: string, left: number, width: number];
@@ -59,4 +60,11 @@ test.each<[string, Piece[]]>([
   ['Übung größer', [['¨Ubung gr¨oßer', 10, 80]]],
 ])('%s', async (text, pieces) => {
   expect(await readPageText(pageOf(pieces))).toBe(text);
+});
+
+test('a line with thirty thousand blanks is read at once', async () => {
+  const text = `ا${' '.repeat(30_000)}ب`;
+  const start = processorTime();
+  expect(await readPageText(pageOf([[text, 10, 60]]))).toBe(text);
+  expect(processorTime() - start).toBeLessThan(2000);
 });

@@ -46,8 +46,8 @@ function lineText(line: readonly TextItem[]): string {
       .replace(REPLACED, (letter) => letter.normalize('NFKC'))
       .replace(DOTS_BEFORE_LETTER, (_, letter: string) => `${letter}\u0308`.normalize('NFC'));
   }
-  // A vowel belongs to the letter before it, also at the end of a word.
-  return text.normalize('NFKC').replace(/(\s+)(\p{M}+)/gu, '$2$1');
+  // A vowel belongs to the letter before it, also at the end of a word. Long blanks aren't tried from each of their signs.
+  return text.normalize('NFKC').replace(/(?<!\s)(\s+)(\p{M}+)/gu, '$2$1');
 }
 
 /** Arabic vowels can be pieces without a width, which come before their letter, with narrow blanks around them. */
