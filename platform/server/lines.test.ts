@@ -144,6 +144,11 @@ it('keeps as many notices as somebody sees', async () => {
   for (let count = 1; count <= 103; count++) await publish(kai, { summary: `Neu ${count}` });
   const notices = selectRows<{ title: string }>('SELECT title FROM line_notice WHERE line = ? ORDER BY created', id);
   expect([notices.length, notices[0]!.title]).toEqual([100, 'Neu 4']);
+
+  // What comes from somebody whom one has blocked pushes nothing out.
+  await json(jo, 'POST', `/api/foundation/blocks/${id}`);
+  await publish(kai, { summary: 'Neu 104' });
+  expect(selectRows('SELECT title FROM line_notice WHERE title = ?', 'Neu 104')).toEqual([]);
 });
 
 it('leaves nothing of what an author takes off their line, in no answer and not in its files', async () => {

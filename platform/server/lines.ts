@@ -223,8 +223,10 @@ function storeLine(
 export const MOST_NOTICES = 100;
 
 function tellCollectors(run: Run, line: string, { id, publishedAt, blockIds }: LinePublication, news: string): void {
+  // Those who have blocked the author wouldn't see it, but it would push out what others have told them.
   const readers = selectRows<{ account: string }>(
-    'SELECT DISTINCT account FROM collected WHERE line = ?1 AND collected = 1 AND account != ?1',
+    `SELECT DISTINCT account FROM (SELECT *, account AS author FROM collected)
+    WHERE line = ?1 AND collected = 1 AND account != ?1 AND ${NOT_BLOCKED}`,
     line,
   );
   for (const { account } of readers) {
