@@ -89,13 +89,13 @@ function cleanValue(value: unknown): unknown {
 
 /**
  * Without halves of emojis, and without control characters except tabs and line feeds: people paste them without
- * seeing them.
+ * seeing them. A letter keeps ten marks, more than any script has: hundreds would cover the words of others above it.
  */
 const cleanText = (text: string): string =>
   text
     .toWellFormed()
     .replace(/\r\n?/g, '\n')
-    .replace(/[^\P{Cc}\t\n]/gu, '');
+    .replace(/[^\P{Cc}\t\n]|\p{M}(?<=\p{M}{11})/gu, '');
 
 export async function readForm(request: Request): Promise<FormData> {
   const form = await request.formData().catch(() => refuse('invalid'));

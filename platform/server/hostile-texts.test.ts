@@ -14,6 +14,7 @@ const HOSTILE: Readonly<Record<string, string>> = {
   'two wrong halves': '\udc00\ud83d',
   'a zero character': 'Null\0Ende',
   'control characters': `a${CONTROLS}b`,
+  'a tower of accents': `Turm${'\u0301'.repeat(400)}`,
   'too many letters': 'ä'.repeat(20_000),
 };
 
@@ -90,6 +91,8 @@ it.each(Object.entries(HOSTILE))('lives on with %s in all that people write', as
   }
   expect(shown.includes(text.slice(0, 1).toWellFormed())).toBe(true);
   expect(/\\u(d[89a-f]|00)/i.test(shown)).toBe(false);
+  // It would cover what others have written above it.
+  expect(/\p{M}{11}/u.test(shown)).toBe(false);
 });
 
 it('answers wrong values in every field of every address', async () => {
