@@ -34,3 +34,11 @@ export async function readLimited(
   }
   return bytes;
 }
+
+/** In bytes. The longest answers are lines with a hundred long sections. */
+const LONGEST_ANSWER = 2 ** 25;
+
+/** The text of a server's answer. One that never ended would keep the page busy until its memory is full. */
+export async function readAnswerText({ body }: Response): Promise<string> {
+  return body ? new TextDecoder().decode(await readLimited(body, LONGEST_ANSWER)) : '';
+}

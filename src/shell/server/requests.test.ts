@@ -53,6 +53,18 @@ test.each([
   await expect(requestServerJson('/api/korvo/me')).rejects.toThrow(new RegExp(`^${id}$`));
 });
 
+test('an answer that never ends is dropped', async () => {
+  let pieces = 0;
+  const pull = (answer: ReadableStreamDefaultController) => {
+    pieces += 1;
+    if (pieces < 100) answer.enqueue(new Uint8Array(2 ** 20));
+    else answer.close();
+  };
+  fetchMock.mockResolvedValueOnce(new Response(new ReadableStream({ pull })));
+  await expect(requestServerJson('/a')).rejects.toThrow('unavailable');
+  expect(pieces).toBeLessThan(50);
+});
+
 test('a request ends after twelve seconds, or with its signal', async () => {
   const timeout = vi.spyOn(AbortSignal, 'timeout');
   fetchMock.mockRejectedValue(new TypeError('network'));

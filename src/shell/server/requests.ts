@@ -10,6 +10,7 @@ import {
   SERVER_FAULT,
   TOO_MANY_TRIES,
 } from '../../content/texts/sharing/server-answers';
+import { readAnswerText } from './read-limited';
 import { shareOrigin } from './share-origin';
 
 const LONGEST_WAIT = 12_000;
@@ -50,7 +51,7 @@ const jsonBody = (body?: object): RequestInit =>
 async function send(address: URL, request: RequestInit) {
   try {
     const response = await fetch(address, request);
-    return { status: response.status, text: await response.text() };
+    return { status: response.status, text: await readAnswerText(response) };
   } catch {
     return refuse('unavailable');
   }
