@@ -52,3 +52,14 @@ test.each([
   const back = page.getByRole('link', { name: 'Zurück' }).element();
   expect(back.getAttribute('href')).toContain(address);
 });
+
+test('endless words of a stranger move nothing out of the window', async () => {
+  const endless = 'W'.repeat(80);
+  const line = lineOf(endless, false);
+  const answer = { line: { ...line, owner: { displayName: endless }, draft: { ...line.draft, title: endless } } };
+  vi.spyOn(window, 'fetch').mockImplementation(async () => Response.json(answer));
+  show(<PublishedLineReader target={{ id: 'garden' }} from="public-lines" {...{ collection, notifications }} />);
+  await expect.element(page.getByRole('article')).toBeVisible();
+  const { scrollWidth, clientWidth } = page.getByRole('article').element();
+  expect(scrollWidth).toBe(clientWidth);
+});
