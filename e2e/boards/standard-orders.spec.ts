@@ -24,6 +24,11 @@ test('tasks repeat, are ticked off and come back, and one step back closes them'
   await button(page, 'Aufgaben · Ordnen').click();
   const tasks = order(page, 'tasks', 'order');
   await expect(tasks).toBeVisible();
+  // Its words lead to the other side, not only the arrow beside them.
+  await page.getByText('Zum Sammeln').click();
+  await expect(order(page, 'tasks', 'elements')).toBeVisible();
+  await page.getByText('Zum Ordnen').click();
+  await expect(tasks).toBeVisible();
   const entry = (title: string) => tasks.locator('[data-standard-ref]', { hasText: title });
 
   await button(page, 'Hinzufügen').first().click();
@@ -164,7 +169,7 @@ test('what was archived is found in the inbox, and returns', async ({ page }) =>
   await openSheet(page);
   await button(page, 'Eingang · Ordnen').click();
   await button(page, 'Favoriten').click();
-  await expect(page.getByText('Was du mit dem Stern markierst')).toBeVisible();
+  await expect(page.getByRole('paragraph').filter({ hasText: 'Was du mit dem Stern markierst' })).toBeVisible();
   // What one adds there is no favourite, so the list of all comes back.
   await button(page, 'Hinzufügen').first().click();
   await page.getByLabel('Titel').fill('Gurken');

@@ -12,7 +12,7 @@ import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import type { StandardListSort } from '../../model/standard-orders/list-standard-order';
 import { useLocale } from '../../shell/language/locale';
 import type { FormValues } from '../../ui/fields/use-kept-form';
-import { IconButton } from '../../ui/icons/icon';
+import { Icon } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Chip } from '../../ui/pieces/chip';
 import { Empty } from '../../ui/pieces/empty';
@@ -207,7 +207,6 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
 
   /** Somebody has asked for a form, and sees nothing else. It says itself why it can't be saved. */
   const isWriting = capture === 'asked' || editedKey !== null;
-  const planeButton = isCollecting ? 'toOrder' : 'toElements';
   const emptyText = emptyTextOf(filter, wanted);
   return (
     <section
@@ -225,16 +224,12 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
       <div className="top">
         <header>
           <small>{label(isCollecting ? 'collect' : 'manage')}</small>
-          <div className="zone">
-            {label(planeButton)}
-            {onNavigate && (
-              <IconButton
-                name={isCollecting ? 'earlier' : 'later'}
-                label={label(planeButton)}
-                onClick={() => onNavigate(isCollecting ? 'order' : 'elements')}
-              />
-            )}
-          </div>
+          {onNavigate && (
+            <button type="button" className="zone" onClick={() => onNavigate(isCollecting ? 'order' : 'elements')}>
+              {label(isCollecting ? 'toOrder' : 'toElements')}
+              <Icon name={isCollecting ? 'earlier' : 'later'} size={18} />
+            </button>
+          )}
           <h1 className="k-h">
             <MotifIcon name={motif} />
             {view === 'all' ? title : label(VIEW_LABELS[view])}
