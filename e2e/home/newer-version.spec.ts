@@ -21,7 +21,7 @@ const storeElsewhere = (page: Page, project: { id: string; revision: number; upd
     new BroadcastChannel('korvo-project-saved').postMessage(id);
   }, project);
 
-test('a window of an older version begins again once, and loses nothing that a newer one has stored', async ({
+test('a window of an older version begins again once, when nobody writes in it, and loses nothing that a newer one has stored', async ({
   page,
   context,
 }) => {
@@ -45,12 +45,19 @@ test('a window of an older version begins again once, and loses nothing that a n
   const canvas = graph.project!.canvas!;
   const mainmap = { version: 1, theme: 'cream', ...canvas.mainmap, birthday: '1815-12-10' };
   const project = { ...graph.project, revision, canvas: { ...canvas, mainmap } };
+  const field = page.getByPlaceholder('Etwas festhalten');
+  await field.fill('Grace');
   await storeElsewhere(page, {
     ...record,
     revision,
     recordsVersion: 1000,
     graph: { ...graph, project },
   } as StoredProject);
+  await field.pressSequentially(' besuchen', { delay: 150 });
+  await page.keyboard.press('Enter');
+  await untilStored(page, 'Grace besuchen');
+  expect(starts).toBe(0);
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await expect.poll(() => starts).toBe(1);
 
   // The server still has the older version.

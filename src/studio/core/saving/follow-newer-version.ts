@@ -1,5 +1,6 @@
 import { newestRecordsVersion, RECORDS_VERSION } from '../../../model/store/newer-versions/records-version';
 import { pageStore, readStoredText, writeStoredText } from '../../../shell/stored';
+import { isTextField } from '../../../ui/fields/field-room';
 import { isPageReachable } from '../../../ui/notices/missing-part';
 import { noticeInSight, notices } from '../../../ui/notices/notices';
 import { flushPendingChanges, hasUnsavedTasks } from '../../../ui/pending-changes';
@@ -26,5 +27,11 @@ function isCalm(autosave: Autosave): boolean {
   flushPendingChanges();
   // After a conflict, only a notice leads to the person's own version.
   const isAsked = noticeInSight(notices.getState()) !== undefined;
-  return !document.hidden && !isAsked && !hasUnsavedTasks() && autosave.isSaved();
+  return !document.hidden && !isWriting() && !isAsked && !hasUnsavedTasks() && autosave.isSaved();
+}
+
+/** What is typed while a page begins again is lost, and its forms are closed afterwards. */
+function isWriting(): boolean {
+  const { activeElement } = document;
+  return isTextField(activeElement) && activeElement.value !== '';
 }
