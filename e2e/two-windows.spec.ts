@@ -12,14 +12,16 @@ interface Place {
 
 const textbox = (name: string) => (page: Page) => page.getByRole('textbox', { name, exact: true });
 
-const addNote = async (page: Page): Promise<void> => {
+const addIn = async (page: Page, list: RegExp): Promise<void> => {
   await startAt(page, 'Listen');
-  await page.getByRole('button', { name: /^Notizen/ }).click();
+  await page.getByRole('button', { name: list }).click();
   await press(page, 'Hinzufügen');
   await page.getByLabel('Titel').fill('Beet');
   await press(page, 'Speichern');
   await untilStored(page, 'Beet');
 };
+
+const addNote = (page: Page): Promise<void> => addIn(page, /^Notizen/);
 
 const openCard = async (page: Page): Promise<void> => {
   await startAt(page, 'Freie Fläche');
@@ -29,9 +31,9 @@ const openCard = async (page: Page): Promise<void> => {
   await card.press('Enter');
 };
 
-const openForm = async (page: Page): Promise<void> => {
+const openForm = async (page: Page, list = /^Notizen/): Promise<void> => {
   await startAt(page, 'Listen');
-  await page.getByRole('button', { name: /^Notizen/ }).click();
+  await page.getByRole('button', { name: list }).click();
   await page.getByRole('button', { name: /^Mehr · / }).click();
   await page.getByRole('menuitem', { name: 'Bearbeiten', exact: true }).click();
 };
@@ -62,14 +64,14 @@ const TEXTS: readonly { add(page: Page): Promise<unknown>; places: readonly Plac
     add: addNote,
     places: [
       { open: openCard, field: textbox('Inhalt') },
-      { open: openForm, field: textbox('Text'), isForm: true },
+      { open: (page) => openForm(page), field: textbox('Text'), isForm: true },
     ],
   },
   {
     add: addNote,
     places: [
       { open: openCard, field: textbox('Titel') },
-      { open: openForm, field: textbox('Titel'), isForm: true },
+      { open: (page) => openForm(page), field: textbox('Titel'), isForm: true },
     ],
   },
   { add: addNote, places: [{ open: (page) => startAt(page, 'Projekte'), field: textbox('Geöffnet') }] },
@@ -110,6 +112,37 @@ const TEXTS: readonly { add(page: Page): Promise<unknown>; places: readonly Plac
         },
         field: (page) => page.locator('textarea[name=text]'),
         isForm: true,
+      },
+    ],
+  },
+  {
+    add: (page) => addIn(page, /^Projekte/),
+    places: [{ open: (page) => openForm(page, /^Projekte/), field: textbox('Schritte, einer je Zeile'), isForm: true }],
+  },
+  {
+    async add(page) {
+      await page.goto('/?map=elements');
+      await press(page, 'Neues Element');
+      await press(page, 'Erstellen');
+      await page.getByLabel('Name').fill('Balkon');
+      await press(page, 'Elements');
+      await press(page, 'Einfügen');
+      await press(page, 'Text');
+      await textbox('Name')(page).fill('Kräuter');
+      await press(page, 'Fertig');
+      await untilStored(page, 'Kräuter');
+    },
+    places: [
+      {
+        async open(page) {
+          await page.goto('about:blank');
+          await page.goto('/?map=elements');
+          await button(page, 'Balkon').first().click();
+          await press(page, 'Bearbeiten');
+          await press(page, 'Elements');
+          await press(page.locator('[data-editor-block]'), 'Bearbeiten');
+        },
+        field: textbox('Text'),
       },
     ],
   },
