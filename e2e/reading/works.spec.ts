@@ -1,4 +1,6 @@
+import { readFileSync } from 'node:fs';
 import { expect, type Page, test } from '@playwright/test';
+import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import { makePdf } from '../../src/testing/make-pdf';
 import { dragMouse } from '../drag-mouse.ts';
 import { fingerOn } from '../finger.ts';
@@ -107,6 +109,34 @@ test('a work is written, read from the shelf, passed on, and removed but for the
   await expect(page.locator('[data-personal-overview-item]').filter({ hasNotText: 'Korvo Ruv' })).toHaveText([
     /Balkon/,
   ]);
+});
+
+test('on paper, the name of a text never stands alone below a picture', async ({ page }) => {
+  await page.goto('/?map=elements');
+  await writeWork(page, 'Buch');
+  const write = async (name: string) => {
+    await press(page, 'Einfügen');
+    await press(page, 'Text');
+    await page.getByRole('textbox', { name: 'Name' }).fill(name);
+    await page.getByRole('textbox', { name: 'Text' }).fill('Der Wind trug den Geruch von Laub. '.repeat(60));
+    await press(page, 'Fertig');
+  };
+  await write('Vorwort');
+  await press(page, 'Einfügen');
+  // Names that cameras give aren't shown.
+  const photo = { name: 'foto-1.jpg', mimeType: 'image/jpeg', buffer: readFileSync('books/pictures/talking.jpg') };
+  await pickFiles(button(page, 'Datei'), [photo]);
+  await expect(blocks(page)).toHaveCount(2);
+  await write('Kapitel');
+
+  const paper = await getDocument({ data: new Uint8Array(await page.pdf({ format: 'A4' })) }).promise;
+  const sheets = await Promise.all(
+    Array.from({ length: paper.numPages }, async (_, at) => {
+      const { items } = await (await paper.getPage(at + 1)).getTextContent();
+      return items.map((item) => ('str' in item ? item.str : '')).join(' ');
+    }),
+  );
+  expect(sheets.find((text) => text.includes('Kapitel'))).toContain('Der Wind');
 });
 
 /** 16383 x 16383 pixels of one colour in 36 bytes, which would take the browser half a minute. */
