@@ -70,12 +70,14 @@ export function setFrameBackground({ host, store }: MapHandle, boardId: string, 
   store.setState({ designPicking: false });
 }
 
-/** Ends the naming of a frame. Without a name, nothing changes. */
+/** Ends the naming of a frame. Nothing changes without a new name: another window may have given it one. */
 export function commitFrameRename(map: MapHandle, name = ''): void {
   const { frameRename } = map.store.getState();
   if (!frameRename) return;
   clearTextSelection(map);
   const { board } = map.host();
-  if (name) changeProject(map.host(), (root) => renameSubMap(root, board.id, frameRename.id, name));
+  if (name && name !== frameRename.name) {
+    changeProject(map.host(), (root) => renameSubMap(root, board.id, frameRename.id, name));
+  }
   map.store.setState({ frameRename: null });
 }

@@ -15,7 +15,7 @@ import { createMapHandle } from '../state/map-handle';
 import type { MapState } from '../state/map-state';
 import { select } from '../state/selector';
 import { mapFrames } from '../surface/map-frames';
-import { moveFrame } from './frames';
+import { commitFrameRename, moveFrame } from './frames';
 import { undoLocal } from './local-undo';
 import { chooseCollectDestination } from './places/search-results';
 import { toggleSelection } from './selection';
@@ -29,7 +29,8 @@ import { togglePriority } from './tiles/priorities';
 import { removeItems } from './tiles/remove-items';
 import { stepTile } from './tiles/step-tile';
 
-vi.stubGlobal('document', { documentElement: { lang: 'de' } });
+vi.stubGlobal('document', { documentElement: { lang: 'de' }, getSelection: () => null });
+vi.stubGlobal('window', {});
 beforeEach(() => void vi.useFakeTimers({ toFake: ['setTimeout'] }));
 
 const note = (text: string) => ({ ...createNode('note', 0, 0, { text }), id: text });
@@ -265,6 +266,17 @@ test('selected tiles get an order of their own, whose name is asked for', () => 
   expect(made.board.nodes.map(({ id }) => id).sort()).toEqual(['plan', 'stuhl']);
   expect(selection).toEqual([]);
   expect(tile('plan').frameId).toBe(made.id);
+});
+
+test('a frame keeps the name that another window has given it while one saved the old one', () => {
+  const { map, root } = openMap();
+  const frame = () => listOrderFrames(findBoard(root(), 'wohnung')!)[0]!;
+  const save = (name: string) => {
+    map.store.setState({ frameRename: { id: frame().portal.id, name: 'Früher' } });
+    commitFrameRename(map, name);
+    return frame().board.title;
+  };
+  expect([save('Früher'), save('Bücher')]).toEqual(['Lesen', 'Bücher']);
 });
 
 test('a frame moves by whole cells and keeps away from the others', () => {
