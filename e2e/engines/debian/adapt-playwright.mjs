@@ -34,7 +34,8 @@ async function adaptContexts(browser, engine) {
       return event === 'request' ? skip('show requests')() : addListener.call(this, event, listener);
     };
     pages.waitForRequest = skip('show requests');
-    pages.route = skip('change requests');
+    pages.route = contexts.route = skip('change requests');
+    pages.pdf = skip('print');
     contexts.setOffline = skip('be offline');
   }
   contexts.newCDPSession = async (page) => ({ send: answerCommands(insideOf(page).delegate, engine, skip) });

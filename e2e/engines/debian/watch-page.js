@@ -3,7 +3,8 @@
   if (window !== top) return;
   const tell = (type, text) => webkit.messageHandlers.bidi.postMessage(JSON.stringify({ type, text }));
 
-  window.addEventListener('error', ({ message }) => message && tell('fault', message));
+  // Without an error, it only says that a resize is told in the next frame. Other drivers leave that out.
+  window.addEventListener('error', ({ message, error }) => error && tell('fault', message));
   window.addEventListener('unhandledrejection', ({ reason }) => tell('fault', `${reason}`));
   for (const name of ['log', 'info', 'warn', 'error']) {
     const write = console[name];
