@@ -1,4 +1,5 @@
 import { expect, test } from '@playwright/test';
+import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import { press } from './steps.ts';
 
 test('the whole text is printed without bars and buttons, and afterwards the page is as before', async ({ page }) => {
@@ -36,8 +37,8 @@ test('of a book the page in sight is printed, and nothing of what lies behind it
   await expect(page.getByText('2 / 32', { exact: true })).toBeVisible();
   await expect(leaf(2)).toBeInViewport({ ratio: 0.9 });
 
-  const sheets = async () => (await page.pdf()).toString('latin1').match(/\/Type \/Page\b/g);
-  await expect(async () => expect(await sheets()).toHaveLength(1)).toPass();
+  const countSheets = async () => (await getDocument(new Uint8Array(await page.pdf())).promise).numPages;
+  await expect.poll(countSheets).toBe(1);
   await expect(page.getByText('2 / 32', { exact: true })).toBeVisible();
   await expect(leaf(2)).toBeInViewport({ ratio: 0.9 });
 });
