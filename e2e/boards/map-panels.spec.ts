@@ -106,7 +106,7 @@ test('the search finds words of the dictionary at once, and on the map also the 
   await expect(page.getByLabel('Wort, Funktion oder Medium')).toBeFocused();
   await page.keyboard.type('Baum');
   await button(page, 'Dictra · Baum').click();
-  await expect(page.locator('[data-vx-line]')).toBeVisible();
+  await expect(page.locator('[data-vx-line] :focus')).toBeVisible();
   await page.keyboard.press('Escape');
 
   await button(page, 'Suche öffnen').click();
