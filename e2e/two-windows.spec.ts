@@ -38,28 +38,24 @@ const openForm = async (page: Page, list = /^Notizen/): Promise<void> => {
   await page.getByRole('menuitem', { name: 'Bearbeiten', exact: true }).click();
 };
 
+const addWork = async (page: Page): Promise<void> => {
+  await page.goto('/?map=elements');
+  await press(page, 'Neues Element');
+  await press(page, 'Erstellen');
+  await page.getByLabel('Name').fill('Balkon');
+  await untilStored(page, 'Balkon');
+};
+
+const openWork = async (page: Page): Promise<void> => {
+  await page.goto('about:blank');
+  await page.goto('/?map=elements');
+  await button(page, 'Balkon').first().click();
+  await press(page, 'Bearbeiten');
+};
+
 /** Texts of a project, each with the fields that show it. A single run writes into the first, since it shows most faults. */
 const TEXTS: readonly { add(page: Page): Promise<unknown>; places: readonly Place[] }[] = [
-  {
-    async add(page) {
-      await page.goto('/?map=elements');
-      await press(page, 'Neues Element');
-      await press(page, 'Erstellen');
-      await page.getByLabel('Name').fill('Balkon');
-      await untilStored(page, 'Balkon');
-    },
-    places: [
-      {
-        async open(page) {
-          await page.goto('about:blank');
-          await page.goto('/?map=elements');
-          await button(page, 'Balkon').first().click();
-          await press(page, 'Bearbeiten');
-        },
-        field: textbox('Einleitung'),
-      },
-    ],
-  },
+  { add: addWork, places: [{ open: openWork, field: textbox('Einleitung') }] },
   {
     add: addNote,
     places: [
@@ -121,10 +117,7 @@ const TEXTS: readonly { add(page: Page): Promise<unknown>; places: readonly Plac
   },
   {
     async add(page) {
-      await page.goto('/?map=elements');
-      await press(page, 'Neues Element');
-      await press(page, 'Erstellen');
-      await page.getByLabel('Name').fill('Balkon');
+      await addWork(page);
       await press(page, 'Elements');
       await press(page, 'Einfügen');
       await press(page, 'Text');
@@ -135,10 +128,7 @@ const TEXTS: readonly { add(page: Page): Promise<unknown>; places: readonly Plac
     places: [
       {
         async open(page) {
-          await page.goto('about:blank');
-          await page.goto('/?map=elements');
-          await button(page, 'Balkon').first().click();
-          await press(page, 'Bearbeiten');
+          await openWork(page);
           await press(page, 'Elements');
           await press(page.locator('[data-editor-block]'), 'Bearbeiten');
         },
