@@ -164,10 +164,13 @@ function writer(page: Page, { open, field, isForm }: Place, random: Random, log:
   const question = page.getByRole('alert').filter({ hasText: 'in einem anderen Fenster geändert' });
   /** Waits until everything is stored, or the app asks which version to keep. */
   const settle = async () => {
-    // A text is reported when its field is left, at the latest.
+    // A text is reported when its field is left, at the latest. Firefox doesn't say so in a window behind another.
     await page.evaluate(() => (document.activeElement as HTMLElement).blur());
+    const isAsked = () => question.isVisible();
+    const isStored = async () => (await missingIn(page, written)).length === 0;
+    await expect.poll(async () => (await isAsked()) || (await isStored()), log.join('\n')).toBe(true);
     await expect(page.getByText('Gespeichert', { exact: true }).or(question).first()).toBeAttached();
-    if (!(await question.isVisible())) return;
+    if (!(await isAsked())) return;
     const asked = await missingIn(page, written);
     log.push(`${name} is asked about ${asked}`);
     for (const letter of asked) written.delete(letter);
