@@ -81,17 +81,6 @@ test('what a new person writes before the app has started goes on in its own fie
   await expect(page.getByRole('searchbox')).toHaveCount(1);
 });
 
-test('on a computer, the landscape before the app has started looks as it does afterwards', async ({ page }) => {
-  await page.setViewportSize({ width: 1280, height: 800 });
-  const first = page.waitForRequest(/landscapes/);
-  await page.goto('/');
-  const shown = await page.locator('#root [data-landscape=atlas]').evaluate(async (image: HTMLImageElement) => {
-    await image.decode();
-    return image.currentSrc;
-  });
-  expect((await first).url()).toBe(shown);
-});
-
 test('a search that was sent before the app has started finds something', async ({ page }) => {
   const arrive = await holdUp(page, APP);
   await page.goto('/', { waitUntil: 'commit' });

@@ -56,8 +56,6 @@ export function wideLandscapeImage(plane: Plane) {
   const source = (height: number) => landscapeFile(`${plane}-wide-${height}`);
   return {
     src: source(500),
-    /** For computers. The smallest has other colours where it shows small things. */
-    larger: source(1100),
     srcSet: `${source(500)} 1200w, ${source(1100)} 2640w, ${source(2400)} 5760w`,
     // The smallest is enough for phones on their side.
     sizes: '(max-height: 480px) 1px, max(100vw, 240vh)',

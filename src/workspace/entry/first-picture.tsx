@@ -3,13 +3,10 @@ import { directionOf, LOCALES } from '../../base/languages';
 import { landscapeImage, wideLandscapeImage } from '../../shell/files/assets';
 import { LocaleProvider } from '../../shell/language/locale';
 
-const wide = wideLandscapeImage('atlas');
-
 /** As `LandscapePicture` shows it, which browsers would also load for those who don't see the first picture. */
 const LANDSCAPE = `
 .first-picture > .k-ground { background: center / cover url(${landscapeImage('atlas').src}); }
-@media (min-aspect-ratio: 1/1) { .first-picture > .k-ground { background-image: url(${wide.src}); } }
-@media (min-aspect-ratio: 1/1) and (min-height: 481px) { .first-picture > .k-ground { background-image: url(${wide.larger}); } }
+@media (min-aspect-ratio: 1/1) { .first-picture > .k-ground { background-image: url(${wideLandscapeImage('atlas').src}); } }
 `;
 
 /** What a new visitor sees until the app has started: the page with the search field. The build writes it into the page. */
