@@ -1,5 +1,5 @@
 import { type CollectionItem, readCollectionItems } from '../../model/lines/published-line';
-import { readAnswerText } from '../../shell/server/read-limited';
+import { readAnswer } from '../../shell/server/read-limited';
 import { limitedSignal } from '../../shell/server/requests';
 
 /** The service answered with an error. */
@@ -29,7 +29,7 @@ export async function requestFoundation(path: string, { signal, ...options }: Re
     cache: 'no-store',
   });
   if (!response.ok) throw new FoundationRequestError(response.status);
-  return response.status === 204 ? undefined : JSON.parse(await readAnswerText(response));
+  return response.status === 204 ? undefined : readAnswer(response);
 }
 
 export const jsonRequestInit = (method: string, body: object): RequestInit => ({

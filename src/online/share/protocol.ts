@@ -3,7 +3,7 @@ import { isPlainObject, type PlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { readSitePath } from '../../base/web-address';
 import type { ElementPackageFile } from '../../model/packages/package-file';
-import { readAnswerText } from '../../shell/server/read-limited';
+import { readAnswer } from '../../shell/server/read-limited';
 import { limitedSignal } from '../../shell/server/requests';
 import { shareOrigin } from '../../shell/server/share-origin';
 import { pageStore, readStoredText, removeStored, writeStoredText } from '../../shell/stored';
@@ -54,7 +54,7 @@ export async function requestEditorShare(
     headers: { ...(body !== undefined && { 'content-type': 'application/json' }), ...headersOf(proof) },
     body,
   });
-  const answer: unknown = JSON.parse(await readAnswerText(response));
+  const answer = await readAnswer(response);
   const { error, ...fields } = isPlainObject(answer) ? answer : refuse('unavailable');
   return response.ok ? fields : refuse(typeof error === 'string' ? error : 'unavailable');
 }

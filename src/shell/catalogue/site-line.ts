@@ -4,7 +4,7 @@ import { builtInSiteItems } from '../../model/public-map/site-items';
 import { readSiteLine, type SiteLineItem } from '../../model/public-map/site-line';
 import { websiteCatalogueEntry } from '../../model/public-map/websites';
 import { webHostUrl } from '../files/assets';
-import { readAnswerText } from '../server/read-limited';
+import { readAnswer } from '../server/read-limited';
 import { limitedSignal } from '../server/requests';
 
 const KEPT_FOR = 30 * 60_000;
@@ -27,9 +27,7 @@ export async function fetchSiteLine(site: CatalogueEntry, signal: AbortSignal): 
       referrerPolicy: 'no-referrer',
     });
     if (!response.ok) throw new Error('site-unavailable');
-    answer = await readAnswerText(response)
-      .then(JSON.parse)
-      .catch(() => undefined);
+    answer = await readAnswer(response).catch(() => undefined);
   } catch (error) {
     const packaged = builtInSiteItems(site);
     if (signal.aborted || packaged.length === 0) throw error;

@@ -40,5 +40,8 @@ const LONGEST_ANSWER = 2 ** 25;
 
 /** The text of a server's answer. One that never ended would keep the page busy until its memory is full. */
 export async function readAnswerText({ body }: Response): Promise<string> {
-  return body ? new TextDecoder().decode(await readLimited(body, LONGEST_ANSWER)) : '';
+  return body ? new TextDecoder().decode(await readLimited(body, LONGEST_ANSWER, 'unavailable')) : '';
 }
+
+/** What a server has answered in JSON, unchecked. Takes the place of `response.json()`, which has no limit. */
+export const readAnswer = async (response: Response): Promise<unknown> => JSON.parse(await readAnswerText(response));

@@ -5,7 +5,7 @@ import { refuse } from '../../base/refuse';
 import { type AtlasEntry, isSitePostEntry, validateAtlasEntry } from '../../model/catalogue/atlas-entry';
 import { atlasElementsUrl } from '../../shell/catalogue/atlas-elements';
 import { isPackagedApp } from '../../shell/files/assets';
-import { readAnswerText } from '../../shell/server/read-limited';
+import { readAnswer } from '../../shell/server/read-limited';
 import { limitedSignal } from '../../shell/server/requests';
 
 const LONGEST_PAGE = 60;
@@ -112,7 +112,7 @@ async function fetchPage({ cursor, cursors, life }: Run): Promise<{ entries: Atl
     referrerPolicy: 'no-referrer',
   });
   if (!response.ok) refuse('atlas-contributions-load');
-  const page: unknown = JSON.parse(await readAnswerText(response));
+  const page = await readAnswer(response);
   const { entries, next } = isPlainObject(page) ? page : refuse('atlas-contributions-page');
   const isPage =
     Array.isArray(entries) && entries.length <= LONGEST_PAGE && (next === null || typeof next === 'string');

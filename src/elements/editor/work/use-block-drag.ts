@@ -8,8 +8,8 @@ type MoveBlock = (block: ElementKey, place: ElementKey) => void;
 /** The distance from an edge at which the line scrolls during a drag, in pixels. It scrolls faster towards the edge. */
 const EDGE = 90;
 const PIXELS_A_FRAME = 20;
-/** A pressed finger that moves less, in pixels, only taps. */
-const TAP = 4;
+/** In pixels. A pressed finger that moves less only taps. */
+const MOVE_THRESHOLD = 4;
 
 /** How many places a key moves a block. */
 const STEPS: Readonly<Record<string, number>> = {
@@ -104,7 +104,7 @@ function createBlockDrag(scroller: RefObject<HTMLElement | null>) {
       },
       onPointerMove(event: PointerEvent) {
         pointerY = event.clientY;
-        if (Math.abs(pointerY - startY) > TAP) fold(true);
+        if (Math.abs(pointerY - startY) > MOVE_THRESHOLD) fold(true);
       },
       onPointerUp() {
         const [block, to] = [dragged, place];
