@@ -76,8 +76,20 @@ export function bringTo(
   return arrived;
 }
 
-/** Moves elements to another board. Their place there doesn't tell when they were made, so that is noted before. */
-export function moveKeepingAge(draft: Draft, refs: readonly ElementRef[], boardId: string): readonly ElementRef[] {
+/** The other cards of the order that an element opens. */
+function otherCards({ tree }: Draft, { boardId, nodeId }: ElementRef): readonly ElementRef[] {
+  const nodes = findBoard(tree, boardId)?.nodes ?? [];
+  const opened = nodesById(nodes).get(nodeId)?.submapId;
+  const isOther = ({ id, submapId }: BoardNode) => submapId !== undefined && submapId === opened && id !== nodeId;
+  return nodes.filter(isOther).map(({ id }) => ({ boardId, nodeId: id }));
+}
+
+/**
+ * Moves elements to another board. Their place there doesn't tell when they were made, so that is noted before. All cards
+ * of an order go together: one that stayed would be empty.
+ */
+export function moveKeepingAge(draft: Draft, chosen: readonly ElementRef[], boardId: string): readonly ElementRef[] {
+  const refs = uniqueRefs([...chosen, ...chosen.flatMap((ref) => otherCards(draft, ref))]);
   const madeAt = timesMade(draft.root);
   for (const ref of refs) {
     const record = draft.standardRecords.get(ref);
@@ -87,7 +99,7 @@ export function moveKeepingAge(draft: Draft, refs: readonly ElementRef[], boardI
   }
   const moved = moveNodes(draft.root, refs, boardId);
   draft.replaceRoot(moved.root);
-  return moved.refs;
+  return moved.refs.slice(0, chosen.length);
 }
 
 const NOTHING = { x: 0, y: -CARD_GAP, w: 0, h: 0 };

@@ -30,13 +30,15 @@ function boundsAround({ col, row }: GridCell, { across, up, down }: (typeof REAC
 /** Frames without a stored place are arranged in rows of three. */
 const usualOrigin = (index: number): GridCell => ({ col: 7 + (index % 3) * 6, row: Math.floor(index / 3) * 6 });
 
-/** The frames of a board, in the order of their portals. */
-export const listOrderFrames = memoizeWeak((board: BoardDocument): readonly OrderFrame[] =>
-  board.nodes.filter(isFramePortal).flatMap((portal, index) => {
+/** The frames of a board, in the order of their portals. An order with several cards has one frame. */
+export const listOrderFrames = memoizeWeak((board: BoardDocument): readonly OrderFrame[] => {
+  const portals = board.nodes.filter(isFramePortal);
+  return portals.flatMap((portal, index) => {
     const map = board.maps?.find(({ id }) => id === portal.submapId);
-    return map ? [frameOf(portal, map, portal.elementPresentation?.frameOrigin ?? usualOrigin(index))] : [];
-  }),
-);
+    const isFirst = portals.findIndex(({ submapId }) => submapId === portal.submapId) === index;
+    return map && isFirst ? [frameOf(portal, map, portal.elementPresentation?.frameOrigin ?? usualOrigin(index))] : [];
+  });
+});
 
 function frameOf(portal: BoardNode, board: BoardDocument, origin: GridCell): OrderFrame {
   const cells = [...cellsOf(board).values(), ...Object.values(board.mainmap?.spatial?.positions ?? {})];

@@ -35,6 +35,14 @@ test('or it goes too, except for what is locked', () => {
   expect(listBoards(removed)).toHaveLength(1);
 });
 
+test('an order with two cards keeps its contents until the last one is removed', () => {
+  const second = element('second', { submapId: 'house' }, 'map');
+  const root = frozen({ ...project, nodes: [...project.nodes, second] });
+  expect(removeElements(root, [refTo('second')], 'remove')).toEqual(project);
+  const removed = tidyProject(removeElements(root, [refTo('second'), refTo('to house')], 'remove'));
+  expect(flattenBoardTree(removed).map(({ node }) => node.id)).toEqual(['task', 'fixed']);
+});
+
 test('a board that nothing opens is no place to move to', () => {
   const lost = boardOf('root', [element('task')], { maps: [house] });
   expect(moveTargetBoards(lost, refTo('task')).map(({ id }) => id)).toEqual(['root']);

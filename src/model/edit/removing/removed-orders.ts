@@ -25,6 +25,16 @@ export function contentsOfOrders(root: BoardDocument, refs: readonly ElementRef[
   return uniqueRefs(openedBoards(root, refs).flatMap(refsOn)).filter((ref) => !own.has(elementKey(ref)));
 }
 
+/** Those whose order nothing opens any more when all of them are gone. People can give an order several cards. */
+export function lastDoors(root: BoardDocument, refs: readonly ElementRef[]): readonly ElementRef[] {
+  const gone = new Set(refs.map(elementKey));
+  return refs.filter(({ boardId, nodeId }) => {
+    const nodes = findBoard(root, boardId)?.nodes ?? [];
+    const opened = nodesById(nodes).get(nodeId)?.submapId;
+    return !nodes.some(({ id, submapId }) => submapId === opened && !gone.has(elementKey({ boardId, nodeId: id })));
+  });
+}
+
 /** The boards that these elements open, with all boards in them. */
 const openedBoards = (root: BoardDocument, refs: readonly ElementRef[]): readonly BoardDocument[] =>
   refs.flatMap(({ boardId, nodeId }) => {
@@ -43,8 +53,9 @@ export function removeElements(
   contents: OrderContents,
 ): BoardDocument {
   if (contents === 'keep') return gatherLostContents(removeNodesEverywhere(root, refs));
-  const removed = removeNodesEverywhere(root, uniqueRefs([...refs, ...contentsOfOrders(root, refs)]));
-  const opened = new Set(openedBoards(root, refs).map(({ id }) => id));
+  const doors = lastDoors(root, refs);
+  const removed = removeNodesEverywhere(root, uniqueRefs([...refs, ...contentsOfOrders(root, doors)]));
+  const opened = new Set(openedBoards(root, doors).map(({ id }) => id));
   const lost = new Set([...strandedBoards(removed).values()].flatMap((boards) => boards.map(({ id }) => id)));
   const withoutDrawings = mapBoards(removed, (board) =>
     opened.has(board.id) && lost.has(board.id) ? { ...board, strokes: [] } : board,
