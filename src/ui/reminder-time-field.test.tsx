@@ -63,14 +63,16 @@ test('the reminder is switched on when the device has accepted it', async () => 
   });
 });
 
-test('a new time keeps the reminder only if it is in the future', async () => {
-  const { bread, onTime } = showField({ moment: inHours(1), reminderEnabled: true, end: '2100-01-01' });
-  const tomorrow = addDays(localDateOf(Date.now()), 1);
+test('a new time keeps the length, and the reminder only if it is in the future', async () => {
+  const moment = inHours(1);
+  const today = localDateOf(Date.parse(moment));
+  const tomorrow = addDays(today, 1);
+  const { bread, onTime } = showField({ moment, start: today, end: tomorrow, reminderEnabled: true });
   await day.fill(tomorrow);
   await userEvent.keyboard('{Enter}');
   await time.fill('12:00');
   await userEvent.keyboard('{Enter}');
-  expect(bread()).toMatchObject({ start: tomorrow, end: '', reminderEnabled: true });
+  expect(bread()).toMatchObject({ start: tomorrow, end: addDays(tomorrow, 1), reminderEnabled: true });
   expect(bread().moment).toBe(utcText(localTime(tomorrow, '12:00')));
   expect(onTime).toHaveBeenLastCalledWith(tomorrow);
 

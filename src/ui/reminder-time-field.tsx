@@ -31,7 +31,9 @@ export function ReminderTimeField({ node, scope, patch, onTime }: ReminderTimeFi
 
   const setTime = (start: string, moment: string) => {
     setPlanError('');
-    patch({ moment, start, end: '', reminderEnabled: isOn && timeOf(moment) > Date.now() });
+    const reminderEnabled = isOn && timeOf(moment) > Date.now();
+    // What lasts some days keeps its length.
+    patch({ moment, start, reminderEnabled, ...(!start && { end: '' }) });
     onTime(start || 'origin');
   };
 

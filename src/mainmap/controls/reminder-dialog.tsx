@@ -1,9 +1,10 @@
 import { type FormEvent, useState } from 'react';
-import { timeOf } from '../../base/dates';
+import { clockOfNode, dateOfNode, timeOf } from '../../base/dates';
 import { localizedText } from '../../base/languages';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import { findElement } from '../../model/edit/element-index';
+import { entryToday } from '../../model/element/due';
 import { useLocale } from '../../shell/language/locale';
 import { hasNativeBridge } from '../../shell/native/router';
 import { FormFoot } from '../../ui/fields/form-foot';
@@ -11,10 +12,11 @@ import { PanelField } from '../../ui/fields/panel-field';
 import { useKeptState } from '../../ui/fields/use-kept-form';
 import { Sheet } from '../../ui/overlay/sheet';
 import { useReminder } from '../../ui/use-reminder';
-import type { MapItem } from '../items/map-item';
+import { type MapItem, refOfItem } from '../items/map-item';
 import { say } from '../operations/say';
 import { closeReminderDialog, scheduleItem } from '../operations/tiles/reminder';
 import { useMap, useMapState } from '../state/map-context';
+import type { MapHandle } from '../state/map-handle';
 import { CONTROL_TEXTS } from './control-texts';
 
 const PAST = localizedText(
@@ -25,6 +27,24 @@ const PAST = localizedText(
   'Henüz gelmemiş bir zaman seç.',
   'Elige un momento que esté por venir.',
 );
+
+/** An element has one time. Who wants to be reminded the evening before would lose the appointment. */
+const MOVES = localizedText(
+  'Das wird auch der neue Termin.',
+  'This becomes its new date, too.',
+  'Ce sera aussi sa nouvelle date.',
+  'سيصبح هذا موعده الجديد أيضًا.',
+  'Bu, yeni tarihi de olur.',
+  'Esta será también su nueva fecha.',
+);
+
+/** The time that an element has already, for the field. */
+function ownTime(map: MapHandle, item: MapItem): string {
+  const ref = refOfItem(item);
+  const node = ref && entryToday(map.host().getRoot(), ref)?.node;
+  const day = node && dateOfNode(node);
+  return day ? `${day}T${clockOfNode(node) || '12:00'}` : '';
+}
 
 /** Asks when to remind of a tile that was dropped on the time. */
 export function ReminderDialog() {
@@ -48,7 +68,8 @@ function ReminderForm({ item }: { item: MapItem }) {
   const { p } = useLocale();
   const remind = useReminder(map.host());
   // Tiles have their ids on the board on show.
-  const [time, setTime] = useKeptState(`reminder:${map.host().board.id}:${item.id}`, '');
+  const [own] = useState(() => ownTime(map, item));
+  const [time, setTime] = useKeptState(`reminder:${map.host().board.id}:${item.id}`, own);
   const [problem, setProblem] = useState('');
   const [isPlanning, setPlanning] = useState(false);
 
@@ -70,7 +91,7 @@ function ReminderForm({ item }: { item: MapItem }) {
       setProblem(refusal);
       return;
     }
-    setTime('');
+    setTime(own);
     closeReminderDialog(map);
     if (hasBridge) say(DESIGN_LABELS.applied);
   };
@@ -81,7 +102,7 @@ function ReminderForm({ item }: { item: MapItem }) {
   return (
     <form className="k-form" onSubmit={submit}>
       <p dir="auto">{item.title}</p>
-      <PanelField label={<span lang="de">Erinnerungszeit</span>} wrong={problem}>
+      <PanelField label={<span lang="de">Erinnerungszeit</span>} hint={own && p(MOVES)} wrong={problem}>
         <input
           type="datetime-local"
           value={time}
@@ -96,7 +117,7 @@ function ReminderForm({ item }: { item: MapItem }) {
       <FormFoot
         save={p(DESIGN_LABELS.apply)}
         onBack={() => {
-          setTime('');
+          setTime(own);
           closeReminderDialog(map);
         }}
         back={p(MAP_LABELS.close)}

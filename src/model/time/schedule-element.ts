@@ -1,8 +1,9 @@
-import { daysOfNode, localDateOf, readMoment, utcText } from '../../base/dates';
+import { localDateOf, readMoment, utcText } from '../../base/dates';
 import { refuse } from '../../base/refuse';
 import { replaceSubBoard } from '../board/replace-sub-board';
 import { findTwins } from '../board/tree';
 import type { BoardDocument } from '../board/types';
+import { patchElement } from '../edit/patch-element';
 
 /**
  * Sets the moment of an element. Copied boards contain elements with the same id; without a board the first one is
@@ -18,11 +19,7 @@ export function scheduleElement(
   const entry = findTwins(root, nodeId).find(({ board }) => boardId === undefined || board.id === boardId);
   const time = readMoment(moment, 'input');
   if (!entry || entry.node.locked || Number.isNaN(time)) return refuse('schedule-element');
-  const { node, board, path } = entry;
-  const start = localDateOf(time);
-  const { end: last } = daysOfNode(node);
-  const end = last && last < start ? start : last;
-  const scheduled = { ...node, moment: utcText(time), start, end, reminderEnabled };
-  const nodes = board.nodes.map((other) => (other === node ? scheduled : other));
-  return replaceSubBoard(root, path, { ...board, nodes });
+  const { board, path } = entry;
+  const schedule = { moment: utcText(time), start: localDateOf(time), reminderEnabled };
+  return replaceSubBoard(root, path, patchElement(board, nodeId, schedule));
 }
