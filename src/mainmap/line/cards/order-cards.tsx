@@ -25,13 +25,13 @@ export function ownerCards({ source: { board } }: LineView): readonly LineReelCa
   return [{ key: 'empty', title: board.title, draw: () => <EmptyBoardCard title={board.title} /> }];
 }
 
-/** An element with a board of its own: what lies there. A note that holds others is still read first itself. */
+/** An element with a board of its own: what lies there. A note that holds others, or a web site, still comes first itself. */
 export function orderCards({ item, source }: LineView, node: BoardNode, inner: BoardDocument): readonly LineReelCard[] {
   const { lineOrder } = node.elementPresentation ?? {};
   const cards = sortByLineOrder(inner.nodes, lineOrder).map((entry) =>
     lineNodeCard(nodeItem(entry, inner, source.board.id)),
   );
-  const own = node.kind !== 'map' && node.body.trim() ? [lineNodeCard(item)] : [];
+  const own = node.kind !== 'map' && (node.body.trim() || node.url) ? [lineNodeCard(item)] : [];
   if (own.length + cards.length > 0) return [...own, ...cards];
   return [{ key: 'empty-order', itemId: item.id, title: item.title, draw: () => <EmptyOrderCard item={item} /> }];
 }

@@ -46,14 +46,13 @@ export function openInteriorLink(map: MapHandle, nodeId: string): void {
   if (editable(map, nodeId)) openElementPanel(map, 'interior-link', nodeId);
 }
 
-/** Enters the board of an element, which no longer leads to a web site. */
+/** Enters the board of an element. The address of a web site stays with the element, but its tile leads here from now on. */
 export function enterInteriorLink(map: MapHandle, nodeId: string): void {
   const node = editable(map, nodeId);
   if (!node) return;
   map.store.setState({ ...closedLine, toolPanel: null });
   storeLevel(map, 0);
-  if (node.url) map.host().onPatch(nodeId, { url: '' });
-  map.host().onOpen({ ...node, url: '' });
+  map.host().onOpen(node);
 }
 
 /** Settings of the project's maps, such as the name on the profile. */
