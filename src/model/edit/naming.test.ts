@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
+import { replaceSubBoard } from '../board/replace-sub-board';
 import type { BoardDocument } from '../board/types';
 import {
   elementDisplayName,
@@ -21,11 +22,8 @@ const nodeOf = (board: BoardDocument, id: string) => board.nodes.find((node) => 
 
 test('an element and its sub-board are renamed together', () => {
   const renamed = renameNode(root, 'portal', ' Haus\nund Hof ');
-  const { text, elementPresentation } = nodeOf(renamed, 'portal');
-  expect([text, elementPresentation?.name]).toEqual(['Haus und Hof', 'Haus und Hof']);
-  expect(renamed.maps).toMatchObject([
-    { title: 'Haus und Hof', mainmap: { ownerName: 'Haus und Hof', theme: 'black' } },
-  ]);
+  expect(nodeOf(renamed, 'portal').text).toBe('Haus und Hof');
+  expect(renamed.maps![0]!.title).toBe('Haus und Hof');
   const inside = { ...renamed, maps: renamed.maps!.map((map) => renameBoardOwner(map, portal, 'Garten')) };
   expect(inside.maps[0]!.title).toBe('Garten');
   expect(elementDisplayName(nodeOf(inside, 'portal'), inside)).toBe('Garten');
@@ -37,6 +35,9 @@ test('a title typed elsewhere later is shown in the map too', () => {
     expect(elementDisplayName(nodeOf(retitled, 'portal'), retitled)).toBe('Garten');
     expect(retitled.maps![0]!.title).toBe('Garten');
   }
+  const inside = renameNode(root, 'portal', 'Haus');
+  const fromInside = replaceSubBoard(inside, ['map'], { ...inside.maps![0]!, title: 'Garten' });
+  expect(elementDisplayName(nodeOf(fromInside, 'portal'), fromInside)).toBe('Garten');
   const plain = frozen(boardOf('plain', [element('note')]));
   const retitled = patchElement(renameNode(plain, 'note', 'Beet'), 'note', { text: 'Hochbeet' });
   expect(elementDisplayName(nodeOf(retitled, 'note'), retitled)).toBe('Hochbeet');

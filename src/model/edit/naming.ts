@@ -12,6 +12,7 @@ import { elementPresentationOf } from '../records/element-presentation';
 import { isLabelKey, type MainmapDocument, MOST_LABELS, patchMainmap } from '../records/map/mainmap-document';
 import { mapEntries } from '../records/map/map-references';
 import { patchNode } from './node-patch';
+import { patchElement } from './patch-element';
 
 /** Converts a text to one line that is short enough for a tile. */
 export function cleanLabel(text: string): string {
@@ -58,10 +59,9 @@ export function renameNode(board: BoardDocument, nodeId: string, typed: string):
   const name = cleanLabel(typed);
   const node = nodesById(board.nodes).get(nodeId);
   if (!name || !node || node.locked) return board;
-  const renamed = patchNode(node, {
-    elementPresentation: { ...elementPresentationOf(node), name },
-    ...(!isDefinitionBound(node) && { text: name }),
-  });
+  // A second name beside the text would hide what the element is called elsewhere later.
+  if (!isDefinitionBound(node)) return patchElement(board, nodeId, { text: name });
+  const renamed = patchNode(node, { elementPresentation: { ...elementPresentationOf(node), name } });
   return patched(board, {
     nodes: mapEntries(board.nodes, (entry) => (entry === node ? renamed : entry)),
     maps: board.maps && mapEntries(board.maps, (map) => (map.id === node.submapId ? withOwner(map, node, name) : map)),
