@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
+import { CONTENT_RECOGNITION_SOURCE, PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
 import { buildFullElementTree } from '../../model/collection/element-tree';
 import type { FunctionalRecord } from '../../model/records/functional-record';
-import { type ElementRow, projectOf } from '../../testing/boards';
+import { boardOf, type ElementRow, projectOf } from '../../testing/boards';
 import { openingOfItem } from './opening-of-item';
 
 const own = (originSource: string, fields: object = {}, record: FunctionalRecord = {}): ElementRow => ({
@@ -15,6 +15,7 @@ const own = (originSource: string, fields: object = {}, record: FunctionalRecord
 const EDITOR = 'korvo:element-editor:v1';
 const fact = { kind: 'fact', issuer: 'Amt', locator: '3', sourceDate: '', medium: 'document' } as const;
 const photo = { id: 'photo', name: 'photo', mime: 'image/png', src: 'data:image/png;base64,iVBORw0KGgo=' };
+const table = { id: 'table', name: 'table', mime: 'text/csv', src: 'data:text/csv;base64,YTti' };
 
 test.each<[string, ElementRow, object]>([
   ['a work', own(EDITOR, { kind: 'collection' }, { personalCategory: true }), { in: 'editor' }],
@@ -29,7 +30,18 @@ test.each<[string, ElementRow, object]>([
     { ...own('x', { kind: 'link' }), node: { url: 'https://example.org/', assetId: 'photo' } },
     { in: 'reader' },
   ],
+  ['a table', { ...own('x', { kind: 'data' }), node: { assetId: 'table' } }, { in: 'workspace' }],
+  [
+    'an order with a board of its own',
+    { ...own('x', { kind: 'collection' }), node: { submapId: 'below' } },
+    { in: 'workspace' },
+  ],
+  [
+    'a payment that was read in a file',
+    own(CONTENT_RECOGNITION_SOURCE, { sourceRef: { boardId: 'root', nodeId: 'file' } }),
+    { in: 'workspace' },
+  ],
 ])('%s opens where it belongs', (_, row, opening) => {
-  const root = projectOf({ item: row }, { assets: { photo } });
+  const root = projectOf({ item: row }, { assets: { photo, table }, maps: [boardOf('below', [])] });
   expect(openingOfItem(root, buildFullElementTree(root).all[0]!)).toEqual(opening);
 });

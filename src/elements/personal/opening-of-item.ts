@@ -1,3 +1,4 @@
+import type { MediaKind } from '../../content/texts/kinds/media-kind-labels';
 import { PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardDocument } from '../../model/board/types';
 import { findLibraryPacket } from '../../model/catalogue/library';
@@ -6,6 +7,7 @@ import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { isEditorElement } from '../../model/editor/editor-element';
 import { placeOfThought } from '../../model/element/place-of-thought';
 import { type OpenTarget, resolveOpenTarget } from '../../model/pages/open-target';
+import { isRecognizedRecord } from '../../model/records/functional-record';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 
 /** How an element of the person's opens. */
@@ -26,19 +28,28 @@ const PAGES: readonly OpenTarget['kind'][] = [
   'product',
 ];
 
+/** Files that the reader shows itself. The panel of the workspace also knows texts and tables. */
+const READABLE: readonly MediaKind[] = ['pdf', 'image', 'video', 'audio'];
+
 export function openingOfItem(root: BoardDocument, item: ElementTreeItem): ItemOpening {
   const { ref, sourceId = '', isCategory, kind, children, url, media } = item;
   if (isCategory && isEditorElement(root, ref)) return { in: 'editor' };
   const line = referenceLineKind(sourceId);
   if (line) return { in: 'line', line };
-  const { sourceOrder, element } = functionalRecordOf(root, ref);
+  const record = functionalRecordOf(root, ref);
+  const { sourceOrder, element } = record;
   const isPage = element && (element.originSource === PDF_PAGE_SOURCE || placeOfThought(element));
-  if (sourceOrder || isPage) return { in: 'workspace' };
-  const isFolder = isCategory || kind === 'collection' || children.length > 0;
-  const isWebsite = elementMediaKind(item) === 'link' && !!url && !media;
+  // A recognised payment opens with the file in which it was read.
+  if (sourceOrder || isPage || isRecognizedRecord(record)) return { in: 'workspace' };
+  const mediaKind = elementMediaKind(item);
+  const isWebsite = mediaKind === 'link' && !!url && !media;
+  const isOtherFile = !!media && !READABLE.includes(mediaKind);
   const target = resolveOpenTarget(root, ref);
+  // What lies on an order's own board isn't filed in it, so the reader would be empty.
+  const isOrder = target?.kind === 'suborder';
+  const isFolder = isCategory || children.length > 0 || (kind === 'collection' && !isOrder);
   const hasPage = !!target && PAGES.includes(target.kind);
-  return !isFolder && (isWebsite || hasPage) ? { in: 'workspace' } : { in: 'reader' };
+  return !isFolder && (isWebsite || isOtherFile || hasPage) ? { in: 'workspace' } : { in: 'reader' };
 }
 
 /** Whether an element is a packet of the library. Missing parts of packets are added before they open. */
