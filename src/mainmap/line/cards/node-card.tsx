@@ -1,10 +1,13 @@
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
+import { WORDS } from '../../../content/texts/words';
 import { PDF_PAGE_SOURCE } from '../../../content/vocabulary/element-provenance';
+import { readWork } from '../../../elements';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { catalogueToolOf } from '../../../model/catalogue/catalogue-tools';
 import { productOfEntry } from '../../../model/catalogue/products';
 import { pageBehind } from '../../../model/desk/page-behind';
 import { elementPresentationOf } from '../../../model/records/element-presentation';
+import { isOfEditor } from '../../../model/records/functional-record';
 import { functionalRecordOf } from '../../../model/records/functional-workspace';
 import { structuredBodySummary } from '../../../model/tool-records/structured-body';
 import { DeskPageElement, LoneSource, PdfDisclosure } from '../../../readers';
@@ -213,8 +216,10 @@ function OrderCard({ item, node }: ElementProps) {
 function OwnCard({ item, node, board }: ElementProps) {
   const map = useMap();
   const root = useMapState((_, host) => host.rootBoard);
-  const { locale } = useLocale();
-  const record = functionalRecordOf(root, { boardId: board.id, nodeId: node.id });
+  const { p, locale } = useLocale();
+  const ref = { boardId: board.id, nodeId: node.id };
+  const record = functionalRecordOf(root, ref);
+  const isWork = record.personalCategory && isOfEditor(record);
   const { element, sourceOrder } = record;
   const tool = catalogueToolOf({ node, record });
   const behind = element && pageBehind(root, node, element);
@@ -225,6 +230,11 @@ function OwnCard({ item, node, board }: ElementProps) {
         <div className="k-node" data-kind={node.kind}>
           <NodeCard {...{ node, board, locale }} selected onPatch={(patch) => patchItem(map, item, patch)} />
         </div>
+      )}
+      {isWork && (
+        <button type="button" className="k-button main" data-vx-control onClick={() => readWork(ref)}>
+          {p(WORDS.open)}
+        </button>
       )}
       {tool && <ToolCard action={tool.action} />}
       {sourceOrder && <LoneSource data={sourceOrder} />}
