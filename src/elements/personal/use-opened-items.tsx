@@ -77,7 +77,9 @@ export function useOpenedItems({ root, preview, onOpen, onEdit, privateOrder, ..
         setLine({ id: opening.line, target: faceOf(opening.line) });
       }
       if (opening.in === 'reader') {
-        const keys = peers.some(({ key }) => key === item.key) ? peers.map(({ key }) => key) : [item.key];
+        // Turning would end at what opens elsewhere, such as a folder or a web site.
+        const others = peers.filter((peer) => openingOfItem(project.getRoot(), peer).in === 'reader');
+        const keys = others.some(({ key }) => key === item.key) ? others.map(({ key }) => key) : [item.key];
         trail.open({ key: item.key, keys }, isPeer);
       }
     },
