@@ -11,14 +11,12 @@ export function LineWebsiteView({ node }: { node: BoardNode }) {
   const website = node.elementPresentation?.lineWebsite;
   if (!website) return null;
   const { background, screens, sections } = website;
-  const style: CSSProperties = {
-    background,
-    color: readableTextColor(background, node.color),
-    height: `calc(var(--vx-card-height, 100dvh) * ${screens})`,
-  };
+  // On the card itself, since long texts go on below the page.
+  const colours: CSSProperties = { background, color: readableTextColor(background, node.color) };
+  const height = `calc(var(--vx-card-height, 100dvh) * ${screens})`;
   return (
-    <section className="k-card vx-line-website" aria-label={node.text}>
-      <div className="vx-line-page" style={style}>
+    <section className="k-card vx-line-website" aria-label={node.text} style={colours}>
+      <div className="vx-line-page" style={{ height }}>
         {sections.length === 0 && <p>{p(LINE_WEBSITE_LABELS.empty)}</p>}
         {sections.map((section) => (
           <div key={section.id} style={{ left: `${section.x}%`, top: `${section.y}%`, width: `${section.width}%` }}>
