@@ -117,26 +117,33 @@ function storeFor(media: LoadedMedia) {
   };
 }
 
-function copyOf(entry: CatalogueEntry, media: LoadedMedia, store: ReturnType<typeof storeFor>): EntryCopy {
+function copyOf(
+  entry: CatalogueEntry,
+  media: LoadedMedia,
+  store: ReturnType<typeof storeFor>,
+  isPart = false,
+): EntryCopy {
   const { title, line = [], children = [] } = entry;
   const picture = entryImage(entry);
   const cover = store(title, picture && requireHttpsMediaUrl(picture));
   const file = store(title, fileOf(entry)?.address);
   const below = storeFor(media);
-  const copies = new Map(children.map((child) => [child.id, copyOf(child, media, below)]));
+  const copies = new Map(children.map((child) => [child.id, copyOf(child, media, below, true)]));
   const board = copies.size > 0 ? boardOfCopies(cutText(title, 120), [...copies.values()]) : undefined;
   const lineOrder = [...new Set(line)].flatMap((id) => copies.get(id)?.node.id ?? []);
   const files = [cover, file].flatMap((asset) => (asset ? [[asset.id, asset] as const] : []));
-  return { node: nodeOf(entry, { cover, file, board, lineOrder }), files: Object.fromEntries(files), board };
+  return { node: nodeOf(entry, { cover, file, board, lineOrder, isPart }), files: Object.fromEntries(files), board };
 }
 
 interface EntryParts extends Pick<EntryCopy, 'board'> {
   cover: BoardAsset | undefined;
   file: BoardAsset | undefined;
   lineOrder: readonly string[];
+  /** It came with another entry. Only what the person has chosen is listed among their elements. */
+  isPart: boolean;
 }
 
-function nodeOf(entry: CatalogueEntry, { cover, file, board, lineOrder }: EntryParts): BoardNode {
+function nodeOf(entry: CatalogueEntry, { cover, file, board, lineOrder, isPart }: EntryParts): BoardNode {
   const { title, body, tags = [], url = '', logo } = entry;
   const preview = cover ? undefined : (entryImage(entry) ?? logo);
   const fileKind = file && (file.mime === 'application/pdf' ? 'file' : 'video');
@@ -155,7 +162,7 @@ function nodeOf(entry: CatalogueEntry, { cover, file, board, lineOrder }: EntryP
     fill: '#fffaf3',
     color: '#173d30',
     radius: 20,
-    customElement: true,
+    customElement: !isPart,
     elementPresentation: {
       ...DEFAULT_ELEMENT_PRESENTATION,
       motif: board ? 'order' : 'document',
