@@ -35,14 +35,15 @@ interface LineWebsiteEditorProps {
 export function LineWebsiteEditor({ node, onChange }: LineWebsiteEditorProps) {
   const { p } = useLocale();
   const website = node.elementPresentation?.lineWebsite;
+  const [hidden, setHidden] = useState<LineWebsite>();
+  const show = (isOn: boolean) => {
+    setHidden(website);
+    onChange(isOn ? (hidden ?? defaultLineWebsite(node)) : undefined);
+  };
   return (
     <Fold title={p(LABELS.title)} className="vx-website-editor">
       <p className="k-small">{p(LABELS.hint)}</p>
-      <CheckField
-        label={p(LABELS.enabled)}
-        checked={website !== undefined}
-        onChange={(isOn) => onChange(isOn ? defaultLineWebsite(node) : undefined)}
-      />
+      <CheckField label={p(LABELS.enabled)} checked={website !== undefined} onChange={show} />
       {website && <PageEditor website={website} ink={node.color} onChange={onChange} />}
     </Fold>
   );
