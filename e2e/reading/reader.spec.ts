@@ -1,6 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
+import { makePdf } from '../../src/testing/make-pdf';
 import { fingerOn } from '../finger.ts';
-import { isSaved } from '../steps.ts';
+import { isSaved, openPlace, pickFiles } from '../steps.ts';
 
 test.use({ hasTouch: true });
 
@@ -54,4 +55,31 @@ test('fingers and arrow keys lead through all elements in the reader, in both re
       await expect(title).toHaveText(name);
     }
   }
+});
+
+test('a finger turns the pages of a PDF in the line of the map, which stays on its page while it grows', async ({
+  page,
+}) => {
+  await page.goto('/?lang=de&map=upload-documents');
+  const pages = Array.from({ length: 60 }, (_, at) => ({ text: `Blatt ${at + 1}` }));
+  const buffer = Buffer.from(makePdf(pages), 'latin1');
+  const file = { name: 'Gezeiten.pdf', mimeType: 'application/pdf', buffer };
+  await pickFiles(page.getByRole('button', { name: 'Dateien hochladen' }), [file]);
+  await page.getByRole('button', { name: /^Gezeiten/ }).click();
+  await page.getByRole('spinbutton', { name: 'Seite' }).fill('40');
+  await press(page, 'Schließen');
+
+  await openPlace(page, 'Karte');
+  await press(page, 'Suche öffnen');
+  await page.getByRole('searchbox', { name: 'Elemente suchen' }).fill('Gezeiten');
+  await page.getByRole('button', { name: /^Gezeiten/ }).click();
+  await press(page, 'Gezeiten · PDF ausklappen');
+  const count = page.locator('[data-vx-pdf] .count');
+  await expect(count).toHaveText('40 / 60');
+  const { swipe } = await fingerOn(page);
+  await swipe({ x: 320, y: 560 }, { x: 90, y: 562 });
+  await expect(count).toHaveText('41 / 60');
+  await press(page, 'Leseansicht vergrößern');
+  await expect(page.locator('.vx-pdf-scroll')).toHaveJSProperty('clientWidth', 380);
+  await expect(count).toHaveText('41 / 60');
 });

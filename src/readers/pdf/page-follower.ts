@@ -109,15 +109,19 @@ export function followRow(
     onNear(numbersBetween(Math.max(1, current - 1), Math.min(pageCount, current + 1))),
   );
 
+  let width = box.clientWidth;
   const follow = () => {
     if (box.clientWidth === 0) return;
-    current = clamp(Math.round(box.scrollLeft / box.clientWidth) + 1, 1, pageCount);
+    // While the box grows, the browser reports the old offset before the new size.
+    if (box.clientWidth !== width) return keepPlace();
+    current = clamp(Math.round(box.scrollLeft / width) + 1, 1, pageCount);
     onPage(current);
     look.soon();
   };
   const keepPlace = (change?: () => void) => {
     change?.();
-    box.scrollLeft = (current - 1) * box.clientWidth;
+    width = box.clientWidth;
+    box.scrollLeft = (current - 1) * width;
   };
   const goTo = (page: number) => {
     current = page;

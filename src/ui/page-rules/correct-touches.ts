@@ -173,16 +173,19 @@ function keepTapsAfterSwipes(): void {
   window.addEventListener('pointerdown', press, true);
 }
 
+const isScrollable = (overflow: string): boolean => overflow === 'auto' || overflow === 'scroll';
+
 /**
  * What keeps the page from scrolling under a finger. An inner scroll area may scroll, whatever surrounds it, unless all of
  * it is in view.
  */
 function touchActionOf(touched: Element): 'none' | 'pan-y' | undefined {
   for (let element: Element | null = touched; element; element = element.parentElement) {
-    const { touchAction, overflowY } = getComputedStyle(element);
+    const { touchAction, overflowX, overflowY } = getComputedStyle(element);
     if (touchAction === 'none' || touchAction === 'pan-y') return touchAction;
-    const isLarger = element.scrollHeight > element.clientHeight || element.scrollWidth > element.clientWidth;
-    if (isLarger && (overflowY === 'auto' || overflowY === 'scroll')) return undefined;
+    const scrollsDown = element.scrollHeight > element.clientHeight && isScrollable(overflowY);
+    const scrollsSideways = element.scrollWidth > element.clientWidth && isScrollable(overflowX);
+    if (scrollsDown || scrollsSideways) return undefined;
   }
   return undefined;
 }
