@@ -111,6 +111,22 @@ export function ReadingDesk(props: ReadingDeskProps) {
     if (card) change((newest) => changeCard(newest, book.key, { page, open: true }), noStep());
   };
 
+  /** A note has led from one page to another. Who doesn't turn the pages there goes on reading where they were. */
+  const lookedUp = useRef<{ book: DeskBook; from: number; to: number }>(undefined);
+  const lookUp = (book: DeskBook, to: number) => {
+    lookedUp.current = { book, from: pageOf(book), to };
+    savePage(book, to);
+  };
+  const isReading = openBook !== undefined;
+  const returnToPage = useEffectEvent(() => {
+    const { book, from, to } = lookedUp.current ?? {};
+    lookedUp.current = undefined;
+    if (book && from !== undefined && read().books[book.key]?.page === to) savePage(book, from);
+  });
+  useEffect(() => {
+    if (!isReading) returnToPage();
+  }, [isReading]);
+
   const activate = (book: DeskBook) => {
     if (selection.active) selection.toggle(book.key);
     else if (book.kind === 'folder') {
@@ -126,7 +142,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
       if (book.kind === 'page') return onOpen(book.ref);
       // Cards keep the page themselves; books that lie elsewhere have none here.
       const hasCard = read().books[key] !== undefined;
-      if (hasCard && page !== undefined) savePage(book, page);
+      if (hasCard && page !== undefined) lookUp(book, page);
       open({ kind: 'book', key, page: hasCard ? undefined : page });
     },
     onActivate: activate,

@@ -32,9 +32,10 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
   const onPage = useCallback(
     (page: number) => {
       setCurrent(page);
-      readable?.position.write(page);
+      // Who only looks something up goes on reading where they were.
+      if (page !== initialPage) readable?.position.write(page);
     },
-    [readable],
+    [readable, initialPage],
   );
   const pageCount = readable?.pdf.numPages ?? 1;
   const goTo = (page: number) => pages.current?.goTo(clamp(page, 1, pageCount));

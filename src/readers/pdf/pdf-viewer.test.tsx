@@ -58,6 +58,13 @@ test('one reads on where one stopped, and each zoom keeps the page', async () =>
   second.box().scrollTop += 10;
   await vi.waitFor(() => expect(second.topOf(12)).toBeCloseTo(-10, 0));
   expect(second.field().value).toBe('12');
+  second.close();
+
+  const lookedUp = open({ src: BOOK, initialPage: 3 });
+  await vi.waitFor(() => expect(lookedUp.drawn()).toContain('3'));
+  lookedUp.close();
+  const third = open({ src: BOOK });
+  await vi.waitFor(() => expect(third.field().value).toBe('12'));
 });
 
 test.each([412, 1280])('in a window of %i px, the Tab key goes through the tools as one sees them', async (width) => {
