@@ -1,9 +1,10 @@
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
 import { onPageRestored } from '../base/page-cache';
 import { WORDS } from '../content/texts/words';
 import { useLocale } from '../shell/language/locale';
 import { loadAhead } from './load-ahead';
 import { adviseOnMissingPart, MISSING_PART, type MissingPartAdvice } from './notices/missing-part';
+import { pageHistory } from './overlay/history';
 import { Loading } from './pieces/loading';
 import { Trouble } from './pieces/trouble';
 
@@ -29,6 +30,8 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
   function Later(props: Props & Closable) {
     const { p } = useLocale();
     const [state, setState] = useState<'loading' | 'here' | MissingPartAdvice>(Screen ? 'here' : 'loading');
+
+    useLayoutEffect(() => (state === 'loading' ? pageHistory.waitForScreen() : undefined), [state]);
 
     useEffect(() => {
       // It may have arrived since this component was rendered; then it still has to be rendered again.

@@ -211,6 +211,17 @@ describe('overlay stacks in the history', () => {
     expect(history.state.page).toBe('start');
   });
 
+  test('while a screen loads, a step back closes only what that screen would show', async () => {
+    showStacks();
+    const endWaiting = pageHistory.waitForScreen();
+    pageHistory.push({ page: 'next' });
+    pageHistory.open({ field: 'korvoFoundationReader' }, 'from before a reload');
+    await travel(-1);
+    endWaiting();
+    expect(history.state.page).toBe('next');
+    expect(entries()).toBe(1);
+  });
+
   test.each([
     [1, 'Google'],
     [2, 'Google'],

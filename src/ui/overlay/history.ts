@@ -58,6 +58,8 @@ function createPageHistory() {
   /** The page from which a step back is passing over entries. */
   let passingFrom: Place | undefined;
   let passesOver = (_from: EntryState, _to: EntryState) => false;
+  /** How many screens are still loading: what they will show can't be on the screen yet. */
+  let loading = 0;
   const observers = new Set<() => void>();
   const arrivals = new Set<Arrival>();
 
@@ -243,7 +245,7 @@ function createPageHistory() {
     const left = place;
     const isStepBack = left.number === found.number + 1;
     const passed = isStepBack ? left.trail.at(-1) : null;
-    const nothingClosed = passed && !isOnScreen(passed);
+    const nothingClosed = passed && loading === 0 && !isOnScreen(passed);
     const from = passingFrom ?? left;
 
     base = here;
@@ -347,6 +349,14 @@ function createPageHistory() {
       if (next.place === place) return false;
       change(next.place, next.base);
       return steppingBack();
+    },
+
+    /** A screen is loading, which may contain what the history has open. Returns a function for its end. */
+    waitForScreen(): () => void {
+      loading += 1;
+      return () => {
+        loading -= 1;
+      };
     },
 
     /** Marks the slot as visible on the screen. Returns a function to undo that. */
