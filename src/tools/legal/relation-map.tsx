@@ -6,8 +6,8 @@ import { useLocale } from '../../shell/language/locale';
 import { readStoredText, writeStoredJson } from '../../shell/stored';
 import { IconButton } from '../../ui/icons/icon';
 import { type BackActionSlot, useBackAction } from '../../ui/overlay/back-action';
-import { useStoredChanges } from '../public-tool/use-stored-form';
-import { closeTray, goToStage, openedMap, toggleTray } from './case-actions';
+import { offerFormerForm, useStoredChanges } from '../public-tool/use-stored-form';
+import { closeTray, goToStage, type MapState, openedMap, toggleTray } from './case-actions';
 import { debtorOf } from './duties';
 import {
   DEFAULT_LEGAL_ORDER,
@@ -75,7 +75,13 @@ export function LegalRelationMap(props: LegalRelationMapProps) {
   const inDuties = stage === 'duties';
   const duty = inDuties ? map.duty : null;
   const name = inDuties ? LABELS.duties : isFormed ? LABELS.contract : (current?.label ?? LABELS.relation);
-  const part = { map, disabled: preview, onChange: setMap };
+  /** Another party or relationship begins the case anew, which one may not expect. */
+  const change = (next: MapState) => {
+    setMap(next);
+    if (!legalCase.offer || next.legalCase.offer) return;
+    offerFormerForm(storedAt, legalCase, (former) => setMap(openedMap(former)));
+  };
+  const part = { map, disabled: preview, onChange: change };
   return (
     <section
       ref={section}
