@@ -1,6 +1,7 @@
 import { refuse } from '../../base/refuse';
 import { createEdge, createNode } from '../board/create';
 import { filesInUse } from '../board/files/element-files';
+import { COVER_CELLS } from '../board/tile-grid';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
 import { type Draft, withResult } from '../edit/edit-root';
@@ -11,6 +12,7 @@ import { changeStandardRecord } from '../element/standard-record';
 import { withAsset } from '../files/board-asset';
 import { DEFAULT_ELEMENT_PRESENTATION, type ElementPresentation } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
+import { cellKey } from '../records/grid-cell';
 import { CONTAIN_CROP } from '../records/image-crop';
 import { createInOrder } from '../standard-orders/standard-elements';
 import {
@@ -31,6 +33,12 @@ const MOST_RELATIONS = 180;
 /** Children lie in rows of three on the element's board. */
 const COLUMNS = 3;
 const GRID = 280;
+
+/** On the map they lie in the same order around the board's picture, which has the middle column. */
+const MAP_CELLS = Array.from({ length: MOST_CHILDREN + COVER_CELLS.length }, (_, at) => ({
+  col: (at % COLUMNS) - 1,
+  row: Math.floor(at / COLUMNS),
+})).filter((cell) => !COVER_CELLS.some((cover) => cellKey(cover) === cellKey(cell)));
 
 /**
  * Writes what a tool hands over as a new element of a standard order. The element of a work pass that exists already is
@@ -128,6 +136,6 @@ function fillBoard(draft: Draft, parent: ElementRef, boardId: string, result: To
 
 function childNode(draft: Draft, boardId: string, child: ToolResultChild, index: number): BoardNode {
   const place = { x: (index % COLUMNS) * GRID, y: Math.floor(index / COLUMNS) * GRID };
-  const fields = { ...toolNodeFields(child), ...storeToolAsset(draft, boardId, child) };
+  const fields = { ...toolNodeFields(child), ...storeToolAsset(draft, boardId, child), reactiveCell: MAP_CELLS[index] };
   return createNode(fields.kind ?? 'note', place.x, place.y, fields);
 }
