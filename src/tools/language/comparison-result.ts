@@ -1,5 +1,5 @@
 import { type Locale, textForLocale } from '../../base/languages';
-import { cutText, joinParts } from '../../base/text';
+import { cutText } from '../../base/text';
 import { STRUCTURED_BODY_LABELS } from '../../content/texts/kinds/structured-body-labels';
 import { COMPARISON_TEXTS as TEXTS } from '../../content/workshop/comparison-texts';
 import type { ToolResult, ToolResultChild } from '../../model/tool-records/tool-result';
@@ -29,9 +29,10 @@ export function comparisonToolResult(typed: MeaningComparison, locale: Locale): 
       ...meanings.map((meaning) => meaningChild(meaning, locale)),
       ...mappings.map((mapping) => mappingChild(mapping, kindOf(mapping), expressions.get(mapping.from) ?? '')),
     ],
+    // The note stands on the mapping's own card: long labels would cover those of the connections beside them.
     relations: mappings.flatMap((mapping) => {
-      const { from, to, note } = mapping;
-      return to ? [{ from, to, label: joinParts(kindOf(mapping), cutText(note, 85)) }] : [];
+      const { from, to } = mapping;
+      return to ? [{ from, to, label: kindOf(mapping) }] : [];
     }),
   };
 }

@@ -1,5 +1,7 @@
 import { describe, expect, it } from 'vitest';
+import { LOCALES } from '../../base/languages';
 import { createBoard } from '../../model/board/create';
+import { validateBoardTree } from '../../model/board/validate-tree';
 import { recognizeStructuredBody } from '../../model/tool-records/structured-body';
 import { writeToolResult } from '../../model/tool-records/write-tool-result';
 import type { DictionaryEntryRow } from '../../shell/dictionary/data-set';
@@ -71,9 +73,13 @@ describe('a comparison', () => {
     const { node, root } = writeToolResult(createBoard(''), comparisonToolResult(EXAMPLE, 'de'));
     expect(recognizeStructuredBody(node)).toEqual({ kind: 'language', meanings: 6, mappings: 3, example: true });
     expect(root.maps).toMatchObject([{ nodes: { length: 9 }, edges: { length: 3 } }]);
-    expect(root.maps![0]!.edges[0]!.label).toBe(
-      'Im angegebenen Kontext entsprechend · Ausgewählte Verwendung im Beispielsatz.',
-    );
+    expect(root.maps![0]!.edges[0]!.label).toBe('Im angegebenen Kontext entsprechend');
+  });
+
+  it.each(LOCALES)('fits into a project with long notes (%s)', (locale) => {
+    const mappings = EXAMPLE.mappings.map((mapping) => ({ ...mapping, note: 'Nur im Beispielsatz. '.repeat(9) }));
+    const { root } = writeToolResult(createBoard(''), comparisonToolResult({ ...EXAMPLE, mappings }, locale));
+    expect(() => validateBoardTree(root)).not.toThrow();
   });
 });
 
