@@ -56,7 +56,7 @@ export function rankDictionaryRows(
         Number(b[0] === key) - Number(a[0] === key) ||
         b[3] - a[3] ||
         Number(b[1] === exactly) - Number(a[1] === exactly) ||
-        a[1].length - b[1].length ||
+        a[0].length - b[0].length ||
         inGerman.compare(a[1], b[1]),
     )
     .slice(0, Math.max(1, Math.min(limit, MOST_HITS)));
