@@ -8,7 +8,7 @@ import { mapBoards } from '../../src/model/board/map-boards';
 import type { BoardAsset, BoardDocument } from '../../src/model/board/types';
 import { type AtlasEntry, validateAtlasEntry } from '../../src/model/catalogue/atlas-entry';
 import { cleanLabel, elementDisplayName } from '../../src/model/edit/naming';
-import { shownElements } from '../../src/model/edit/shown-elements';
+import { shownElements } from '../../src/model/lines/shown-elements';
 import type { Run } from './database/statements';
 import { publishable, shownTypeOf } from './media/publishable';
 

@@ -5,7 +5,7 @@ import { isVisible } from '../../../src/base/text';
 import { SITE_ORIGIN } from '../../../src/content/settings';
 import type { BoardDocument } from '../../../src/model/board/types';
 import type { AtlasEntry } from '../../../src/model/catalogue/atlas-entry';
-import { type ShownElement, shownElements } from '../../../src/model/edit/shown-elements';
+import { type ShownElement, shownElements } from '../../../src/model/lines/shown-elements';
 import { localizeLink } from '../../../src/shell/language/locale';
 import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';

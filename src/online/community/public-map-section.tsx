@@ -6,7 +6,7 @@ import { SITE_ORIGIN } from '../../content/settings';
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import { cleanBoardForSharing } from '../../model/board/clean-board';
 import type { BoardDocument } from '../../model/board/types';
-import { type ShownElement, shownElements } from '../../model/edit/shown-elements';
+import { type ShownElement, shownElements } from '../../model/lines/shown-elements';
 import { loadableUrl, webHostUrl } from '../../shell/files/assets';
 import { embedBuiltinAssets } from '../../shell/files/embed-builtin-assets';
 import { useLocale } from '../../shell/language/locale';

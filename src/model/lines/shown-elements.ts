@@ -1,6 +1,7 @@
 import type { BoardDocument, BoardNode } from '../board/types';
+import { elementDisplayName } from '../edit/naming';
 import { assetUrl } from '../files/board-asset';
-import { elementDisplayName } from './naming';
+import { structuredBodySummary } from '../tool-records/structured-body';
 
 /** An element as others see it when its map is published: nothing else of it is on the page. */
 export interface ShownElement {
@@ -19,7 +20,7 @@ export const shownElements = (board: BoardDocument): ShownElement[] =>
     return {
       id: node.id,
       name: elementDisplayName(node, board),
-      body: node.body,
+      body: structuredBodySummary(node),
       picture: pictureOf(node, board),
       contents: below ? shownElements(below) : [],
     };
