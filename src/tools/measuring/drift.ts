@@ -1,5 +1,5 @@
 import { daysBetween, isIsoDate } from '../../base/dates';
-import { exactSum, parseDecimal } from '../../base/numbers/decimal';
+import { exactQuotient, exactSum, parseDecimal } from '../../base/numbers/decimal';
 
 interface DriftInput {
   previous: string | number;
@@ -32,7 +32,7 @@ export function computeDrift(input: DriftInput): DriftResult | undefined {
   const previousDeviation = exactSum(previous, -reference);
   const currentDeviation = exactSum(current, -reference);
   const change = exactSum(currentDeviation, -previousDeviation);
-  const rate = change / period;
+  const rate = exactQuotient(change, period);
   if (!Number.isFinite(rate)) return undefined;
   const distanceChange = exactSum(Math.abs(currentDeviation), -Math.abs(previousDeviation));
   const trend = distanceChange < 0 ? 'closer' : distanceChange > 0 ? 'further' : 'same';

@@ -1,4 +1,4 @@
-import { exactSum, nonNegativeNumber, parseDecimal } from '../../base/numbers/decimal';
+import { exactQuotient, exactSum, nonNegativeNumber, parseDecimal } from '../../base/numbers/decimal';
 import { MOST_ROWS, type WorkbenchRow } from './workbench-row';
 
 /** An indicator in two scenarios. Normalised values are deviations in units of the scale. */
@@ -58,8 +58,8 @@ function readRow(row: WorkbenchRow): ScenarioRow | undefined {
   if (scale === undefined || scale <= 0 || weight === undefined) return undefined;
   const deviationA = exactSum(a, -reference);
   const deviationB = exactSum(b, -reference);
-  const normalizedA = deviationA / scale;
-  const normalizedB = deviationB / scale;
+  const normalizedA = exactQuotient(deviationA, scale);
+  const normalizedB = exactQuotient(deviationB, scale);
   if (!Number.isFinite(normalizedA) || !Number.isFinite(normalizedB)) return undefined;
   const distanceA = Math.abs(normalizedA);
   const distanceB = Math.abs(normalizedB);

@@ -1,4 +1,4 @@
-import { exactSum, nonNegativeNumber, parseDecimal } from '../../base/numbers/decimal';
+import { exactQuotient, exactSum, nonNegativeNumber, parseDecimal } from '../../base/numbers/decimal';
 
 interface StockFlowInput {
   initial: string | number;
@@ -32,7 +32,7 @@ export function computeStockFlow(input: StockFlowInput): StockFlowResult | undef
   if (period === undefined || period <= 0) return undefined;
   const change = exactSum(inflow, -outflow, -loss);
   const stock = exactSum(initial, change);
-  const rate = change / period;
+  const rate = exactQuotient(change, period);
   if (!Number.isFinite(rate)) return undefined;
   return { initial, inflow, outflow, loss, period, change, stock, rate, deficit: stock < 0 ? -stock : 0 };
 }
