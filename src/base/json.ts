@@ -10,6 +10,10 @@ export function isPlainObject(value: unknown): value is PlainObject {
 /** Returns an empty record for any other value. */
 export const asRecord = (value: unknown): PlainObject => (isPlainObject(value) ? value : {});
 
+/** Stored data as a search reads it: without the names of its fields, since "kind" or "version" are words, too. */
+export const withoutFieldNames = (text: string): string =>
+  text.startsWith('{"') ? text.replace(/"\w+":/g, ' ') : text;
+
 /** Member names that could reach an object's prototype. */
 export const RESERVED_KEYS: ReadonlySet<string> = new Set(['__proto__', 'prototype', 'constructor']);
 const MOST_VALUES = 1_000_000;

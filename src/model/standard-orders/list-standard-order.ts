@@ -1,4 +1,5 @@
 import { localDateOf } from '../../base/dates';
+import { withoutFieldNames } from '../../base/json';
 import type { Locale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { memoizeWeak } from '../../base/memoize';
@@ -86,7 +87,7 @@ function sortEntries(
 // The texts for the search, kept while one types.
 
 const nodeWords = memoizeWeak(({ text, body, tags, url }: BoardNode): string =>
-  searchForm([text, body, tags, url].join(' ')),
+  searchForm([text, withoutFieldNames(body), tags, url].join(' ')),
 );
 
 /** What one knows about a contact, a place, a message or a thing, beside its name. */

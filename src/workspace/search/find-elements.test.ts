@@ -44,6 +44,13 @@ test('finds elements that contain all words, with matching titles first', () => 
   expect(titles('LINDENSTRASSE')).toEqual(['Lindenstraße 5']);
 });
 
+test('reads what a tool has stored without the names of its fields', () => {
+  const body = JSON.stringify({ version: 1, kind: 'visual', title: 'Krug', steps: [{ body: 'Ton kneten' }] });
+  const root = projectOf({ krug: { node: { text: 'Krug', body }, categories: ['notes'] } });
+  expect(findElements(root, 'Kind', [])).toEqual([]);
+  expect(findElements(root, 'kneten', [])).toHaveLength(1);
+});
+
 test('finds contacts by what the list of contacts knows, and puts the element with that very name first', () => {
   const contact = { organization: 'Haus am See', email: 'anne@see.example', phone: '06 12 34 56 78' };
   const root = projectOf({ 'Brief an Anne': { categories: ['notes'] }, Anne: { categories: ['notes'] } });

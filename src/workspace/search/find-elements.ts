@@ -1,3 +1,4 @@
+import { withoutFieldNames } from '../../base/json';
 import { LOCALES } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { memoizeWeak } from '../../base/memoize';
@@ -50,7 +51,8 @@ const searchText = memoizeWeak(({ board, node, record }: ElementEntry): string =
   const file = ownValue(board.assets, assetId)?.name;
   const content = withWholeWords(record.element?.extractedText ?? '');
   const quote = quoteOf(record.element);
-  return searchForm([names, body, quote, tags, url, source, word?.meaning, word?.aliases, file, content].join(' '));
+  const text = withoutFieldNames(body);
+  return searchForm([names, text, quote, tags, url, source, word?.meaning, word?.aliases, file, content].join(' '));
 });
 
 /** The title of the first folder that contains an element. */
