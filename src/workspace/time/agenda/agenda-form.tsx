@@ -1,5 +1,5 @@
 import { type ComponentProps, type FormEvent, useEffect, useRef, useState } from 'react';
-import { clockOfNode, composeMoment, dateOfNode, localDateOf, localTime } from '../../../base/dates';
+import { clockOfNode, composeMoment, dateOfNode, localTime } from '../../../base/dates';
 import { ownValue } from '../../../base/lookup';
 import { mergeTexts } from '../../../base/merge-texts';
 import { REFUSAL_TEXTS } from '../../../content/texts/refusal-texts';
@@ -24,6 +24,7 @@ import { confirmStored } from '../../../ui/notices/confirm-stored';
 import type { NoticeAction } from '../../../ui/notices/notices';
 import { recordFacts } from '../../../ui/records/entry-meta';
 import { GoneElement } from '../../../ui/records/known-element';
+import { useToday } from '../../../ui/use-minute';
 import { useReminder } from '../../../ui/use-reminder';
 import type { WorkspacePageProps } from '../../page-props';
 import { QUICK_ENTRY_LABELS } from '../timeline/timeline-texts';
@@ -71,7 +72,9 @@ export function AgendaForm({
   const { kept, keep, opened } = useKeptForm(form, { name: node?.text });
   // Only the fields that the person has changed. The others follow the element, which may be edited elsewhere too.
   const [changes, setChanges] = useState<Partial<Record<Field | 'notifies', string>>>(kept);
-  const [initialDay] = useState(() => (kind === 'task' ? '' : localDateOf(Date.now())));
+  // A form may stay open for days.
+  const today = useToday();
+  const initialDay = kind === 'task' ? '' : today;
   const entryOf = (stored = node): Record<Field, string> => ({
     name: changes.name ?? stored?.text ?? '',
     day: changes.day ?? (stored ? dateOfNode(stored) : initialDay),
