@@ -60,3 +60,14 @@ test('a worker ends no transaction before its first answer, and begins none befo
   expect(answered.size).toBeGreaterThan(5);
   expect(early).toEqual([]);
 });
+
+test('what is written after the browser has closed the connection without a word is stored', async () => {
+  const { openProjectStore } = await import('./databases');
+  const { saveProjectGraph } = await import('./save-project-graph');
+  const session = { revisions: new Map() };
+  const garden = boardOf('garden', []);
+  await saveProjectGraph(garden, session);
+  (await openProjectStore()).close();
+  await saveProjectGraph({ ...garden, title: 'Beete' }, session);
+  expect(JSON.stringify(await (await openProjectStore()).getAll('versions'))).toContain('Beete');
+});

@@ -50,7 +50,7 @@ function sharedConnection(name: string, createStores: (database: IDBPDatabase) =
         terminated: forget,
       }).then(resolve, reject);
     });
-    keepNoLocks(unwrap(database));
+    keepNoLocks(unwrap(database), forget);
     // The request that fails tells whoever waits for it. Few also wait for the end of its transaction.
     const ignore = (transaction: IDBTransaction) => void wrap(transaction).done.catch(() => {});
     database.addEventListener('error', ({ target }) => ignore((target as IDBRequest).transaction!));
@@ -78,13 +78,24 @@ let earlier: Promise<void> = Promise.resolve();
  * A page may be left, see `base/page-cache`. Whatever only reads asks for all at once: told so, the database needs no
  * answer from the page to end the transaction. One that writes is undone when the browser keeps the page.
  *
+ * Safari closes the connections of a page in the background, sometimes without telling it. `onLost` is called when that
+ * shows.
+ *
  * A worker may end at any time. In Safari, it then leaves the database locked if it had told a transaction to end before
  * the first answer, or had begun one before the last had ended. Then nobody can write there, also after a reload, until the
  * app's windows are closed. So a worker waits for both.
  */
-function keepNoLocks(database: IDBDatabase): void {
+function keepNoLocks(database: IDBDatabase, onLost: () => void): void {
+  const begin = (...input: Parameters<IDBDatabase['transaction']>): IDBTransaction => {
+    try {
+      return IDBDatabase.prototype.transaction.apply(database, input);
+    } catch (error) {
+      onLost();
+      throw error;
+    }
+  };
   database.transaction = (...input) => {
-    const transaction = IDBDatabase.prototype.transaction.apply(database, input);
+    const transaction = begin(...input);
     if (!isPage()) {
       const before = earlier;
       const end = () => before;
