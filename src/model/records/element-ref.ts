@@ -55,9 +55,9 @@ export function elementItemId(ref: ElementRef): string | null {
   return isId(name) ? name : null;
 }
 
-/** Parses the text of `elementRefId`; other texts return undefined. */
+/** Parses the text of `elementRefId`, which a reminder numbers; other texts return undefined. */
 export function parseElementRefId(id: string): ElementRef | undefined {
-  const [, boardId = '', nodeId = ''] = /^@ref:([^:]+):([^:]+)$/.exec(id) ?? [];
+  const [, boardId = '', nodeId = ''] = /^@ref:([^:]+):([^:#]+)(?:#\d+)?$/.exec(id) ?? [];
   try {
     const ref = { boardId: decodeURIComponent(boardId), nodeId: decodeURIComponent(nodeId) };
     return isElementRef(ref) ? ref : undefined;

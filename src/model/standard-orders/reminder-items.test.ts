@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
+import { DAY_LENGTH } from '../../base/dates';
 import { boardOf, element } from '../../testing/boards';
 import { describeInZones } from '../../testing/zones';
 import { setStandardRecord } from '../element/standard-record';
-import { elementKey } from '../records/element-ref';
+import { elementKey, parseElementRefId } from '../records/element-ref';
 import { collectReminderItems } from './reminder-items';
 
 describeInZones('reminders of a project', () => {
@@ -62,8 +63,13 @@ describeInZones('reminders of a project', () => {
       const pill = { boardId: 'home', nodeId: 'pill' };
       const due = element('pill', { kind, moment: new Date(moment).toISOString(), reminderEnabled: true });
       const root = setStandardRecord(boardOf('home', [due]), pill, { recurrence });
-      const [item] = collectReminderItems(root, 'de', Date.parse('2026-10-24T09:00'));
-      expect(item?.at).toBe(Date.parse(next));
+      const items = collectReminderItems(root, 'de', Date.parse('2026-10-24T09:00'));
+      expect(items[0]?.at).toBe(Date.parse(next));
+      // While nobody opens the app, the device reminds of the dates after that.
+      const days = items.map(({ at }) => Math.round((at - items[0]!.at) / DAY_LENGTH));
+      expect(days).toEqual([0, 1, 2, 3, 4, 5, 6].map((day) => (recurrence === 'weekly' ? 7 * day : day)));
+      expect(new Set(items.map(({ id }) => id)).size).toBe(7);
+      expect([items[0]!.id, parseElementRefId(items[1]!.id)]).toEqual(['pill', pill]);
     },
   );
 });

@@ -2,6 +2,7 @@ import { flushSync } from 'react-dom';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { installAndroid } from '../../../platform/android/stand-in';
 import { removeNodesEverywhere } from '../../model/edit/removing/remove-nodes';
+import { setStandardRecord } from '../../model/element/standard-record';
 import { boardOf, element } from '../../testing/boards';
 import { show } from '../../testing/show';
 import { createStudioStore, type StudioStore } from '../core/store';
@@ -36,4 +37,25 @@ test('changed reminders are sent to the device within a second', async () => {
   document.dispatchEvent(new Event('visibilitychange'));
   expect(requests).toHaveLength(2);
   await vi.waitFor(() => expect(reminders.get('home')).toEqual([]));
+});
+
+test('what repeats reminds again on the next day, though nobody has ticked it off or closed the app', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'], now: new Date('2027-03-01T07:00') });
+  onTestFinished(() => void vi.useRealTimers());
+  window.__PLEXA_ANDROID__ = true;
+  const { reminders } = installAndroid();
+  const moment = new Date('2027-03-01T08:00').toISOString();
+  const pills = element('pills', { text: 'Tabletten', start: '2027-03-01', moment, reminderEnabled: true });
+  const ref = { boardId: 'home', nodeId: 'pills' };
+  const store = createStudioStore(setStandardRecord(boardOf('home', [pills]), ref, { recurrence: 'daily' }));
+  show(<Page store={store} />);
+  flushSync(() => store.setState({ phase: 'ready' }));
+  const planned = () => reminders.get('home')?.map(({ at }) => new Date(at).getDate());
+  await vi.advanceTimersByTimeAsync(1000);
+  await vi.waitFor(() => expect(planned()?.[0]).toBe(1));
+
+  vi.setSystemTime(new Date('2027-03-01T09:00'));
+  document.dispatchEvent(new Event('visibilitychange'));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(planned()?.[0]).toBe(2);
 });
