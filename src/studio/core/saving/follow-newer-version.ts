@@ -23,7 +23,8 @@ export async function followNewerVersion(autosave: Autosave): Promise<void> {
   if (isFollowed()) location.reload();
 }
 
-function isCalm(autosave: Autosave): boolean {
+/** Whether the page can begin again without disturbing anybody. */
+export function isCalm(autosave: Autosave): boolean {
   flushPendingChanges();
   // After a conflict, only a notice leads to the person's own version.
   const isAsked = noticeInSight(notices.getState()) !== undefined;

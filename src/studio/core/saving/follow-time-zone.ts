@@ -1,6 +1,8 @@
+import { MINUTE_MS } from '../../../model/time/time-range';
 import { isPageReachable } from '../../../ui/notices/missing-part';
 import { hasUnsavedTasks } from '../../../ui/pending-changes';
 import type { Autosave } from './autosave';
+import { isCalm } from './follow-newer-version';
 
 /** Zones with the same hours in each month count as one. To name the zone takes slow phones a tenth of a second. */
 const zoneNow = (): string => {
@@ -19,4 +21,7 @@ export function followTimeZone(autosave: Autosave, signal: AbortSignal): void {
     if ((await isPageReachable()) && (await autosave.saveAll())) location.reload();
   };
   document.addEventListener('visibilitychange', () => void follow(), { signal });
+  // Computers often learn of a journey while somebody looks at the page. Then it waits until nobody writes in it.
+  const timer = setInterval(() => zoneNow() !== zone && isCalm(autosave) && void follow(), MINUTE_MS);
+  signal.addEventListener('abort', () => clearInterval(timer));
 }
