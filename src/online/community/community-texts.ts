@@ -66,6 +66,14 @@ export const MODERATION_TEXTS = {
   ),
   close: WORDS.close,
   block: localizedText('Blockieren', 'Block', 'Bloquer', 'حظر', 'Engelle', 'Bloquear'),
+  deleteConfirm: localizedText(
+    'Diesen Kommentar löschen? Das lässt sich nicht zurücknehmen.',
+    'Delete this comment? This can’t be undone.',
+    'Supprimer ce commentaire ? C’est irréversible.',
+    'حذف هذا التعليق؟ لا يمكن التراجع عن ذلك.',
+    'Bu yorum silinsin mi? Bu geri alınamaz.',
+    '¿Eliminar este comentario? No se puede deshacer.',
+  ),
   blockConfirm: localizedText(
     'Diese Person blockieren? Ihr seht euch dann gegenseitig nicht mehr.',
     'Block this person? Neither of you will see the other any more.',

@@ -13,7 +13,7 @@ import { Loading } from '../../ui/pieces/loading';
 import { useKeptFocus } from '../../ui/use-kept-focus';
 import { BlockUserButton } from './block-user-button';
 import './community.css';
-import { COMMENT, COMMENT_SENT, OLDER_COMMENTS } from './community-texts';
+import { COMMENT, COMMENT_SENT, MODERATION_TEXTS, OLDER_COMMENTS } from './community-texts';
 import { ReportForm } from './report-form';
 import { ServerError } from './server-error';
 import { type ElementReply, pathId, useReplies } from './use-replies';
@@ -89,12 +89,13 @@ interface ReplyProps {
 }
 
 function Reply({ reply, account: { session }, onChanged }: ReplyProps) {
-  const { t } = useLocale();
+  const { p, t } = useLocale();
   const { error, run } = useRequest();
   /** The reply as it was when deleting it failed: the error goes when the list is loaded again. */
   const [tried, setTried] = useState<ElementReply>();
   const { id, name, body, is_owner: isOwn, public_id: author } = reply;
   const remove = () => {
+    if (!confirm(p(MODERATION_TEXTS.deleteConfirm))) return;
     setTried(reply);
     void run(async () => {
       await requestServerJson(`/api/korvo/reply/${pathId(id)}`, 'DELETE').catch((failure) => {

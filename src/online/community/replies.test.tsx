@@ -94,7 +94,11 @@ test('older comments come when one asks for them, and stay when the list is load
   await older.click();
   await expect.element(articles.nth(4)).toHaveTextContent('1');
   await expect.element(older).not.toBeInTheDocument();
+  const confirm = vi.spyOn(window, 'confirm').mockReturnValueOnce(false).mockReturnValue(true);
   await articles.nth(4).getByRole('button', { name: 'Löschen' }).click();
+  expect(all).toHaveLength(5);
+  await articles.nth(4).getByRole('button', { name: 'Löschen' }).click();
+  expect(confirm).toHaveBeenCalledTimes(2);
   await expect.element(articles.nth(4)).not.toBeInTheDocument();
   expect(articles.elements()).toHaveLength(4);
 });
