@@ -178,6 +178,7 @@ export const STANDARD_ORDER_LABELS = {
     'Favorilerden çıkar',
     'Quitar de favoritos',
   ),
+  putAway: localizedText('Archiviert', 'Archived', 'Archivé', 'تمت الأرشفة', 'Arşivlendi', 'Archivado'),
   archive: localizedText('Archivieren', 'Archive', 'Archiver', 'أرشفة', 'Arşivle', 'Archivar'),
   restored: localizedText('Zurückgeholt', 'Restored', 'Récupéré', 'تمت الاستعادة', 'Geri getirildi', 'Recuperado'),
   restore: localizedText('Zurückholen', 'Restore', 'Récupérer', 'استعادة', 'Geri getir', 'Recuperar'),

@@ -1,6 +1,8 @@
 import { memo } from 'react';
+import type { LocalizedText } from '../../base/languages';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
+import { STUDIO_LABELS } from '../../content/texts/studio-labels';
 import { shownTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
 import { projectMemberEntries } from '../../model/categories/project-orders';
@@ -29,8 +31,8 @@ import { StandardProjectPanel } from './project-panel';
 import { WayButton } from './way-button';
 
 export interface EntryActions {
-  /** Returns whether the project took the change of the element with this title. */
-  onChange(operation: (root: BoardDocument) => BoardDocument, title: string): boolean;
+  /** Returns whether the project took the change of the element with this title. `done` says what has happened. */
+  onChange(operation: (root: BoardDocument) => BoardDocument, title: string, done?: LocalizedText): boolean;
   onOpen(ref: ElementRef): void;
   onEdit(entry: ElementEntry): void;
 }
@@ -68,7 +70,8 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   const title = shownTitle(elementTitle(node), locale);
   const isDone = node.status === 'done';
   const { finance, message, place } = record;
-  const change = (operation: (newest: BoardDocument) => BoardDocument) => onChange(operation, title);
+  const change = (operation: (newest: BoardDocument) => BoardDocument, done?: LocalizedText) =>
+    onChange(operation, title, done);
   const set = (patch: Partial<StandardRecord>) => change((newest) => setStandardRecord(newest, ref, patch));
   const [figure, ...notes] = entryFigure(node, record, { today, heading }, locale);
   // The text of a bill begins with its sum, which stands beside it.
@@ -94,7 +97,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
           <CheckButton
             label={`${label(isDone ? 'reopen' : 'complete')} · ${title}`}
             checked={isDone}
-            onChange={() => change((newest) => toggleDone(newest, ref))}
+            onChange={() => change((newest) => toggleDone(newest, ref), isDone ? undefined : STUDIO_LABELS.done)}
           />
         )}
         {finance && finance.budget === undefined && (

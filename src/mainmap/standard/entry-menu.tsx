@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import type { LocalizedText } from '../../base/languages';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { BoardDocument } from '../../model/board/types';
 import type { ElementEntry } from '../../model/edit/element-index';
@@ -12,7 +13,7 @@ import type { EntryActions } from './entry-card';
 import { WayIcon } from './way-button';
 
 interface EntryMenuProps extends Pick<EntryActions, 'onEdit'> {
-  onChange: (operation: (root: BoardDocument) => BoardDocument) => void;
+  onChange: (operation: (root: BoardDocument) => BoardDocument, done?: LocalizedText) => void;
   entry: ElementEntry;
   title: string;
   /** The row has a button for the first one. */
@@ -56,7 +57,7 @@ export function EntryMenu({ entry, title, ways, onChange, onEdit }: EntryMenuPro
         {!isArchived(entry) && (
           <MenuItem
             icon={<MotifIcon name="folder" />}
-            onSelect={() => onChange((newest) => setArchived(newest, entry.ref, true))}
+            onSelect={() => onChange((newest) => setArchived(newest, entry.ref, true), STANDARD_ORDER_LABELS.putAway)}
           >
             {label('archive')}
           </MenuItem>
@@ -64,7 +65,7 @@ export function EntryMenu({ entry, title, ways, onChange, onEdit }: EntryMenuPro
         {isPutAway(entry) && (
           <MenuItem
             icon={<Icon name="undo" />}
-            onSelect={() => onChange((newest) => setArchived(newest, entry.ref, false))}
+            onSelect={() => onChange((newest) => setArchived(newest, entry.ref, false), STANDARD_ORDER_LABELS.restored)}
           >
             {label('restore')}
           </MenuItem>

@@ -1,6 +1,6 @@
 import { type KeyboardEvent, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
 import { localDateOf } from '../../base/dates';
-import { directionOf } from '../../base/languages';
+import { directionOf, type LocalizedText } from '../../base/languages';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { standardOrderDefinition } from '../../content/categories/standard-orders';
 import type { BoardDocument } from '../../model/board/types';
@@ -175,7 +175,8 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   }, [captureRequest, hasForm, onCaptureRequestHandled]);
 
   const actions = useStableCallbacks({
-    onChange: change,
+    onChange: (operation: (now: BoardDocument) => BoardDocument, title: string, done?: LocalizedText) =>
+      change(operation, title, undefined, done),
     onOpen: (ref: ElementRef) =>
       onOpen(ref, {
         view: { query, filter, sort, pageSize, day, calendarView },

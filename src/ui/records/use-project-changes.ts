@@ -68,12 +68,13 @@ export function useProjectChanges(project: ProjectAccessWithUndo) {
 
   /**
    * Returns whether the project took the change of the element with this title. A form names what it has done: that is
-   * said when it is stored.
+   * said when it is stored. Other changes are called "saved", unless `done` says what has happened.
    */
   const change = (
     operation: (root: BoardDocument) => BoardDocument,
     title: string,
     formDone?: LocalizedText,
+    done = STANDARD_ORDER_LABELS.saved,
   ): boolean => {
     const before = project.getRoot();
     let refused: Trouble | undefined = { text: p(STANDARD_ORDER_LABELS.error) };
@@ -91,7 +92,7 @@ export function useProjectChanges(project: ProjectAccessWithUndo) {
     const isDone = changeProject(project, operation, { onRefused, onSaving }) !== undefined;
     setTrouble(isDone ? undefined : refused);
     if (isDone && !formDone && project.getRoot() !== before) {
-      offerUndo(`${p(STANDARD_ORDER_LABELS.saved)} · ${title}`, project.onUndo);
+      offerUndo(`${p(done)} · ${title}`, project.onUndo);
     }
     return isDone;
   };
