@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ownValue } from '../../base/lookup';
 import { patched } from '../../base/patched';
 import { sameJson } from '../../base/reuse-if-equal';
@@ -11,8 +11,10 @@ import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
 import { DEFAULT_ORDER_DESIGNS, type OrderDesign, type OrderSurface } from '../../model/records/map/order-design';
 import { useLocale } from '../../shell/language/locale';
 import { listSymbols } from '../cards/symbols';
+import { DISCARDED } from '../fields/offer-typed';
 import { UndoRedoButtons } from '../fields/undo-redo-buttons';
 import { MotifActionButton, MotifIcon } from '../icons/motif-icon';
+import { offerUndo } from '../notices/offer-undo';
 import { Fold } from '../pieces/fold';
 import { ControlRows } from './control-rows';
 import './design.css';
@@ -65,6 +67,12 @@ export function OrderDesignSurface({
     setKnown(stored);
     setDesign(patched(design, changedFields(known, stored)));
   }
+
+  /** Whoever closes the panel without applying may take its preview for the design, as an element's is. */
+  const offerPreview = useEffectEvent(() => {
+    if (!sameJson(design, stored)) offerUndo(`${p(DISCARDED)} · ${p(LABELS.design)}`, () => onApply(design));
+  });
+  useEffect(() => () => offerPreview(), []);
 
   const change = (changes: Partial<OrderDesign>) => setDesign({ ...design, ...changes });
   const picture = assetUrl(design.backgroundAssetId ?? '', board);

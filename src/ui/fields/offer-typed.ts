@@ -6,7 +6,7 @@ import { closeNotices, showNotice } from '../notices/notices';
 import { pageHistory } from '../overlay/history';
 import { keptTexts } from './use-kept-form';
 
-const DISCARDED = localizedText('Verworfen', 'Discarded', 'Abandonné', 'أُلغي', 'Vazgeçildi', 'Descartado');
+export const DISCARDED = localizedText('Verworfen', 'Discarded', 'Abandonné', 'أُلغي', 'Vazgeçildi', 'Descartado');
 const NOTICE_ID = 'korvo:typed';
 
 /** Fewer letters are quickly typed again. */
