@@ -81,7 +81,7 @@ test('with the keyboard a tile is moved, removed and restored, and the focus is 
   studio.undo();
 
   await userEvent.keyboard('{Shift>}{F10}{/Shift}');
-  await expect.element(page.getByRole('menuitem', { name: 'Vom Tisch löschen' })).toHaveFocus();
+  await expect.element(page.getByRole('menuitem', { name: 'Vom Tisch nehmen' })).toHaveFocus();
   await userEvent.keyboard('{Enter}');
   expect(Object.keys(points())).toEqual(['tulip', 'shed']);
   await expect.element(tile('Rückgängig')).toHaveFocus();
@@ -220,7 +220,7 @@ test('two tiles are connected by one line, which is restored with them, and remo
     await rest();
   }
   await tile('tulip').click({ button: 'right' });
-  await choose('Vom Tisch löschen');
+  await choose('Vom Tisch nehmen');
   expect(lines()).toBe(0);
   await undo.click();
   expect([lines(), points().tulip]).toEqual([1, point(0.5, 0.18)]);
@@ -234,7 +234,7 @@ test('two tiles are connected by one line, which is restored with them, and remo
 test('the contents of a folder are on the table while the folder is removed', async () => {
   const { points } = open(garden());
   await tile('shed').click({ button: 'right' });
-  await choose('Vom Tisch löschen');
+  await choose('Vom Tisch nehmen');
   expect(Object.keys(points()).sort()).toEqual(['rake', 'rose', 'spade', 'tulip']);
   await tile('Rückgängig').click();
   expect(Object.keys(points()).sort()).toEqual(['rose', 'shed', 'tulip']);

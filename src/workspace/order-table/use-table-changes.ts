@@ -24,8 +24,10 @@ export type TableChanges = ReturnType<typeof useTableChanges>;
 export function useTableChanges({ work, onUndo, ...project }: Project) {
   const { p, locale } = useLocale();
   const [hasFailed, setHasFailed] = useState(false);
-  /** The last removed element, until it is restored. */
-  const [taken, setTaken] = useState<ElementRef>();
+  /** The last removed element, and the project after that. */
+  const [removed, setRemoved] = useState<{ ref: ElementRef; after: BoardDocument }>();
+  // As with all offers to undo, the next change ends it: "Rückgängig" would mean an older one than the person thinks.
+  const taken = removed?.after === project.getRoot() ? removed.ref : undefined;
 
   function change<T extends BoardDocument | { root: BoardDocument }>(operation: (root: BoardDocument) => T) {
     return flushSync(() => {
@@ -82,12 +84,11 @@ export function useTableChanges({ work, onUndo, ...project }: Project) {
     },
 
     takeOff(ref: ElementRef): void {
-      if (change((root) => hideFromOrderTable(root, ref, work))) setTaken(ref);
+      if (change((root) => hideFromOrderTable(root, ref, work))) setRemoved({ ref, after: project.getRoot() });
     },
 
     putBack(): ElementKey | undefined {
       if (!taken || !change((root) => placeOnOrderTable(root, taken, undefined, undefined, work))) return undefined;
-      setTaken(undefined);
       return elementKey(taken);
     },
   };

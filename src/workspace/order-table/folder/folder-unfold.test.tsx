@@ -69,7 +69,7 @@ describe('an open folder', () => {
 
     tile('pear').element().focus();
     await userEvent.keyboard('{Shift>}{F10}{/Shift}');
-    await menuItem('Vom Tisch löschen').click();
+    await menuItem('Vom Tisch nehmen').click();
     expect([onTable(), inFolder()]).toEqual([['apple'], ['nuts']]);
     await tile('Rückgängig').click();
     expect([onTable(), inFolder()]).toEqual([['apple'], ['pear', 'nuts']]);

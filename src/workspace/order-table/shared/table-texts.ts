@@ -26,7 +26,7 @@ export const ORDER_TABLE_LABELS = {
     'Poner en una carpeta',
   ),
   deletePlacement: localizedText(
-    'Vom Tisch löschen',
+    'Vom Tisch nehmen',
     'Remove from table',
     'Retirer de la table',
     'إزالة من الطاولة',
