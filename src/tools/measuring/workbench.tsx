@@ -105,6 +105,7 @@ export function Workbench({ action, onCollect }: WorkbenchProps) {
       removeLabel={label('remove')}
       // Adding or removing a row leaves the message where it is.
       onRows={(next) => setState({ ...state, rows: next })}
+      onRemove={(next) => replaceForm({ ...state, rows: next })}
       onField={(index, patch) => change({ rows: state.rows.with(index, { ...state.rows[index]!, ...patch }) })}
       nameOf={nameOfRowField}
     />
@@ -185,6 +186,8 @@ interface RowsProps {
   problems: FormProblems;
   nameOf(field: RowField): string;
   onRows(rows: readonly WorkbenchRow[]): void;
+  /** The same, with a way back. */
+  onRemove(rows: readonly WorkbenchRow[]): void;
   onField(index: number, patch: Partial<WorkbenchRow>): void;
 }
 
@@ -197,11 +200,12 @@ function Rows({
   removeLabel,
   nameOf,
   onRows,
+  onRemove,
   onField,
 }: RowsProps): ReactNode {
   const list = useRef<HTMLDivElement>(null);
   const remove = (index: number) => {
-    onRows(rows.toSpliced(index, 1));
+    onRemove(rows.toSpliced(index, 1));
     // The focus stays at its place: on the row that moved up, or the one above.
     requestAnimationFrame(() => {
       const left = list.current?.querySelectorAll<HTMLInputElement>('fieldset input:first-of-type') ?? [];
@@ -218,7 +222,7 @@ function Rows({
               {caption} {number}
             </legend>
             <IconButton
-              name="close"
+              name="remove"
               label={`${removeLabel} · ${number}`}
               disabled={rows.length === 1}
               onClick={() => remove(index)}

@@ -11,10 +11,12 @@ interface StepListProps {
   steps: readonly StepForm[];
   problems: FormProblems;
   onChange(steps: readonly StepForm[]): void;
+  /** The same, with a way back. */
+  onRemove(steps: readonly StepForm[]): void;
 }
 
 /** How a work was made, step by step. */
-export function StepList({ steps, problems, onChange }: StepListProps) {
+export function StepList({ steps, problems, onChange, onRemove }: StepListProps) {
   const { p } = useLocale();
   const list = useRef<HTMLOListElement>(null);
 
@@ -41,7 +43,8 @@ export function StepList({ steps, problems, onChange }: StepListProps) {
     focusLater(index + offset);
   };
   const remove = (index: number) => {
-    onChange(steps.toSpliced(index, 1));
+    const { title, body } = steps[index]!;
+    (title || body ? onRemove : onChange)(steps.toSpliced(index, 1));
     focusLater(Math.min(index, steps.length - 2));
   };
   return (
@@ -66,7 +69,7 @@ export function StepList({ steps, problems, onChange }: StepListProps) {
                   disabled={index === steps.length - 1}
                   onClick={() => move(index, 1)}
                 />
-                <IconButton name="close" label={p(LABELS.remove)} onClick={() => remove(index)} />
+                <IconButton name="remove" label={p(LABELS.remove)} onClick={() => remove(index)} />
               </div>
               <div className="vx-tool-fields">
                 {field(index, 'title', LABELS.step, { className: 'title' })}

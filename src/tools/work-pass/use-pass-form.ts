@@ -61,6 +61,8 @@ export function usePassForm(root: BoardDocument, initialWorkId?: string) {
         ...newest,
         form: { ...newest.form, ...fields, updatedAt: timeAfter(newest.form.updatedAt) },
       })),
+    /** Before something typed is taken out of the form. */
+    offerFormer: () => offerFormerForm(key, opened, setOpened),
     choosePicture(picture: ToolAsset) {
       setPicked({ passId: form.id, picture });
       void keepPicture(form.id, picture);

@@ -149,7 +149,15 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId, on
         </>
       }
     >
-      <StepList steps={form.steps} problems={problems} onChange={(steps) => change({ steps })} />
+      <StepList
+        steps={form.steps}
+        problems={problems}
+        onChange={(steps) => change({ steps })}
+        onRemove={(steps) => {
+          pass.offerFormer();
+          change({ steps });
+        }}
+      />
       <div className="file">
         <div>
           <button type="button" className="k-button quiet" disabled={isBusy} onClick={actions.attachFile}>
