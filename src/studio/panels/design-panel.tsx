@@ -48,6 +48,9 @@ const ARRANGEMENTS = {
   distribute: C.distribute,
 } as const satisfies Record<Arrangement, unknown>;
 
+/** Those that would lay the cards of a whole board on each other, since they lie in rows there. */
+const FOR_SELECTION: readonly Arrangement[] = ['left', 'center', 'top'];
+
 const BACKGROUNDS = {
   paper: D.paper,
   dots: C.dots,
@@ -192,22 +195,25 @@ const BoardLooks = memo(() => {
   const { p } = useLocale();
   const background = useBoard((board) => board.background);
   const snap = useBoard((board) => board.snap);
+  const isSelected = useSelection().length > 0;
   const darkPaper = useDarkPaper();
   const groundOf = (name: BoardBackground) => (name === 'dots' && darkPaper) || BOARD_BACKGROUNDS[name];
   return (
     <>
       <h3>{p(C.arrange)}</h3>
       <div className="vx-chips">
-        {(Object.keys(ARRANGEMENTS) as Arrangement[]).map((arrangement) => (
-          <button
-            key={arrangement}
-            type="button"
-            className="k-chip"
-            onClick={() => arrangeSelection(canvas, arrangement)}
-          >
-            {p(ARRANGEMENTS[arrangement])}
-          </button>
-        ))}
+        {(Object.keys(ARRANGEMENTS) as Arrangement[])
+          .filter((arrangement) => isSelected || !FOR_SELECTION.includes(arrangement))
+          .map((arrangement) => (
+            <button
+              key={arrangement}
+              type="button"
+              className="k-chip"
+              onClick={() => arrangeSelection(canvas, arrangement)}
+            >
+              {p(ARRANGEMENTS[arrangement])}
+            </button>
+          ))}
       </div>
       <h3>{p(D.background)}</h3>
       <Palette
