@@ -15,9 +15,8 @@ function runOf(id: string, logged: number, began: number): FullRun {
 }
 
 test.each([
-  ['small runs stay whole', [runOf('a', 0, 100), runOf('b', 0, 100)], ['a with graph', 'b with graph']],
-  ['the oldest graph goes first', [runOf('a', 0, MIB), runOf('b', 0, 1.5 * MIB)], ['a', 'b with graph']],
-  ['then the oldest run', [runOf('a', MIB, 100), runOf('b', 1.5 * MIB, MIB)], ['b']],
+  ['small runs stay, without what the project held before them', [runOf('a', 0, 100), runOf('b', 0, 100)], ['a', 'b']],
+  ['the oldest run goes first', [runOf('a', MIB, 100), runOf('b', 1.5 * MIB, MIB)], ['b']],
   ['last the end of the log', [runOf('a', MIB, 0), runOf('b', 4 * MIB, 0)], ['b']],
 ])('%s', (_, runs, kept) => {
   const bounded = boundRuns(runs);

@@ -4,12 +4,20 @@ import { PROJECT_LIMITS, type ProgramRun } from '../graph/project-records';
 import { projectSectionOf } from '../graph/project-section';
 import type { ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
+import { mapEntries } from '../records/map/map-references';
 
 /** A run with its initial graph. */
 export type FullRun = ProgramRun & { input?: ProjectGraph };
 
 /** The size of all runs of a project as JSON text, in bytes. */
 const LARGEST_LOG = 2 * 1024 * 1024;
+
+/**
+ * Runs without their initial graphs. Nothing reads those, and whoever gets the project's file would find there what has
+ * been deleted since.
+ */
+export const withoutInputs = (runs: readonly FullRun[]): readonly FullRun[] =>
+  mapEntries(runs, (run) => patched(run, { input: undefined }));
 
 /** Adds a run, and removes old ones if there is no space. */
 export function appendRun(graph: ProjectGraph, run: FullRun): ProjectGraph {
@@ -18,13 +26,10 @@ export function appendRun(graph: ProjectGraph, run: FullRun): ProjectGraph {
   return validateGraph({ ...graph, project: { ...project, runs } });
 }
 
-/** Removes the initial graphs first, then the oldest runs, and finally the end of the newest log. */
+/** Removes the oldest runs first, and finally the end of the newest log. */
 export function boundRuns(runs: readonly FullRun[]): readonly FullRun[] {
-  let kept = runs;
+  let kept = withoutInputs(runs);
   const excess = () => kept.reduce((sum, run) => sum + jsonSize(run), 0) - LARGEST_LOG;
-  for (let index = 0; index < runs.length && excess() > 0; index += 1) {
-    kept = kept.with(index, patched(kept[index]!, { input: undefined }));
-  }
   while (kept.length > 1 && excess() > 0) kept = kept.slice(1);
   return excess() > 0 ? kept.flatMap((run) => shortenLog(run, excess())) : kept;
 }

@@ -8,8 +8,10 @@ import { translatedTitle } from '../../../model/board/shown-title';
 import type { BoardDocument } from '../../../model/board/types';
 import { boardTreeToGraph } from '../../../model/convert/board-tree-to-graph';
 import { copyProject } from '../../../model/convert/copy-project';
+import { projectSectionOf } from '../../../model/graph/project-section';
 import type { ProjectGraph } from '../../../model/graph/types';
 import { STORED_LIMITS } from '../../../model/records/limits';
+import { withoutInputs } from '../../../model/script/stored-runs';
 import { embedBuiltinAssets } from '../../../shell/files/embed-builtin-assets';
 import { saveJson } from '../../../shell/files/save-file';
 import { pageLocale } from '../../../shell/language/page-locale';
@@ -132,7 +134,9 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
 async function wholeProject(root: BoardDocument): Promise<ProjectGraph | BoardDocument> {
   const complete = await embedBuiltinAssets(root).catch(() => root);
   try {
-    return boardTreeToGraph(complete);
+    const graph = boardTreeToGraph(complete);
+    const project = projectSectionOf(graph);
+    return { ...graph, project: { ...project, runs: withoutInputs(project.runs) } };
   } catch {
     return root;
   }
