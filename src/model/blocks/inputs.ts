@@ -3,6 +3,7 @@ import { refuse } from '../../base/refuse';
 import { nodesById } from '../board/board-path';
 import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
 import { decodeAssetBytes } from '../files/board-asset';
+import { decodeText } from '../files/read-text-parts';
 import type { BlockOperation, PlainValue } from '../graph/operation';
 import type { BlockInput } from './block';
 
@@ -41,6 +42,6 @@ export function nodeOutputValue(board: BoardDocument, node: BoardNode, port = 'o
 function readText(asset: BoardAsset): string {
   // Checked first, since decoding a file of several megabytes is slow.
   if (asset.src.length > MOST_ENCODED) refuse('file-limit');
-  const text = new TextDecoder().decode(decodeAssetBytes(asset));
+  const text = decodeText(decodeAssetBytes(asset));
   return text.length <= MOST_CHARACTERS ? text : refuse('file-limit');
 }

@@ -43,6 +43,9 @@ export function decodeText(bytes: Uint8Array): string {
   }
 }
 
+/** The text of a file that a person has picked. */
+export const readTextFile = async (file: Blob): Promise<string> => decodeText(new Uint8Array(await file.arrayBuffer()));
+
 /** In the western encoding, Turkish has Icelandic letters, and Arabic looks like "ÇáÓáÇã": its words have no plain letter. */
 function windowsEncoding(bytes: Uint8Array): string {
   const text = new TextDecoder('windows-1252').decode(bytes);

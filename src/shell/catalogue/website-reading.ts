@@ -1,4 +1,5 @@
 import { refuse } from '../../base/refuse';
+import { decodeText } from '../../model/files/read-text-parts';
 import { LONGEST_PAGE, readWebsiteMetadata, type WebsiteReading } from '../../model/public-map/website-reading';
 import { hasNativeBridge, requestDevice } from '../native/router';
 import { readLimited } from '../server/read-limited';
@@ -38,5 +39,5 @@ async function fetchPage(url: string, signal: AbortSignal): Promise<string> {
   });
   const isPage = response.ok && response.headers.get('content-type')?.includes('text/html');
   if (!isPage || !response.body) return refuse('source');
-  return new TextDecoder().decode(await readLimited(response.body, LONGEST_PAGE));
+  return decodeText(await readLimited(response.body, LONGEST_PAGE));
 }

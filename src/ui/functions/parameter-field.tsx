@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { ownValue } from '../../base/lookup';
 import { westernDigits } from '../../base/text';
 import type { BlockField } from '../../model/blocks/block';
+import { readTextFile } from '../../model/files/read-text-parts';
 import type { PlainValue } from '../../model/graph/operation';
 import { pickFiles } from '../../shell/files/pick-files';
 import { useLocale } from '../../shell/language/locale';
@@ -38,7 +39,7 @@ export function ParameterField({ field, value, fault, onSet }: ParameterFieldPro
   const takeFile = async (): Promise<void> => {
     const [file] = await pickFiles({ accept: '.json,.csv,.txt,application/json,text/csv,text/plain' });
     if (!file) return;
-    const content = file.size > LARGEST_FILE ? undefined : await file.text().catch(() => undefined);
+    const content = file.size > LARGEST_FILE ? undefined : await readTextFile(file).catch(() => undefined);
     if (content === undefined || content.length > LONGEST_CONTENT) setWrong('file-limit');
     else set(content, file.name);
   };

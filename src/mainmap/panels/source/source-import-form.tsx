@@ -3,6 +3,7 @@ import { colonIn } from '../../../base/languages';
 import { ModelError } from '../../../base/refuse';
 import { joinTags, splitTags } from '../../../base/text';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
+import { readTextFile } from '../../../model/files/read-text-parts';
 import { LONGEST_PAGE, type WebsiteReading } from '../../../model/public-map/website-reading';
 import { saveSourceTopics } from '../../../shell/catalogue/source-topics';
 import { useLocale } from '../../../shell/language/locale';
@@ -105,7 +106,7 @@ function SavedPage({ onRead }: { onRead(html: string): void }) {
     if (!file) return;
     setIsTooLarge(file.size > LONGEST_PAGE);
     if (file.size > LONGEST_PAGE) return;
-    const html = await file.text().catch(() => showRefusal(new ModelError('file-unread')));
+    const html = await readTextFile(file).catch(() => showRefusal(new ModelError('file-unread')));
     if (html !== undefined) onRead(html);
   };
   return (
