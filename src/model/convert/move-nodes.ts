@@ -1,5 +1,7 @@
+import type { Point } from '../../base/geometry';
 import { generateId } from '../../base/ids';
 import { findBoard, nodesById } from '../board/board-path';
+import { movedStroke } from '../board/geometry';
 import { mapBoards } from '../board/map-boards';
 import type { BoardDocument, BoardStroke } from '../board/types';
 import { structureOf } from '../graph/structure';
@@ -33,13 +35,21 @@ export function moveNodes(
   return { root: refs.reduce((tree, ref, index) => bringInk(tree, ref, places[index]!), moved), refs: places };
 }
 
-/** Takes what is drawn on an element along. On a board without room for it, it stays where it is. */
-function bringInk(root: BoardDocument, from: ElementRef, to: ElementRef): BoardDocument {
+/**
+ * Takes what is drawn on an element along. On a board without room for it, it stays where it is. `way` is how far the
+ * element lies from its former place.
+ */
+export function bringInk(
+  root: BoardDocument,
+  from: ElementRef,
+  to: ElementRef,
+  way: Point = { x: 0, y: 0 },
+): BoardDocument {
   const isOnIt = ({ card }: BoardStroke) => card === from.nodeId;
   const drawn = findBoard(root, from.boardId)?.strokes.filter(isOnIt) ?? [];
   const room = BOARD_LIMITS.strokes - findBoard(root, to.boardId)!.strokes.length;
   if (from.boardId === to.boardId || drawn.length === 0 || drawn.length > room) return root;
-  const arrived = drawn.map((stroke) => ({ ...stroke, id: generateId(), card: to.nodeId }));
+  const arrived = drawn.map((stroke) => ({ ...movedStroke(stroke, way), id: generateId(), card: to.nodeId }));
   return mapBoards(root, (board) => {
     if (board.id === from.boardId) return { ...board, strokes: board.strokes.filter((stroke) => !isOnIt(stroke)) };
     return board.id === to.boardId ? { ...board, strokes: [...board.strokes, ...arrived] } : board;

@@ -1,6 +1,7 @@
 import { listBoards } from '../board/board-path';
 import { freePlace } from '../board/free-place';
 import { type Box, overlaps, withinReach } from '../board/geometry';
+import { carryInk } from '../board/ink-on-cards';
 import { mapBoards } from '../board/map-boards';
 import type { BoardDocument, BoardNode } from '../board/types';
 
@@ -19,6 +20,6 @@ export function separateNewCards(root: BoardDocument, before: BoardDocument): Bo
       placed.push(free);
       return free;
     });
-    return { ...board, nodes };
+    return carryInk(board, { ...board, nodes });
   });
 }

@@ -7,7 +7,10 @@ import type { BoardDocument } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
+import { elementDisplayName } from '../edit/naming';
 import { storageBoardIds } from '../edit/storage-boards';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
+import { elementKey } from '../records/element-ref';
 import { EXAMPLE_PROGRAM } from './example-program';
 import { applyProgram, previewProgram } from './programs-on-board';
 
@@ -120,6 +123,51 @@ test('a program can’t change the project’s id', () => {
   expect([root.id, root.ruvCore!.id, root.ruvCore!.project!.revision]).toEqual(['home', 'home', 0]);
   expect(root.nodes).toEqual(before.nodes);
   expect(root.mainmap).toEqual(before.mainmap);
+});
+
+test('all that follows from an edit by hand follows from a program, also in another order', () => {
+  const stroke = {
+    id: 's',
+    color: '#112233',
+    width: 3,
+    opacity: 1,
+    brush: 'pen' as const,
+    points: [{ x: 5, y: 5 }],
+    card: 'bins',
+  };
+  const bins = {
+    start: '2026-03-02',
+    elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, name: 'Tonne' },
+  };
+  const before = validateBoardTree(
+    boardOf(
+      'home',
+      [element('bins', bins, 'task'), element('rome', { start: '2026-03-02', end: '2026-03-06' }), portal('flat')],
+      {
+        maps: [boardOf('in-flat', [])],
+        strokes: [stroke],
+        mainmap: {
+          version: 1,
+          theme: 'cream',
+          standardOrders: {
+            version: 1,
+            records: { [elementKey({ boardId: 'home', nodeId: 'bins' })]: { recurrence: 'weekly' } },
+          },
+        },
+      },
+    ),
+  );
+  const { root } = applyProgram(
+    before,
+    'SET "bins".label = "Müll"\nSET "bins".status = "erledigt"\nSET "bins".x = 100\nMOVE "bins" -> "in-flat"\nSET "rome".date = "2026-04-01"\nSET "rome".kind = "task"\nSET "flat".label = "Haus"',
+  );
+  const inside = root.maps![0]!;
+  expect(inside).toMatchObject({ title: 'Haus', strokes: [{ card: 'bins', points: [{ x: 1005, y: 5 }] }] });
+  expect(elementDisplayName(inside.nodes[0]!, inside)).toBe('Müll');
+  // What repeats comes back.
+  expect(inside.nodes[0]!.status).toBe('open');
+  expect(root.nodes[0]).toMatchObject({ kind: 'task', start: '2026-04-01', end: '2026-04-05' });
+  expect(root.strokes).toEqual([]);
 });
 
 test('an order moves with its portal', () => {

@@ -5,12 +5,10 @@ import { mapBoards } from '../board/map-boards';
 import type { BoardDocument } from '../board/types';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
-import { editRoot } from '../edit/edit-root';
-import { elementEntries } from '../edit/element-index';
-import { followStatus } from '../element/done';
 import { projectSectionOf } from '../graph/project-section';
 import type { ProjectGraph } from '../graph/types';
 import { mapEntries } from '../records/map/map-references';
+import { followEdits } from './follow-edits';
 import { separateNewCards } from './free-places';
 import { makeRoom } from './make-room';
 import { addPortals, followPortals } from './portals';
@@ -48,8 +46,7 @@ function runOnBoards(stored: BoardDocument, source: string): { root: BoardDocume
     const { graph, run } = runProgram(source, before, 'apply');
     const after = followPortals(before, sameProject(before, graph));
     const changed = addPortals(graphToBoardTree(makeRoom(before, after)), root);
-    const { root: followed } = editRoot(changed, (draft) => followStatus(draft, elementEntries(root)));
-    return { run, root: separateNewCards(followed, root) };
+    return { run, root: separateNewCards(followEdits(changed, root, before), root) };
   } catch (cause) {
     if (cause instanceof ProgramError) throw cause;
     const isFull = ['limit', 'element-capacity', 'board-capacity'].includes(errorCode(cause));

@@ -1,0 +1,76 @@
+import { ownValue } from '../../base/lookup';
+import { findBoard } from '../board/board-path';
+import { carryInk } from '../board/ink-on-cards';
+import { mapBoards } from '../board/map-boards';
+import type { BoardDocument } from '../board/types';
+import { bringInk } from '../convert/move-nodes';
+import { linkedIds } from '../convert/project-ids';
+import { timesMade } from '../edit/creation-times';
+import { type Draft, editRoot } from '../edit/edit-root';
+import { type ElementEntry, elementEntries, findElement } from '../edit/element-index';
+import type { NodePatch } from '../edit/node-patch';
+import { patchElement } from '../edit/patch-element';
+import { followStatus } from '../element/done';
+import { makeTask } from '../element/task';
+import type { ProjectGraph } from '../graph/types';
+import { type ElementRef, sameElementRef } from '../records/element-ref';
+import { isStandardDate } from '../records/standard-record';
+
+/** An element before the run, and where it lies now. */
+interface Followed {
+  former: ElementEntry;
+  ref: ElementRef;
+}
+
+/**
+ * Programs only write texts, days and places. Here all that follows from such a change happens as if it had been made by
+ * hand. `graph` is that of the boards `before` the run.
+ */
+export function followEdits(root: BoardDocument, before: BoardDocument, graph: ProjectGraph): BoardDocument {
+  const ids = linkedIds(graph).nodes;
+  const links = root.ruvCore?.project?.links ?? {};
+  const elements = elementEntries(before).flatMap((former): Followed | [] => {
+    const link = ownValue(links, ids.get(former.ref.boardId)?.get(former.ref.nodeId) ?? '');
+    return link ? { former, ref: { boardId: link.board, nodeId: link.local } } : [];
+  });
+  const moved = elements.filter(({ former, ref }) => !sameElementRef(former.ref, ref));
+  const madeAt = timesMade(before);
+  return editRoot(withInk(root, before, moved), (draft) => {
+    for (const { former, ref } of moved) keepAge(draft, ref, madeAt(former));
+    for (const element of elements) repeatEdit(draft, element);
+    followStatus(
+      draft,
+      elements.map(({ former: { node }, ref }) => ({ ref, node })),
+    );
+  }).root;
+}
+
+function withInk(root: BoardDocument, before: BoardDocument, moved: readonly Followed[]): BoardDocument {
+  const carried = mapBoards(root, (board) => carryInk(findBoard(before, board.id) ?? board, board));
+  return moved.reduce((tree, { former, ref }) => {
+    const { x, y } = findElement(tree, ref)!.node;
+    return bringInk(tree, former.ref, ref, { x: x - former.node.x, y: y - former.node.y });
+  }, carried);
+}
+
+/** The place of an element on its new board doesn't tell when it was made. */
+function keepAge(draft: Draft, ref: ElementRef, createdAt: string): void {
+  const record = draft.standardRecords.get(ref);
+  if (!record?.createdAt && isStandardDate(createdAt, true)) draft.standardRecords.set(ref, { ...record, createdAt });
+}
+
+function repeatEdit(draft: Draft, { former: { node }, ref }: Followed): void {
+  const { text, body, start, end, moment = '' } = node;
+  const after = draft.find(ref)!.node;
+  const { ruvKind } = after;
+  if (ruvKind !== node.ruvKind && (ruvKind === 'task' || ruvKind === 'note')) makeTask(draft, ref, ruvKind === 'task');
+  const patch: NodePatch = {
+    ...(after.text !== text && { text: after.text }),
+    ...(after.body !== body && { body: after.body }),
+    // With a moment, what lasts some days moves as a whole.
+    ...(after.start !== start && { start: after.start, moment: '', ...(!after.start && { end: '' }) }),
+  };
+  if (Object.keys(patch).length === 0) return;
+  draft.changeNode(ref, { text, body, start, end, moment });
+  draft.changeBoard(ref.boardId, (board) => patchElement(board, ref.nodeId, patch));
+}
