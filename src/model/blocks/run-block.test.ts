@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { element } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
+import { inZone } from '../../testing/zones';
 import type { BoardNode } from '../board/types';
 import type { BlockOperation, PlainRecord, PlainValue } from '../graph/operation';
 import type { BlockContext, BlockInput } from './block';
@@ -189,4 +190,14 @@ test('observers keep a limited history of changes', () => {
       value: [{ value: titles(29)[0] }, {}, {}, {}, {}],
     });
   }
+});
+
+test.each([
+  ['2027-03-26T07:00:00.000Z', '2027-03-28T06:30:00.000Z', '2027-03-29T06:00:00.000Z'],
+  ['2026-10-20T06:00:00.000Z', '2026-10-27T06:30:00.000Z', '2026-10-27T07:00:00.000Z'],
+])('what repeats every day keeps its hour when the clocks change (%s)', (moment, now, next) => {
+  const operation = { ...createOperation('repeat'), params: { interval: 1, unit: 'day' } };
+  const node = element('yoga', { moment });
+  const context = { now: Date.parse(now), node, inputs: [], action: 'run' };
+  expect(inZone('Europe/Berlin', () => runBlock(operation, context)).data.outputs.out).toBe(next);
 });

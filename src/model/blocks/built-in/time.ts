@@ -1,4 +1,4 @@
-import { DAY_LENGTH, timeOf, utcText } from '../../../base/dates';
+import { addDays, DAY_LENGTH, localClockOf, localDateOf, localTime, timeOf, utcText } from '../../../base/dates';
 import { ownValue } from '../../../base/lookup';
 import { refuse } from '../../../base/refuse';
 import type { BlockOperation } from '../../graph/operation';
@@ -51,10 +51,17 @@ export const TIME_BLOCKS = {
   },
 } satisfies Record<string, BlockBehaviour>;
 
-/** The first time after now that is a multiple of the period after the base. */
+/** The first time after now that is a multiple of the period after the base. Days and weeks keep their hour. */
 function nextTime(base: number, period: number, now: number): number {
   if (Number.isNaN(base)) return refuse('time-required');
-  return base > now ? base : base + (Math.floor((now - base) / period) + 1) * period;
+  if (base > now) return base;
+  const count = Math.floor((now - base) / period);
+  const exact = base + (count + 1) * period;
+  const days = period / DAY_LENGTH;
+  if (!Number.isInteger(days)) return exact;
+  const after = (times: number) => localTime(addDays(localDateOf(base), times * days), localClockOf(base));
+  // When the clocks change, one day is an hour shorter or longer.
+  return [count, count + 1, count + 2].map(after).find((time) => time > now) ?? exact;
 }
 
 /** Stores milliseconds, outputs seconds. */
