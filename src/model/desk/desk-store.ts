@@ -1,3 +1,6 @@
+import { plainText } from '../../base/checks';
+import { memoizeLatest } from '../../base/memoize';
+import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { cutText } from '../../base/text';
@@ -27,8 +30,22 @@ export function deskStateOrEmpty(root: BoardDocument, scope?: DeskScope): DeskSt
 
 /** The same during an edit. */
 export function readDesk(draft: Elements & Pick<Draft, 'tree'>, scope: DeskScope): DeskState | undefined {
-  return scope ? readingMapAt(draft, scope).deskState : functionalWorkspaceOf(draft.tree).deskState;
+  const desk = scope ? readingMapAt(draft, scope).deskState : functionalWorkspaceOf(draft.tree).deskState;
+  return desk && withTexts(desk, ...desk.notes.map((note) => newestText(draft, note)));
 }
+
+const isDeskText = plainText(10_000);
+
+/** A thought can also be edited in other places. What is written on the desk then must not replace that. */
+function newestText(elements: Elements, { ref, text, quote }: DeskNote): string {
+  const body = ref && elements.find(ref)?.node.body;
+  return body !== undefined && isDeskText(body) && (body || quote) ? body : text;
+}
+
+const withTexts = memoizeLatest((desk: DeskState, ...texts: readonly string[]): DeskState => {
+  const notes = desk.notes.map((note, at) => patched(note, { text: texts[at]! }));
+  return notes.every((note, at) => note === desk.notes[at]) ? desk : { ...desk, notes };
+});
 
 function readingMapAt(elements: Elements, ref: ElementRef) {
   const map = elements.find(ref) && elements.record(ref).functionalMap;
@@ -43,7 +60,11 @@ export function storeDesk(draft: Draft, desk: DeskState, scope?: DeskScope): voi
   const notes = mapEntries(state.notes, (note) => {
     if (!note.ref || !draft.find(note.ref)) return { ...note, ref: elementOfNote(draft, note, scope) };
     const known = before.get(note.id);
-    if (known && known.text !== note.text) updateFields(draft, note.ref, wordsOf(note));
+    if (known && known.text !== note.text) {
+      // The person may have given it a name.
+      const isNamed = draft.find(note.ref)!.node.text !== wordsOf(known).text;
+      updateFields(draft, note.ref, isNamed ? { body: note.text } : wordsOf(note));
+    }
     keepQuote(draft, note.ref, note);
     return note;
   });

@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import type { BoardDocument } from '../board/types';
+import { updateElementFields } from '../edit/element-fields';
 import { findElement } from '../edit/element-index';
 import { removeNodesEverywhere } from '../edit/removing/remove-nodes';
 import { updateFunctionalRecord } from '../edit/update-record';
@@ -65,16 +66,24 @@ describe('thoughts on a desk', () => {
     expect(quoteIn(saveDeskState(old, deskStateOf(old)!))!.quote, 'the desk has all of it').toBe(quote);
   });
 
-  test('follow changes of their text, and are restored when their element was deleted', () => {
+  test('follow changes of their text, and leave the desk when their element is deleted', () => {
     const first = saved(onDesk, { text: 'Alt' });
     const second = saved(first.root, { text: 'Neu', ref: first.ref });
     expect(second.ref).toEqual(first.ref);
     expect(second.entry.node).toMatchObject({ text: 'Neu', body: 'Neu' });
     expect(saved(second.root, { text: 'Neu' }).ref).toEqual(first.ref);
 
+    const longer = updateElementFields(second.root, first.ref, { text: 'Meier', body: 'Neu, mit Nummer' });
+    expect(deskStateOf(longer)!.notes[0]!.text, 'what was written elsewhere').toBe('Neu, mit Nummer');
+    expect(saved(longer, { text: 'Erledigt', ref: first.ref }).entry.node).toMatchObject({
+      text: 'Meier',
+      body: 'Erledigt',
+    });
+
     const without = removeNodesEverywhere(second.root, [first.ref]);
     const again = saveDeskState(without, deskStateOf(without)!);
-    expect(again.nodes.map(({ text }) => text)).toEqual(['a', 'b', 'c', 'Neu']);
+    expect(deskStateOf(again)!.notes).toEqual([]);
+    expect(again.nodes.map(({ text }) => text)).toEqual(['a', 'b', 'c']);
   });
 });
 
