@@ -3,6 +3,7 @@ import { dateLanguage, type Locale, type LocalizedText, localizedText, textForLo
 import { ownValue } from '../../base/lookup';
 import { fillText } from '../../base/text';
 import { clockText } from '../../base/time-formats';
+import { decodedPath, readAddress } from '../../base/web-address';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { countedElements } from '../../content/texts/kinds/counted-elements';
 import { ELEMENT_KIND_LABELS } from '../../content/texts/kinds/element-kind-labels';
@@ -71,7 +72,16 @@ export function elementNotes(
   if (due) return [name, fillText(translated(DUE_TEXT), { day: dayText(due, locale) }), ...clockOf(due, locale)];
   const at = (kind === 'event' || kind === 'reminder') && (date || times.at(-1)?.value);
   if (at) return [name, dayText(at, locale), ...clockOf(at, locale)];
+  const page = pageOfSite(item);
+  if (page) return [name, page];
   return folder ? [name, fillText(translated(IN_FOLDER_TEXT), { folder: shownTitle(folder, locale) })] : [name];
+}
+
+/** Links that are called after their site are told apart by the rest of their address. */
+function pageOfSite({ title, url }: ElementTreeItem): string {
+  const address = readAddress(url, 'link');
+  if (!address || address.hostname !== title) return '';
+  return `${decodedPath(address) ?? address.pathname}${address.search}`.replace(/^\/|\/$/g, '');
 }
 
 function kindLabel(item: ElementTreeItem): LocalizedText {

@@ -39,6 +39,7 @@ test('the second line shows an element’s kind and a distinguishing detail', ()
       Einkauf: { node: { kind: 'list', body: '[ ] Milch' }, categories: ['notes'] },
       Beet: { node: { kind: 'task', start: `${nextYear}-02-14`, status: 'done' }, categories: ['tasks'] },
       Laube: { categories: ['notes'] },
+      'example.org': { node: { kind: 'link', url: 'https://example.org/k%C3%BCche/regal?s=2' }, categories: ['files'] },
       Einfall: {
         node: { start: `${nextYear}-02-14` },
         record: { mapline: { role: 'thought' } },
@@ -71,6 +72,7 @@ test('the second line shows an element’s kind and a distinguishing detail', ()
     'Liste',
     'Aufgabe · Erledigt',
     'Notiz · Archiv',
+    'Link · küche/regal?s=2',
     'Notiz',
   ]);
 });

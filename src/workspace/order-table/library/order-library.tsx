@@ -13,6 +13,7 @@ import { useOpenerFocus } from '../../../ui/overlay/use-opener-focus';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
 import { Empty } from '../../../ui/pieces/empty';
 import { LongList } from '../../../ui/pieces/long-list';
+import { Notes } from '../../../ui/pieces/notes';
 import { Row } from '../../../ui/pieces/row';
 import { SpokenStatus } from '../../../ui/pieces/spoken-status';
 import { elementNotes } from '../../../ui/records/element-notes';
@@ -154,7 +155,9 @@ function MaterialRow({ row: { item, contents }, onPress, onPlace }: MaterialRowP
   return (
     <Row
       title={breakableName(item.title)}
-      note={isContainer ? countedElements(contents.length, locale) : elementNotes(item, undefined, locale)[0]}
+      note={
+        isContainer ? countedElements(contents.length, locale) : <Notes notes={elementNotes(item, undefined, locale)} />
+      }
       start={isContainer ? <FolderPicture item={item} members={contents} /> : <ItemFace item={item} />}
       leadsOn={isContainer}
       onClick={onPress}
