@@ -4,8 +4,10 @@ import type { BoardNode } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
 import type { NodePatch } from '../edit/node-patch';
 import { patchElement } from '../edit/patch-element';
+import { updateRecord } from '../edit/update-record';
 import type { ElementRef } from '../records/element-ref';
 import { isStandardDate } from '../records/standard-record';
+import { isExternal } from './external';
 import { touchRecord } from './standard-record';
 
 /** Applies a person's edit to an element. An empty text clears a date. */
@@ -16,6 +18,10 @@ export function editElement(draft: Draft, ref: ElementRef, patch: NodePatch): vo
   const changes = { ...fields, ...datesOf(fields) };
   draft.changeBoard(ref.boardId, (board) => patchElement(board, ref.nodeId, changes));
   if (draft.find(ref)!.node !== node) touchRecord(draft, ref);
+  const record = draft.record(ref);
+  const isRescheduled = 'start' in changes || 'moment' in changes;
+  // Otherwise the time that was set on the time line would hide the new date.
+  if (isRescheduled && record.orderTable?.at && !isExternal(record)) updateRecord(draft, ref, { orderTable: {} });
 }
 
 export const editStandardElement = onRoot(editElement);

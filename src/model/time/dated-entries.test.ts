@@ -10,10 +10,14 @@ import { knowledgeHitId } from '../catalogue/entry-hits';
 import { installKnowledgeItem } from '../catalogue-import/install-knowledge';
 import { createPersonalCategory } from '../collection/collection-entries';
 import { addCategoryMember } from '../collection/file-elements';
+import { saveDeskState } from '../desk/desk-store';
 import { updateElementFields } from '../edit/element-fields';
-import { elementEntries, findElement } from '../edit/element-index';
+import { type ElementEntry, elementEntries, findElement } from '../edit/element-index';
 import { moveElementsToOrder } from '../edit/move-elements';
+import { updateFunctionalRecord } from '../edit/update-record';
 import { changeElementStatus } from '../element/done';
+import { editStandardElement } from '../element/edit-element';
+import { emptyDeskState } from '../records/desk-state';
 import type { ElementFact } from '../records/element-fact';
 import type { ElementStandard } from '../records/element-standard';
 import { functionalRecordOf } from '../records/functional-workspace';
@@ -186,6 +190,19 @@ test('an event from elsewhere is listed once it lies in a category of the person
   const { root, refs } = moveElementsToOrder(known, [event.ref], 'order');
   expect(datedTimelineEntries(root)).toEqual([]);
   expect(datedTimelineEntries(addCategoryMember(root, refs[0]!, shelf))).toHaveLength(1);
+});
+
+test('a thought of the reading desk has the time that was set last, in a form or on the time line', () => {
+  const thought = { id: 'n', text: 'Anrufen', x: 0, y: 0, size: 144, page: 1, open: false };
+  const noted = saveDeskState(boardOf('root', []), { ...emptyDeskState(), notes: [thought] });
+  const [{ ref: note }] = elementEntries(noted) as [ElementEntry];
+  const [first, second, third] = ['2027-03-09', '2027-03-10', '2027-03-11'].map((day) => localTime(day, '10:00'));
+  const timesOf = (root: BoardDocument) => datedTimelineEntries(root).map(({ at }) => at);
+  const written = editStandardElement(noted, note, { moment: utcText(first!) });
+  // As earlier versions stored it.
+  const dropped = updateFunctionalRecord(written, note, { orderTable: { day: '2027-03-10', at: utcText(second!) } });
+  const corrected = editStandardElement(dropped, note, { moment: utcText(third!) });
+  expect([written, dropped, corrected].map(timesOf)).toEqual([[first], [second], [third]]);
 });
 
 test('a dropped catalogue hit becomes a scheduled element', () => {
