@@ -28,6 +28,9 @@ interface FunctionControlsProps {
   busy?: boolean;
 }
 
+/** These blocks hand on everything, whatever is connected with them, so they say it before they run. */
+const WITH_ALL: readonly string[] = ['share', 'export'];
+
 const LONGEST_RESULT = 110;
 /** Longer results are shown as text. */
 const LONGEST_FIGURE = 16;
@@ -81,6 +84,7 @@ function Controls({
       {type === 'goal' && typeof outputs.out === 'number' && (
         <Progress label={p(TEXTS.output)} done={clamp(outputs.out)} />
       )}
+      {run && WITH_ALL.includes(type) && <p className="k-small">{p(TEXTS.wholeProject)}</p>}
       {run && (
         <div className="vx-function-actions">
           <button

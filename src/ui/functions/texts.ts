@@ -52,6 +52,14 @@ export const FUNCTION_TILE_TEXTS = {
     'Artık güncel değil',
     'Ya no está al día',
   ),
+  wholeProject: localizedText(
+    'Das ganze Projekt, mit allen Notizen, Terminen und Dateien',
+    'The whole project, with all notes, dates and files',
+    'Le projet entier, avec toutes les notes, les dates et les fichiers',
+    'المشروع كاملًا، بكل ملاحظاته ومواعيده وملفاته',
+    'Bütün proje, tüm notları, tarihleri ve dosyalarıyla',
+    'El proyecto entero, con todas las notas, las fechas y los archivos',
+  ),
   step: localizedText('Schritt', 'Step', 'Étape', 'الخطوة', 'Adım', 'Paso'),
   /** The port that all blocks have. */
   out: RESULT,
