@@ -118,3 +118,12 @@ export const OLDER_COMMENTS = localizedText(
   'Eski yorumlar',
   'Comentarios anteriores',
 );
+/** Publishing again adds a page, and doesn't change the former one. */
+export const FORMER_MAPS = localizedText(
+  'Jede Veröffentlichung bekommt eine eigene Seite. Frühere bleiben für alle sichtbar, bis du sie im Konto entfernst.',
+  'Each publication gets a page of its own. Earlier ones stay visible to everybody until you remove them in your account.',
+  'Chaque publication reçoit sa propre page. Les précédentes restent visibles de tous jusqu’à ce que tu les retires dans ton compte.',
+  'يحصل كل نشر على صفحة خاصة به. وتبقى الصفحات السابقة ظاهرة للجميع إلى أن تزيلها من حسابك.',
+  'Her yayın kendi sayfasını alır. Öncekiler, sen hesabından kaldırana kadar herkese görünür.',
+  'Cada publicación recibe una página propia. Las anteriores siguen visibles para todos hasta que las quites en tu cuenta.',
+);

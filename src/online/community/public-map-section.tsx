@@ -13,6 +13,7 @@ import { useLocale } from '../../shell/language/locale';
 import { sendFromAccount } from '../../shell/server/session';
 import { ElementImage } from '../../ui/tiles/element-image';
 import { useKeptFocus } from '../../ui/use-kept-focus';
+import { FORMER_MAPS } from './community-texts';
 import { ServerError } from './server-error';
 import { shrinkPictures } from './shrink-pictures';
 import { useRequest } from './use-request';
@@ -111,6 +112,10 @@ function PublishMapAsPost({ board, onOpenPage }: PublicMapProps) {
             </a>
           )}
         </div>
+        <p className="k-small">{p(FORMER_MAPS)}</p>
+        <a className="k-button quiet" href={webHostUrl(link('/konto'))} target="_blank" rel="noreferrer">
+          {t('account')} ↗
+        </a>
       </WriteGate>
       <ServerError error={error} />
     </section>
