@@ -5,6 +5,7 @@ import { cutText } from '../../../base/text';
 import { FILE_NOTICES } from '../../../content/texts/file-notices';
 import { WORDS } from '../../../content/texts/words';
 import { translatedTitle } from '../../../model/board/shown-title';
+import { tidyProject } from '../../../model/board/tidy-project';
 import type { BoardDocument } from '../../../model/board/types';
 import { boardTreeToGraph } from '../../../model/convert/board-tree-to-graph';
 import { copyProject } from '../../../model/convert/copy-project';
@@ -128,10 +129,13 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
 }
 
 /**
- * Includes the built-in pictures, which other programs don't have, unless there is no room or connection for them. When a
- * fault of the app keeps it from making a graph, which also keeps the project from being saved, the file has the boards.
+ * Without the pictures and orders that a step back could still bring back: whoever gets the file must not find what was
+ * removed. Includes the built-in pictures, which other programs don't have, unless there is no room or connection for them.
+ * When a fault of the app keeps it from making a graph, which also keeps the project from being saved, the file has the
+ * boards.
  */
-async function wholeProject(root: BoardDocument): Promise<ProjectGraph | BoardDocument> {
+async function wholeProject(project: BoardDocument): Promise<ProjectGraph | BoardDocument> {
+  const root = tidyProject(project);
   const complete = await embedBuiltinAssets(root).catch(() => root);
   try {
     const graph = boardTreeToGraph(complete);

@@ -303,6 +303,15 @@ test('when a fault of the app keeps a project from being saved, its file has all
   expect(next.getRoot()).toMatchObject({ title: 'kitchen 2', nodes: [{ text: 'Lampe' }] });
 });
 
+test('the file of a project has no pictures and orders that were removed since it was opened', async () => {
+  const { getRoot, changeDocument, files } = await start();
+  const written = vi.spyOn(URL, 'createObjectURL');
+  const replaced = { id: 'replaced', name: 'Fest.png', mime: 'image/png', src: 'data:image/png;base64,iVBORw0KGgo=' };
+  changeDocument({ ...getRoot(), assets: { replaced }, maps: [boardOf('Trennung', [])] });
+  await files.exportWorld();
+  expect(await (written.mock.lastCall![0] as Blob).text()).not.toMatch(/Fest|Trennung/);
+});
+
 test('a project that can’t be saved is only closed after it was exported, and a notice leads there', async () => {
   localStorage.setItem(ACTIVE, 'garden');
   const { getRoot, getState, changeDocument, projects } = await start(() => Promise.reject(new Error('storage')));
