@@ -1,3 +1,4 @@
+import { ownValue } from '../../base/lookup';
 import { once } from '../../base/memoize';
 import type { MainmapDocument } from '../records/map/mainmap-document';
 import { createNode } from './create';
@@ -29,7 +30,7 @@ export function cleanBoardForSharing(root: BoardDocument): BoardDocument {
 
 function cleanBoard(board: BoardDocument): BoardDocument {
   const { format, version, id, title, createdAt, updatedAt, view, background, snap, mainmap } = board;
-  const nodes = board.nodes.map((node) => pick(node, nodeFields()) as BoardNode);
+  const nodes = board.nodes.map((node) => asItLooks(pick(node, nodeFields()) as BoardNode, board));
   const opened = new Set(nodes.map(({ submapId }) => submapId));
   const maps = board.maps?.filter((map) => opened.has(map.id)).map(cleanBoard);
   const used = new Set([...nodes.flatMap(shownFiles), mainmap?.appearance?.inner?.backgroundAssetId]);
@@ -52,6 +53,12 @@ function cleanBoard(board: BoardDocument): BoardDocument {
     ...(maps?.length && { maps }),
     ...(mainmap && { mainmap: cleanMainmap(mainmap) }),
   };
+}
+
+/** A photo with another picture on its tile is shown by that one only, so the photo itself stays with the person. */
+function asItLooks(node: BoardNode, { assets }: BoardDocument): BoardNode {
+  const cover = ownValue(assets, node.elementPresentation?.cover?.assetId ?? '');
+  return node.kind === 'image' && cover ? { ...node, assetId: cover.id } : node;
 }
 
 /** The files of a board by their ids. See `namedFiles`. */

@@ -3,6 +3,7 @@ import { createBoard, createNode } from '../board/create';
 import { overlaps } from '../board/geometry';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
+import { DEFAULT_IMAGE_CROP } from '../records/image-crop';
 import { patchMainmap } from '../records/map/mainmap-document';
 import { buildProfileBoard, isProfileMedia, listProfileItems, showOnProfile } from './profile-items';
 
@@ -40,6 +41,14 @@ test('the profile can be shared, whatever its media are called and wherever they
 
   const chosen = { ...root, mainmap: patchMainmap(root.mainmap, { profileItems: [] }) };
   expect(listProfileItems(chosen)).toEqual([]);
+});
+
+test('a photo that has another picture on its tile stays with the person', () => {
+  const cover = { assetId: 'new', crop: { ...DEFAULT_IMAGE_CROP } };
+  const photo = createNode('image', 0, 0, { assetId: 'p', elementPresentation: { ...presentation, cover } });
+  const assets = { p: PICTURE, new: { ...PICTURE, id: 'new', src: `${PICTURE.src.slice(0, -4)}AAAA` } };
+  const { nodes, assets: shared } = buildProfileBoard({ ...createBoard('Projekt'), nodes: [photo], assets });
+  expect([nodes[0]!.assetId, Object.keys(shared)]).toEqual(['new', ['new']]);
 });
 
 test('of a picture and its copy in another order, each is chosen by itself', () => {
