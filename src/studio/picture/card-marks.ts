@@ -1,10 +1,12 @@
+import { localDateOf } from '../../base/dates';
 import { type Locale, textForLocale } from '../../base/languages';
 import { isRightToLeft } from '../../base/text';
 import type { BoardNode } from '../../model/board/types';
 import { cardText } from '../../model/edit/naming';
 import { definitionOfNode, definitionSummary } from '../../model/graph/function-definitions';
 import { structuredBodySummary, textBelowName } from '../../model/tool-records/structured-body';
-import { cardContent } from '../../ui/cards/card-content';
+import { type CardContent, cardContent, hashtags } from '../../ui/cards/card-content';
+import { datesOf } from '../../ui/records/entry-meta';
 import { fontOf, layoutText, type Mark, type Measure, type TextStyle } from './text-block';
 
 /** The text of these cards is only bold when the person wants it, that of all others always. */
@@ -17,20 +19,47 @@ export function cardMarks(node: BoardNode, locale: Locale, measure: Measure): Ma
   const { text, body } = wordsOf(node, locale);
   if (node.kind === 'table' && body === node.body) return tableMarks(node);
   const isBold = node.bold || !PLAIN_TITLES.has(node.kind);
+  const foot = footMarks(node, locale, measure);
   const title = layoutText(measure, { ...node, bold: isBold }, node.kind === 'quote' ? `“${text}”` : text, {
     w: node.w,
     top: titleTop(node),
-    bottom: node.h - 15,
+    bottom: node.h - 15 - foot.height,
     size: node.kind === 'frame' ? 18 : node.fontSize,
   });
   const marks = [
     ...(node.kind === 'task' ? checkBox(node, 18, 22, 17, 2, node.status === 'done') : []),
+    ...foot.marks,
     ...title.marks,
   ];
   if (!body || node.kind === 'shape') return marks;
   if (node.kind === 'list' && body === node.body) return [...marks, ...listMarks(node, title.end + 12, measure)];
-  const place = { w: node.w, top: title.end + 12, bottom: node.h - 12, size: Math.min(node.fontSize, 17) };
+  const place = { w: node.w, top: title.end + 12, bottom: node.h - 12 - foot.height, size: textSize(node) };
   return [...marks, ...layoutText(measure, plain(node), body, place).marks];
+}
+
+const textSize = ({ fontSize }: BoardNode): number => Math.min(fontSize, 17);
+
+const WITH_TAGS: readonly CardContent[] = ['note', 'text', 'quote', 'code', 'link'];
+
+/** The date and the hashtags, each on a line at the foot of the card. */
+function footMarks(node: BoardNode, locale: Locale, measure: Measure): { marks: readonly Mark[]; height: number } {
+  const content = cardContent(node, true);
+  const hasTags = WITH_TAGS.includes(content);
+  const hasDate = hasTags || content === 'task';
+  const date = hasDate ? datesOf(node, { today: localDateOf(Date.now()) }, locale).join(' ') : '';
+  const lines = [date, hasTags ? hashtags(node.tags) : ''].filter(Boolean);
+  const size = textSize(node);
+  const step = 1.3 * size;
+  const marks = lines.flatMap((line, at) => {
+    const top = node.h - 12 - (lines.length - at) * step;
+    return layoutText(measure, { ...plain(node), bold: line === date }, line, {
+      w: node.w,
+      top,
+      bottom: top + step,
+      size,
+    }).marks;
+  });
+  return { marks, height: lines.length * step };
 }
 
 /** Records in the body and definitions are painted as their card tells them. */

@@ -87,6 +87,8 @@ describe('the words on a card', () => {
     ['list', { text: 'a', body: '[x] b\n[ ] c' }, ['a', 'b', 'c']],
     ['table', { body: 'a | b\nc' }, ['a', 'b', 'c']],
     ['shape', { text: 'a', body: 'b' }, ['a']],
+    ['note', { text: 'a', start: '2031-01-10', tags: 'b, c', body: 'd' }, ['10. Jan. 2031', '#b #c', 'a', 'd']],
+    ['task', { text: 'a', start: '2031-01-10', tags: 'b' }, ['10. Jan. 2031', 'a']],
   ])('%s %j', (kind, fields, expected) => {
     expect(words(kind, fields)).toEqual(expected);
   });

@@ -23,7 +23,7 @@ test.each(BOARD_TEMPLATE_IDS)('the template "%s" shows all its words in every la
         if (node.kind === 'image') continue;
         const shown = cardMarks(node, locale, measure).map((mark) => (mark.type === 'text' ? mark.text : ''));
         const wanted = node.kind === 'table' ? node.body : node.text + node.body;
-        if (letters(shown.join('')) !== letters(wanted)) cut.push(`${locale}: ${node.text}`);
+        if (!letters(shown.join('')).endsWith(letters(wanted))) cut.push(`${locale}: ${node.text}`);
       }
     }
   }
