@@ -54,6 +54,15 @@ const INSTALL_HINT = localizedText(
   'Para llevarte la obra, descarga el archivo y ve en Korvo Ruv a «{create}», «Tabs» y «{take}».',
 );
 
+const ONLY_IN_FILE = localizedText(
+  'Die Datei dazu ist in dem Werk, das du unten herunterlädst.',
+  'Its file is in the work that you can download below.',
+  'Son fichier est dans l’œuvre à télécharger ci-dessous.',
+  'ملفه موجود في العمل الذي يمكنك تنزيله أدناه.',
+  'Dosyası, aşağıdan indirebileceğin eserin içinde.',
+  'Su archivo está en la obra que puedes descargar abajo.',
+);
+
 const isChallenge = matching(/^[\da-f]{64}$/);
 
 /** Asks the signed-in person for their approval, or says that they have given it. Opening the page alone approves nothing. */
@@ -119,10 +128,13 @@ export function workPage(call: Call): Response {
   };
   const textOf = ({ body }: ElementPackageItem) =>
     body ? html`<p class="written" dir="auto">${spaceParagraphs(body)}</p>` : undefined;
+  /** Films, sounds and PDFs would otherwise be names without anything. */
+  const hintAt = ({ asset }: ElementPackageItem) =>
+    asset && !pictures.has(asset) ? html`<p class="k-small">${textForLocale(ONLY_IN_FILE, locale)}</p>` : undefined;
   const listOf = (parts: readonly ShownPart[]): Html => {
     const rows = parts.map(({ item, contents }) => {
       const heading = partHeading(item.title, item.body);
-      return html`<li class="k-card" dir="auto">${pictureOf(item)}${heading && html`<b>${heading}</b>`}${textOf(item)}${contents.length > 0 ? listOf(contents) : undefined}</li>`;
+      return html`<li class="k-card" dir="auto">${pictureOf(item)}${heading && html`<b>${heading}</b>`}${textOf(item)}${hintAt(item)}${contents.length > 0 ? listOf(contents) : undefined}</li>`;
     });
     return html`<ul class="k-list">${rows}</ul>`;
   };
