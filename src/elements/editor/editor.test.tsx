@@ -127,15 +127,39 @@ test('blocks move by their grip and by its keys, also past one that isn’t show
   grip.setPointerCapture = () => {};
   const send = (type: string, at: object) =>
     grip.dispatchEvent(new PointerEvent(type, { bubbles: true, isPrimary: true, button: 0, ...at }));
-  const isFolded = () => document.querySelector('[data-sorting]') !== null;
+  const aim = place('b');
   send('pointerdown', place('c'));
-  expect(isFolded(), 'by a tap').toBe(false);
-  send('pointermove', place('b'));
-  expect(isFolded(), 'by a drag').toBe(true);
-  send('pointermove', place('b'));
+  send('pointermove', aim);
+  expect(place('b'), 'nothing moves away').toEqual(aim);
   await vi.waitFor(() => expect(document.querySelector('[data-landing]')?.textContent).toContain('b'));
   send('pointerup', place('b'));
   await vi.waitFor(() => expect(blocks()).toEqual(['c', 'b', 'a']));
+});
+
+test.each([
+  ['near its beginning', 2, 'end'],
+  ['near its end', 17, 'start'],
+] as const)('a part of a long work %s stays under the finger while the others fold', async (_, at, edge) => {
+  const { root, work } = workWith(...Array.from({ length: 20 }, (_, chapter) => `Kapitel ${chapter + 1}`));
+  open(root);
+  editWork(work);
+  await tool('Elements').click();
+  const parts = document.querySelectorAll<HTMLElement>('[data-editor-block]');
+  for (const { style } of parts) style.minHeight = '300px';
+  const part = parts[at]!;
+  part.scrollIntoView({ block: edge });
+  const grip = part.querySelector<HTMLElement>('.grip')!;
+  grip.setPointerCapture = () => {};
+  const { top } = part.getBoundingClientRect();
+  const send = (type: string, clientY: number) =>
+    grip.dispatchEvent(new PointerEvent(type, { bubbles: true, isPrimary: true, button: 0, clientY }));
+  const isFolded = () => document.querySelector('[data-sorting]') !== null;
+  send('pointerdown', top);
+  expect(isFolded(), 'by a tap').toBe(false);
+  send('pointermove', top + 10);
+  expect(isFolded(), 'by a drag').toBe(true);
+  expect(Math.abs(part.getBoundingClientRect().top - top)).toBeLessThan(2);
+  send('pointercancel', top);
 });
 
 test('the screen below is free again when another project opens above which the work was open', async () => {

@@ -8,6 +8,8 @@ type MoveBlock = (block: ElementKey, place: ElementKey) => void;
 /** The distance from an edge at which the line scrolls during a drag, in pixels. It scrolls faster towards the edge. */
 const EDGE = 90;
 const PIXELS_A_FRAME = 20;
+/** In screens. In shorter works one sees where a block will lie, and nothing else has to move. */
+const LONG = 2;
 /** In pixels. A pressed finger that moves less only taps. */
 const MOVE_THRESHOLD = 4;
 
@@ -63,10 +65,11 @@ function createBlockDrag(scroller: RefObject<HTMLElement | null>) {
     frame = requestAnimationFrame(follow);
   };
 
-  /** During a drag each block is as high as a line, since it would take minutes to cross a book. */
+  /** During a drag each block of a long work is as high as a line, since it would take minutes to cross a book. */
   const fold = (isFolded: boolean) => {
     const line = scroller.current;
     if (!line || !dragged || line.hasAttribute('data-sorting') === isFolded) return;
+    if (isFolded && line.scrollHeight < LONG * line.clientHeight) return;
     const before = dragged.getBoundingClientRect().top;
     line.toggleAttribute('data-sorting', isFolded);
     // The block stays under the finger.
