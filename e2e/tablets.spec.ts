@@ -55,4 +55,8 @@ test('nothing covers the field in which one writes when the keyboard makes the p
       return places.filter((y) => document.elementFromPoint((left + right) / 2, y) !== element);
     });
   await expect.poll(covered).toEqual([]);
+  // Nor the button that one presses next: the press ends the writing.
+  await page.setViewportSize({ width: 412, height: 480 });
+  await button(page, 'Text schreiben').click({ delay: 90 });
+  await expect(page.getByRole('heading', { name: 'Bearbeiten' })).toBeVisible({ timeout: 10_000 });
 });
