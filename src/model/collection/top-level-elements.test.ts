@@ -8,6 +8,7 @@ import { createEditorElement } from '../editor/editor-element';
 import { buildOrderBoard } from '../order-table/order-board';
 import { BOARD_LIMITS } from '../records/limits';
 import { listStandardOrder } from '../standard-orders/list-standard-order';
+import { createStandardElement } from '../standard-orders/standard-elements';
 import { listTopLevelElements, moveTopLevelEntry } from './top-level-elements';
 
 const titles = (root: BoardDocument) => listTopLevelElements(root).map(({ title }) => title);
@@ -38,6 +39,12 @@ test('new elements move no others, also when they lie between old ones in a proj
   expect(tiles).toHaveLength(3);
   const { nodes } = buildOrderBoard(root);
   expect(tiles.map(([key]) => nodes.get(key)!.point)).toEqual(tiles.map(([, { point }]) => point));
+});
+
+test('new notes come below the folders of projects, too', () => {
+  stopClock();
+  const house = createStandardElement(write(boardOf('root', []), 'work 1'), 'projects', { text: 'house' }).root;
+  expect(titles(write(house, 'note 1', 'note 2'))).toEqual(['work 1', 'house', 'note 2', 'note 1']);
 });
 
 test('what the person has moved stays there, and new elements find their usual place below it', () => {

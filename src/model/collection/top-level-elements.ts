@@ -33,7 +33,7 @@ export const isHomepageItem = ({ sourceId, url }: Pick<ElementTreeItem, 'sourceI
 
 /**
  * The top level of the person's elements in their own order. Without `isSorted` the maker's site comes first, then
- * packages and categories, which stay where they are when new ones are made. Of all others, such as notes and tasks,
+ * packages, categories and orders, which stay where they are when new ones are made. Of all others, such as notes and tasks,
  * the newest come first.
  */
 export function listTopLevelElements(
@@ -47,7 +47,8 @@ export function listTopLevelElements(
     listIntakeOrders(root).flatMap(({ id, ref }) => (ref && isIntakeOrder(id) ? elementKey(ref) : [])),
   );
   const first = tree.roots.filter(({ key }) => key === homepage?.key);
-  const all = new Set([...first, ...tree.packages, ...tree.categories, ...tree.roots.toReversed()]);
+  const folders = tree.roots.filter(({ kind }) => kind === 'collection');
+  const all = new Set([...first, ...tree.packages, ...tree.categories, ...folders, ...tree.roots.toReversed()]);
   const items = [...all].filter((item) => !intakeCategories.has(item.key) && !isOnlyFile(entries.get(item.key)!));
   if (!isSorted) return items;
   const usual = items.toSorted((one, other) => topLevelRank(one) - topLevelRank(other));
