@@ -4,6 +4,7 @@ import type { StandardOrderKey } from '../../content/categories/standard-order-k
 import type { StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import type { ElementEntry } from '../../model/edit/element-index';
+import { isDone } from '../../model/element/marks';
 import type { StandardRecord } from '../../model/records/standard-record';
 import {
   listStandardOrder,
@@ -105,13 +106,22 @@ export function withOwnFilter(
   return entries.filter(({ node, standard }) => passes(node, standard, today));
 }
 
-/** Sorted by date, a list would begin with the oldest: here what is over follows what is coming, the latest first. */
-export function comingFirst(sorted: readonly ElementEntry[], today: string): readonly ElementEntry[] {
+/**
+ * Sorted by date, a list would begin with the oldest: here what is over follows what is coming, the latest first. Among
+ * `tasks`, those that still wait for their tick aren't over.
+ */
+export function comingFirst(
+  sorted: readonly ElementEntry[],
+  today: string,
+  order?: StandardOrderKey,
+): readonly ElementEntry[] {
+  const isLeft = ({ node }: ElementEntry) => order === 'tasks' && !isDone(node);
   const over: ElementEntry[] = [];
   const coming: ElementEntry[] = [];
   const undated: ElementEntry[] = [];
   for (const entry of sorted) {
-    const place = dateOfNode(entry.node) === '' ? undated : endedBefore(entry.node, today) ? over : coming;
+    const place =
+      dateOfNode(entry.node) === '' ? undated : endedBefore(entry.node, today) && !isLeft(entry) ? over : coming;
     place.push(entry);
   }
   return [...coming, ...over.reverse(), ...undated];

@@ -140,6 +140,8 @@ test('sorted by date, what is coming stands before what is over', () => {
     ...['yesterday', 'long ago'],
     'undated',
   ]);
+  const open = comingFirst(sorted, '2026-12-30', 'tasks').map(({ node }) => node.id);
+  expect(open, 'what is late waits first').toEqual(sorted.map(({ node }) => node.id));
 });
 
 test.each([
