@@ -150,3 +150,17 @@ test('what another window has written into the same text since a form opened is 
   await page.getByRole('button', { name: 'Speichern' }).click();
   expect(save.mock.lastCall![1]).toEqual({ text: 'Bald nach der Ebbe. Flut.' });
 });
+
+test('a title of several lines, as pasted on the free canvas, can get a new name in a field of one line', async () => {
+  const save = vi.fn((_form: FormData, _changes: unknown) => true);
+  const title = 'Milch\nBrot\nEier';
+  show(
+    <KeptForm name="card" stored={{ title }} onSave={save}>
+      <input name="title" aria-label="Titel" defaultValue={title} />
+      <button type="submit">Speichern</button>
+    </KeptForm>,
+  );
+  await page.getByLabelText('Titel').fill('Einkauf');
+  await page.getByRole('button', { name: 'Speichern' }).click();
+  expect(save.mock.lastCall![1]).toEqual({ title: 'Einkauf' });
+});

@@ -122,9 +122,12 @@ const changedValues = (values: FormValues, opened: FormValues): FormValues =>
 function changesIn(form: HTMLFormElement, opened: FormValues, stored: FormValues): FormValues {
   const merge = ([name, typed = '']: readonly [string, string | undefined]) => {
     const field = form.elements.namedItem(name);
-    const isText = field instanceof HTMLTextAreaElement || (field instanceof HTMLInputElement && field.type === 'text');
+    const isLine = field instanceof HTMLInputElement && field.type === 'text';
+    if (!isLine && !(field instanceof HTMLTextAreaElement)) return [name, typed];
+    // As the field shows it: otherwise a pasted title of several lines would seem to have been changed elsewhere.
+    const shown = (text: string) => (isLine ? text.replace(/[\r\n]/g, '') : text.replace(/\r\n?/g, '\n'));
     const before = ownValue(opened, name) ?? '';
-    return [name, isText ? mergeTexts(before, ownValue(stored, name) ?? before, typed) : typed];
+    return [name, mergeTexts(shown(before), shown(ownValue(stored, name) ?? before), typed)];
   };
   return Object.fromEntries(Object.entries(changedValues(valuesOf(form), opened)).map(merge));
 }
