@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { SITE_ORIGIN } from '../../content/settings';
 import { boardOf, type ElementRow, element, projectOf } from '../../testing/boards';
+import { stopClock } from '../../testing/stop-clock';
 import type { BoardAsset } from '../board/types';
 import { addElement } from '../edit/create-element';
 import { updateElementFields } from '../edit/element-fields';
@@ -229,6 +230,8 @@ describe('an item', () => {
 });
 
 test('after a change all other items are identical, and moving the view or a tile changes nothing', () => {
+  // Elements are sorted by age, and those without a record are as old as their board.
+  stopClock();
   const rows = { a: note({ packageParent: null }), b: note({ packageParent: refTo('a') }), c: note(), d: note() };
   const board = boardOf('below', [element('e', { customElement: true })]);
   const root = projectOf(rows, { maps: [board] });
