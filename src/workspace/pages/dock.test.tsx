@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import '../../ui/styles/index.css';
+import '../workspace.css';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { boardOf } from '../../testing/boards';
 import { show } from '../../testing/show';
@@ -71,6 +72,31 @@ test.each([
     expect(place.querySelector('.kfw-work[aria-current]')!.getBoundingClientRect().right).toBeLessThan(width);
   },
 );
+
+test('in wide windows, the works beside the places of a table take the room that is left', async () => {
+  await page.viewport(1440, 900);
+  onTestFinished(() => page.viewport(412, 900));
+  const works = worksOf(8);
+  const { place } = show(
+    <div dir="ltr">
+      <div className="k k-place korvo-functional" data-workspace-page="order">
+        <div className="k-bars">
+          <WorkspaceDock
+            root={boardOf('garden', [])}
+            view="order"
+            works={works}
+            workCount={8}
+            work={undefined}
+            onGo={() => {}}
+          />
+        </div>
+      </div>
+    </div>,
+  );
+  const { right } = place.querySelector('.k-dock')!.getBoundingClientRect();
+  const isWhole = (work: Element) => work.getBoundingClientRect().right <= right;
+  expect([...place.querySelectorAll('.kfw-work')].filter(isWhole).length).toBeGreaterThan(5);
+});
 
 test('a dock that appears on the page of a work shows this work, also far down the row, as one stop of the Tab key', async () => {
   const works = worksOf(200);
