@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { WORK_PASS_SOURCE_PREFIX } from '../../../model/tool-records/work-pass';
 import { changeBetween, repeatChange } from './repeat-change';
 
 test.each<[what: string, before: unknown, after: unknown, other: unknown, changed: unknown]>([
@@ -35,3 +36,20 @@ test('what has stayed the same is not kept', () => {
   );
   expect(change).toEqual([{ page: 1 }, { page: 2 }]);
 });
+
+test('the work passes of two versions are not mixed', () => {
+  const saved = (minute: number, changes: object) => ({
+    source: `${WORK_PASS_SOURCE_PREFIX}pass-0001`,
+    body: JSON.stringify({ ...PASS, updatedAt: `2026-12-30T10:${minute}:00.000Z`, ...changes }),
+  });
+  const steps = [{ id: 'step-0001', title: 'Skizze', body: '' }];
+  const former = saved(10, {});
+  const change = changeBetween(saved(20, { steps }), saved(30, { steps, technique: 'Öl auf Holz' }));
+  expect(repeatChange(former, change)).toEqual(former);
+});
+
+const PASS = {
+  ...{ version: 1, id: 'pass-0001', title: 'Haus am See', artist: 'Ina Falk', kind: 'visual', technique: 'Öl' },
+  ...{ material: '', createdOn: '', edition: '', rights: '', source: '', externalReference: '', review: 'unreviewed' },
+  steps: [],
+};

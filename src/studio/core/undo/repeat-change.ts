@@ -1,6 +1,8 @@
 import { isPlainObject, type PlainObject } from '../../../base/json';
 import { mergeTexts } from '../../../base/merge-texts';
 import { sameJson } from '../../../base/reuse-if-equal';
+import type { BoardNode } from '../../../model/board/types';
+import { hasStructuredBody } from '../../../model/tool-records/structured-body';
 
 /** The parts in which a value differs before and after a change. The rest isn't kept in memory, nor are its photos. */
 export type Change = readonly [before: unknown, after: unknown];
@@ -50,14 +52,19 @@ export function repeatChange(data: unknown, [before, after]: Change): unknown {
 /** The members in which people write more than a name. */
 const TEXTS: readonly string[] = ['body', 'personalNotes'];
 
+/** What a tool has stored as JSON would be unreadable with the words of two versions. */
+const isToolRecord = (data: PlainObject): boolean =>
+  typeof data.source === 'string' && typeof data.body === 'string' && hasStructuredBody(data as unknown as BoardNode);
+
 function changedRecord(data: PlainObject, before: PlainObject, after: PlainObject): PlainObject {
   const result = { ...data };
+  const merged = isToolRecord(data) ? [] : TEXTS;
   for (const name of new Set([...Object.keys(before), ...Object.keys(after)])) {
     if (before[name] === after[name]) continue;
     const texts = [before[name], after[name], data[name]];
     // Both are true for a new member that the data doesn't have either, and for a removed one that nobody has changed.
     const value =
-      TEXTS.includes(name) && texts.every((text) => typeof text === 'string')
+      merged.includes(name) && texts.every((text) => typeof text === 'string')
         ? mergeTexts(...(texts as [string, string, string]))
         : repeatChange(data[name], [before[name], after[name]]);
     if (value === undefined) delete result[name];
