@@ -67,10 +67,10 @@ it('adds nothing when the same comes again because its answer got lost', async (
   const reply = (body: string) => send('/reply/element:y', { body });
   const first = await reply('Danke');
   expect(await reply('Danke')).toEqual(first);
-  // Somebody else may have written meanwhile.
+  // One may say the same to somebody who has written meanwhile.
   const other = await signUpAuthor('Lou');
   await call('POST', '/api/korvo/reply/element:y', { cookie: other }, '{"body":"Danke"}');
-  expect(await reply('Danke')).toEqual(first);
+  expect(await reply('Danke')).not.toEqual(first);
   await reply('Bitte');
   const second = await reply('Danke');
   expect(second).not.toEqual(first);
@@ -86,7 +86,7 @@ it('adds nothing when the same comes again because its answer got lost', async (
   expect([await publish('Garten'), await publish('Hof')]).toEqual([post, { id: expect.not.stringMatching(post.id) }]);
 
   const { replies } = await (await call('GET', '/api/korvo/elements/y')).json();
-  expect(replies).toHaveLength(5);
+  expect(replies).toHaveLength(6);
   for (const reason of ['spam', 'spam', 'hate']) {
     await send('/reports', { kind: 'reply', target: replies[0].id, reason, details: '' });
   }

@@ -51,15 +51,15 @@ export async function writeReply({ request, params, account }: Call<Account>): P
   if (typeof body !== 'string' || !body.trim() || body.length > LONGEST_REPLY) return refuse('invalid');
   const id = write((run) => {
     const now = Date.now();
-    const last = selectRow<{ id: string; body: string; isRecent: number }>(
-      `SELECT id, body, created BETWEEN ?3 AND ?4 AS isRecent FROM reply
-      WHERE element = ?1 AND author = ?2 ORDER BY number DESC LIMIT 1`,
+    // After somebody else's words, the same ones are an answer to those.
+    const last = selectRow<{ id: string; author: string; body: string; isRecent: number }>(
+      `SELECT id, author, body, created BETWEEN ?2 AND ?3 AS isRecent FROM reply
+      WHERE element = ?1 ORDER BY number DESC LIMIT 1`,
       element,
-      account.id,
       now - SENT_AGAIN_WITHIN,
       now,
     );
-    if (last?.isRecent && last.body === body) return last.id;
+    if (last?.isRecent && last.author === account.id && last.body === body) return last.id;
     const id = generateId();
     run(
       'INSERT INTO reply (id, element, author, body, created) VALUES (?, ?, ?, ?, ?)',
