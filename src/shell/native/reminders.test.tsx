@@ -10,6 +10,7 @@ test('a project that comes back as a file reminds in place of its former version
   const project = (id: string, createdAt: string) => ({
     ...boardOf(id, [element('bread', { text: 'Brot', moment, reminderEnabled: true })]),
     createdAt,
+    updatedAt: '2026-12-01T08:00:00.000Z',
   });
   const [garden, kitchen] = ['2026-05-01T08:00:00.000Z', '2026-05-02T08:00:00.000Z'];
   const versions = [project('garden', garden), project('garden-back', garden)] as const;
@@ -19,4 +20,8 @@ test('a project that comes back as a file reminds in place of its former version
   expect(reminding()).toEqual(['kitchen', 'garden-back']);
   await syncReminders(versions[0], 'de');
   expect(reminding()).toEqual(['kitchen', 'garden']);
+
+  const backup = { ...project('garden-backup', garden), updatedAt: '2026-01-01T08:00:00.000Z' };
+  await syncReminders(backup, 'de');
+  expect(reminding(), 'one only looks into it').toEqual(['kitchen', 'garden', 'garden-backup']);
 });

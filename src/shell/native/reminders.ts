@@ -44,15 +44,20 @@ export function watchReminderError(listener: () => void): () => void {
  * A project that comes back from another device as a file is one more project beside its former version. That one would
  * remind of the same things, also of those that are done by now. All versions were created at the same moment.
  */
-async function silenceFormerVersion({ id, createdAt }: BoardDocument): Promise<void> {
+async function silenceFormerVersion({ id, createdAt, updatedAt }: BoardDocument): Promise<void> {
   const key = `korvo_reminding:${createdAt}`;
-  const former = readStoredText(key);
-  if (former === id) return;
-  const isSilent = !former || (await requestReminder('reminder-sync', { scope: former, items: [] })).ok;
-  if (isSilent) writeStoredText(key, id);
+  const [former, changedAt = ''] = readStoredText(key)?.split(' ') ?? [];
+  // Who only looks something up in an older version must still be reminded by the newer one.
+  if (former !== id && updatedAt < changedAt) return;
+  const isSilent =
+    !former || former === id || (await requestReminder('reminder-sync', { scope: former, items: [] })).ok;
+  if (isSilent) writeStoredText(key, `${id} ${updatedAt}`);
 }
 
-/** Replaces the device's reminders by those of the project. Of its versions only the one that was opened last reminds. */
+/**
+ * Replaces the device's reminders by those of the project. Of its versions only the one that was opened last reminds, unless
+ * it is an older one.
+ */
 export async function syncReminders(root: BoardDocument, locale: Locale): Promise<ReminderResult> {
   newestSync += 1;
   const sync = newestSync;
