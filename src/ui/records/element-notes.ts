@@ -66,12 +66,14 @@ export function elementNotes(
   if (state) return [name, translated(state)];
   if (isFolder) return children.length > 0 ? [name, countedElements(children.length, locale)] : [name];
 
-  const sum = kind !== 'task' && sumOf(item, locale);
-  if (sum) return [name, sum];
   const due = times.find((time) => time.kind === 'dueAt')?.value;
-  if (due) return [name, fillText(translated(DUE_TEXT), { day: dayText(due, locale) }), ...clockOf(due, locale)];
-  const at = (kind === 'event' || kind === 'reminder') && (date || times.at(-1)?.value);
-  if (at) return [name, dayText(at, locale), ...clockOf(at, locale)];
+  const at = due ?? ((kind === 'event' || kind === 'reminder') && (date || times.at(-1)?.value));
+  const day = at ? [dayText(at, locale)] : [];
+  const sum = kind !== 'task' && sumOf(item, locale);
+  // Only the day tells apart what is paid each month.
+  if (sum) return [name, sum, ...day];
+  if (due) return [name, fillText(translated(DUE_TEXT), { day: day[0]! }), ...clockOf(due, locale)];
+  if (at) return [name, ...day, ...clockOf(at, locale)];
   const page = pageOfSite(item);
   if (page) return [name, page];
   return folder ? [name, fillText(translated(IN_FOLDER_TEXT), { folder: shownTitle(folder, locale) })] : [name];

@@ -67,7 +67,7 @@ test('the second line shows an element’s kind and a distinguishing detail', ()
     'Kontakt · in Garten',
     'Text · in Garten',
     `Termin · 14. Februar ${nextYear} · 23:00`,
-    'Betrag · 2.400,00\u00a0€',
+    `Betrag · 2.400,00\u00a0€ · 14. Februar ${nextYear}`,
     `Erinnerung · 14. Februar ${nextYear}`,
     'Liste',
     'Aufgabe · Erledigt',
