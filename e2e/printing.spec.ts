@@ -42,3 +42,17 @@ test('of a book the page in sight is printed, and nothing of what lies behind it
   await expect(page.getByText('2 / 32', { exact: true })).toBeVisible();
   await expect(leaf(2)).toBeInViewport({ ratio: 0.9 });
 });
+
+test('a text is printed whole, also while one of its PDFs is unfolded', async ({ page }) => {
+  await page.goto('/plexa/app?map=public-lines');
+  await press(page, /Sauerteig, der nicht hetzt/);
+  const pdf = page.locator('.line-pdf').first();
+  await pdf.locator('summary').click();
+  await expect(pdf.locator('[data-pdf-page] canvas').first()).toBeVisible();
+  await pdf.locator('.viewer').evaluate((viewer) => viewer.scrollIntoView({ block: 'center' }));
+
+  const end = page.getByRole('heading', { name: 'Das Fenster' });
+  await page.emulateMedia({ media: 'print' });
+  await page.evaluate(() => dispatchEvent(new Event('beforeprint')));
+  await expect(end).toBeVisible();
+});

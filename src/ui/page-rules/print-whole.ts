@@ -3,6 +3,8 @@ import './print-whole.css';
 
 /** Pages of books and of the magazine. */
 const PAGES = '[data-pdf-page], .vx-sittra-reader .leaf';
+/** A PDF that unfolds there is only a part of what one reads. */
+const FOLDS = 'details, [data-pdf-disclosure]';
 const SCREENS = 'dialog, .k-cover, .ked, .k-unfold, .korvo-map-page, main, .k-place';
 
 /**
@@ -13,7 +15,7 @@ export function printWhole(signal: AbortSignal): void {
   const start = () => {
     clearMarks();
     const middle = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
-    const page = middle?.closest(PAGES);
+    const page = middle?.closest(FOLDS) ? undefined : middle?.closest(PAGES);
     const screen = page ?? middle?.closest(SCREENS);
     if (page) mark(page, page);
     else if (screen) markPrinted(screen);
