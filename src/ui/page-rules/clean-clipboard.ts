@@ -26,8 +26,10 @@ function takePaste(event: ClipboardEvent): void {
   const { target } = event;
   if (!isTextField(target) || target.readOnly || event.defaultPrevented) return;
   const text = event.clipboardData?.getData('text/plain').replace(/\r\n?/g, '\n') ?? '';
-  const clean = cleanPasted(text);
   const room = Math.max(0, roomIn(target));
+  const pasted = cleanPasted(text);
+  // Whole lines are copied with their end, for which there may be no room.
+  const clean = pasted.length > room ? pasted.trimEnd() : pasted;
   // Without the word that is cut in two.
   const fitting = clean.length > room ? cutText(clean, room).replace(/\s+\S*$/, '') : clean;
   if (fitting === text) return;

@@ -3,6 +3,8 @@ import { isTextField, roomIn, type TextField } from '../fields/field-room';
 
 /** Fields for texts that one writes for a while. */
 const LONG = 1000;
+/** Shorter fields hold a value such as "EUR", which isn't written on in another place. */
+const SHORTEST = 5;
 
 /**
  * Says when a long text nears the end of its field, and when a field is full: browsers drop what is typed then without a
@@ -13,7 +15,7 @@ export function tellFullFields(signal: AbortSignal): void {
   let full: TextField | undefined;
 
   const tellFull = (field: TextField) => {
-    if (full === field) return;
+    if (full === field || field.maxLength < SHORTEST) return;
     full = field;
     void import('../notices/full-field').then((notices) => notices.tellFull());
   };

@@ -141,6 +141,9 @@ test('a pasted text that is too long is cut between two words, and what is missi
   paste('1943\r\n1234');
   expect(field().element()).toHaveValue('1943ief');
   await vi.waitFor(() => expect(said).toEqual([expect.stringContaining(': 5.')]));
+  // A whole line is copied with its end.
+  paste('12 34\n');
+  expect(field().element()).toHaveValue('12 3443ief');
 });
 
 test('a full field says so once, however one writes, and again when somebody comes back to it', async () => {
@@ -174,6 +177,16 @@ test('a full field says so once, however one writes, and again when somebody com
   await pause();
   expect(said).toHaveLength(3);
   expect(new Set(said).size).toBe(1);
+});
+
+test('a field for a currency doesn’t tell people to write in another place', async () => {
+  followRule(tellFullFields);
+  const said = fieldNotices();
+  show(<input aria-label="Feld" maxLength={3} defaultValue="EUR" />);
+  await field().click();
+  await userEvent.keyboard('{End}O');
+  await pause();
+  expect(said).toEqual([]);
 });
 
 test('a long text says once that its end is near', async () => {
