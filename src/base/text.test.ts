@@ -84,6 +84,7 @@ test('fields of stored data are texts or numbers, and are never cut', () => {
 
 test.each([
   ['Café', 'cafe', true],
+  ['Elternabend in Raum 204', 'elternabend, raum 204?', true],
   ['Cafe', 'CAFÉ', true],
   ['Café am Hafen', 'hafen  cafe', true],
   ['Café am Hafen', 'cafe abends', false],

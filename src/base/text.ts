@@ -109,8 +109,12 @@ export const searchForm = (text: string): string => text.toLowerCase().replace(S
 export const withWholeWords = (text: string): string =>
   text.replace(/(?<=\p{L})[-\u00ad]\n(?=\p{Ll})(?!(?:und|oder|bis|and|or)\b)/gu, '');
 
+/** What ends a sentence: phones write it after a dictated word. */
+const SENTENCE_END = /(?<=[\p{L}\p{N}])[.,;:!?…،؛؟]+(?=\s|$)/gu;
+
 /** The typed words of a query, in their search form. */
-export const queryWords = (query: string): string[] => searchForm(query).split(/\s+/).filter(Boolean);
+export const queryWords = (query: string): string[] =>
+  searchForm(query.replace(SENTENCE_END, '')).split(/\s+/).filter(Boolean);
 
 /** Whether texts in their search form together contain every typed word, in any order. */
 export type QueryTest = (...texts: readonly string[]) => boolean;
