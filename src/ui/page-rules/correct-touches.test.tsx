@@ -55,19 +55,29 @@ test('the second press of a double click reaches nothing that has come under it 
   tap();
   tap();
   expect(presses).toEqual(['Sichern']);
-  await new Promise((shown) => requestAnimationFrame(() => setTimeout(shown)));
+  const afterDoubleTap = () => new Promise((later) => setTimeout(later, 420));
+  await afterDoubleTap();
   tap();
   expect(presses).toEqual(['Sichern', 'Löschen']);
 
+  // iPhones don't count taps.
+  presses.length = 0;
+  show('Sichern', 'Löschen');
+  await afterDoubleTap();
+  tap();
+  await new Promise((shown) => requestAnimationFrame(() => setTimeout(shown)));
+  tap();
+  expect(presses).toEqual(['Sichern']);
+
   place.firstElementChild!.setAttribute('data-once', '');
   await page.getByRole('button', { name: 'Löschen' }).dblClick();
-  expect(presses).toHaveLength(3);
+  expect(presses).toHaveLength(2);
   // Both touches may come before their clicks.
-  await new Promise((shown) => requestAnimationFrame(() => setTimeout(shown)));
+  await afterDoubleTap();
   const [press, click] = [touch('pointerdown'), touch('click')];
   await new Promise((later) => setTimeout(later, 5));
   send(press, touch('pointerdown'), click, touch('click'));
-  expect(presses).toHaveLength(4);
+  expect(presses).toHaveLength(3);
 
   // Nor does it select a text there.
   show('Lesen');

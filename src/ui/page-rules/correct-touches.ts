@@ -91,32 +91,37 @@ function pressOnlyWhatIsTouched(): void {
   window.addEventListener('click', click, true);
 }
 
-/** How far apart the presses of a double click can be, in pixels. */
+/** How far apart the presses of a double click can be, in pixels and milliseconds. */
 const FINGER = 40;
+const DOUBLE_TAP = 400;
 
 /**
  * The second press of a double click or a double tap is meant for what the first one pressed. When a form has closed or a
  * row has left, something else lies there by then. The same holds for a press that was made before the page could show
  * what the first one has done, as on a slow phone. Buttons that make something new and stay have `data-once`: they take
- * both presses for one.
+ * both presses for one. iPhones don't count taps, so the time between them decides as well.
  */
 function ignoreSecondPresses(): void {
-  let first: { control: Element; x: number; y: number } | undefined;
+  let first: { control: Element; x: number; y: number; time: number } | undefined;
   /** When the last presses began that no click has followed yet: a busy page gets both before the first one's click. */
   let presses: readonly number[] = [];
   /** When the page has shown what the first press has done. */
   let shownAt = 0;
-  const press = ({ timeStamp }: PointerEvent) => {
+  let isByFinger = false;
+  const press = ({ timeStamp, pointerType }: PointerEvent) => {
     presses = [...presses.slice(-1), timeStamp];
+    isByFinger = pointerType === 'touch';
   };
+  const isSoon = (time: number) => isByFinger && first !== undefined && time - first.time < DOUBLE_TAP;
   const click = (event: PointerEvent) => {
     const { target, detail, pointerType, timeStamp, clientX: x, clientY: y } = event;
     const pressedAt = presses.findLast((time) => time <= timeStamp);
     // Clicks without a press come from keys, scripts and assistive tools, or from a label, which passes its own one on.
-    if (!pointerType || pressedAt === undefined || !(target instanceof Element)) return;
+    // Before version 18.2, Safari names no pointer, but only gives clicks of a press a count.
+    if (!(pointerType ?? detail) || pressedAt === undefined || !(target instanceof Element)) return;
+    const isSecond = detail > 1 || pressedAt < shownAt || isSoon(pressedAt);
     const before = first;
-    first = { control: controlOf(target), x, y };
-    const isSecond = detail > 1 || pressedAt < shownAt;
+    first = { control: controlOf(target), x, y, time: timeStamp };
     presses = presses.filter((time) => time > pressedAt);
     shownAt = Number.POSITIVE_INFINITY;
     requestAnimationFrame(() => {
@@ -129,10 +134,12 @@ function ignoreSecondPresses(): void {
     event.preventDefault();
     event.stopImmediatePropagation();
   };
-  // Else the second press would select the text that has come under it.
+  // Else the second press would select the text that has come under it, or take the focus from a field that has opened.
   const select = (event: MouseEvent) => {
-    const { target, detail } = event;
-    if (detail > 1 && first && target instanceof Element && controlOf(target) !== first.control) cancel(event);
+    const { target, detail, timeStamp, clientX: x, clientY: y } = event;
+    if (!first || !(target instanceof Element) || controlOf(target) === first.control) return;
+    const isNear = Math.hypot(x - first.x, y - first.y) <= FINGER;
+    if (detail > 1 || (isNear && isSoon(timeStamp))) cancel(event);
   };
   window.addEventListener('pointerdown', press, true);
   window.addEventListener('mousedown', select, true);

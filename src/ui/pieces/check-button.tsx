@@ -15,6 +15,7 @@ export function CheckButton({ label, checked, disabled, onChange }: CheckButtonP
       aria-label={label}
       aria-pressed={checked}
       disabled={disabled}
+      data-once
       onClick={() => onChange(!checked)}
     >
       {checked && <Icon name="tick" size={20} />}
