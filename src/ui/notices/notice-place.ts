@@ -55,6 +55,7 @@ export function useNoticePlace(line: RefObject<HTMLElement | null>, notice: unkn
     onFootChange = observeFoot;
     window.addEventListener('resize', place);
     window.visualViewport?.addEventListener('resize', place);
+    window.visualViewport?.addEventListener('scroll', place);
     // The event is dispatched before the sheet is shown or removed.
     window.addEventListener('korvo-workspace-overlay', observeSoon);
     return () => {
@@ -63,13 +64,29 @@ export function useNoticePlace(line: RefObject<HTMLElement | null>, notice: unkn
       resizes.disconnect();
       window.removeEventListener('resize', place);
       window.visualViewport?.removeEventListener('resize', place);
+      window.visualViewport?.removeEventListener('scroll', place);
       window.removeEventListener('korvo-workspace-overlay', observeSoon);
       leaveRoom(0);
     };
   }, [line, notice, host]);
 }
 
+/** Who has enlarged the page with two fingers sees only a part of it: the notice is placed at the foot of that. */
+function placeInEnlargedPart(line: HTMLElement): boolean {
+  const { clientWidth, clientHeight } = document.documentElement;
+  const { scale, offsetLeft, offsetTop, width, height } = window.visualViewport ?? { scale: 1 };
+  const isEnlarged = scale > 1.1;
+  line.toggleAttribute('data-narrow', isEnlarged);
+  line.style.left = isEnlarged ? `${offsetLeft}px` : '';
+  line.style.right = isEnlarged ? `${clientWidth - offsetLeft! - width!}px` : '';
+  if (!isEnlarged) return false;
+  line.dataset.place = 'foot';
+  line.style.setProperty('--foot', `${clientHeight - offsetTop! - height! + GAP}px`);
+  return true;
+}
+
 function placeLine(line: HTMLElement): void {
+  if (placeInEnlargedPart(line)) return;
   const notice = line.firstElementChild?.getBoundingClientRect();
   if (!notice) return;
   const screen = line.closest('.k-screen');
