@@ -28,17 +28,15 @@ export interface NoticeAction {
   run(): void;
 }
 
-/** How long a notice is shown, in milliseconds. */
+/** How long a notice is shown at least, in milliseconds. */
 export const NOTICE_TIME = 6500;
 const BRIEF_TIME = 2800;
-/** What takes longer to read stays longer: so many letters are read in the usual time, and each further one takes this long. */
-const USUAL_LETTERS = 100;
-const LETTER_TIME = 60;
+/** Who reads slowly, or has enlarged the page, needs this long for a letter. */
+const LETTER_TIME = 100;
 
 function timeOf({ text, more, isBrief }: Notice): number {
-  if (isBrief) return BRIEF_TIME;
   const letters = [text, more].reduce<number>((sum, part) => sum + (typeof part === 'string' ? part.length : 0), 0);
-  return NOTICE_TIME + LETTER_TIME * Math.max(0, letters - USUAL_LETTERS);
+  return Math.max(isBrief ? BRIEF_TIME : NOTICE_TIME, LETTER_TIME * letters);
 }
 
 interface Notices {
