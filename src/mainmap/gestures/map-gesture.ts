@@ -127,8 +127,8 @@ export interface MapScene {
   isOnHomePages: boolean;
 }
 
-/** Pixels */
-const MOVE_THRESHOLD = 7;
+/** Pixels. Fingers also move when they tap. */
+const MOVE_THRESHOLD = 12;
 const RUBBER = { share: 0.24, most: 52 };
 const TIME_PULL = { open: 65, close: -28 };
 const CARD_DRAG = 55;

@@ -56,17 +56,17 @@ test.each<[string, (readonly [number, SwipeEvent])[], string[]]>([
     'a movement before that keeps it closed',
     [
       [0, press()],
-      [100, move(6)],
-      [600, move(5)],
+      [100, move(12)],
+      [600, move(11)],
       [700, release],
     ],
     ['drag', 'swallow move', 'drag', 'swallow move', 'swallow release'],
   ],
   [
-    'a diagonal of 10 px is neither a swipe nor a tap',
+    'a diagonal of 12 px is neither a swipe nor a tap',
     [
       [0, press()],
-      [20, move(10, 10)],
+      [20, move(12, 12)],
       [40, release],
       [41, click()],
     ],
@@ -116,7 +116,7 @@ test.each([
   ['a short flick', 15, 0, 20, undefined],
   ['bent away from its axis', 40, 39, 999, undefined],
 ])('%s', (_, x, y, time, expected) => {
-  const [alongX, alongY] = [Math.sign(x) * 8, x ? 0 : Math.sign(y) * 8];
+  const [alongX, alongY] = [Math.sign(x) * 13, x ? 0 : Math.sign(y) * 13];
   const seen = play([
     [0, press()],
     [10, move(alongX, alongY)],

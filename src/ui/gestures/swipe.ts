@@ -1,7 +1,7 @@
 import type { Point } from '../../base/geometry';
 
-/** Movement in pixels that is ignored. */
-const MOVE_THRESHOLD = 6;
+/** Movement in pixels that is ignored: fingers also move when they tap. */
+const MOVE_THRESHOLD = 12;
 /** The axis of a swipe is decided when one direction is this many times longer. */
 const LEAD = 1.12;
 const SWIPE_DISTANCE = 28;

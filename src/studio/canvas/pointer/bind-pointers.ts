@@ -9,7 +9,7 @@ import { openPanel } from '../commands/panels';
 import { openCard } from '../surface/canvas-node';
 import type { MovingLayer } from '../surface/moving-layer';
 import { applyEffect, sceneOf } from './effects';
-import { canvasPreview, NO_POINTERS, stepPointer, TAP_DISTANCE } from './model';
+import { canvasPreview, NO_POINTERS, stepPointer, tapDistance } from './model';
 import { boardPoint, type CanvasPointerEvent, type CanvasPreview } from './state';
 
 /** Controls on cards that handle presses themselves. */
@@ -91,14 +91,23 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
     if (!pointers.fingers.has(event.pointerId)) return;
     const path = state.getState().tool === 'draw' ? event.getCoalescedEvents?.().map(placeOf) : undefined;
     const at = placeOf(event);
-    send({ type: 'move', pointer: event.pointerId, at, shift: event.shiftKey, ...(path?.length && { path }) });
+    const byFinger = event.pointerType === 'touch';
+    send({
+      type: 'move',
+      pointer: event.pointerId,
+      at,
+      shift: event.shiftKey,
+      byFinger,
+      ...(path?.length && { path }),
+    });
   };
 
   const onUp = (event: PointerEvent): void => {
     if (onControl?.pointer === event.pointerId) onControl = undefined;
     if (!pointers.fingers.has(event.pointerId)) return;
     const at = placeOf(event);
-    const isTap = pressedAt !== undefined && distanceBetween(pressedAt, at) <= TAP_DISTANCE;
+    const isTap =
+      pressedAt !== undefined && distanceBetween(pressedAt, at) <= tapDistance(event.pointerType === 'touch');
     const isLast = pointers.fingers.size === 1 && !pointers.pinch;
     send({ type: 'up', pointer: event.pointerId, at, shift: event.shiftKey });
     const { tool } = state.getState();

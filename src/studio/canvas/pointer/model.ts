@@ -37,8 +37,8 @@ type Step = [state: CanvasPointerState, ...effects: CanvasEffect[]];
 
 export const NO_POINTERS: CanvasPointerState = { fingers: new Map() };
 
-/** A press becomes a drag when it has travelled further, in pixels of the screen. */
-export const TAP_DISTANCE = 4;
+/** A press becomes a drag when it has travelled further, in pixels of the screen. Fingers also move when they tap. */
+export const tapDistance = (byFinger = false): number => (byFinger ? 12 : 4);
 
 /**
  * Turns what fingers and mouse do on the canvas into effects. Taps act when the finger leaves, so that a second finger
@@ -96,7 +96,7 @@ function travel(state: CanvasPointerState, event: CanvasPointerEvent, scene: Can
     ];
   if (gesture?.press.pointer !== event.pointer) return [{ ...state, fingers }];
   const { press } = gesture;
-  const travelled = gesture.travelled || distanceBetween(press.at, event.at) > TAP_DISTANCE;
+  const travelled = gesture.travelled || distanceBetween(press.at, event.at) > tapDistance(event.byFinger);
   if (!travelled && gesture.drag.type !== 'draw') return [{ ...state, fingers }];
   const drag = continueDrag(scene, press, gesture.drag, event);
   const effects = travelled && !gesture.travelled ? dragStartEffects(scene, press, drag) : [];

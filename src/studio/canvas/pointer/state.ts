@@ -29,6 +29,7 @@ export interface CanvasPointerEvent {
   /** All places since the former event, if the browser reports several at once. */
   path?: readonly Point[];
   shift?: boolean;
+  byFinger?: boolean;
   /** The middle mouse button was pressed, which always pans. */
   middle?: boolean;
   /** The node whose resize handle was pressed. */

@@ -87,8 +87,8 @@ const UNFOLD = 260;
 const TILE_TAPS = { interval: 300, distance: 32 };
 const GROUND_TAPS = { interval: 355, distance: 32 };
 const MUTED_AFTER = { hold: 420, movement: 320, pinch: 300 };
-/** In pixels */
-const MOVE_THRESHOLD = 7;
+/** In pixels. Fingers also move when they tap. */
+const MOVE_THRESHOLD = { finger: 12, other: 7 };
 const LEVEL_SWIPE = { along: 75, across: 40 };
 /** Nobody places a tile as fast and as far as this: the finger wants to turn the page, and has begun on a tile. */
 const FLICK = { time: 250, distance: 40 };
@@ -158,9 +158,9 @@ export function stepTableGesture(
 const isDragging = ({ phase, what }: Press): boolean => phase === 'moving' && what.on !== 'ground';
 
 function move(state: TableGesture, press: Press, at: Place): [TableGesture, TableEffect[]] {
-  const { what, start, phase } = press;
+  const { what, start, phase, byFinger } = press;
   if (phase === 'held') return [state, [SWALLOW]];
-  if (phase === 'resting' && distance(start, at) < MOVE_THRESHOLD) return [state, []];
+  if (phase === 'resting' && distance(start, at) < MOVE_THRESHOLD[byFinger ? 'finger' : 'other']) return [state, []];
   // Dragging a fixed tile has no effect.
   if (what.on === 'tile' && what.fixed) return [{ ...state, press: { ...press, at, phase: 'held' }, tap: null }, []];
 
