@@ -59,6 +59,10 @@ test('an element taken from another one shows the cited file version, and its te
   expect(copy()).toMatchObject({ medium: { src: FILES.paper.src } });
 });
 
+test('what somebody has noted about a text stands above it, not in its place', () => {
+  expect(contentOf({ node: { assetId: 'letter', body: 'Beantwortet' } }).text).toBe('Beantwortet\n\nGrüße');
+});
+
 test('a text in an old encoding is shown, though nothing was recognised in it', () => {
   expect(contentOf({ node: { assetId: 'letter' } }).text).toBe('Grüße');
   expect(contentOf({ node: { assetId: 'table' } }).text).toBe('');

@@ -68,10 +68,14 @@ export function elementContent(root: BoardDocument, item: BoardTreeEntry, locale
   const rawText = medium?.kind === 'file' ? textOfFile(medium.file, element) : element?.extractedText;
   // The appointment of a calendar file has its date already.
   const fileText = rawText && (calendarWords(rawText, locale, !!source) ?? rawText);
+  const written = item.node.body && textBelowName(item.node, locale);
+  // What somebody has noted about a file stands above what the file says.
+  const isOwnFile = medium?.kind === 'file' && item.node.assetId !== '';
+  const text = isOwnFile ? [written, fileText].filter(Boolean).join('\n\n') : written || fileText;
   return {
     catalogueId: entryOfImportId(importId) || undefined,
     medium,
-    text: item.node.body ? textBelowName(item.node, locale) : fileText || source?.node.body || '',
+    text: text || source?.node.body || '',
     url,
   };
 }

@@ -103,6 +103,15 @@ function OpenElement({
   if (medium?.kind === 'pdf') {
     return (
       <Sheet open onClose={onClose} history={false} long className="kfw-paper" title={heading} footer={ownActions}>
+        {/* The heading says what was recognised in the file. */}
+        {ownActions && !detail && (
+          <div className="kfw-about">
+            <KnownFacts {...{ root, item, project }}>
+              <ElementDate {...{ root, item }} />
+            </KnownFacts>
+            {item.node.body.trim() && <ReadableText text={item.node.body} />}
+          </div>
+        )}
         <PdfViewer src={resolveAssetUrl(medium.src)} title={title} />
       </Sheet>
     );
