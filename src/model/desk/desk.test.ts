@@ -31,6 +31,14 @@ const cardOf = (root: BoardDocument, ref: ElementRef, scope?: ElementRef) =>
   deskStateOf(root, scope)?.books[elementKey(ref)];
 const note = (fields: Partial<DeskNote> = {}): DeskNote => ({ ...defaultBookSlot(3), id: 'n1', text: '', ...fields });
 
+test('what lay in a deleted folder lies on the desk again, and nothing else is left of the folder', () => {
+  const { root, ref } = createDeskFolder(onDesk, [a], 'Sommer');
+  expect(cardOf(root, a)).toMatchObject({ hidden: true });
+  const after = removeNodesEverywhere(root, [ref]);
+  expect(cardOf(after, a)).toEqual(cardOf(onDesk, a));
+  expect(after.nodes.map(({ id }) => id)).toEqual(['a', 'b', 'c']);
+});
+
 describe('thoughts on a desk', () => {
   const deskWith = (...notes: DeskNote[]) => ({ ...deskStateOf(onDesk)!, notes });
   const saved = (root: BoardDocument, fields: Partial<DeskNote>) => {

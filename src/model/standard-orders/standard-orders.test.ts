@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
-import { boardOf, element, frozen } from '../../testing/boards';
+import { boardOf, element, frozen, projectOf } from '../../testing/boards';
 import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
 import { addElement } from '../edit/create-element';
 import { elementEntries } from '../edit/element-index';
@@ -83,6 +83,12 @@ test('the inbox contains unfiled elements of the root', () => {
   const root = boardOf('root', [element('portal', { submapId: 'below', locked: true }, 'map')], { maps: [below] });
   expect(membersOfStandardOrder(root, 'inbox').map(({ node }) => node.id)).toEqual(['portal']);
   expect(membersOfStandardOrder(root, 'notes').map(({ node }) => node.id)).toEqual(['deep']);
+});
+
+test('a folder of the reading desk is listed once, and not with its map', () => {
+  const functionalMap = { version: 1, profile: 'bib', context: refTo('folder') } as const;
+  const root = projectOf({ folder: {}, map: { record: { functionalMap } } });
+  expect(standardCandidates(root).map(({ node }) => node.id)).toEqual(['folder']);
 });
 
 test('elements on storage boards are in the inbox, without the portal of their board', () => {

@@ -126,9 +126,11 @@ function isUnfiled({ root, node, board, record, scopes, isRecognized }: Candidat
 }
 
 /** Elements that are only in an order when chosen. */
-export function isExcludedFromStandardOrders({ node, board }: BoardTreeEntry): boolean {
+export function isExcludedFromStandardOrders({ node, board, record }: ElementEntry): boolean {
   const { profileElementId, centerId } = board.mainmap ?? {};
-  return !!node.noteFor || node.id === profileElementId || node.id === centerId || isStorageFrame(node);
+  // The map of a folder has its name, and the folder is listed already.
+  const isOfFolder = !!record.functionalMap?.context;
+  return !!node.noteFor || node.id === profileElementId || node.id === centerId || isStorageFrame(node) || isOfFolder;
 }
 
 /** Whether an element belongs to an order, by choice or by rule. */

@@ -15,6 +15,7 @@ import { functionalWorkspaceOf } from '../../records/functional-workspace';
 import { patchMainmap } from '../../records/map/mainmap-document';
 import { mapEntries, mapTable } from '../../records/map/map-references';
 import { findElement } from '../element-index';
+import { mapsOfDeskFolders, returnToDesk } from './removed-desk-folders';
 import { withdrawItems } from './withdraw-items';
 
 /** Maps board ids to node ids. */
@@ -26,12 +27,13 @@ type Chosen = ReadonlyMap<string, Set<string>>;
  * `removeElements` also settles what lies on those.
  */
 export function removeNodesEverywhere(root: BoardDocument, chosen: readonly ElementRef[]): BoardDocument {
-  const refs = uniqueRefs([...chosen, ...dueDatesOf(root, chosen)]);
+  const maps = mapsOfDeskFolders(root, removableElements(root, chosen));
+  const refs = uniqueRefs([...chosen, ...dueDatesOf(root, chosen), ...maps]);
   const removed = chosenNodes(root, refs);
   const isGone = ({ boardId, nodeId }: ElementRef) => removed.get(boardId)?.has(nodeId) ?? false;
   const gone = refs.filter(isGone);
   if (gone.length === 0) return root;
-  const withdrawn = withoutDeskNotes(withdrawItems(root, gone), isGone);
+  const withdrawn = withoutDeskNotes(withdrawItems(returnToDesk(root, maps), gone), isGone);
   const followed = mapElementRefs(withdrawn, (ref) => (isGone(ref) ? null : ref));
   const after = mapBoards(followed, (board) => {
     const ids = removed.get(board.id);
