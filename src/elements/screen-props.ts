@@ -75,6 +75,8 @@ export interface PersonalReaderProps {
   peers: readonly ElementTreeItem[];
   /** What is known about it besides its text. */
   facts?: ReactNode;
+  /** The facts begin with its own date. Otherwise the reader shows the dates that are only known of it. */
+  hasDate?: boolean;
   hold?: RemovalProps;
   onBack(): void;
   onChild(item: ElementTreeItem, group: readonly ElementTreeItem[]): void;

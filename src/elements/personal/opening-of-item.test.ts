@@ -36,6 +36,8 @@ test.each<[string, ElementRow, object]>([
     { ...own('x', { kind: 'collection' }), node: { submapId: 'below' } },
     { in: 'workspace' },
   ],
+  ['a check list', { ...own('x'), node: { kind: 'list' } }, { in: 'workspace' }],
+  ['the magazine', own('x', { kind: 'collection', importId: 'catalogue:sittra' }), { in: 'workspace' }],
   [
     'a payment that was read in a file',
     own(CONTENT_RECOGNITION_SOURCE, { sourceRef: { boardId: 'root', nodeId: 'file' } }),

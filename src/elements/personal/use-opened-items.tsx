@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { momentOrStart } from '../../base/dates';
 import type { BoardDocument } from '../../model/board/types';
 import { JUVRA_ENTRY_ID } from '../../model/catalogue/juvra';
 import { propagateLegalIntakeOrders } from '../../model/catalogue-import/legal-catalogue';
@@ -20,6 +21,7 @@ import { CoveringScreen } from '../../ui/overlay/covering-screen';
 import { pageHistory } from '../../ui/overlay/history';
 import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';
 import type { ProjectAccess, ProjectAccessWithUndo } from '../../ui/project-access';
+import { ElementDate } from '../../ui/records/element-date';
 import { KnownFacts } from '../../ui/records/known-facts';
 import { isChangeable, OwnActions } from '../../ui/records/own-actions';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
@@ -119,6 +121,7 @@ export function useOpenedItems({ root, preview, onOpen, onEdit, privateOrder, ..
               privateOrder={privateOrder}
               groupKey={step.groupKey}
               facts={<ItemFacts {...{ root, project }} element={shown.ref} />}
+              hasDate={hasDate(root, shown.ref)}
               hold={bindings?.(shown)}
               onBack={() => void trail.close()}
               onChild={actions.open}
@@ -158,11 +161,19 @@ function ItemFacts({ root, project, element }: { root: BoardDocument; project: P
   return (
     item && (
       <>
-        <KnownFacts {...{ root, item, project }} />
+        <KnownFacts {...{ root, item, project }}>
+          <ElementDate {...{ root, item }} />
+        </KnownFacts>
         <FunctionControls node={item.node} board={item.board} />
       </>
     )
   );
+}
+
+/** Whether the element itself has a date, and not only a fact about it. */
+function hasDate(root: BoardDocument, ref: ElementRef): boolean {
+  const { node } = findElement(root, ref) ?? {};
+  return node !== undefined && momentOrStart(node) !== '';
 }
 
 /** The picture of the pressed tile, from which the line unfolds. */

@@ -148,13 +148,23 @@ export function PersonalReader(props: PersonalReaderProps) {
   );
 }
 
-function ReaderContent({ item, facts, hold }: PersonalReaderProps) {
+function ReaderContent({ item, facts, hasDate, hold }: PersonalReaderProps) {
   const { locale } = useLocale();
   const { ref, media, title, cover, sourceId = '' } = item;
   const kind = elementMediaKind(item);
   const source = media?.src ?? findAtlasVolume(sourceId)?.url ?? item.url;
   if (source && kind === 'pdf') {
-    return <PdfViewer src={media ? source : resolveAssetUrl(source)} title={title} simple horizontal />;
+    return (
+      <>
+        {media && (
+          <div className="pes-about">
+            {facts}
+            <ItemText item={item} />
+          </div>
+        )}
+        <PdfViewer src={media ? source : resolveAssetUrl(source)} title={title} simple horizontal />
+      </>
+    );
   }
   if (source && (kind === 'image' || kind === 'video' || kind === 'audio')) {
     return (
@@ -170,10 +180,10 @@ function ReaderContent({ item, facts, hold }: PersonalReaderProps) {
       </>
     );
   }
-  return <Article {...{ item, facts, hold }} />;
+  return <Article {...{ item, facts, hasDate, hold }} />;
 }
 
-function Article({ item, facts, hold }: Pick<PersonalReaderProps, 'item' | 'facts' | 'hold'>) {
+function Article({ item, facts, hasDate, hold }: Pick<PersonalReaderProps, 'item' | 'facts' | 'hasDate' | 'hold'>) {
   const { locale, p } = useLocale();
   const day = new Intl.DateTimeFormat(dateLanguage(locale), { dateStyle: 'long' });
   const moment = new Intl.DateTimeFormat(dateLanguage(locale), { dateStyle: 'long', timeStyle: 'short' });
@@ -186,6 +196,7 @@ function Article({ item, facts, hold }: Pick<PersonalReaderProps, 'item' | 'fact
       {facts}
       <ItemText item={item} />
       {!isCollection &&
+        !hasDate &&
         times.map(({ value }) => (
           <time key={value} className="k-small" dateTime={value}>
             {Number.isNaN(timeOf(value)) ? value : (isIsoDate(value) ? day : moment).format(timeOf(value))}
