@@ -35,6 +35,7 @@ import { FeedVideo } from '../../widgets/feed-video';
 import { LINE_LABELS } from '../line-labels';
 import type { LineReelCard } from '../reel-card';
 import { BlockCard } from './block-card';
+import { HeldElements } from './held-elements';
 import { isReadingNode, type NodeLook, nodeCrop, nodeLook } from './node-content';
 import { ToolCard } from './tool-card';
 
@@ -115,19 +116,22 @@ function ElementCard(props: ElementProps) {
           <Caption {...props} />
         </>
       );
-    case 'picture':
+    case 'picture': {
+      // A chosen picture stands above what the element holds, not in its place.
+      const isChosen = node.kind !== 'image' && !!node.elementPresentation?.cover;
       return (
         <>
           <Picture {...props} picture={picture} />
-          <Caption {...props} />
+          {isChosen ? <HeldContent {...props} /> : <Caption {...props} />}
         </>
       );
-    case 'order':
-      return <OrderCard {...props} />;
+    }
     default:
-      return <OwnCard {...props} />;
+      return <HeldContent {...props} />;
   }
 }
+
+const HeldContent = (props: ElementProps) => (props.node.submapId ? <OrderCard {...props} /> : <OwnCard {...props} />);
 
 /** The pass of a work of art, which can be edited in its place. */
 function PassCard({ node }: Pick<ElementProps, 'node'>) {
@@ -244,6 +248,7 @@ function OwnCard({ item, node, board }: ElementProps) {
         {/* The card of a task shows its day. */}
         {node.kind !== 'task' && <ElementDate root={root} item={{ node, board }} />}
       </KnownFacts>
+      <HeldElements element={{ boardId: board.id, nodeId: node.id }} />
     </div>
   );
 }
