@@ -93,7 +93,9 @@ function itemOf(entry: ElementEntry, file: BoardAsset | undefined): ElementTreeI
   const { element } = record;
   const kind = kindOf(entry, file);
   const sourceId = bareEntryId(element?.importId) || undefined;
-  const url = httpUrlOrEmpty(node.url) || httpUrlOrEmpty(element?.sourceURI) || undefined;
+  // The record of an own element may still have an address that the person has removed.
+  const origin = isExternal(record) ? element?.sourceURI : undefined;
+  const url = httpUrlOrEmpty(node.url) || httpUrlOrEmpty(origin) || undefined;
   const isOwn = record.personalCategory || isOfEditor(record);
   const isOfLibrary = !!sourceId && (!!findAtlasVolume(sourceId) || !!findLibraryPacket(sourceId));
   return {

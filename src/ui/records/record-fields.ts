@@ -74,10 +74,12 @@ export const dateFields = (isCalendar: boolean): readonly [NodeField, NodeField]
   },
 ];
 
-/** What was typed into these fields, as a change of the element. An emptied address stays. */
+/** What was typed into these fields, as a change of the element. */
 export function addressAndDates(form: FormValues, node?: BoardNode): Pick<NodePatch, 'url' | 'start' | 'moment'> {
   const url = form.url?.trim();
-  const patch = url ? { url: httpUrlOrEmpty(url) || refuse('url') } : {};
+  // The field doesn't show addresses within the app, so nobody can have emptied one.
+  const isEmptied = url === '' && httpUrlOrEmpty(node?.url) !== '';
+  const patch = url ? { url: httpUrlOrEmpty(url) || refuse('url') } : isEmptied ? { url: '' } : {};
   if (form.day === undefined && form.time === undefined) return patch;
   const day = form.day ?? (node ? dateOfNode(node) : '');
   if (!day && form.time) refuse('date');

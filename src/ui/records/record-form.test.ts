@@ -106,7 +106,8 @@ test.each(Object.entries(WITH_FACTS))(
   },
 );
 
-test('an emptied address keeps the old one', () => {
+test('an emptied address is removed, unless the field couldn’t show it', () => {
+  expect(editedNode({ url: '' }, task({ url: 'https://example.org/' }))).toEqual({ url: '' });
   expect(editedNode({ url: '' }, task({ url: 'korvo:intern' }))).toEqual({});
 });
 
