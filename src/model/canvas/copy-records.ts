@@ -49,7 +49,7 @@ export function copyRecords(mainmap: MainmapDocument, copies: Copies): MainmapDo
       patched(functionalWorkspace, {
         assignments: withCopies(functionalWorkspace.assignments, (categories) => categories),
         records: withCopies(functionalWorkspace.records, (record) =>
-          remapFunctionalRecord(withoutOrigin(record, copies), toCopy),
+          remapFunctionalRecord(withFreePlaces(withoutOrigin(record, copies), copies), toCopy),
         ),
       }),
     priorityScopes:
@@ -76,6 +76,18 @@ function withoutOrigin(record: FunctionalRecord, copies: Copies): FunctionalReco
   const tool = relations.find(({ type, target }) => type === 'part-of' && target)?.target;
   const isAlone = sourceLocator?.startsWith(PRODUCER_ITEM_LOCATOR) && tool && !copyOf(tool, copies);
   return isAlone ? { ...record, element: patched(element, { sourceLocator: undefined }) } : record;
+}
+
+/** On a table on which its original lies, a copy gets a free place: otherwise it would hide it. */
+function withFreePlaces(record: FunctionalRecord, copies: Copies): FunctionalRecord {
+  const orderPlacements =
+    record.orderPlacements &&
+    mapEntries(record.orderPlacements, (placement) =>
+      placement.parent && copyOf(placement.parent, copies)
+        ? placement
+        : patched(placement, { x: undefined, y: undefined, page: undefined }),
+    );
+  return patched(record, { orderPlacements });
 }
 
 function copyScope({ refs, ids }: PriorityScope, toCopy: (ref: ElementRef) => ElementRef): PriorityScope {

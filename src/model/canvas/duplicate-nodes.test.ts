@@ -3,6 +3,8 @@ import { boardOf, connection, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { validateBoardTree } from '../board/validate-tree';
 import { removeNodesEverywhere } from '../edit/removing/remove-nodes';
+import { buildOrderBoard } from '../order-table/order-board';
+import { placeOnOrderTable } from '../order-table/placements';
 import { elementKey } from '../records/element-ref';
 import { functionalWorkspaceOf } from '../records/functional-workspace';
 import { newWorkPass, parseWorkPass } from '../tool-records/work-pass';
@@ -83,6 +85,17 @@ test('copies need space on their board', () => {
     );
   expect(full(51)).toBe('limit');
   expect(full(50)).toBeTypeOf('object');
+});
+
+test('a copy doesn’t lie on its original on the order table', () => {
+  const a = { boardId: 'map', nodeId: 'a' };
+  const table = placeOnOrderTable(project, a, undefined, { x: 0.5, y: 0.5, page: 0 });
+  const { root, ids } = duplicateNodes(table, 'map', ['a']);
+  const points = [a, { boardId: 'map', nodeId: ids[0]! }].map(
+    (ref) => buildOrderBoard(root).nodes.get(elementKey(ref))!.point,
+  );
+  expect(points[0]).toEqual({ x: 0.5, y: 0.5, page: 0 });
+  expect(points[1]).not.toEqual(points[0]);
 });
 
 test('the copy of a work pass is a pass of its own', () => {
