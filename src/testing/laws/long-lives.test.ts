@@ -21,6 +21,7 @@ import { type Changes, Hand } from './hand';
 import { checkLists, checkOthers, checkProject, checkStorage, checkTable, checkTicks, same, seen } from './laws';
 import { Life, MOVES } from './life';
 import { prepareFiles, STARTS } from './starts';
+import { checkTouched } from './touched';
 
 // Long random lives of a project: what people do in any order, with undo, saves, reloads, a second window and files. All the
 // time everything must hold that is always true (`laws`).
@@ -29,7 +30,7 @@ import { prepareFiles, STARTS } from './starts';
 //   `LIVES_START` begins all with one project (`starts`), `LIVES_LOG=file` notes how each has ended.
 // - A failure names its seed and the shortest series that still breaks the law. `LIVES_FROM=<seed> LIVES=1` repeats it.
 // - A new operation of the model gets a row in `changes/`. What it picks with the hand may change, all other elements have to
-//   stay as they are. `LIVES_COUNT=1` tells how often each row has changed something, and how often it was refused.
+//   stay as they are; what it may change in those gets a row in `touched`. `LIVES_COUNT=1` tells how often each row has changed something, and how often it was refused.
 // - What can newly be there twice gets a row in `WAYS` in `copies`: a copy and its original share nothing.
 // - What is newly remembered from one change to the next gets a row in `lists`.
 
@@ -121,6 +122,7 @@ function change(life: Life, name: string, chance: Chance): string | undefined {
   }
   if (name in CHANGES_BY_ITSELF) checkTable(before, life.root);
   if (!REACH_FURTHER.includes(name)) checkOthers(before, life.root, hand.chosen);
+  checkTouched(name, before, life.root, hand.chosen);
   const former = new Set(flattenBoardTree(before).map(({ node }) => node.id));
   const made = flattenBoardTree(life.root).flatMap(({ node }) => (former.has(node.id) ? [] : node.id));
   life.recent = new Set([...made, ...hand.chosen.map(({ nodeId }) => nodeId)]);
