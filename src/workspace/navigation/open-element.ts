@@ -1,3 +1,4 @@
+import { dateOfNode } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import type { Plane } from '../../content/vocabulary/planes';
 import type { BoardDocument } from '../../model/board/types';
@@ -49,9 +50,13 @@ export function openingOf(root: BoardDocument, ref: ElementRef): Opening | undef
   const view = PAGES[target.kind];
   if (view) return { in: 'page', view };
 
-  const { assetId, url } = target.item.node;
+  const { node } = target.item;
+  const { assetId, url } = node;
   const { kind, sourceRef } = describeElement(root, ref).standard;
-  const isWebsite = target.kind !== 'product' && kind === 'link' && !sourceRef && !assetId && !FILE_ADDRESS.test(url);
+  // A note or an appointment to which the person has added an address opens itself, and leads there.
+  const saysMore = node.kind === 'note' && (node.body !== '' || dateOfNode(node) !== '');
+  const isLink = target.kind !== 'product' && kind === 'link' && !saysMore;
+  const isWebsite = isLink && !sourceRef && !assetId && !FILE_ADDRESS.test(url);
   const website = isWebsite ? checkExternalUrl(url) : undefined;
   if (!website) return IN_PANEL;
   return website === OWN_SITE_ENTRY.url ? { in: 'gate' } : { in: 'browser', url: website };
