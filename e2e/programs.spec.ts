@@ -91,6 +91,7 @@ test('the reference and the list make a program that marks all notes about a sub
   await page.getByLabel('Suchen', { exact: true }).fill('garten');
   await tap('Alle 2 einsetzen');
   await expect(page.locator('.k-code')).toContainText('Gartenzaun streichen');
+  await pauseAfterTap(page);
   await tap('Vorschau');
   await expect(page.getByRole('heading', { name: 'Geändert 2' })).toBeVisible();
   await pauseAfterTap(page);

@@ -93,7 +93,7 @@ function pressOnlyWhatIsTouched(): void {
 
 /** How far apart the presses of a double click can be, in pixels and milliseconds. */
 const FINGER = 40;
-const DOUBLE_TAP = 400;
+const DOUBLE_TAP = 300;
 
 /**
  * The second press of a double click or a double tap is meant for what the first one pressed. When a form has closed or a

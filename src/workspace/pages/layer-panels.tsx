@@ -2,11 +2,8 @@ import { useEffect } from 'react';
 import { type StandardOrderKey, standardOrderKeyOf } from '../../content/categories/standard-order-keys';
 import type { Plane } from '../../content/vocabulary/planes';
 import { editWork } from '../../elements';
-import type { BoardDocument } from '../../model/board/types';
-import { resolveOpenTarget } from '../../model/pages/open-target';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
-import { sourceOrderChain } from '../../model/sources/source-orders';
 import { ReadingDeskView, ReferenceLine } from '../../readers';
 import type { PlaneColours } from '../../shell/workspace-records';
 import { lazyScreen } from '../../ui/lazy-screen';
@@ -55,14 +52,6 @@ const StandardOrderLayer = lazyScreen(() =>
 const SourcesLayer = lazyScreen(() => import('../reading/sources-layer').then((module) => module.SourcesLayer));
 const ElementReader = lazyScreen(() => import('../reading/element-reader').then((module) => module.ElementReader));
 
-/** Sources and folders of the reading desk open in their own place, whatever list or page they are opened from. */
-function placeOf(root: BoardDocument, layer: WorkspaceLayer): WorkspaceLayer {
-  if (layer.kind !== 'element' || !isElementRef(layer.ref)) return layer;
-  if (sourceOrderChain(root, layer.ref)) return { kind: 'tool', name: 'sources', source: layer.ref };
-  const target = resolveOpenTarget(root, layer.ref);
-  return target?.kind === 'desk-folder' ? { kind: 'desk', scope: target.mapRef } : layer;
-}
-
 /**
  * All overlays above the pages. Only the topmost is visible, together with the packet, the desk or the list from
  * which it was opened.
@@ -71,8 +60,7 @@ export function LayerPanels(props: LayerPanelsProps) {
   const { root, getRoot, onDocumentChange, onUndo, view, query, colours, layers, onPacketTable } = props;
   const { onGo, onWorlds, onCanvas, onOpenMap, onColour, pickFiles, takeFiles } = props;
   const { row, plane } = locateView(view);
-  const opened = layers.values.map((layer) => placeOf(root, layer));
-  const active = opened.at(-1);
+  const { active } = layers;
   const isOverview = active?.kind === 'levels';
   useEffect(() => {
     if (!isOverview) return;
@@ -96,15 +84,15 @@ export function LayerPanels(props: LayerPanelsProps) {
   };
   const project = { root, getRoot, onDocumentChange };
   const undoable = { getRoot, onDocumentChange, onUndo };
-  const packet = opened.find((layer) => layer.kind === 'packet');
-  const desk = opened.findLast((layer) => layer.kind === 'desk');
-  const list = opened.findLast((layer) => layer.kind === 'standard-order');
+  const packet = layers.values.find((layer) => layer.kind === 'packet');
+  const desk = layers.values.findLast((layer) => layer.kind === 'desk');
+  const list = layers.values.findLast((layer) => layer.kind === 'standard-order');
   const listKey = list && standardOrderKeyOf(list.order);
   const leaveFor = (view: ViewKey) => () => {
     void layers.close(true);
     pageHistory.afterStep(() => onGo(view));
   };
-  const sources = opened.findLast((layer) => layer.kind === 'tool');
+  const sources = layers.values.findLast((layer) => layer.kind === 'tool');
   const element = active?.kind === 'element' ? active.ref : undefined;
   const panel = element !== undefined && (
     <ElementPanel

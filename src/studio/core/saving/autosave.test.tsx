@@ -239,6 +239,6 @@ test('a conflict stays visible after other notices', async () => {
   await vi.waitFor(() => expect(notices.getState().waiting.map(({ id }) => id)).toEqual(['conflict']));
   await projects.openNew();
   await expect.poll(() => noticeInSight(notices.getState())?.text).toContain('Exportiere es');
-  await pass(7000);
+  await pass(9000);
   expect(noticeInSight(notices.getState())?.id).toBe('conflict');
 });

@@ -1,8 +1,6 @@
 import { isPlainObject, type PlainObject } from '../../../base/json';
 import { mergeTexts } from '../../../base/merge-texts';
 import { sameJson } from '../../../base/reuse-if-equal';
-import type { BoardNode } from '../../../model/board/types';
-import { hasStructuredBody } from '../../../model/tool-records/structured-body';
 
 /** The parts in which a value differs before and after a change. The rest isn't kept in memory, nor are its photos. */
 export type Change = readonly [before: unknown, after: unknown];
@@ -53,8 +51,7 @@ export function repeatChange(data: unknown, [before, after]: Change): unknown {
 const TEXTS: readonly string[] = ['body', 'personalNotes'];
 
 /** What a tool has stored as JSON would be unreadable with the words of two versions. */
-const isToolRecord = (data: PlainObject): boolean =>
-  typeof data.source === 'string' && typeof data.body === 'string' && hasStructuredBody(data as unknown as BoardNode);
+const isToolRecord = ({ body }: PlainObject): boolean => typeof body === 'string' && body.startsWith('{"');
 
 function changedRecord(data: PlainObject, before: PlainObject, after: PlainObject): PlainObject {
   const result = { ...data };
