@@ -1,6 +1,6 @@
 import type { CDPSession, Page } from 'playwright';
 import type { BoardDocument } from '../../src/model/board/types';
-import { updateElementFields } from '../../src/model/edit/element-fields';
+import { updateElementFields } from '../../src/model/element/element-fields';
 import { datedTimelineEntries } from '../../src/model/time/dated-entries';
 import { frameTimes } from '../frame-times';
 import { FRAME, type Measurement, type NewPage, timeOf } from '../measurement';

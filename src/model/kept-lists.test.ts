@@ -12,10 +12,10 @@ import { createElementEntry, createPersonalCategory } from './collection/collect
 import { addCategoryMember, removeCategoryMember, setPackageParent } from './collection/file-elements';
 import { assignFunctionalCategory } from './edit/assign-category';
 import { editRoot } from './edit/edit-root';
-import { updateElementFields } from './edit/element-fields';
 import { removeNodesEverywhere } from './edit/removing/remove-nodes';
 import { updateFunctionalRecord } from './edit/update-record';
 import { changeElementStatus, completeStandardElement } from './element/done';
+import { updateElementFields } from './element/element-fields';
 import { setArchived, setFavorite } from './element/marks';
 import { setStandardRecord } from './element/standard-record';
 import { createDayPlanEntry } from './order-table/day-plan';

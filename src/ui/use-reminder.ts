@@ -1,8 +1,8 @@
 import { timeOf } from '../base/dates';
 import { momentFormat } from '../base/moment-format';
 import { REMINDER_TEXTS } from '../content/texts/reminder-texts';
-import { updateElementFields } from '../model/edit/element-fields';
 import { entryToday } from '../model/element/due';
+import { updateElementFields } from '../model/element/element-fields';
 import type { ElementRef } from '../model/records/element-ref';
 import { useLocale } from '../shell/language/locale';
 import { planReminder } from '../shell/native/reminders';

@@ -2,8 +2,8 @@ import { utcText } from '../../base/dates';
 import { cutText } from '../../base/text';
 import { onRoot } from '../edit/edit-root';
 import type { NodePatch } from '../edit/node-patch';
-import { patchElement } from '../edit/patch-element';
 import { followStatus } from '../element/done';
+import { changeElement } from '../element/edit-element';
 import { validateOperation } from '../graph/operation';
 import type { ElementRef } from '../records/element-ref';
 import { runPipeline } from './run-pipeline';
@@ -21,10 +21,8 @@ export interface BlockStart {
 export const runElementBlock = onRoot((draft, ref: ElementRef, { action, hostResult, changes = {} }: BlockStart) => {
   const { boardId } = ref;
   const nodes = draft.find(ref)?.board.nodes ?? [];
-  draft.changeBoard(boardId, (board) => {
-    const prepared = patchElement(board, ref.nodeId, changes);
-    return runPipeline(prepared, ref.nodeId, action, Date.now(), hostResult).board;
-  });
+  changeElement(draft, ref, changes);
+  draft.changeBoard(boardId, (board) => runPipeline(board, ref.nodeId, action, Date.now(), hostResult).board);
   followStatus(
     draft,
     nodes.map((node) => ({ ref: { boardId, nodeId: node.id }, node })),

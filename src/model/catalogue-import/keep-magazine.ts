@@ -7,8 +7,8 @@ import { putIntoCategory } from '../categories/category-members';
 import { findMagazineElement } from '../collection/magazine-element';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { entryRef } from '../edit/element-index';
-import { patchElement } from '../edit/patch-element';
 import { createAtEnd, placeNode } from '../edit/placing/place-node';
+import { changeElement } from '../element/edit-element';
 import { archive } from '../element/marks';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
@@ -47,7 +47,5 @@ export const scheduleMagazine = onRoot((draft: Draft, moment: string, categoryId
   const time = Date.parse(moment);
   if (Number.isNaN(time)) refuse('Invalid date');
   const ref = keepMagazine(draft, false, categoryId);
-  draft.changeBoard(ref.boardId, (board) =>
-    patchElement(board, ref.nodeId, { moment: utcText(time), start: localDateOf(time) }),
-  );
+  changeElement(draft, ref, { moment: utcText(time), start: localDateOf(time) });
 });

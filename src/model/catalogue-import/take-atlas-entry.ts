@@ -12,10 +12,10 @@ import { type AtlasEntry, type AtlasKind, validateAtlasEntry } from '../catalogu
 import { findCatalogueTool } from '../catalogue/catalogue-tools';
 import { elementView } from '../edit/describe-element';
 import { type Draft, withResult } from '../edit/edit-root';
-import { type ElementFields, updateFields } from '../edit/element-fields';
 import { changeMapline } from '../edit/mapline';
 import { updateRecord } from '../edit/update-record';
 import { writeStandard } from '../edit/write-standard';
+import { type ElementFields, updateFields } from '../element/element-fields';
 import { pickRecognizedFacts } from '../files/recognition/picked-facts';
 import { routeInto } from '../intake/route-element';
 import { resolveCoverUrl } from '../pictures/covers';

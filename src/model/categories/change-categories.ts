@@ -8,9 +8,9 @@ import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument, GridCell } from '../board/types';
 import { type Draft, editRoot, onRoot } from '../edit/edit-root';
 import { portalNodeOfPath } from '../edit/naming';
-import { patchElement } from '../edit/patch-element';
 import { placeAtEnd } from '../edit/placing/place-at-end';
 import { placeNode } from '../edit/placing/place-node';
+import { changeElement } from '../element/edit-element';
 import { listOrderFrames } from '../map/order-frames';
 import { cellKey } from '../records/grid-cell';
 import { isMotifName, type PairedCategories } from '../records/map/paired-categories';
@@ -152,9 +152,10 @@ export const reorderCategory = onCategory((draft, { id }, { order }, targetId: s
 /** Renames a board and its portal. */
 function renamePortal(draft: Draft, boardId: string, portalId: string, typed: string): void {
   const title = cleanTitle(typed);
-  const portal = draft.find({ boardId, nodeId: portalId })?.node;
+  const ref = { boardId, nodeId: portalId };
+  const portal = draft.find(ref)?.node;
   if (!title || !portal?.submapId || portal.locked) return;
-  draft.changeBoard(boardId, (board) => patchElement(board, portalId, { text: title }));
+  changeElement(draft, ref, { text: title });
 }
 
 export const renameSubMap = onRoot(renamePortal);

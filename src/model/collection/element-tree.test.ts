@@ -4,8 +4,8 @@ import { boardOf, type ElementRow, element, projectOf } from '../../testing/boar
 import { stopClock } from '../../testing/stop-clock';
 import type { BoardAsset } from '../board/types';
 import { addElement } from '../edit/create-element';
-import { updateElementFields } from '../edit/element-fields';
 import { updateFunctionalRecord } from '../edit/update-record';
+import { updateElementFields } from '../element/element-fields';
 import type { ElementRelation } from '../records/element-relation';
 import type { ElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';

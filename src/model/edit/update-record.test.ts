@@ -3,10 +3,10 @@ import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { describeInZones } from '../../testing/zones';
 import type { BoardDocument } from '../board/types';
+import { type ElementFields, updateElementFields } from '../element/element-fields';
 import type { FunctionalRecord } from '../records/functional-record';
 import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
 import { assignFunctionalCategory, placeInCategory } from './assign-category';
-import { type ElementFields, updateElementFields } from './element-fields';
 import { updateFunctionalRecord } from './update-record';
 import { setVisibleCategories } from './write-workspace';
 

@@ -64,7 +64,7 @@ export function followStatus(draft: Draft, before: Iterable<{ ref: ElementRef; n
     const after = draft.find(ref)?.node.status;
     if (!after || after === node.status) continue;
     draft.changeNode(ref, { status: node.status });
-    changeStatus(draft, ref, after);
+    if (!node.locked) changeStatus(draft, ref, after);
   }
 }
 

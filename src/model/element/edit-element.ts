@@ -10,18 +10,25 @@ import { isStandardDate } from '../records/standard-record';
 import { isExternal } from './external';
 import { touchRecord } from './standard-record';
 
+/**
+ * Changes an element's own fields. Forms, drags, programs, function blocks and tools all do it here, so that the same
+ * follows from the same change, whoever makes it.
+ */
+export function changeElement(draft: Draft, ref: ElementRef, patch: NodePatch): void {
+  draft.changeBoard(ref.boardId, (board) => patchElement(board, ref.nodeId, patch));
+  const record = draft.record(ref);
+  const isRescheduled = 'start' in patch || 'moment' in patch;
+  // Otherwise the time that was set on the time line would hide the new date.
+  if (isRescheduled && record.orderTable?.at && !isExternal(record)) updateRecord(draft, ref, { orderTable: {} });
+}
+
 /** Applies a person's edit to an element. An empty text clears a date. */
 export function editElement(draft: Draft, ref: ElementRef, patch: NodePatch): void {
   const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
   if (node.locked) refuse('standard-locked');
   const { id: _, submapId: __, ...fields } = patch;
-  const changes = { ...fields, ...datesOf(fields) };
-  draft.changeBoard(ref.boardId, (board) => patchElement(board, ref.nodeId, changes));
+  changeElement(draft, ref, { ...fields, ...datesOf(fields) });
   if (draft.find(ref)!.node !== node) touchRecord(draft, ref);
-  const record = draft.record(ref);
-  const isRescheduled = 'start' in changes || 'moment' in changes;
-  // Otherwise the time that was set on the time line would hide the new date.
-  if (isRescheduled && record.orderTable?.at && !isExternal(record)) updateRecord(draft, ref, { orderTable: {} });
 }
 
 export const editStandardElement = onRoot(editElement);

@@ -1,10 +1,10 @@
 import { refuse } from '../../base/refuse';
 import type { BoardDocument } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
-import { updateFields } from '../edit/element-fields';
 import { findElement } from '../edit/element-index';
 import { createAtEnd, placeNode } from '../edit/placing/place-node';
 import { updateRecord } from '../edit/update-record';
+import { updateFields } from '../element/element-fields';
 import { type ElementRef, elementKey, sameElementRef, uniqueRefs } from '../records/element-ref';
 import type { OrderFolderView } from '../records/map/order-folder';
 import { takeFromFolders, writeFolderView } from './folder-views';

@@ -1,8 +1,9 @@
+import { sameJson } from '../../base/reuse-if-equal';
 import { isGraphId } from '../graph/graph-id';
 import { PROJECT_LIMITS, type VariableValue } from '../graph/project-records';
 import { projectSectionOf } from '../graph/project-section';
 import { simulateTime } from '../graph/simulate-time';
-import type { ProjectGraph } from '../graph/types';
+import type { GraphNode, ProjectGraph } from '../graph/types';
 import { GRAPH_LIMITS } from '../graph/validate-graph';
 import { placeCorrection } from './corrections';
 import { isEqualValue } from './expression';
@@ -51,6 +52,7 @@ export function execute(
 
 function applyBlock(run: RunState, lines: readonly ContentLine[], imported: ProgramPlace['imported']): void {
   const place = { line: lines.at(-1)!.line, imported };
+  const { source } = run.draft;
   const before = graphFingerprint(closeDraft(run.draft));
   if (lines.some(isTitleLine)) run.draft = newOrder(run.draft.graph);
   else storeVariables(run);
@@ -63,6 +65,7 @@ function applyBlock(run: RunState, lines: readonly ContentLine[], imported: Prog
     if (isTooLarge(run.draft)) fail('structure', place, { cause: new GraphTextError(place.line, 'limit', { cause }) });
     fail('structure', place, { cause: firstFault(premises) ?? cause });
   }
+  if (changesLocked(run.locked, source, graph)) fail('locked', place);
   log(run, place, 'STRUCTURE', before, graphFingerprint(graph));
   run.draft = openDraft(graph);
   run.variables = variablesOf(graph);
@@ -74,6 +77,14 @@ function firstFault(premises: readonly Premise[]): GraphTextError | undefined {
     if (details) return new GraphTextError(line, code, details);
   }
   return undefined;
+}
+
+function changesLocked(locked: ReadonlySet<string>, before: ProjectGraph, after: ProjectGraph): boolean {
+  if (locked.size === 0) return false;
+  const nodes = new Map(after.nodes.map((node) => [node.id, node]));
+  const isChanged = (node: GraphNode) =>
+    !sameJson(nodes.get(node.id), node) || orderOf(after, node.id) !== orderOf(before, node.id);
+  return before.nodes.some((node) => locked.has(node.id) && isChanged(node));
 }
 
 function isTooLarge({ nodes, relations }: GraphDraft): boolean {
@@ -193,7 +204,8 @@ function parseImported(source: string, imported: ProgramPlace['imported']): Prog
 }
 
 function move(run: RunState, place: ProgramPlace, element: string, order: string): void {
-  const { draft } = run;
+  const { draft, locked } = run;
+  if (locked.has(element)) fail('locked', place);
   const before = orderOf(draft.graph, element);
   try {
     moveNodeToOrder(draft, element, order);

@@ -9,8 +9,8 @@ import { timesMade } from '../edit/creation-times';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { type ElementEntry, elementEntries, findElement } from '../edit/element-index';
 import type { NodePatch } from '../edit/node-patch';
-import { patchElement } from '../edit/patch-element';
 import { followStatus } from '../element/done';
+import { changeElement } from '../element/edit-element';
 import { makeTask } from '../element/task';
 import type { ProjectGraph } from '../graph/types';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
@@ -72,5 +72,5 @@ function repeatEdit(draft: Draft, { former: { node }, ref }: Followed): void {
   };
   if (Object.keys(patch).length === 0) return;
   draft.changeNode(ref, { text, body, start, end, moment });
-  draft.changeBoard(ref.boardId, (board) => patchElement(board, ref.nodeId, patch));
+  changeElement(draft, ref, patch);
 }

@@ -26,6 +26,7 @@ const PROGRAM_ERROR_CODES = [
   'operator',
   'field',
   'definition',
+  'locked',
   'variable',
   'structure',
   'time-model',

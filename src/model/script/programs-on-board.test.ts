@@ -170,6 +170,18 @@ test('all that follows from an edit by hand follows from a program, also in anot
   expect(root.strokes).toEqual([]);
 });
 
+test.each([
+  'SET "fixed".label = "Neu"',
+  'SET "free".x = 1\nMOVE "fixed" -> "in-flat"',
+  'FELD fixed.date = "2027-01-02"',
+  'ORDNUNG Neu',
+])('a program changes nothing that is locked: %s', (source) => {
+  const nodes = [element('fixed', { locked: true }), element('free'), portal('flat')];
+  const before = boardOf('home', nodes, { maps: [boardOf('in-flat', [])] });
+  expect(() => applyProgram(before, source)).toThrow('locked');
+  expect(() => previewProgram(before, source)).toThrow('locked');
+});
+
 test('an order moves with its portal', () => {
   const { root } = applyProgram(home(), 'MOVE "flat" -> "in-trip"');
   const [trip] = root.maps!;

@@ -2,6 +2,8 @@ import { isIsoDateOrEmpty } from '../../base/dates';
 import { patched } from '../../base/patched';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { FIELD_TOO_LONG } from '../../base/text';
+import { flattenBoardTree } from '../board/tree';
+import { linkedIds } from '../convert/project-ids';
 import { INVALID_DATE } from '../graph/graph-records';
 import { PROJECT_LIMITS, type ProgramStep, type ProjectVariable, type VariableValue } from '../graph/project-records';
 import { projectSectionOf } from '../graph/project-section';
@@ -24,6 +26,8 @@ import {
 /** The state of a running program. */
 export interface RunState {
   draft: GraphDraft;
+  /** Ids of the elements that nobody may change. */
+  locked: ReadonlySet<string>;
   variables: Map<string, VariableValue>;
   rules: Map<string, Rule>;
   functions: Map<string, ProgramFunction>;
@@ -46,6 +50,7 @@ export interface Rule {
 export function startRun(graph: ProjectGraph): RunState {
   return {
     draft: openDraft(graph),
+    locked: lockedIds(graph),
     variables: variablesOf(graph),
     rules: new Map(),
     functions: new Map(),
@@ -56,6 +61,14 @@ export function startRun(graph: ProjectGraph): RunState {
     importing: [],
     parsed: new Map(),
   };
+}
+
+function lockedIds(graph: ProjectGraph): ReadonlySet<string> {
+  const { canvas } = projectSectionOf(graph);
+  if (!canvas) return new Set();
+  const { nodes } = linkedIds(graph);
+  const locked = flattenBoardTree(canvas).filter(({ node }) => node.locked);
+  return new Set(locked.flatMap(({ node, board }) => nodes.get(board.id)?.get(node.id) ?? []));
 }
 
 /** The stored variables of a graph. */
@@ -134,7 +147,7 @@ export function assign(
 
 /** Returns the previous value. */
 function setElementField(
-  { draft }: RunState,
+  { draft, locked }: RunState,
   place: ProgramPlace,
   id: string,
   field: string,
@@ -143,6 +156,7 @@ function setElementField(
   const node = draft.nodes.get(id);
   if (!node || !isElementField(field)) return fail('field', place, { correction: fieldCorrection(draft, id, field) });
   if (isDefinedField(node, field)) fail('definition', place);
+  if (locked.has(id)) fail('locked', place);
   const { fits, longest = Number.POSITIVE_INFINITY } = fieldRule(field);
   if (typeof value === 'string' && value.length > longest) fail('type', place, { message: FIELD_TOO_LONG });
   if (!fits(value)) fail('type', place, { correction: valueCorrection(field, value) });

@@ -1,9 +1,10 @@
 import { localDateOf, readMoment, utcText } from '../../base/dates';
 import { refuse } from '../../base/refuse';
-import { replaceSubBoard } from '../board/replace-sub-board';
 import { findTwins } from '../board/tree';
 import type { BoardDocument } from '../board/types';
-import { patchElement } from '../edit/patch-element';
+import { editRoot } from '../edit/edit-root';
+import { entryRef } from '../edit/element-index';
+import { changeElement } from '../element/edit-element';
 
 /**
  * Sets the moment of an element. Copied boards contain elements with the same id; without a board the first one is
@@ -19,7 +20,6 @@ export function scheduleElement(
   const entry = findTwins(root, nodeId).find(({ board }) => boardId === undefined || board.id === boardId);
   const time = readMoment(moment, 'input');
   if (!entry || entry.node.locked || Number.isNaN(time)) return refuse('schedule-element');
-  const { board, path } = entry;
   const schedule = { moment: utcText(time), start: localDateOf(time), reminderEnabled };
-  return replaceSubBoard(root, path, patchElement(board, nodeId, schedule));
+  return editRoot(root, (draft) => changeElement(draft, entryRef(entry), schedule)).root;
 }

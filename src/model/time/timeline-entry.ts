@@ -1,7 +1,7 @@
 import { refuse } from '../../base/refuse';
 import type { BoardDocument } from '../board/types';
 import { type ImportResult, withResult } from '../edit/edit-root';
-import { updateFields } from '../edit/element-fields';
+import { updateFields } from '../element/element-fields';
 import { type DayPlanKind, planForDay } from '../order-table/day-plan';
 
 type TimelineEntryKind = Exclude<DayPlanKind, 'goal'>;

@@ -2,8 +2,11 @@ import { describe, expect, it } from 'vitest';
 import { createBoard } from '../board/create';
 import type { BoardDocument } from '../board/types';
 import { editRoot } from '../edit/edit-root';
+import { elementDisplayName } from '../edit/naming';
 import { writeStandard } from '../edit/write-standard';
+import { editStandardElement } from '../element/edit-element';
 import { setStandardRecord, standardRecordOf } from '../element/standard-record';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import { functionalRecordOf } from '../records/functional-workspace';
 import { checkToolDraft, type ToolResult, toolNodeFields } from './tool-result';
 import { writeToolResult } from './write-tool-result';
@@ -82,6 +85,16 @@ describe('a work pass', () => {
 
     const third = writeToolResult(second.root, { ...PASS, asset: undefined });
     expect(third.node).toMatchObject({ kind: 'image', assetId: second.node.assetId });
+  });
+
+  it('keeps the tags and colours that the person has given it, and gets its new name everywhere', () => {
+    const first = writeToolResult(createBoard(''), { ...PASS, asset: undefined });
+    const name = { ...DEFAULT_ELEMENT_PRESENTATION, name: 'Krug' };
+    const own = { tags: 'geschenkt', fill: '#aabbcc', elementPresentation: name };
+    const changed = editStandardElement(first.root, first.ref, own);
+    const { node, root } = writeToolResult(changed, { ...PASS, title: 'Vase', asset: undefined });
+    expect(node).toMatchObject({ tags: 'geschenkt', fill: '#aabbcc' });
+    expect(elementDisplayName(node, root)).toBe('Vase');
   });
 
   it('keeps a picture that another element shows', () => {

@@ -7,6 +7,7 @@ import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
 import { type Draft, withResult } from '../edit/edit-root';
 import { entryRef } from '../edit/element-index';
 import { updateRecord } from '../edit/update-record';
+import { changeElement } from '../element/edit-element';
 import { archive } from '../element/marks';
 import { changeStandardRecord } from '../element/standard-record';
 import { withAsset } from '../files/board-asset';
@@ -83,9 +84,12 @@ function updateElement(draft: Draft, ref: ElementRef, result: ToolResult): void 
   const { node } = draft.find(ref)!;
   if (node.locked) refuse('standard-locked');
   const stored = storeToolAsset(draft, ref.boardId, result);
-  const elementPresentation = stored && { ...node.elementPresentation, ...stored.elementPresentation };
-  draft.changeNode(ref, { ...toolNodeFields(result), ...stored, ...(stored && { elementPresentation }) });
-  if (stored && node.assetId.startsWith(TOOL_ASSET_PREFIX)) removeUnusedAsset(draft, ref.boardId, node.assetId);
+  // Its tags and colours may be the person's by now.
+  changeElement(draft, ref, { text: result.title, body: result.body });
+  if (!stored) return;
+  const elementPresentation = { ...node.elementPresentation, ...stored.elementPresentation };
+  draft.changeNode(ref, { ...stored, elementPresentation });
+  if (node.assetId.startsWith(TOOL_ASSET_PREFIX)) removeUnusedAsset(draft, ref.boardId, node.assetId);
 }
 
 type PictureFields = Pick<BoardNode, 'kind' | 'assetId'> & { elementPresentation: ElementPresentation };

@@ -124,6 +124,14 @@ export const FAILURE_TEXTS: Readonly<Record<ProgramErrorCode, LocalizedText>> = 
     '{line}. satırdaki öğe bir tanıma bağlı. Adı, türü ve notu olduğu gibi kalır.',
     'El elemento de la línea {line} sigue una definición. Su nombre, su tipo y su nota se quedan como están.',
   ),
+  locked: localizedText(
+    'Das Element in Zeile {line} ist fixiert. Löse es zuerst.',
+    'The element in line {line} is locked. Unlock it first.',
+    'L’élément de la ligne {line} est verrouillé. Déverrouille-le d’abord.',
+    'العنصر في السطر {line} مثبّت. ألغِ تثبيته أولًا.',
+    '{line}. satırdaki öğe kilitli. Önce kilidini aç.',
+    'El elemento de la línea {line} está bloqueado. Desbloquéalo primero.',
+  ),
   variable: localizedText(
     'So kann die Variable in Zeile {line} nicht heißen. Gib ihr einen anderen Namen.',
     'The variable in line {line} can’t have this name. Choose another one.',

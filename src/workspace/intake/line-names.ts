@@ -1,5 +1,5 @@
-import { updateElementFields } from '../../model/edit/element-fields';
 import { cleanLabel } from '../../model/edit/naming';
+import { updateElementFields } from '../../model/element/element-fields';
 import { sectionsNamedLikePhotos } from '../../model/lines/line-in-order';
 import { lineReference } from '../../model/lines/line-reference';
 import { changeProject, noStep } from '../../ui/change-project';

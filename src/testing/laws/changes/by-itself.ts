@@ -6,7 +6,7 @@ import { ensureOwnMap, ensurePublicDesign } from '../../../model/categories/own-
 import { categoryListItems } from '../../../model/collection/category-items';
 import { changeCard } from '../../../model/desk/desk-drop';
 import { deskStateOrEmpty, saveDeskState } from '../../../model/desk/desk-store';
-import { updateElementFields } from '../../../model/edit/element-fields';
+import { updateElementFields } from '../../../model/element/element-fields';
 import { buildReferenceFolders } from '../../../model/order-table/reference-folders';
 import { isLegalModule } from '../../../model/records/legal-module';
 import { placeNewBooks } from '../../../readers/desk/first-places';

@@ -4,7 +4,7 @@ import { ownValue } from '../../../base/lookup';
 import { REFUSAL_TEXTS } from '../../../content/texts/refusal-texts';
 import { REMINDER_TEXTS } from '../../../content/texts/reminder-texts';
 import type { BoardDocument } from '../../../model/board/types';
-import { updateElementFields } from '../../../model/edit/element-fields';
+import { updateElementFields } from '../../../model/element/element-fields';
 import { createTimelineEntry } from '../../../model/time/timeline-entry';
 import { useLocale } from '../../../shell/language/locale';
 import { hasNativeBridge } from '../../../shell/native/router';

@@ -3,11 +3,11 @@ import { refuse } from '../../base/refuse';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import type { BoardNode } from '../board/types';
+import { type Draft, onRoot } from '../edit/edit-root';
+import type { NodePatch } from '../edit/node-patch';
 import { assetUrl } from '../files/board-asset';
 import type { ElementRef } from '../records/element-ref';
-import { type Draft, onRoot } from './edit-root';
-import type { NodePatch } from './node-patch';
-import { patchElement } from './patch-element';
+import { changeElement } from './edit-element';
 
 const ELEMENT_FIELDS = [
   'text',
@@ -40,7 +40,7 @@ export function updateFields(draft: Draft, ref: ElementRef, patch: ElementFields
   }
   if (patch.url !== undefined) changes.url = httpUrlOrEmpty(patch.url);
   if (patch.moment !== undefined) changes.moment = normalizeMoment(patch.moment) || undefined;
-  draft.changeBoard(ref.boardId, (current) => patchElement(current, ref.nodeId, changes));
+  changeElement(draft, ref, changes);
 }
 
 export const updateElementFields = onRoot(updateFields);
