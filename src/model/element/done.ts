@@ -7,7 +7,7 @@ import { EMPTY_STANDARD_RECORD } from '../records/standard-record';
 import { nextDates, recurrenceOf } from './due';
 import { editElement } from './edit-element';
 import { isDone } from './marks';
-import { changeStandardRecord, setStatus } from './standard-record';
+import { changeStandardRecord, setStatus, statusBefore } from './standard-record';
 
 type Status = BoardNode['status'];
 
@@ -21,7 +21,6 @@ function completeElement(draft: Draft, ref: ElementRef, now = Date.now()): void 
   const standard = draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD;
   const known = { node, record: draft.record(ref), standard };
   if (recurrenceOf(known) === 'none') {
-    // Its reminder stays, and is silent until the element is opened again.
     setStatus(draft, ref, 'done');
   } else {
     // It is open again at once, so the second tap of a double tap would also finish its next day.
@@ -40,12 +39,6 @@ function completeElement(draft: Draft, ref: ElementRef, now = Date.now()): void 
 }
 
 export const completeStandardElement = onRoot(completeElement);
-
-/** Ticks an element off in the agenda, which also ends its reminder, unless it comes back. */
-export const completeInAgenda = onRoot((draft: Draft, ref: ElementRef) => {
-  completeElement(draft, ref);
-  if (isDone(draft.find(ref)!.node)) draft.changeNode(ref, { reminderEnabled: false });
-});
 
 /** Changes how far an element has come. This is the only way to do so by hand, since what repeats comes back. */
 export function changeStatus(draft: Draft, ref: ElementRef, status: Status): void {
@@ -68,8 +61,8 @@ export function followStatus(draft: Draft, before: Iterable<{ ref: ElementRef; n
   }
 }
 
-/** Ticks an element off, or opens it again. */
+/** Ticks an element off, or opens it again as it was. */
 export const toggleDone = onRoot((draft: Draft, ref: ElementRef) => {
   const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
-  changeStatus(draft, ref, isDone(node) ? 'open' : 'done');
+  changeStatus(draft, ref, isDone(node) ? statusBefore(draft, ref) : 'done');
 });

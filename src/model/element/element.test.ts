@@ -15,7 +15,7 @@ import { applyProgram } from '../script/programs-on-board';
 import { collectReminderItems } from '../standard-orders/reminder-items';
 import { createStandardElement } from '../standard-orders/standard-elements';
 import { writeToolResult } from '../tool-records/write-tool-result';
-import { changeElementStatus, completeInAgenda, completeStandardElement, toggleDone } from './done';
+import { changeElementStatus, completeStandardElement, toggleDone } from './done';
 import { entryOn, isPending } from './due';
 import { isArchived, isPutAway, isStarred, setArchived, setFavorite } from './marks';
 import { isOwn } from './own';
@@ -96,13 +96,27 @@ describe('finishing an element', () => {
     expect(outcome(() => toggleDone(projectWith({ node: { locked: true } }), x))).toBe('standard-locked');
   });
 
-  test('by mistake leaves the reminder, which only a tick in the agenda ends', () => {
+  test.each<[string, (root: BoardDocument) => BoardDocument]>([
+    ['a tick', (root) => toggleDone(root, x)],
+    ['a second tick of what is done', (root) => completeStandardElement(toggleDone(root, x), x)],
+    ['a chosen status', (root) => changeElementStatus(root, x, 'done')],
+    ['a program', (root) => applyProgram(root, 'SET "x".status = "erledigt"').root],
+  ])('%s silences it, and whoever opens it again finds it as it was', (_, finish) => {
     const moment = new Date(Date.now() + 60_000).toISOString();
-    const due = projectWith({ node: { moment, reminderEnabled: true } });
-    const remindersOf = (root: BoardDocument) => collectReminderItems(root, 'de').length;
-    const done = toggleDone(due, x);
-    expect([due, done, toggleDone(done, x)].map(remindersOf)).toEqual([1, 0, 1]);
-    expect(remindersOf(toggleDone(completeInAgenda(due, x), x))).toBe(0);
+    const node = { moment, start: localDateOf(Date.parse(moment)), reminderEnabled: true, status: 'progress' } as const;
+    const before = projectWith({ node }, { waiting: true, completionCount: 3 });
+    const done = finish(before);
+    expect(done.nodes[0]).toMatchObject({ status: 'done', reminderEnabled: false });
+    expect(standardRecordOf(done, x).waiting).toBe(false);
+    const after = toggleDone(done, x);
+    expect([before, done, after].map((root) => collectReminderItems(root, 'de').length)).toEqual([1, 0, 1]);
+    const { node: opened, record, standard } = entryOf(after);
+    const { updatedAt, lastCompletedAt, ...kept } = standard;
+    expect([opened, record, kept]).toEqual([
+      entryOf(before).node,
+      {},
+      { waiting: true, completionCount: 3, createdAt: expect.any(String) },
+    ]);
   });
 });
 

@@ -11,7 +11,7 @@ import { createOrderFolder } from '../order-table/fill-folders';
 import { placeOnOrderTable } from '../order-table/placements';
 import type { ElementRef } from '../records/element-ref';
 import { createStandardElement } from '../standard-orders/standard-elements';
-import { completeInAgenda } from './done';
+import { completeStandardElement } from './done';
 import { finishedElements } from './finished';
 import { setStandardRecord } from './standard-record';
 
@@ -39,7 +39,7 @@ test('what was written in forms can go when it is done or over', () => {
     root = next;
     return ref;
   });
-  const done = completeInAgenda(completeInAgenda(root, bread!), milk!);
+  const done = completeStandardElement(completeStandardElement(root, bread!), milk!);
   expect(finishedElements(done, TODAY)).toEqual({
     tasks: [bread, milk],
     appointments: [choir, dentist],
@@ -129,7 +129,7 @@ test.each<[where: string, put: (root: BoardDocument, ref: ElementRef) => BoardDo
   const garden = boardOf('garden', []);
   const start = boardOf('root', [element('way', { submapId: 'garden' }, 'map')], { maps: [garden] });
   const { root, ref } = createStandardElement(start, 'tasks', { text: 'Brot' });
-  const ticked = completeInAgenda(root, ref);
+  const ticked = completeStandardElement(root, ref);
   expect(finishedElements(ticked, TODAY).tasks).toEqual([ref]);
   expect(finishedElements(put(ticked, ref), TODAY).tasks).toEqual([]);
 });

@@ -64,7 +64,7 @@ const USUAL = {
     ...(['id', 'kind', 'x', 'y', 'w', 'h', 'givenPlace'] satisfies (keyof BoardNode)[]),
     ...(['text', 'start', 'end', 'moment', 'reminderEnabled', 'status'] satisfies (keyof BoardNode)[]),
   ],
-  record: ['mapline', 'element', 'completedAt'] satisfies (keyof FunctionalRecord)[],
+  record: ['mapline', 'element', 'completedAt', 'beforeDone'] satisfies (keyof FunctionalRecord)[],
   element: ['version', 'kind', 'visibility', 'originSource'] satisfies (keyof ElementStandard)[],
   standard: [
     'categories',

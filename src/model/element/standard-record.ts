@@ -42,7 +42,9 @@ export const setStandardRecord = onRoot(changeStandardRecord);
 /** A payment and the due date that were recognised in the same file are settled together. */
 function settleDueDate(draft: Draft, payment: ElementRef, isPaid: boolean): void {
   const due = recognizedBeside(draft, payment, hasDueDate);
-  if (due && draft.find(due)?.node.locked === false) setStatus(draft, due, isPaid ? 'done' : 'open');
+  const node = due && draft.find(due)?.node;
+  if (!node || node.locked || (node.status === 'done') === isPaid) return;
+  setStatus(draft, due, isPaid ? 'done' : statusBefore(draft, due));
 }
 
 function settlePayment(draft: Draft, due: ElementRef, paid: boolean): void {
@@ -73,10 +75,38 @@ export function setStatus(draft: Draft, ref: ElementRef, status: BoardNode['stat
   if (node.locked) refuse('standard-locked');
   if (node.status === status) return;
   draft.changeNode(ref, { status });
-  updateRecord(draft, ref, { completedAt: status === 'done' ? new Date().toISOString() : undefined });
+  if (status === 'done') silence(draft, ref, node);
+  else if (node.status === 'done') bringBack(draft, ref);
   touchRecord(draft, ref);
   settlePayment(draft, ref, status === 'done');
 }
+
+/** Nothing that is done reminds or waits for somebody. */
+function silence(draft: Draft, ref: ElementRef, { status, reminderEnabled }: BoardNode): void {
+  const { waiting, completionCount } = draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD;
+  const beforeDone = { status, reminderEnabled, waiting, completionCount };
+  updateRecord(draft, ref, { completedAt: new Date().toISOString(), beforeDone });
+  if (reminderEnabled) draft.changeNode(ref, { reminderEnabled: false });
+  if (waiting) changeStandardRecord(draft, ref, { waiting: false });
+}
+
+/** An element that is opened again is as it was before. */
+function bringBack(draft: Draft, ref: ElementRef): void {
+  const { beforeDone } = draft.record(ref);
+  updateRecord(draft, ref, { completedAt: undefined, beforeDone: undefined });
+  if (!beforeDone) return;
+  const { reminderEnabled, waiting, completionCount } = beforeDone;
+  // Its time may have been removed meanwhile.
+  if (reminderEnabled && draft.find(ref)!.node.moment) draft.changeNode(ref, { reminderEnabled });
+  changeStandardRecord(draft, ref, {
+    waiting: draft.standardRecords.get(ref)?.waiting || waiting,
+    completionCount,
+  });
+}
+
+/** How far a finished element had come before. */
+export const statusBefore = (draft: Draft, ref: ElementRef): BoardNode['status'] =>
+  draft.record(ref).beforeDone?.status ?? 'open';
 
 /** Stores a record with the time of the change. Every edited element has one. */
 export function touchRecord(draft: Draft, ref: ElementRef, record = draft.standardRecords.get(ref)): void {

@@ -13,6 +13,7 @@ import {
   type RulesFor,
   readFields,
   recordValidator,
+  required,
   type Test,
   tableOf,
   withoutRepeats,
@@ -43,7 +44,7 @@ import {
   LIBRARY_MATERIALS,
   type LibraryMaterial,
 } from '../../content/vocabulary/element-vocabulary';
-import type { Instant } from '../board/types';
+import type { BoardNode, Instant } from '../board/types';
 import { type ElementKey, type ElementRef, elementKey, type RefMapping, validateElementRef } from './element-ref';
 import { type LineBlockLayout, validateLineBlockLayout } from './element-relation';
 import { type ElementStandard, remapElementStandard, validateElementStandard } from './element-standard';
@@ -80,6 +81,7 @@ export interface FunctionalRecord {
   personalMapline?: boolean;
   personalCategory?: boolean;
   completedAt?: Instant;
+  beforeDone?: BeforeDone;
   functionalMap?: FunctionalMap;
   element?: ElementStandard;
   sourceOrder?: SourceOrder;
@@ -109,6 +111,14 @@ export interface FunctionalRecord {
   direction?: 'income' | 'expense';
   repeat?: 'none' | 'daily' | 'weekly' | 'monthly';
   views?: Readonly<Partial<Record<FunctionalCategory, CategoryView>>>;
+}
+
+/** What finishing an element has ended. Whoever opens it again finds it so. */
+export interface BeforeDone {
+  status: BoardNode['status'];
+  reminderEnabled?: boolean;
+  waiting?: boolean;
+  completionCount?: number;
 }
 
 /** An element's place on the order table. */
@@ -144,6 +154,13 @@ const part = (validate: (value: unknown) => unknown) => optional(anything, '', v
 const isTag = matching(/^[\p{L}\p{N}]+(-[\p{L}\p{N}]+)*$/u, 100);
 const isTagSet: Test = (value) => listOf(isTag, 7, 7)(value) && new Set(value as string[]).size === 7;
 
+const BEFORE_DONE_RULES: RulesFor<BeforeDone> = {
+  status: required(oneOf(['open', 'progress']), 'functional-before-done'),
+  reminderEnabled: optional(isBoolean, 'functional-before-done'),
+  waiting: optional(isBoolean, 'functional-before-done'),
+  completionCount: optional(integerIn(0, 1_000_000_000), 'functional-before-done'),
+};
+
 const RECORD_RULES: RulesFor<FunctionalRecord> = {
   collectionState: optional(oneOf(COLLECTION_STATES), 'collection-state'),
   orderFolder: part(validateOrderFolder),
@@ -162,6 +179,7 @@ const RECORD_RULES: RulesFor<FunctionalRecord> = {
   personalMapline: optional(isBoolean, 'personal-mapline'),
   personalCategory: optional(isBoolean, 'personal-category'),
   completedAt: optional(isUtcInstant, 'functional-completed-at'),
+  beforeDone: part(recordValidator(BEFORE_DONE_RULES, 'functional-before-done')),
   functionalMap: part(validateFunctionalMap),
   element: part(validateElementStandard),
   sourceOrder: part(validateSourceOrder),

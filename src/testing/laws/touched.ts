@@ -6,7 +6,10 @@ import type { ElementRef } from '../../model/records/element-ref';
 import { none } from './laws';
 
 const DATES = ['start', 'end', 'moment'];
-const TICK = ['status', 'waiting', 'completedAt', 'completionCount', 'lastCompletedAt', 'skippedClock', ...DATES];
+const TICK = [
+  ...['status', 'waiting', 'reminderEnabled', 'completedAt', 'beforeDone'],
+  ...['completionCount', 'lastCompletedAt', 'skippedClock', ...DATES],
+];
 
 /** The fields that a change is about. All others of the chosen element stay as they are. */
 const TOUCHED: Readonly<Record<string, readonly string[]>> = {

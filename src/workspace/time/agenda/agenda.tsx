@@ -3,7 +3,7 @@ import { flushSync } from 'react-dom';
 import { localClockOf } from '../../../base/dates';
 import { STANDARD_ORDER_LABELS } from '../../../content/texts/standard-order-labels';
 import { shownTitle } from '../../../model/board/shown-title';
-import { completeInAgenda } from '../../../model/element/done';
+import { completeStandardElement } from '../../../model/element/done';
 import { type AgendaRow, buildAgendaModel, compareAgendaRows } from '../../../model/order-table/agenda-rows';
 import { type ElementKey, elementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
@@ -54,7 +54,7 @@ export function Agenda(props: WorkspacePageProps) {
     const { item } = row;
     setMessage('');
     if (ticked.includes(row)) return;
-    if (!changeProject(props, (newest) => completeInAgenda(newest, item.ref))) return;
+    if (!changeProject(props, (newest) => completeStandardElement(newest, item.ref))) return;
     setTicked([...ticked, row]);
     offerUndo(`${p(AGENDA_LABELS.done)} · ${shownTitle(item.title, locale)}`, onUndo);
   };
