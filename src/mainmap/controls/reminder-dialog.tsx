@@ -1,17 +1,18 @@
 import { type FormEvent, useState } from 'react';
-import { clockOfNode, dateOfNode, timeOf } from '../../base/dates';
+import { clockOfNode, dateOfNode, timeOf, utcText } from '../../base/dates';
 import { localizedText } from '../../base/languages';
+import { momentFormat } from '../../base/moment-format';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { MAP_LABELS } from '../../content/texts/map-labels';
-import { findElement } from '../../model/edit/element-index';
+import { REMINDER_TEXTS } from '../../content/texts/reminder-texts';
 import { entryToday } from '../../model/element/due';
 import { useLocale } from '../../shell/language/locale';
+import { planReminder } from '../../shell/native/reminders';
 import { hasNativeBridge } from '../../shell/native/router';
 import { FormFoot } from '../../ui/fields/form-foot';
 import { PanelField } from '../../ui/fields/panel-field';
 import { useKeptState } from '../../ui/fields/use-kept-form';
 import { Sheet } from '../../ui/overlay/sheet';
-import { useReminder } from '../../ui/use-reminder';
 import { type MapItem, refOfItem } from '../items/map-item';
 import { say } from '../operations/say';
 import { closeReminderDialog, scheduleItem } from '../operations/tiles/reminder';
@@ -65,8 +66,7 @@ export function ReminderDialog() {
 
 function ReminderForm({ item }: { item: MapItem }) {
   const map = useMap();
-  const { p } = useLocale();
-  const remind = useReminder(map.host());
+  const { p, locale } = useLocale();
   // Tiles have their ids on the board on show.
   const [own] = useState(() => ownTime(map, item));
   const [time, setTime] = useKeptState(`reminder:${map.host().board.id}:${item.id}`, own);
@@ -79,21 +79,27 @@ function ReminderForm({ item }: { item: MapItem }) {
       setProblem(p(PAST));
       return;
     }
-    const hasBridge = hasNativeBridge();
-    const ref = scheduleItem(map, item, moment, hasBridge);
-    if (!ref) return;
-    setPlanning(true);
-    const refusal = hasBridge ? await remind(ref) : undefined;
-    setPlanning(false);
-    if (refusal) {
-      // The element already has its time, so another attempt must use this element instead of creating one.
-      map.store.setState({ reminderItem: { ...item, ...findElement(map.host().getRoot(), ref) } });
-      setProblem(refusal);
-      return;
-    }
+    const reminds = hasNativeBridge() && !item.node?.locked;
+    if (reminds && !(await plan(moment))) return;
+    if (!scheduleItem(map, item, moment, reminds)) return;
     setTime(own);
     closeReminderDialog(map);
-    if (hasBridge) say(DESIGN_LABELS.applied);
+    if (reminds) say(DESIGN_LABELS.applied);
+  };
+  /** Asks the device first, so that nothing has moved when it refuses. Returns whether the form still waits for that. */
+  const plan = async (at: number): Promise<boolean> => {
+    const { id } = map.host().getRoot();
+    const reminder = { id: item.node?.id ?? item.id, text: item.title, moment: utcText(at) };
+    setPlanning(true);
+    const { ok, reason } = await planReminder(
+      id,
+      reminder,
+      p(REMINDER_TEXTS.reminder),
+      momentFormat(locale).format(at),
+    );
+    setPlanning(false);
+    if (!ok) setProblem(p(reason === 'permission' ? REMINDER_TEXTS.reminderDenied : MAP_LABELS.error));
+    return ok && map.store.getState().reminderItem === item && map.host().getRoot().id === id;
   };
   const submit = (event: FormEvent) => {
     event.preventDefault();

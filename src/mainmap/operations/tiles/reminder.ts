@@ -2,9 +2,9 @@ import { utcText } from '../../../base/dates';
 import { localizedText } from '../../../base/languages';
 import { SITE_ORIGIN } from '../../../content/settings';
 import { createNode } from '../../../model/board/create';
-import type { BoardDocument, BoardNode } from '../../../model/board/types';
+import type { BoardNode } from '../../../model/board/types';
 import { keepMagazine, MAGAZINE_ITEM } from '../../../model/catalogue-import/keep-magazine';
-import { type Draft, editRoot } from '../../../model/edit/edit-root';
+import { type Draft, onRoot } from '../../../model/edit/edit-root';
 import { placeOnBoard } from '../../../model/edit/placing/place-node';
 import { systemItemIcon } from '../../../model/pictures/system-tiles';
 import { entryImage } from '../../../model/public-map/entry-tree';
@@ -34,22 +34,17 @@ export function openReminderDialog({ store }: MapHandle, item: MapItem): void {
 export const closeReminderDialog = ({ store }: MapHandle): void => store.setState({ reminderItem: null });
 
 /**
- * Gives the item's element a time. What is no element yet becomes one on the board on show. Returns the element, or
- * nothing when the project refused it.
+ * Gives the item's element a time. What is no element yet becomes one on the board on show. `reminds` says whether this
+ * device will; the app on another one may do so, too. Returns whether the project took the change.
  */
-export function scheduleItem(map: MapHandle, item: MapItem, time: number, reminds: boolean): ElementRef | undefined {
+export function scheduleItem(map: MapHandle, item: MapItem, time: number, reminds: boolean): boolean {
   const boardId = map.host().board.id;
-  // With the app around it, the reminder follows, and has the last word.
-  const onSaving = reminds ? undefined : sayWhenStored(NEEDS_ANDROID);
-  const schedule = (root: BoardDocument): { root: BoardDocument; ref: ElementRef } => {
-    const { root: next, value: ref } = editRoot(root, (draft) => {
-      const element = elementOf(draft, item, boardId);
-      draft.replaceRoot(scheduleElement(draft.root, element.nodeId, utcText(time), reminds, element.boardId));
-      return element;
-    });
-    return { root: next, ref };
-  };
-  return changeProject(map.host(), schedule, onSaving && { onSaving })?.ref;
+  const schedule = onRoot((draft) => {
+    const { nodeId, boardId: on } = elementOf(draft, item, boardId);
+    const isOn = reminds || !!draft.find({ boardId: on, nodeId })?.node.reminderEnabled;
+    draft.replaceRoot(scheduleElement(draft.root, nodeId, utcText(time), isOn, on));
+  });
+  return changeProject(map.host(), schedule, reminds ? {} : { onSaving: sayWhenStored(NEEDS_ANDROID) }) !== undefined;
 }
 
 function elementOf(draft: Draft, item: MapItem, boardId: string): ElementRef {
