@@ -148,14 +148,23 @@ test('an appointment is shown on its day, found when it is past, and leaves an o
   await page.getByText('Weitere Ordnungen', { exact: true }).click();
   await button(page, 'Ordnung einblenden · Finanzen').click();
   await button(page, 'Finanzen · Ordnen').click();
+  const inFinance = order(page, 'finance', 'order').locator('[data-standard-ref]');
+  // It needs no amount for that.
+  await assign(false);
+  await button(page, 'Speichern').click();
+  await expect(inFinance).toHaveCount(0);
+  await button(page, 'Rückgängig').click();
   await assign(true);
   await page.getByLabel('Betrag').fill('80');
   await button(page, 'Speichern').click();
-  const finance = order(page, 'finance', 'order');
-  await expect(finance.locator('[data-standard-ref]')).toContainText('80,00');
+  await expect(inFinance).toContainText('80,00');
   await assign(false);
+  await expect(page.getByText('Entfernt auch: Betrag')).toBeVisible();
   await button(page, 'Speichern').click();
-  await expect(finance.locator('[data-standard-ref]')).toHaveCount(0);
+  await expect(inFinance).toHaveCount(0);
+  await expect(page.getByText('Gespeichert · Zahnarzt · Entfernt: Betrag')).toBeVisible();
+  await button(page, 'Rückgängig').click();
+  await expect(inFinance).toContainText('80,00');
 });
 
 test('what was archived is found in the inbox, and returns', async ({ page }) => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
+import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { boardOf, element, frozen } from '../../testing/boards';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { editRoot } from '../edit/edit-root';
@@ -41,6 +41,22 @@ test('what is unticked is left, and what can’t be left is said before', () => 
     'notes',
     'calendar',
   ]);
+});
+
+test('a list that is ticked by mistake and unticked again leaves the element where it was', () => {
+  const note = noteWith({});
+  const standing = ({ root }: { root: BoardDocument }) => {
+    const { node, record, standard } = elementEntry(root, x)!;
+    const isIn = (key: StandardOrderKey) => listStandardOrder(root, key).length > 0;
+    return { node, record, categories: standard.categories ?? [], orders: STANDARD_ORDER_KEYS.filter(isIn) };
+  };
+  const before = standing({ root: note });
+  expect(before.orders).toEqual(['inbox', 'notes']);
+  for (const order of STANDARD_ORDER_KEYS.filter((key) => !before.orders.includes(key))) {
+    const ticked = assign(note, ({ listed }) => [...listed, order]);
+    expect(ticked.listed).toContain(order);
+    expect(standing(assign(ticked.root, ({ listed }) => listed.filter((key) => key !== order))), order).toEqual(before);
+  }
 });
 
 test.each<[string, Partial<BoardNode>]>([

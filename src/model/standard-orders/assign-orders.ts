@@ -1,7 +1,7 @@
 import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { BoardDocument } from '../board/types';
 import type { Draft } from '../edit/edit-root';
-import type { ElementEntry } from '../edit/element-index';
+import { type ElementEntry, elementEntry } from '../edit/element-index';
 import { editElement } from '../element/edit-element';
 import { changeStandardRecord } from '../element/standard-record';
 import { makeTask } from '../element/task';
@@ -44,8 +44,15 @@ export function assignOrders(
     if (bound.includes('notes')) added.push('notes');
   }
   const { categories = [] } = draft.standardRecords.get(ref) ?? {};
+  const gone = left.includes('tasks') && isNoteAgain(draft, ref, categories) ? [...left, 'notes'] : left;
   changeStandardRecord(draft, ref, {
     ...withoutFieldsOf(left),
-    categories: [...categories.filter((key) => !left.includes(key)), ...added],
+    categories: [...categories.filter((key) => !gone.includes(key)), ...added],
   });
+}
+
+/** Whether the notes were only chosen because a note became a task. Otherwise it wouldn't return to the inbox. */
+function isNoteAgain(draft: Draft, ref: ElementRef, categories: readonly StandardOrderKey[]): boolean {
+  const [task, note] = [categories.indexOf('tasks'), categories.indexOf('notes')];
+  return task >= 0 && note > task && belongsByRule(draft.root, 'notes', elementEntry(draft.root, ref)!);
 }

@@ -132,10 +132,15 @@ function changesIn(form: HTMLFormElement, opened: FormValues, stored: FormValues
   return Object.fromEntries(Object.entries(changedValues(valuesOf(form), opened)).map(merge));
 }
 
-/** Ticked boxes of the same name are lines of one value. Chosen files can't be kept, and passwords never are. */
+/**
+ * Ticked boxes of the same name are lines of one value. Chosen files can't be kept, and passwords never are. What is disabled
+ * has no value, and not an empty one.
+ */
 export function valuesOf(form: HTMLFormElement): FormValues {
   const written = new FormData(form);
-  const fields = [...form.elements].filter((field) => (field as HTMLInputElement).type !== 'password');
+  const fields = [...form.elements].filter(
+    (field) => (field as HTMLInputElement).type !== 'password' && !field.matches(':disabled'),
+  );
   const names = fields.map((field) => (field as HTMLInputElement).name).filter(Boolean);
   const textsOf = (name: string) => written.getAll(name).filter((value) => typeof value === 'string');
   return Object.fromEntries(names.map((name) => [name, textsOf(name).join('\n')]));

@@ -114,14 +114,19 @@ interface TickFieldProps {
   /** The person can't change it. */
   isFixed?: boolean;
   value?: string;
+  /** What the person should know before they save. */
+  note?: string;
 }
 
 /** A box of a form that is read as a whole. */
-export function TickField({ name, label, isTicked, isFixed, value }: TickFieldProps) {
+export function TickField({ name, label, isTicked, isFixed, value, note }: TickFieldProps) {
   return (
     <label className="tick">
       <input type="checkbox" name={name} value={value} defaultChecked={isTicked} disabled={isFixed} />
-      <span>{label}</span>
+      <span>
+        {label}
+        {note !== undefined && <small role="status">{note}</small>}
+      </span>
     </label>
   );
 }

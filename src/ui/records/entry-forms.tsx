@@ -7,7 +7,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { cutText } from '../../base/text';
+import { cutText, joinParts } from '../../base/text';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_DEFINITIONS } from '../../content/categories/standard-orders';
 import { NEW_ENTRY_TITLES } from '../../content/texts/new-entry-titles';
@@ -37,6 +37,7 @@ import {
   TickField,
 } from './category-fields';
 import { GoneElement } from './known-element';
+import { lossText } from './lost-facts';
 import './records.css';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import { WORDS } from '../../content/texts/words';
@@ -254,11 +255,15 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
   const { listed, bound } = assignments;
   const isGone = !findElement(root, entry.ref);
   const boxes = useRef<HTMLDetailsElement>(null);
-  const [isInCalendar, setInCalendar] = useState(listed.includes('calendar'));
+  const [ticked, setTicked] = useState<readonly string[]>(listed);
   const readBoxes = () =>
-    setInCalendar(!!boxes.current?.querySelector<HTMLInputElement>('[value="calendar"]')?.checked);
+    setTicked(Array.from(boxes.current!.querySelectorAll<HTMLInputElement>(':checked'), ({ value }) => value));
   // The form has filled in by now what was kept of it.
   useLayoutEffect(readBoxes, []);
+  const left = listed.filter((key) => !ticked.includes(key));
+  const isInCalendar = ticked.includes('calendar');
+  // What goes with its order can't lack anything. A task keeps its date.
+  const losesFields = shown !== 'tasks' && left.includes(shown);
   /** The element as it was, to be edited again. */
   const restore = (draft: Draft, form: FormValues) => {
     const { body, url, moment, start } = entry.node;
@@ -279,7 +284,7 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
         changeStandardRecord(draft, ref, recordFieldsFromForm(changes, shown, draft.standardRecords.get(ref)));
         if (changes.category !== undefined) assignOrders(draft, ref, assignments, checkedCategories(changes));
       }),
-      titleIn(form),
+      joinParts(titleIn(form), lossText(left, entry, locale, true)),
     );
   return (
     <EntryForm onSave={save} {...form} name={`element:${entry.key}`} stored={stored} isStep isGone={isGone}>
@@ -291,7 +296,9 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
       ) : (
         <BodyField value={structuredBodySummary(node, locale)} />
       )}
-      <StandardCategoryFields category={shown} record={record} node={node} />
+      <fieldset disabled={losesFields}>
+        <StandardCategoryFields category={shown} record={record} node={node} />
+      </fieldset>
       {!hasDateField(shown) && (
         <fieldset hidden={!isInCalendar} disabled={!isInCalendar}>
           <CalendarDateFields node={node} />
@@ -310,6 +317,7 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
               label={p(title)}
               isTicked={listed.includes(key)}
               isFixed={bound.includes(key)}
+              note={left.includes(key) ? lossText([key], entry, locale) : ''}
             />
           ))}
         </div>
