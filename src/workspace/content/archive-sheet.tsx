@@ -13,8 +13,8 @@ import { offerUndo } from '../../ui/notices/offer-undo';
 import { Sheet } from '../../ui/overlay/sheet';
 import { Empty } from '../../ui/pieces/empty';
 import { LongList } from '../../ui/pieces/long-list';
+import { ElementRow } from '../../ui/records/element-row';
 import type { WorkspacePageProps } from '../page-props';
-import { ElementRow } from '../search/element-row';
 
 interface ArchiveSheetProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'> {
   onOpen(ref: ElementRef): void;

@@ -16,8 +16,6 @@ import { show } from '../../testing/show';
 import { studioFor } from '../../testing/studio-for';
 import { EditSheet } from './edit-sheet';
 import { ElementPanel } from './element-panel';
-// Loaded with the test, since that may be slow on a busy machine.
-import './folder-list';
 
 const unused = {
   onOpenMap() {},

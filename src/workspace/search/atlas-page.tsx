@@ -18,10 +18,10 @@ import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { BestRows } from '../../ui/pieces/best-rows';
+import { ElementRow } from '../../ui/records/element-row';
 import { StandardOrderRow } from '../../ui/records/standard-order-row';
 import { useToday } from '../../ui/use-minute';
 import type { Workspace, WorkspacePageProps } from '../page-props';
-import { ElementRow } from './element-row';
 import { findElements, folderTitles, takenHits } from './find-elements';
 import { OWN_RESULTS_LABEL } from './search-texts';
 

@@ -14,9 +14,9 @@ import { isPutAway } from '../../model/element/marks';
 import { isOwn } from '../../model/element/own';
 import { quoteOf } from '../../model/element/place-of-thought';
 import { likeliestFirst } from '../../model/element/search-rank';
+import { folderItem } from '../../model/order-table/folder-contents';
 import type { ElementKey } from '../../model/records/element-ref';
 import { recordWords } from '../../model/standard-orders/list-standard-order';
-import { folderItem } from '../content/folder-contents';
 
 /**
  * The person's elements that contain every word of the query, the likeliest first, and then those added from matching

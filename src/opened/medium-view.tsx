@@ -1,16 +1,16 @@
 import { useRef, useState } from 'react';
-import type { BoardDocument } from '../../model/board/types';
-import { fileTypeOf } from '../../model/files/file-type';
-import type { ElementRef } from '../../model/records/element-ref';
-import { DeskPageElement, SpreadsheetPreview } from '../../readers';
-import { resolveAssetUrl } from '../../shell/files/assets';
-import { useLocale } from '../../shell/language/locale';
-import { MediaPlayer } from '../../ui/cards/media-player';
-import { FileNote } from '../../ui/files/file-note';
-import { SafeLink } from '../../ui/links/safe-link';
-import { QuotedText } from '../../ui/pieces/readable-text';
-import { useElementPicture } from '../../ui/tiles/element-picture';
-import { TileArt } from '../../ui/tiles/tile-art';
+import type { BoardDocument } from '../model/board/types';
+import { fileTypeOf } from '../model/files/file-type';
+import type { ElementRef } from '../model/records/element-ref';
+import { DeskPageElement, SpreadsheetPreview } from '../readers';
+import { resolveAssetUrl } from '../shell/files/assets';
+import { useLocale } from '../shell/language/locale';
+import { MediaPlayer } from '../ui/cards/media-player';
+import { FileNote } from '../ui/files/file-note';
+import { SafeLink } from '../ui/links/safe-link';
+import { QuotedText } from '../ui/pieces/readable-text';
+import { useElementPicture } from '../ui/tiles/element-picture';
+import { TileArt } from '../ui/tiles/tile-art';
 import type { Credit, FileMedium, Medium } from './element-content';
 
 interface MediumViewProps {

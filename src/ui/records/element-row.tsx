@@ -3,12 +3,12 @@ import { elementMediaKind, fileIcon, itemCover } from '../../model/collection/el
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { folderColour } from '../../model/collection/folder-colour';
 import { useLocale } from '../../shell/language/locale';
-import { Notes } from '../../ui/pieces/notes';
-import { Row } from '../../ui/pieces/row';
-import { elementNotes } from '../../ui/records/element-notes';
-import { elementMarks } from '../../ui/schedule-source';
-import { folderStyle } from '../../ui/tiles/folder-style';
-import { TileArt } from '../../ui/tiles/tile-art';
+import { Notes } from '../pieces/notes';
+import { Row } from '../pieces/row';
+import { elementMarks } from '../schedule-source';
+import { folderStyle } from '../tiles/folder-style';
+import { TileArt } from '../tiles/tile-art';
+import { elementNotes } from './element-notes';
 
 interface ElementRowProps {
   item: ElementTreeItem;

@@ -1,22 +1,22 @@
-import type { Locale } from '../../base/languages';
-import { ownValue } from '../../base/lookup';
-import { memoizeWeak } from '../../base/memoize';
-import { isPdfAddress } from '../../base/web-address';
-import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
-import type { BoardTreeEntry } from '../../model/board/tree';
-import type { BoardAsset, BoardDocument } from '../../model/board/types';
-import { type PageBehind, pageBehind } from '../../model/desk/page-behind';
-import { entryRef, findElement } from '../../model/edit/element-index';
-import { assetUrl, decodeAssetBytes } from '../../model/files/board-asset';
-import { isTableFile } from '../../model/files/file-type';
-import { decodeText } from '../../model/files/read-text-parts';
-import { cleanText } from '../../model/files/recognition/clean-text';
-import { calendarWords } from '../../model/files/recognition/read-calendar';
-import type { ElementStandard } from '../../model/records/element-standard';
-import { functionalRecordOf } from '../../model/records/functional-workspace';
-import { entryOfImportId } from '../../model/records/import-id';
-import { textBelowName } from '../../model/tool-records/structured-body';
-import { checkExternalUrl } from '../../shell/native/device';
+import type { Locale } from '../base/languages';
+import { ownValue } from '../base/lookup';
+import { memoizeWeak } from '../base/memoize';
+import { isPdfAddress } from '../base/web-address';
+import type { FactProperty } from '../content/vocabulary/element-vocabulary';
+import type { BoardTreeEntry } from '../model/board/tree';
+import type { BoardAsset, BoardDocument } from '../model/board/types';
+import { type PageBehind, pageBehind } from '../model/desk/page-behind';
+import { entryRef, findElement } from '../model/edit/element-index';
+import { assetUrl, decodeAssetBytes } from '../model/files/board-asset';
+import { isTableFile } from '../model/files/file-type';
+import { decodeText } from '../model/files/read-text-parts';
+import { cleanText } from '../model/files/recognition/clean-text';
+import { calendarWords } from '../model/files/recognition/read-calendar';
+import type { ElementStandard } from '../model/records/element-standard';
+import { functionalRecordOf } from '../model/records/functional-workspace';
+import { entryOfImportId } from '../model/records/import-id';
+import { textBelowName } from '../model/tool-records/structured-body';
+import { checkExternalUrl } from '../shell/native/device';
 
 /** The visible content of an element. */
 export interface ElementContent {

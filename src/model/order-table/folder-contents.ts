@@ -1,9 +1,9 @@
-import type { BoardDocument } from '../../model/board/types';
-import type { ElementTreeItem } from '../../model/collection/element-tree-item';
-import { folderMembers, isOrderFolder } from '../../model/order-table/folders';
-import { buildOrderRows } from '../../model/order-table/order-rows';
-import { type ElementRef, elementKey } from '../../model/records/element-ref';
-import { functionalRecordOf } from '../../model/records/functional-workspace';
+import type { BoardDocument } from '../board/types';
+import type { ElementTreeItem } from '../collection/element-tree-item';
+import { type ElementRef, elementKey } from '../records/element-ref';
+import { functionalRecordOf } from '../records/functional-workspace';
+import { folderMembers, isOrderFolder } from './folders';
+import { buildOrderRows } from './order-rows';
 
 /** The contents of an element as list items. */
 export const folderContents = (root: BoardDocument, ref: ElementRef): readonly ElementTreeItem[] =>

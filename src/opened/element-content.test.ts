@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import type { BoardAsset, BoardNode, NodeKind } from '../../model/board/types';
-import { findElement } from '../../model/edit/element-index';
-import type { ElementFact } from '../../model/records/element-fact';
-import type { ElementStandard } from '../../model/records/element-standard';
-import { type ElementRow, projectOf } from '../../testing/boards';
+import type { BoardAsset, BoardNode, NodeKind } from '../model/board/types';
+import { findElement } from '../model/edit/element-index';
+import type { ElementFact } from '../model/records/element-fact';
+import type { ElementStandard } from '../model/records/element-standard';
+import { type ElementRow, projectOf } from '../testing/boards';
 import { elementContent } from './element-content';
 
 const asset = (id: string, mime: string): BoardAsset => ({

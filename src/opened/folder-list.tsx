@@ -1,8 +1,8 @@
-import type { BoardDocument } from '../../model/board/types';
-import type { ElementRef } from '../../model/records/element-ref';
-import { LongList } from '../../ui/pieces/long-list';
-import { ElementRow } from '../search/element-row';
-import { folderContents } from './folder-contents';
+import type { BoardDocument } from '../model/board/types';
+import { folderContents } from '../model/order-table/folder-contents';
+import type { ElementRef } from '../model/records/element-ref';
+import { LongList } from '../ui/pieces/long-list';
+import { ElementRow } from '../ui/records/element-row';
 
 interface FolderListProps {
   root: BoardDocument;

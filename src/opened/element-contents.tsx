@@ -1,0 +1,113 @@
+import { ArticleOr } from '../atlas';
+import type { BoardTreeEntry } from '../model/board/tree';
+import type { BoardDocument, NodeKind } from '../model/board/types';
+import { entryRef } from '../model/edit/element-index';
+import { elementTitle } from '../model/edit/naming';
+import { editStandardElement } from '../model/element/edit-element';
+import { resolveOpenTarget } from '../model/pages/open-target';
+import type { ElementRef } from '../model/records/element-ref';
+import { functionalRecordOf } from '../model/records/functional-workspace';
+import { LoneSource, PdfViewer } from '../readers';
+import { resolveAssetUrl } from '../shell/files/assets';
+import { useLocale } from '../shell/language/locale';
+import { CollectedTool } from '../tools';
+import { NodeCard } from '../ui/cards/node-card';
+import { changeProject } from '../ui/change-project';
+import { FunctionControls } from '../ui/functions/function-controls';
+import { lazyScreen } from '../ui/lazy-screen';
+import { ReadableText } from '../ui/pieces/readable-text';
+import type { ProjectAccessWithUndo } from '../ui/project-access';
+import { ElementDate } from '../ui/records/element-date';
+import { recognizedDetail } from '../ui/records/element-detail';
+import { KnownFacts } from '../ui/records/known-facts';
+import { isChangeable } from '../ui/records/own-actions';
+import { type ElementContent, elementContent } from './element-content';
+import { MediumView } from './medium-view';
+import './opened.css';
+import { shownTitle } from '../model/board/shown-title';
+
+const FolderList = lazyScreen(() => import('./folder-list').then((module) => module.FolderList));
+
+/** Their texts hold signs for ticks and columns, which their cards draw. */
+const DRAWN_KINDS: ReadonlySet<NodeKind> = new Set(['list', 'table']);
+
+export interface ElementContentsProps {
+  root: BoardDocument;
+  item: BoardTreeEntry;
+  project: ProjectAccessWithUndo;
+  /** Opens an element that lies in it. */
+  onOpen(ref: ElementRef): void;
+}
+
+/** All that an element holds: when it is, what is known of it, its file and its text, and what lies in it. */
+export function ElementContents(props: ElementContentsProps) {
+  const { root, item } = props;
+  const { locale } = useLocale();
+  const content = elementContent(root, item, locale);
+  const { medium, catalogueId, url } = content;
+  if (medium?.kind === 'pdf') return <Paper {...props} src={medium.src} />;
+  const parts = <Parts {...props} content={content} />;
+  return catalogueId ? (
+    <ArticleOr sourceId={catalogueId} url={url}>
+      {parts}
+    </ArticleOr>
+  ) : (
+    parts
+  );
+}
+
+/** A PDF below what the person has noted about it. */
+function Paper({ root, item, project, src }: ElementContentsProps & { src: string }) {
+  const { locale } = useLocale();
+  // The heading says what was recognised in the file.
+  const hasNotes = isChangeable(root, entryRef(item)) && !recognizedDetail(root, item, locale);
+  return (
+    <>
+      {hasNotes && (
+        <div className="k-about">
+          <KnownFacts {...{ root, item, project }}>
+            <ElementDate {...{ root, item }} />
+          </KnownFacts>
+          {item.node.body.trim() && <ReadableText text={item.node.body} />}
+        </div>
+      )}
+      <PdfViewer src={resolveAssetUrl(src)} title={shownTitle(elementTitle(item.node), locale)} />
+    </>
+  );
+}
+
+function Parts({ root, item, project, onOpen, content }: ElementContentsProps & { content: ElementContent }) {
+  const { locale } = useLocale();
+  const { node, board } = item;
+  const ref = entryRef(item);
+  const { medium, text } = content;
+  const { sourceOrder } = functionalRecordOf(root, ref);
+  const target = resolveOpenTarget(root, ref);
+  const tool = target?.kind === 'order-tool' ? target.tool : undefined;
+  // A tool says by itself what it is for.
+  const words = text.trim() && text !== tool?.body && <ReadableText text={text} />;
+  return (
+    <>
+      <KnownFacts {...{ root, item, project }}>
+        <ElementDate {...{ root, item }} />
+      </KnownFacts>
+      {sourceOrder && <LoneSource data={sourceOrder} />}
+      <FunctionControls node={node} board={board} />
+      {medium?.kind === 'page' && words}
+      {medium && medium.kind !== 'pdf' && (
+        <MediumView {...{ root, medium }} title={shownTitle(elementTitle(node), locale)} element={ref} />
+      )}
+      {DRAWN_KINDS.has(node.kind) ? (
+        <NodeCard
+          {...{ node, board, locale }}
+          selected
+          onPatch={({ body }) => changeProject(project, (newest) => editStandardElement(newest, ref, { body }))}
+        />
+      ) : (
+        medium?.kind !== 'page' && words
+      )}
+      {tool && <CollectedTool action={tool.action} {...{ root, project }} />}
+      {!medium && <FolderList root={root} folder={ref} onOpen={onOpen} />}
+    </>
+  );
+}

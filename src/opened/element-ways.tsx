@@ -1,0 +1,63 @@
+import type { StandardOrderKey } from '../content/categories/standard-order-keys';
+import { OPEN_AS_MAP } from '../content/texts/open-map-labels';
+import { WORDS } from '../content/texts/words';
+import type { BoardTreeEntry } from '../model/board/tree';
+import type { BoardDocument } from '../model/board/types';
+import { entryRef } from '../model/edit/element-index';
+import { boardBehind } from '../model/edit/naming';
+import { resolveOpenTarget } from '../model/pages/open-target';
+import type { ElementRef } from '../model/records/element-ref';
+import { SaveFileButton } from '../readers';
+import { useLocale } from '../shell/language/locale';
+import { SafeLink } from '../ui/links/safe-link';
+import type { ProjectAccessWithUndo } from '../ui/project-access';
+import { OpenOrderButton } from '../ui/records/open-order-button';
+import { isChangeable, OwnActions } from '../ui/records/own-actions';
+import { elementContent } from './element-content';
+
+interface ElementWaysProps {
+  root: BoardDocument;
+  item: BoardTreeEntry;
+  project: ProjectAccessWithUndo;
+  /** Opens the board that lies behind the element. */
+  onOpenMap(boardId: string): void;
+  /** Opens the built-in list that does what one of the maker's tools promises. */
+  onOrder(order: StandardOrderKey): void;
+  /** Opens the form for an element of the person's, or the editor for a work. */
+  onEdit(ref: ElementRef, isWork: boolean): void;
+}
+
+/** Where one can go from an opened element, and what one can do with it. Undefined when there is nothing. */
+export function useElementWays(props: ElementWaysProps) {
+  const { root, item, project, onOpenMap, onOrder, onEdit } = props;
+  const { p, locale } = useLocale();
+  const ref = entryRef(item);
+  const { medium, url } = elementContent(root, item, locale);
+  const own = isChangeable(root, ref) && <OwnActions element={ref} {...{ root, project, onEdit }} />;
+  // The viewer of PDFs has tools of its own.
+  if (medium?.kind === 'pdf') return own || undefined;
+  const file = medium && 'file' in medium ? medium.file : undefined;
+  const target = resolveOpenTarget(root, ref);
+  const product = target?.kind === 'product' ? target.product : undefined;
+  // The address of a tool only leads to its entry in the atlas, which shows the same.
+  const page = product ? '' : url;
+  const boardId = boardBehind(item);
+  if (!page && !product?.order && !boardId && !file && !own) return undefined;
+  return (
+    <>
+      {file && <SaveFileButton asset={file} />}
+      {boardId && (
+        <button type="button" className="k-button quiet" onClick={() => onOpenMap(boardId)}>
+          {p(OPEN_AS_MAP)}
+        </button>
+      )}
+      {page && (
+        <SafeLink className="k-button quiet" href={page}>
+          {p(WORDS.open)} <span data-turn>↗</span>
+        </SafeLink>
+      )}
+      {product?.order && <OpenOrderButton order={product.order} onOrder={onOrder} />}
+      {own}
+    </>
+  );
+}
