@@ -1,10 +1,10 @@
 import type { BoardDocument, BoardEdge, BoardNode, GridCell, NodeKind } from '../model/board/types';
-import type { OrderContents } from '../model/edit/removing/removed-orders';
 import type { ProjectGraph } from '../model/graph/types';
 import type { CatalogueEntry } from '../model/public-map/catalogue-entry';
 import type { ElementPresentation } from '../model/records/element-presentation';
 import type { ElementRef } from '../model/records/element-ref';
 import type { OrderSurface } from '../model/records/map/order-design';
+import type { OrderContents } from '../model/removing/removed-orders';
 import type { ProjectAccessWithUndo } from './project-access';
 
 type Surface = ElementPresentation['surface'];

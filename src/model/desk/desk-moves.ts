@@ -119,7 +119,7 @@ export function moveIntoFolder(draft: Draft, refs: readonly ElementRef[], target
 }
 
 /** Moves books from the open desk to a category. Books of the reading category are placed on the project's own desk. */
-function moveToCategory(
+export function moveToCategory(
   draft: Draft,
   refs: readonly ElementRef[],
   category: FunctionalCategory,

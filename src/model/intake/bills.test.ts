@@ -4,12 +4,12 @@ import { boardOf } from '../../testing/boards';
 import type { BoardDocument } from '../board/types';
 import { duplicateNodes } from '../canvas/duplicate-nodes';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
-import { removeElements } from '../edit/removing/removed-orders';
 import { toggleDone } from '../element/done';
 import { standardRecordOf } from '../element/standard-record';
 import { prepareAsset } from '../files/prepare-file';
 import type { ElementRef } from '../records/element-ref';
 import { hasDueDate, isRecognizedRecord } from '../records/functional-record';
+import { removeElements } from '../removing/removed-orders';
 import { takeInFiles } from './take-in-files';
 
 const readPdf = () => refuse('invalid');

@@ -7,9 +7,9 @@ import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { projectCore } from '../../model/convert/strip-core';
 import { describeElement } from '../../model/edit/describe-element';
 import { elementEntries } from '../../model/edit/element-index';
-import { removeElements } from '../../model/edit/removing/removed-orders';
 import { updateElementFields } from '../../model/element/element-fields';
 import { createDayPlanEntry } from '../../model/order-table/day-plan';
+import { removeElements } from '../../model/removing/removed-orders';
 import { Chance, randomProject } from '../random-project';
 import { REMEMBERED_LISTS } from './lists';
 

@@ -1,8 +1,8 @@
 import type { BoardDocument } from '../../model/board/types';
 import { findElement } from '../../model/edit/element-index';
 import { shownName } from '../../model/edit/naming';
-import { contentsOfOrders, lastDoors, type OrderContents } from '../../model/edit/removing/removed-orders';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
+import { contentsOfOrders, lastDoors, type OrderContents } from '../../model/removing/removed-orders';
 import { pageLocale } from '../../shell/language/page-locale';
 import { contentsRequests } from './contents-requests';
 

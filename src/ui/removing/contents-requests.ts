@@ -1,5 +1,5 @@
 import { createStore } from 'zustand/vanilla';
-import type { OrderContents } from '../../model/edit/removing/removed-orders';
+import type { OrderContents } from '../../model/removing/removed-orders';
 
 export interface ContentsRequest {
   /** Of the first order. */

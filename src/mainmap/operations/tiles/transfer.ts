@@ -4,8 +4,8 @@ import { MAP_LABELS, PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { nodesById } from '../../../model/board/board-path';
 import { moveTargetBoards } from '../../../model/edit/move-elements';
-import type { OrderContents } from '../../../model/edit/removing/removed-orders';
 import { elementPresentationOf } from '../../../model/records/element-presentation';
+import type { OrderContents } from '../../../model/removing/removed-orders';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { askAboutContents } from '../../../ui/removing/ask-about-contents';
 import { rootName } from '../../camera/map-pages';

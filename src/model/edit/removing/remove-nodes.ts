@@ -8,14 +8,11 @@ import { mapElementRefs } from '../../board/map-element-refs';
 import { resolveNoteAnchor } from '../../board/note-anchor';
 import { flattenBoardTree } from '../../board/tree';
 import type { BoardDocument, BoardNode } from '../../board/types';
-import type { DeskState } from '../../records/desk-state';
 import { type ElementRef, elementKey, parseElementKey, uniqueRefs } from '../../records/element-ref';
 import { hasDueDate, isRecognizedRecord } from '../../records/functional-record';
 import { functionalWorkspaceOf } from '../../records/functional-workspace';
-import { patchMainmap } from '../../records/map/mainmap-document';
 import { mapEntries, mapTable } from '../../records/map/map-references';
 import { findElement } from '../element-index';
-import { mapsOfDeskFolders, returnToDesk } from './removed-desk-folders';
 import { withdrawItems } from './withdraw-items';
 
 /** Maps board ids to node ids. */
@@ -27,38 +24,17 @@ type Chosen = ReadonlyMap<string, Set<string>>;
  * `removeElements` also settles what lies on those.
  */
 export function removeNodesEverywhere(root: BoardDocument, chosen: readonly ElementRef[]): BoardDocument {
-  const maps = mapsOfDeskFolders(root, removableElements(root, chosen));
-  const refs = uniqueRefs([...chosen, ...dueDatesOf(root, chosen), ...maps]);
+  const refs = uniqueRefs([...chosen, ...dueDatesOf(root, chosen)]);
   const removed = chosenNodes(root, refs);
   const isGone = ({ boardId, nodeId }: ElementRef) => removed.get(boardId)?.has(nodeId) ?? false;
   const gone = refs.filter(isGone);
   if (gone.length === 0) return root;
-  const withdrawn = withoutDeskNotes(withdrawItems(returnToDesk(root, maps), gone), isGone);
-  const followed = mapElementRefs(withdrawn, (ref) => (isGone(ref) ? null : ref));
+  const followed = mapElementRefs(withdrawItems(root, gone), (ref) => (isGone(ref) ? null : ref));
   const after = mapBoards(followed, (board) => {
     const ids = removed.get(board.id);
     return ids?.size ? withoutNodes(board, ids) : board;
   });
   return withoutFilesOf(root, gone, withoutWordsOf(root, gone, after));
-}
-
-/** A deleted thought leaves the reading desk, too: the next change there would make a new element of it. */
-function withoutDeskNotes(root: BoardDocument, isGone: (ref: ElementRef) => boolean): BoardDocument {
-  const workspace = root.mainmap?.functionalWorkspace;
-  if (!workspace) return root;
-  const cleared = <T extends { deskState?: DeskState }>(place: T): T => {
-    const { deskState } = place;
-    if (!deskState) return place;
-    const notes = mapEntries(deskState.notes, (note) => (note.ref && isGone(note.ref) ? null : note));
-    return notes === deskState.notes ? place : { ...place, deskState: { ...deskState, notes } };
-  };
-  const records = mapTable(workspace.records, (key, record) => {
-    const functionalMap = record.functionalMap && cleared(record.functionalMap);
-    return [key, patched(record, { functionalMap })];
-  });
-  return patched(root, {
-    mainmap: patchMainmap(root.mainmap, { functionalWorkspace: cleared(patched(workspace, { records })) }),
-  });
 }
 
 /** Nobody wants to be reminded of a bill that is gone. What it cost stays, and so does a due date that was ticked off. */

@@ -11,7 +11,7 @@ export async function tidied(project: BoardDocument): Promise<BoardDocument> {
   const arranged = withoutDistantCards(worksAsNotes(project));
   if (strandedBoards(arranged).size === 0) return tidyProject(arranged);
   try {
-    const { gatherLostContents } = await import('../../../model/edit/removing/removed-orders');
+    const { gatherLostContents } = await import('../../../model/removing/removed-orders');
     return tidyProject(gatherLostContents(arranged));
   } catch {
     return tidyProject(arranged);

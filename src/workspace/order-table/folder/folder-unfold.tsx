@@ -10,10 +10,10 @@ import type { ElementTreeItem } from '../../../model/collection/element-tree-ite
 import { chosenFolderColour, folderColour, workPaper } from '../../../model/collection/folder-colour';
 import { findElement } from '../../../model/edit/element-index';
 import { boardBehind } from '../../../model/edit/naming';
-import { contentsOfOrders } from '../../../model/edit/removing/removed-orders';
 import { folderMembers, folderPoints, isFolder, isOrderFolder } from '../../../model/order-table/folders';
 import { buildOrderRows } from '../../../model/order-table/order-rows';
 import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../../../model/records/element-ref';
+import { contentsOfOrders } from '../../../model/removing/removed-orders';
 import { useLocale } from '../../../shell/language/locale';
 import { prefersReducedMotion } from '../../../ui/media-query';
 import { focusThrough } from '../../../ui/overlay/focus-through';

@@ -1,17 +1,17 @@
-import type { Point } from '../../../base/geometry';
-import { generateId } from '../../../base/ids';
-import { findBoard, listBoards, nodesById } from '../../board/board-path';
-import { CARD_GAP } from '../../board/free-place';
-import { boardBounds } from '../../board/geometry';
-import { mapBoards } from '../../board/map-boards';
-import { strandedBoards, withoutLostBoards } from '../../board/tidy-project';
-import type { BoardDocument } from '../../board/types';
-import { type ElementRef, elementKey, uniqueRefs } from '../../records/element-ref';
-import { BOARD_LIMITS } from '../../records/limits';
-import { type Draft, editRoot } from '../edit-root';
-import { bringTo } from '../move-elements';
-import { boardWithRoom, roomOn } from '../placing/place-node';
-import { removeNodesEverywhere } from './remove-nodes';
+import type { Point } from '../../base/geometry';
+import { generateId } from '../../base/ids';
+import { findBoard, listBoards, nodesById } from '../board/board-path';
+import { CARD_GAP } from '../board/free-place';
+import { boardBounds } from '../board/geometry';
+import { mapBoards } from '../board/map-boards';
+import { strandedBoards, withoutLostBoards } from '../board/tidy-project';
+import type { BoardDocument } from '../board/types';
+import { type Draft, editRoot } from '../edit/edit-root';
+import { bringTo } from '../edit/move-elements';
+import { boardWithRoom, roomOn } from '../edit/placing/place-node';
+import { type ElementRef, elementKey, uniqueRefs } from '../records/element-ref';
+import { BOARD_LIMITS } from '../records/limits';
+import { removeWithDeskFolders } from './removed-desk-folders';
 
 // An order consists of a board and the element that opens it. When that element is removed, nobody can reach the board
 // any more, so what lies on it has to go too, or to move to the board around it.
@@ -52,9 +52,9 @@ export function removeElements(
   refs: readonly ElementRef[],
   contents: OrderContents,
 ): BoardDocument {
-  if (contents === 'keep') return gatherLostContents(removeNodesEverywhere(root, refs));
+  if (contents === 'keep') return gatherLostContents(removeWithDeskFolders(root, refs));
   const doors = lastDoors(root, refs);
-  const removed = removeNodesEverywhere(root, uniqueRefs([...refs, ...contentsOfOrders(root, doors)]));
+  const removed = removeWithDeskFolders(root, uniqueRefs([...refs, ...contentsOfOrders(root, doors)]));
   const opened = new Set(openedBoards(root, doors).map(({ id }) => id));
   const lost = new Set([...strandedBoards(removed).values()].flatMap((boards) => boards.map(({ id }) => id)));
   const withoutDrawings = mapBoards(removed, (board) =>

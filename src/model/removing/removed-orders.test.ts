@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { boardOf, connection, element, frozen } from '../../../testing/boards';
-import { findBoard, listBoards } from '../../board/board-path';
-import { tidyProject } from '../../board/tidy-project';
-import { flattenBoardTree } from '../../board/tree';
-import type { BoardDocument } from '../../board/types';
-import { moveTargetBoards } from '../move-elements';
+import { boardOf, connection, element, frozen } from '../../testing/boards';
+import { findBoard, listBoards } from '../board/board-path';
+import { tidyProject } from '../board/tidy-project';
+import { flattenBoardTree } from '../board/tree';
+import type { BoardDocument } from '../board/types';
+import { moveTargetBoards } from '../edit/move-elements';
 import { contentsOfOrders, gatherLostContents, removeElements } from './removed-orders';
 
 const refTo = (nodeId: string, boardId = 'root') => ({ boardId, nodeId });
