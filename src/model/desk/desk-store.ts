@@ -8,8 +8,10 @@ import type { BoardDocument } from '../board/types';
 import { createElement } from '../edit/create-element';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { type Elements, elementsOf } from '../edit/element-index';
+import { cleanLabel } from '../edit/naming';
 import { updateRecord } from '../edit/update-record';
 import { updateFields } from '../element/element-fields';
+import { cleanText } from '../files/recognition/clean-text';
 import { type DeskNote, type DeskState, emptyDeskState, validateDeskState } from '../records/desk-state';
 import { type ElementRef, parseElementKey } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
@@ -31,16 +33,23 @@ export function deskStateOrEmpty(root: BoardDocument, scope?: DeskScope): DeskSt
 /** The same during an edit. */
 export function readDesk(draft: Elements & Pick<Draft, 'tree'>, scope: DeskScope): DeskState | undefined {
   const desk = scope ? readingMapAt(draft, scope).deskState : functionalWorkspaceOf(draft.tree).deskState;
-  return desk && withTexts(desk, ...desk.notes.map((note) => newestText(draft, note)));
+  return desk && withTexts(desk, ...desk.notes.map((note) => textOfThought(draft, note)));
 }
 
-const isDeskText = plainText(10_000);
-
-/** A thought can also be edited in other places. What is written on the desk then must not replace that. */
-function newestText(elements: Elements, { ref, text, quote }: DeskNote): string {
-  const body = ref && elements.find(ref)?.node.body;
-  return body !== undefined && isDeskText(body) && (body || quote) ? body : text;
+/**
+ * The text of a thought is that of its element, which people also edit in other places. The desk stores a copy of it for
+ * earlier versions of the app.
+ */
+function textOfThought(elements: Elements, { ref, text, quote }: DeskNote): string {
+  const node = ref && elements.find(ref)?.node;
+  if (!node) return text;
+  const isUnwritten = quote || node.text === NO_WORDS;
+  return deskText(node.body || (isUnwritten ? '' : node.text));
 }
+
+const LONGEST_TEXT = 10_000;
+const isDeskText = plainText(LONGEST_TEXT);
+const deskText = (text: string): string => (isDeskText(text) ? text : cleanText(text, LONGEST_TEXT));
 
 const withTexts = memoizeLatest((desk: DeskState, ...texts: readonly string[]): DeskState => {
   const notes = desk.notes.map((note, at) => patched(note, { text: texts[at]! }));
@@ -61,9 +70,8 @@ export function storeDesk(draft: Draft, desk: DeskState, scope?: DeskScope): voi
     if (!note.ref || !draft.find(note.ref)) return { ...note, ref: elementOfNote(draft, note, scope) };
     const known = before.get(note.id);
     if (known && known.text !== note.text) {
-      // The person may have given it a name.
-      const isNamed = draft.find(note.ref)!.node.text !== wordsOf(known).text;
-      updateFields(draft, note.ref, isNamed ? { body: note.text } : wordsOf(note));
+      const hasName = nameOfThought(draft, known) !== '';
+      updateFields(draft, note.ref, hasName ? { body: note.text } : wordsOf(note));
     }
     keepQuote(draft, note.ref, note);
     return note;
@@ -76,10 +84,20 @@ export function storeDesk(draft: Draft, desk: DeskState, scope?: DeskScope): voi
 
 export const saveDeskState = onRoot(storeDesk);
 
+/** What the element of an empty thought is called. */
+const NO_WORDS = 'Gedanke';
+
 const wordsOf = ({ text, quote = '' }: DeskNote) => ({
-  text: cutText(text.trim() || quote.trim() || 'Gedanke', 120),
+  text: cutText(text.trim() || quote.trim() || NO_WORDS, 120),
   body: text,
 });
+
+/** The name that the person has given a thought; empty while it is called by its words, or by their first line. */
+export function nameOfThought({ find }: Pick<Elements, 'find'>, note: DeskNote): string {
+  const { text = '' } = (note.ref && find(note.ref)?.node) ?? {};
+  const words = wordsOf(note).text;
+  return [words, words.split('\n', 1)[0]!].some((name) => cleanLabel(name) === cleanLabel(text)) ? '' : text;
+}
 
 /** Elements of earlier versions have only the beginning of their quote, in the locator. */
 function keepQuote(draft: Draft, ref: ElementRef, { quote }: DeskNote): void {

@@ -31,14 +31,6 @@ const cardOf = (root: BoardDocument, ref: ElementRef, scope?: ElementRef) =>
   deskStateOf(root, scope)?.books[elementKey(ref)];
 const note = (fields: Partial<DeskNote> = {}): DeskNote => ({ ...defaultBookSlot(3), id: 'n1', text: '', ...fields });
 
-test('what lay in a deleted folder lies on the desk again, and nothing else is left of the folder', () => {
-  const { root, ref } = createDeskFolder(onDesk, [a], 'Sommer');
-  expect(cardOf(root, a)).toMatchObject({ hidden: true });
-  const after = removeNodesEverywhere(root, [ref]);
-  expect(cardOf(after, a)).toEqual(cardOf(onDesk, a));
-  expect(after.nodes.map(({ id }) => id)).toEqual(['a', 'b', 'c']);
-});
-
 describe('thoughts on a desk', () => {
   const deskWith = (...notes: DeskNote[]) => ({ ...deskStateOf(onDesk)!, notes });
   const saved = (root: BoardDocument, fields: Partial<DeskNote>) => {
@@ -74,19 +66,27 @@ describe('thoughts on a desk', () => {
     expect(quoteIn(saveDeskState(old, deskStateOf(old)!))!.quote, 'the desk has all of it').toBe(quote);
   });
 
+  test.each([
+    ['more', { body: 'Alt\nund neu' }, 'Alt\nund neu', { text: 'Erledigt', body: 'Erledigt' }],
+    ['a name', { text: 'Meier' }, 'Alt', { text: 'Meier', body: 'Erledigt' }],
+    ['only a name', { text: 'Meier', body: '' }, 'Meier', { text: 'Erledigt', body: 'Erledigt' }],
+    ['signs that a desk can’t store', { body: 'Alt\r\nund neu' }, 'Alt\nund neu', { text: 'Erledigt' }],
+  ])('say what was written into them elsewhere: %s', (_, fields, text, after) => {
+    const { root, ref } = saved(onDesk, { text: 'Alt' });
+    const edited = updateElementFields(root, ref, fields);
+    const desk = deskStateOf(edited)!;
+    expect(desk.notes[0]!.text).toBe(text);
+    const moved = saveDeskState(edited, { ...desk, notes: [{ ...desk.notes[0]!, x: 400 }] });
+    expect(findElement(moved, ref)!.node, 'another edit of the desk').toEqual(findElement(edited, ref)!.node);
+    expect(saved(moved, { text: 'Erledigt', ref }).entry.node).toMatchObject(after);
+  });
+
   test('follow changes of their text, and leave the desk when their element is deleted', () => {
     const first = saved(onDesk, { text: 'Alt' });
     const second = saved(first.root, { text: 'Neu', ref: first.ref });
     expect(second.ref).toEqual(first.ref);
     expect(second.entry.node).toMatchObject({ text: 'Neu', body: 'Neu' });
     expect(saved(second.root, { text: 'Neu' }).ref).toEqual(first.ref);
-
-    const longer = updateElementFields(second.root, first.ref, { text: 'Meier', body: 'Neu, mit Nummer' });
-    expect(deskStateOf(longer)!.notes[0]!.text, 'what was written elsewhere').toBe('Neu, mit Nummer');
-    expect(saved(longer, { text: 'Erledigt', ref: first.ref }).entry.node).toMatchObject({
-      text: 'Meier',
-      body: 'Erledigt',
-    });
 
     const without = removeNodesEverywhere(second.root, [first.ref]);
     const again = saveDeskState(without, deskStateOf(without)!);

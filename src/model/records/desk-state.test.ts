@@ -52,7 +52,7 @@ describe('reading desk', () => {
     expect(importLegacyDeskState(desk({ version: 7, notes: [note] })).notes).toStrictEqual([note]);
   });
 
-  test('a note follows its book, and keeps its text when the book is deleted', () => {
+  test('a note follows its book, keeps its text when that is deleted, and goes with its own element', () => {
     const quoted = { ...note, book, sourcePage: 3, quote: 'Satz', ref: refOf('own') };
     const state: DeskState = validateDeskState(
       desk({ books: { [book]: card }, notes: [quoted, { ...note, id: 'n2' }] }),
@@ -64,8 +64,9 @@ describe('reading desk', () => {
     expect(moved.notes[0]).toMatchObject({ book: '["sub","book"]', ref: { boardId: 'sub', nodeId: 'own' } });
     expect(moved.notes[1]).toBe(state.notes[1]);
 
-    const cleaned = remapDeskState(state, () => null);
+    const cleaned = remapDeskState(state, (ref) => (ref.nodeId === 'book' ? null : ref));
     expect(cleaned.books).toStrictEqual({});
-    expect(cleaned.notes[0]).toStrictEqual({ ...note, quote: 'Satz' });
+    expect(cleaned.notes[0]).toStrictEqual({ ...note, quote: 'Satz', ref: refOf('own') });
+    expect(remapDeskState(state, () => null).notes).toStrictEqual([state.notes[1]]);
   });
 });

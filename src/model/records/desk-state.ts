@@ -230,13 +230,14 @@ export function importLegacyDeskState(value: unknown): DeskState {
   return validateDeskState({ ...desk, version: 1, legacyImported: true });
 }
 
-/** A note keeps its text when its book or its own element is gone. */
+/** A thought leaves the desk with its element. Without its book it keeps its text. */
 export function remapDeskState(state: DeskState, at: RefMapping): DeskState {
   return validateDeskState(
     patched(state, {
       books: mapKeys(state.books, at),
       notes: mapEntries(state.notes, (note) => {
-        const ref = note.ref && (mapRef(note.ref, at) ?? undefined);
+        const ref = note.ref && mapRef(note.ref, at);
+        if (ref === null) return null;
         if (note.book === undefined) return patched(note, { ref });
         const book = mapRef(parseElementKey(note.book), at);
         if (book) return patched(note, { ref, book: elementKey(book) });

@@ -2,7 +2,8 @@ import { useMemo, useState, useSyncExternalStore } from 'react';
 import { groupBy } from '../../base/group-by';
 import type { BoardDocument } from '../../model/board/types';
 import type { CategoryItem } from '../../model/collection/category-items';
-import { elementEntry, findElement } from '../../model/edit/element-index';
+import { nameOfThought } from '../../model/desk/desk-store';
+import { elementEntry, elementsOf, findElement } from '../../model/edit/element-index';
 import { assetUrl } from '../../model/files/board-asset';
 import type { DeskNote, DeskState } from '../../model/records/desk-state';
 import { type ElementKey, elementKey, parseElementKey } from '../../model/records/element-ref';
@@ -42,6 +43,7 @@ export function useDeskBooks(root: BoardDocument, items: readonly CategoryItem[]
       const found = ref && !bookOf(book) ? findElement(root, ref) : undefined;
       return found && assetUrl(found.node.elementPresentation?.cover?.assetId ?? '', found.board);
     },
+    nameOf: (note: DeskNote): string => nameOfThought(elementsOf(root), note),
     notesOf: ({ key }: DeskBook) => notes.get(key) ?? NO_NOTES,
     /** The magazine has one page for all its readers. */
     pageOf: ({ key, kind }: DeskBook) => (kind === 'magazine' ? magazinePage : (desk.books[key]?.page ?? 1)),

@@ -14,6 +14,8 @@ export interface NoteActions extends Pick<BookActions, 'onRead'> {
 
 interface NoteCardProps {
   note: DeskNote;
+  /** The name that the person has given it. */
+  name: string;
   /** The book from which it was taken, if that still exists. */
   book: DeskBook | undefined;
   /** The address of its picture, if the book is gone from which that was taken. */
@@ -21,7 +23,7 @@ interface NoteCardProps {
   actions: NoteActions;
 }
 
-export const NoteCard = memo(({ note, book, clip, actions }: NoteCardProps) => {
+export const NoteCard = memo(({ note, name, book, clip, actions }: NoteCardProps) => {
   const t = useDeskLabels();
   const { id, text, quote, box, sourcePage = 1 } = note;
   return (
@@ -29,6 +31,7 @@ export const NoteCard = memo(({ note, book, clip, actions }: NoteCardProps) => {
       <button type="button" className="words" data-desk-grab onClick={() => actions.onEdit(id)}>
         {box && book && <PageClip book={book} note={{ ...note, box }} />}
         {clip && <ElementImage className="clip" source={clip} />}
+        {name && <b dir="auto">{name}</b>}
         {quote && (
           <q className="k-read" dir="auto">
             {quote}
