@@ -44,7 +44,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
   const scopeKey = scopeRef ? elementKey(scopeRef) : '';
 
   const desk = deskStateOrEmpty(root, scopeRef);
-  const { shownItems, books, bookOf, notesOf, clipOf, pageOf } = useDeskBooks(root, items, desk);
+  const { shownItems, books, bookOf, notesOf, nameOf, clipOf, pageOf } = useDeskBooks(root, items, desk);
   const visible = books.filter(({ key }) => desk.books[key] && !desk.books[key].hidden);
   const visibleKeys = visible.map(({ key }) => key);
 
@@ -111,22 +111,6 @@ export function ReadingDesk(props: ReadingDeskProps) {
     if (card) change((newest) => changeCard(newest, book.key, { page, open: true }), noStep());
   };
 
-  /** A note has led from one page to another. Who doesn't turn the pages there goes on reading where they were. */
-  const lookedUp = useRef<{ book: DeskBook; from: number; to: number }>(undefined);
-  const lookUp = (book: DeskBook, to: number) => {
-    lookedUp.current = { book, from: pageOf(book), to };
-    savePage(book, to);
-  };
-  const isReading = openBook !== undefined;
-  const returnToPage = useEffectEvent(() => {
-    const { book, from, to } = lookedUp.current ?? {};
-    lookedUp.current = undefined;
-    if (book && from !== undefined && read().books[book.key]?.page === to) savePage(book, from);
-  });
-  useEffect(() => {
-    if (!isReading) returnToPage();
-  }, [isReading]);
-
   const activate = (book: DeskBook) => {
     if (selection.active) selection.toggle(book.key);
     else if (book.kind === 'folder') {
@@ -140,10 +124,8 @@ export function ReadingDesk(props: ReadingDeskProps) {
       const book = bookOf(key);
       if (!book) return;
       if (book.kind === 'page') return onOpen(book.ref);
-      // Cards keep the page themselves; books that lie elsewhere have none here.
-      const hasCard = read().books[key] !== undefined;
-      if (hasCard && page !== undefined) lookUp(book, page);
-      open({ kind: 'book', key, page: hasCard ? undefined : page });
+      if (page !== undefined) savePage(book, pageOf(book));
+      open({ kind: 'book', key, page });
     },
     onActivate: activate,
     onToggle: selection.toggle,
@@ -203,7 +185,13 @@ export function ReadingDesk(props: ReadingDeskProps) {
               />
             ))}
             {desk.notes.map((note) => (
-              <NoteCard key={note.id} {...{ note, actions }} book={bookOf(note.book)} clip={clipOf(note)} />
+              <NoteCard
+                key={note.id}
+                {...{ note, actions }}
+                name={nameOf(note)}
+                book={bookOf(note.book)}
+                clip={clipOf(note)}
+              />
             ))}
           </DeskDrawingContext>
           <i className="drop" hidden />
@@ -223,8 +211,11 @@ export function ReadingDesk(props: ReadingDeskProps) {
           {...{ root, getRoot, onDocumentChange, onClose, hasFailed }}
           book={openBook}
           page={overlay.page ?? pageOf(openBook)}
+          isLookedUp={overlay.page !== undefined}
           notes={notesOf(openBook)}
           onPage={(page) => savePage(openBook, page)}
+          // Cards keep the page, so after a reload one reads on there. Books that lie elsewhere have none here.
+          onTurn={() => desk.books[openBook.key] && open({ kind: 'book', key: openBook.key }, true)}
           onExcerpt={(excerpt) => writing.addExcerpt(openBook, excerpt, t('Ausschnitt'))}
         />
       )}

@@ -32,13 +32,16 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
   const onPage = useCallback(
     (page: number) => {
       setCurrent(page);
-      // Who only looks something up goes on reading where they were.
-      if (page !== initialPage) readable?.position.write(page);
+      readable?.position.show(page);
     },
-    [readable, initialPage],
+    [readable],
   );
   const pageCount = readable?.pdf.numPages ?? 1;
   const goTo = (page: number) => pages.current?.goTo(clamp(page, 1, pageCount));
+  const lookUp = (page: number) => {
+    readable?.position.lookUp();
+    goTo(page);
+  };
   const turnByKey = (event: KeyboardEvent) => {
     const page = { ArrowRight: current + 1, ArrowLeft: current - 1, Home: 1, End: pageCount }[event.key];
     const isMeant =
@@ -75,7 +78,7 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
       {hasFailed && <Trouble icon="book" title={p(PDF_TEXTS.failed)} />}
       {!hasFailed && !readable && <Loading />}
       {hasToolsAbove && tools}
-      {readable && !simple && <FindForm pdf={readable.pdf} onPage={goTo} />}
+      {readable && !simple && <FindForm pdf={readable.pdf} onPage={lookUp} />}
       {readable && simple && <SpokenPageText pdf={readable.pdf} page={current} />}
       {readable && <PdfPages {...{ readable, title, horizontal, zoom, onPage }} onZoom={setZoom} follower={pages} />}
       {readable && simple && pageCount > 1 && (

@@ -58,13 +58,41 @@ test('one reads on where one stopped, and each zoom keeps the page', async () =>
   second.box().scrollTop += 10;
   await vi.waitFor(() => expect(second.topOf(12)).toBeCloseTo(-10, 0));
   expect(second.field().value).toBe('12');
+});
+
+test('who looks something up goes on reading where they were, unless they turn the pages there', async () => {
+  const src = pdfAddress(pages(30));
+  const isOpenAt = async (number: string, props?: Partial<PdfViewerProps>) => {
+    const viewer = open({ src, ...props });
+    await vi.waitFor(() => expect(viewer.field().value).toBe(number));
+    return viewer;
+  };
+  const search = async (words: string) => {
+    await page.getByRole('searchbox').fill(words);
+    await press('Im Dokument suchen');
+  };
+  const first = await isOpenAt('1');
+  await page.getByLabelText('Seite', { exact: true }).fill('12');
+  first.close();
+  for (const [initialPage, shown] of [
+    [3, '3'],
+    [99, '30'],
+  ] as const) {
+    (await isOpenAt(shown, { initialPage })).close();
+  }
+
+  const second = await isOpenAt('12');
+  await search('Kapitel 27');
+  await vi.waitFor(() => expect(second.field().value).toBe('27'));
   second.close();
 
-  const lookedUp = open({ src: BOOK, initialPage: 3 });
-  await vi.waitFor(() => expect(lookedUp.drawn()).toContain('3'));
-  lookedUp.close();
-  const third = open({ src: BOOK });
-  await vi.waitFor(() => expect(third.field().value).toBe('12'));
+  const third = await isOpenAt('12');
+  await search('Kapitel 27');
+  await vi.waitFor(() => expect(third.field().value).toBe('27'));
+  await press('Seite +');
+  await press('Seite −');
+  third.close();
+  await isOpenAt('27');
 });
 
 test.each([412, 1280])('in a window of %i px, the Tab key goes through the tools as one sees them', async (width) => {

@@ -56,6 +56,7 @@ async function prepare(
   checkLength(pdf);
   const { width, height } = (await pdf.getPage(1)).getViewport({ scale: 1 });
   const position = await known;
+  if (initialPage !== undefined) position.lookUp();
   return { pdf, position, ratio: width / height, start: clamp(initialPage ?? position.read(), 1, pdf.numPages) };
 }
 

@@ -1,18 +1,18 @@
 import { fnv1a } from '../../base/files/hash';
 import { pause } from '../../base/pause';
 import { readStoredText, writeStoredText } from '../../shell/stored';
+import { createReadingPlace, type ReadingPlace } from '../reading-place';
 
 /** The stored page of a document. */
-export interface ReadingPosition {
+export interface ReadingPosition extends ReadingPlace {
   read(): number;
-  write(page: number): void;
 }
 
 export async function readingPositionOf(src: string): Promise<ReadingPosition> {
   const key = `korvo_pdf_position:${(await hashInPieces(src)).toString(36)}`;
   return {
     read: () => Math.trunc(Number(readStoredText(key))) || 1,
-    write: (page) => writeStoredText(key, String(page)),
+    ...createReadingPlace((page) => writeStoredText(key, String(page))),
   };
 }
 

@@ -26,6 +26,7 @@ import { finishBeforeLeaving } from '../../../ui/pending-changes';
 import { Loading } from '../../../ui/pieces/loading';
 import type { ProjectAccess } from '../../../ui/project-access';
 import { flowingText } from '../../pdf/text/flowing-text';
+import { createReadingPlace } from '../../reading-place';
 import { boxStyle, PageMarks } from '../cards/page-marks';
 import type { DeskBook } from '../desk-book';
 import { useDeskLabels } from '../use-desk-labels';
@@ -51,10 +52,14 @@ interface DeskPageReaderProps extends ProjectAccess {
   book: DeskBook;
   /** The page at first; the reader keeps its own. */
   page: number;
+  /** A note has led to this page. */
+  isLookedUp: boolean;
   /** Notes taken from this book. */
   notes: readonly DeskNote[];
   /** The person reads this page now. */
   onPage(page: number): void;
+  /** The person turns to another page. */
+  onTurn(): void;
   /** Returns whether the excerpt was saved. */
   onExcerpt(excerpt: Excerpt): boolean;
   onClose(): void;
@@ -70,7 +75,7 @@ const LONGEST_QUOTE = 30_000;
 
 /** A work above the desk, one page at a time. */
 export function DeskPageReader(props: DeskPageReaderProps) {
-  const { root, book, notes, onPage, onExcerpt, onClose, hasFailed, ...project } = props;
+  const { root, book, notes, isLookedUp, onPage, onTurn, onExcerpt, onClose, hasFailed, ...project } = props;
   const { title, kind, isPdf } = book;
   const isMagazine = kind === 'magazine';
   const t = useDeskLabels();
@@ -83,7 +88,7 @@ export function DeskPageReader(props: DeskPageReaderProps) {
   const page = clamp(wanted, 1, count ?? wanted);
   if (page !== wanted) setWanted(page);
   const isReady = count !== undefined || !isPdf;
-  useSavedPage(page, isReady, onPage);
+  useSavedPage(page, isReady, isLookedUp, onPage);
   const shape = usePageShape(pdf, page);
   /** Before the page has its place and shape, an area of it would be lost, or lie elsewhere. */
   const canMark = isMagazine || (isPdf ? shape !== undefined : text !== '');
@@ -94,6 +99,7 @@ export function DeskPageReader(props: DeskPageReaderProps) {
   const turnTo = (next: number) => {
     if (!count || next < 1 || next > count) return;
     clear();
+    onTurn();
     setWanted(next);
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: each page begins at its top
@@ -253,18 +259,25 @@ export function DeskPageReader(props: DeskPageReaderProps) {
 }
 
 /** Saves the page when the person stays on it or leaves, since each save takes longer than turning. */
-function useSavedPage(page: number, isReady: boolean, onPage: (page: number) => void): void {
+function useSavedPage(page: number, isReady: boolean, isLookedUp: boolean, onPage: (page: number) => void): void {
   const unsaved = useRef<number>(undefined);
+  const [place] = useState(() => {
+    const reading = createReadingPlace((read) => {
+      unsaved.current = read;
+    });
+    if (isLookedUp) reading.lookUp();
+    return reading;
+  });
   const save = useEffectEvent(() => {
     if (unsaved.current !== undefined) onPage(unsaved.current);
     unsaved.current = undefined;
   });
   useEffect(() => {
     if (!isReady) return;
-    unsaved.current = page;
+    place.show(page);
     const timer = setTimeout(() => save(), SAVE_DELAY);
     return () => clearTimeout(timer);
-  }, [page, isReady]);
+  }, [page, isReady, place]);
   useEffect(() => {
     const stopWaiting = finishBeforeLeaving(() => save());
     return () => {
