@@ -11,12 +11,14 @@ import type { BoardDocument, BoardNode } from '../board/types';
 import { creationTimes } from '../edit/creation-times';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { updateRecord } from '../edit/update-record';
+import { withNotedSum } from '../files/recognition/sum-from-file';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import { type FunctionalRecord, hasDueDate, isRecognizedRecord } from '../records/functional-record';
 import { type PriorityScope, SCOPE_LIMIT } from '../records/map/mainmap-document';
 import { STANDARD_RECORD_LIMIT } from '../records/standard-orders';
 import {
   EMPTY_STANDARD_RECORD,
+  type FinanceFacet,
   isStandardDate,
   type StandardRecord,
   validateStandardRecord,
@@ -35,9 +37,21 @@ export function changeStandardRecord(draft: Draft, ref: ElementRef, patch: Parti
   if (patch.categories) followCategories(draft, ref, changed.categories ?? []);
   if (!sameJson(changed, before)) touchRecord(draft, ref, changed);
   if (!!changed.finance?.paid !== !!before.finance?.paid) settleDueDate(draft, ref, !!changed.finance?.paid);
+  if ('finance' in patch) followSum(draft, ref, changed.finance);
 }
 
 export const setStandardRecord = onRoot(changeStandardRecord);
+
+/** The text of a recognised payment names its sum, which the person may have corrected. */
+function followSum(draft: Draft, payment: ElementRef, finance: FinanceFacet = {}): void {
+  const record = draft.record(payment);
+  const { amount, currency } = record;
+  if (!isRecognizedRecord(record) || amount === undefined || !currency) return;
+  const noted = { amount: finance.budget ?? finance.amount ?? amount, currency: finance.currency ?? currency };
+  const { body } = draft.find(payment)!.node;
+  const text = withNotedSum(body, noted, { amount, currency });
+  if (text !== body) draft.changeNode(payment, { body: text });
+}
 
 /** A payment and the due date that were recognised in the same file are settled together. */
 function settleDueDate(draft: Draft, payment: ElementRef, isPaid: boolean): void {

@@ -3,13 +3,15 @@ import { refuse } from '../../base/refuse';
 import { boardOf } from '../../testing/boards';
 import type { BoardDocument } from '../board/types';
 import { duplicateNodes } from '../canvas/duplicate-nodes';
-import { type ElementEntry, elementEntries } from '../edit/element-index';
+import { type ElementEntry, elementEntries, findElement } from '../edit/element-index';
 import { toggleDone } from '../element/done';
-import { standardRecordOf } from '../element/standard-record';
+import { setStandardRecord, standardRecordOf } from '../element/standard-record';
 import { prepareAsset } from '../files/prepare-file';
 import type { ElementRef } from '../records/element-ref';
 import { hasDueDate, isRecognizedRecord } from '../records/functional-record';
+import type { FinanceFacet } from '../records/standard-record';
 import { removeElements } from '../removing/removed-orders';
+import { deriveRecognizedRecord } from './derive-record';
 import { takeInFiles } from './take-in-files';
 
 const readPdf = () => refuse('invalid');
@@ -41,6 +43,18 @@ test('ticking off a copied due date pays no bill, ticking off the first one does
   expect([statusOf(after, copy), statusOf(after, due), isPaid(after, payment)]).toEqual(['done', 'open', false]);
   const settled = toggleDone(copied, due);
   expect([statusOf(settled, copy), statusOf(settled, due), isPaid(settled, payment)]).toEqual(['open', 'done', true]);
+});
+
+test('a corrected payment names only the new sum, also when its file is read again, until the old one is noted again', async () => {
+  const { root, bill, payment } = await projectWithBill();
+  const textOf = (now: BoardDocument) => findElement(now, payment)!.node.body.replace(/\s/g, ' ');
+  const note = (now: BoardDocument, finance: FinanceFacet) => setStandardRecord(now, payment, { finance });
+  expect(textOf(root)).toBe('119,00 € · aus der Datei gelesen');
+  const corrected = note(root, { amount: 91.5, currency: 'EUR' });
+  const readAgain = deriveRecognizedRecord(corrected, bill, 'finance')!.root;
+  expect([corrected, readAgain].map(textOf)).toEqual(Array(2).fill('91,50 € · von dir berichtigt'));
+  expect(textOf(note(corrected, { budget: 90, currency: 'CHF' }))).toBe('90,00 CHF · von dir berichtigt');
+  expect(textOf(note(corrected, { amount: 119, currency: 'EUR' }))).toBe(textOf(root));
 });
 
 test('a deleted bill takes its open due date along, and leaves what was paid', async () => {

@@ -1,4 +1,4 @@
-import { LOCALES, type Locale, localizedText, textForLocale } from '../../../base/languages';
+import { LOCALES, type Locale, type LocalizedText, localizedText, textForLocale } from '../../../base/languages';
 import { formatCurrency } from '../../../base/numbers/money';
 import { CURRENCY_CODES, findMoneyAmount, parseAmount } from './amounts';
 
@@ -11,7 +11,28 @@ const READ_FROM_FILE = localizedText(
   'leído del archivo',
 );
 
-const endingIn = (locale: Locale): string => ` · ${textForLocale(READ_FROM_FILE, locale)}`;
+const CORRECTED = localizedText(
+  'von dir berichtigt',
+  'corrected by you',
+  'corrigé par toi',
+  'صُحِّح من قِبلك',
+  'senin düzelttiğin',
+  'corregido por ti',
+);
+
+/** How the text of a sum ends: after the sum it says where that comes from. */
+interface Ending {
+  says: LocalizedText;
+  locale: Locale;
+}
+
+const ENDINGS: readonly Ending[] = [READ_FROM_FILE, CORRECTED].flatMap((says) =>
+  LOCALES.map((locale) => ({ says, locale })),
+);
+
+const writtenEnding = ({ says, locale }: Ending): string => ` · ${textForLocale(says, locale)}`;
+
+const endingOf = (text: string): Ending | undefined => ENDINGS.find((ending) => text.endsWith(writtenEnding(ending)));
 
 interface Sum {
   amount: number;
@@ -19,25 +40,31 @@ interface Sum {
 }
 
 /** The text of a payment that was recognised in a file. It's stored in the language of that day. */
-export const sumFromFile = ({ amount, currency }: Sum, locale: Locale): string =>
-  formatCurrency(amount, currency, locale) + endingIn(locale);
+export const sumFromFile = ({ amount, currency }: Sum, locale: Locale, says = READ_FROM_FILE): string =>
+  formatCurrency(amount, currency, locale) + writtenEnding({ says, locale });
 
-const languageOf = (text: string): Locale | undefined => LOCALES.find((locale) => text.endsWith(endingIn(locale)));
+/** Whether a text has nothing but the sum in the file. One that was corrected is the person's own. */
+export const isSumFromFile = (text: string): boolean => endingOf(text)?.says === READ_FROM_FILE;
 
-export const isSumFromFile = (text: string): boolean => languageOf(text) !== undefined;
+/** The text of a payment with the sum that the person has noted for it. Other texts stay as they are. */
+export function withNotedSum(text: string, noted: Sum, read: Sum): string {
+  const ending = endingOf(text);
+  const isRead = noted.amount === read.amount && noted.currency === read.currency;
+  return ending ? sumFromFile(noted, ending.locale, isRead ? READ_FROM_FILE : CORRECTED) : text;
+}
 
 /** The same text in today's language. Others stay as they are. */
 export function translateSumFromFile(text: string, locale: Locale): string {
   const sum = recognizedSum(text, locale);
-  return sum ? sum + endingIn(locale) : text;
+  return sum ? sum + writtenEnding({ ...endingOf(text)!, locale }) : text;
 }
 
 /** The sum alone, in today's language. Empty for other texts. */
 export function recognizedSum(text: string, locale: Locale): string {
-  const written = languageOf(text);
-  if (!written) return '';
-  const sum = text.slice(0, -endingIn(written).length);
-  const read = readSum(sum, written);
+  const ending = endingOf(text);
+  if (!ending) return '';
+  const sum = text.slice(0, -writtenEnding(ending).length);
+  const read = readSum(sum, ending.locale);
   return read ? formatCurrency(read.amount, read.currency, locale) : sum;
 }
 
