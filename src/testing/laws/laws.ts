@@ -15,7 +15,7 @@ import { elementTitle } from '../../model/edit/naming';
 import { dueDatesOf } from '../../model/edit/removing/remove-nodes';
 import { toggleDone } from '../../model/element/done';
 import { isPending, recurrenceOf } from '../../model/element/due';
-import { isArchived } from '../../model/element/marks';
+import { isArchived, isDone } from '../../model/element/marks';
 import { isOwn } from '../../model/element/own';
 import { isTask } from '../../model/element/task';
 import { categoryOfMime } from '../../model/files/category-of-type';
@@ -133,7 +133,7 @@ export function checkLists(root: BoardDocument): void {
 /** Whoever ticks something off by mistake and opens it again finds it as it was. */
 export function checkTicks(root: BoardDocument): void {
   const open = elementEntries(root).filter(
-    (entry) => isTask(entry) && entry.node.status === 'open' && !entry.node.locked && recurrenceOf(entry) === 'none',
+    (entry) => isTask(entry) && !isDone(entry.node) && !entry.node.locked && recurrenceOf(entry) === 'none',
   );
   for (const { ref, node } of open.slice(-8)) {
     const after = toggleDone(toggleDone(root, ref), ref);
