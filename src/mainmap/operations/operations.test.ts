@@ -2,13 +2,18 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { localTime, utcText } from '../../base/dates';
 import { findBoard } from '../../model/board/board-path';
 import { createBoard, createNode } from '../../model/board/create';
+import { flattenBoardTree } from '../../model/board/tree';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { framePortal } from '../../model/categories/create-order-frame';
+import { moveElementsToOrder } from '../../model/edit/move-elements';
 import { addToPriorityScope, selectElements } from '../../model/edit/select-elements';
+import { createEditorElement } from '../../model/editor/editor-element';
 import { listOrderFrames } from '../../model/map/order-frames';
 import { websiteCatalogue } from '../../model/public-map/websites';
 import { noticeInSight, notices } from '../../ui/notices/notices';
+import { contentsRequests } from '../../ui/removing/contents-requests';
 import { levelItems } from '../items/level-items';
+import { nodeItem } from '../items/node-item';
 import { publicElementItem } from '../items/system-items';
 import { createPracticeProject, practiceView } from '../onboarding/practice-project';
 import { createMapHandle } from '../state/map-handle';
@@ -78,6 +83,32 @@ test.each(['stuhl', 'Planer', 'buch'])('a removed tile is gone, and one step bri
   undoLocal(map);
   expect(titles()).toEqual(before);
   expect(map.store.getState().hiddenMenuItems).toEqual([]);
+});
+
+test('the frame of an order with two cards goes with both, and with what lies in the order', () => {
+  const { map, root, follow } = openMap({}, (project) => {
+    const board = project.maps![0]!;
+    const second = { ...board.nodes.at(-1)!, id: 'second' };
+    return { ...project, maps: [{ ...board, nodes: [...board.nodes, second] }] };
+  });
+  const board = findBoard(root(), 'wohnung')!;
+  removeItems(map, nodeItem(listOrderFrames(board)[0]!.portal, board));
+  contentsRequests.getState().open!.answer('remove');
+  follow();
+  expect(findBoard(root(), 'wohnung')!.nodes.map(({ id }) => id)).toEqual(['stuhl', 'plan']);
+});
+
+test('a work goes from the map with its paragraphs, wherever they lie', () => {
+  const { map, root, tile } = openMap({}, (project) => {
+    const made = createEditorElement(project, 'Balkon', null, true);
+    const part = createEditorElement(made.root, 'Absatz', made.ref, false);
+    return moveElementsToOrder(part.root, [made.ref], 'wohnung').root;
+  });
+  const textsIn = () => flattenBoardTree(root()).map(({ node }) => node.text);
+  expect(textsIn()).toEqual(expect.arrayContaining(['Balkon', 'Absatz']));
+  removeItems(map, tile('Balkon'));
+  expect(textsIn()).not.toContain('Balkon');
+  expect(textsIn()).not.toContain('Absatz');
 });
 
 test('the notice of a change undoes that change and no other one', () => {

@@ -7,7 +7,8 @@ import { countedElements } from '../../content/texts/kinds/counted-elements';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { nodesById } from '../../model/board/board-path';
 import { isEditableNode } from '../../model/board/node-style';
-import { countInside, leadToWebsite } from '../../model/edit/lead-to-website';
+import { leadToWebsite } from '../../model/removing/lead-to-website';
+import { contentsLostWith } from '../../model/removing/removed-orders';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { FormFoot } from '../../ui/fields/form-foot';
@@ -57,7 +58,7 @@ export function InteriorLinkPanel() {
   const [isWrong, setIsWrong] = useState(false);
   const [isAsking, setIsAsking] = useState(false);
   if (!isEditableNode(node)) return null;
-  const inside = countInside(board, node);
+  const inside = contentsLostWith(board, [{ boardId: board.id, nodeId: node.id }]).length;
 
   const close = () => map.store.setState({ toolPanel: null });
   const save = () => {

@@ -24,7 +24,6 @@ import { CheckButton } from '../../ui/pieces/check-button';
 import { entryFigure, entryMeta, InlineParts } from '../../ui/records/entry-meta';
 import { RecordSteps } from '../../ui/records/record-details';
 import { recordWays } from '../../ui/records/record-ways';
-import { withTick } from '../../ui/records/with-tick';
 import { breakableName } from '../../ui/tiles/breakable-name';
 import { TileArt } from '../../ui/tiles/tile-art';
 import { EntryMenu } from './entry-menu';
@@ -112,14 +111,14 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
           <CheckButton
             label={`${label(place?.visited ? 'visited' : 'unvisited')} · ${title}`}
             checked={!!place?.visited}
-            onChange={(visited) => set(withTick(record, 'place', 'visited', visited))}
+            onChange={(visited) => set({ place: { ...place, visited } })}
           />
         )}
         {shown === 'messages' && (
           <CheckButton
             label={`${label(message?.read ? 'read' : 'markRead')} · ${title}`}
             checked={!!message?.read}
-            onChange={(read) => set(withTick(record, 'message', 'read', read))}
+            onChange={(read) => set({ message: { ...message, read } })}
           />
         )}
         {finance?.budget !== undefined && <MotifIcon name="finance" />}

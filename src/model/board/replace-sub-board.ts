@@ -1,7 +1,7 @@
 import { refuse } from '../../base/refuse';
 import { mapEntries } from '../records/map/map-references';
 import type { BoardPath } from './board-path';
-import type { BoardDocument } from './types';
+import type { BoardDocument, BoardNode } from './types';
 
 /** Replaces the board at a path. Portals that show its old title get the new one. */
 export function replaceSubBoard(root: BoardDocument, path: BoardPath, newBoard: BoardDocument): BoardDocument {
@@ -15,12 +15,19 @@ export function replaceSubBoard(root: BoardDocument, path: BoardPath, newBoard: 
     ...root,
     updatedAt: newBoard.updatedAt,
     maps: root.maps!.map((map) => (map === old ? next : map)),
-    nodes: isParent && next.title !== old.title ? renamePortals(root.nodes, old, next.title) : root.nodes,
+    nodes:
+      isParent && next.title !== old.title
+        ? renamePortals(root.nodes, { submapId: id, text: old.title }, next.title)
+        : root.nodes,
   };
 }
 
-function renamePortals(nodes: BoardDocument['nodes'], { id, title }: BoardDocument, newTitle: string) {
-  return mapEntries(nodes, (node) =>
-    node.submapId === id && node.text === title ? { ...node, text: newTitle } : node,
-  );
-}
+/** Gives all cards of an order its new name that were called like this one. */
+export const renamePortals = (
+  nodes: BoardDocument['nodes'],
+  { submapId, text }: Pick<BoardNode, 'submapId' | 'text'>,
+  name: string,
+): BoardDocument['nodes'] =>
+  submapId === undefined
+    ? nodes
+    : mapEntries(nodes, (node) => (node.submapId === submapId && node.text === text ? { ...node, text: name } : node));

@@ -3,6 +3,7 @@ import { cutText } from '../../base/text';
 import { CARD_FORMATS, kindCardStyle } from '../../content/looks/card-palettes';
 import { countBoards, findBoard } from '../board/board-path';
 import { createBoard, createNode } from '../board/create';
+import { cardsOfOrder } from '../board/order-cards';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { moveKeepingAge, withPlaces } from '../edit/move-elements';
@@ -67,10 +68,11 @@ export function moveIntoSubMap(
   }).root;
 }
 
-/** In the board's order. Portals of storage boards stay, since the root's elements are in them. */
+/** In the board's order, with all cards of an order. Portals of storage boards stay: the root's elements are in them. */
 function movableNodes({ nodes }: BoardDocument, ids: readonly string[]): BoardNode[] {
-  const chosen = new Set(ids);
-  const selected = nodes.filter(({ id }) => chosen.has(id));
+  const chosen = nodes.filter(({ id }) => ids.includes(id));
+  const moving = new Set(chosen.flatMap((node) => [node, ...cardsOfOrder(nodes, node)]));
+  const selected = nodes.filter((node) => moving.has(node));
   if (selected.length === 0 || selected.some((node) => node.locked || isStorageFrame(node))) refuse('invalid');
   return selected;
 }

@@ -6,6 +6,7 @@ import { findBoard, listBoards, nodesById } from '../board/board-path';
 import { CARD_GAP, freePlace } from '../board/free-place';
 import { type Box, boardBounds, boxAround, movedStroke } from '../board/geometry';
 import { openBoards } from '../board/open-boards';
+import { withAllCards } from '../board/order-cards';
 import { layoutReactiveGrid, nodeSpan, packGridSlots, spanCells } from '../board/tile-grid';
 import type { BoardDocument, BoardNode, GridCell } from '../board/types';
 import { moveNodes } from '../convert/move-nodes';
@@ -47,11 +48,11 @@ export function moveTo(
   surface: Surface = 'inner',
 ): readonly ElementRef[] {
   const moving = uniqueRefs(refs);
-  for (const ref of moving) {
+  const newcomers = moving.filter((ref) => ref.boardId !== boardId);
+  for (const ref of uniqueRefs([...moving, ...withAllCards(draft.tree, newcomers)])) {
     const isTarget = possibleBoards(draft.tree, ref).some(({ id }) => id === boardId);
     if (!isTarget || draft.find(ref)?.node.locked) refuse('move-target');
   }
-  const newcomers = moving.filter((ref) => ref.boardId !== boardId);
   const arrived = newcomers.length > 0 ? bringTo(draft, newcomers, boardId) : [];
   const places = new Map(newcomers.map((ref, index) => [ref, arrived[index]!]));
   const now = moving.map((ref) => places.get(ref) ?? ref);
@@ -63,33 +64,22 @@ export function moveTo(
 /** Moves elements without asking whether they may leave their board. Those of one board can stay as they lie there. */
 export function bringTo(
   draft: Draft,
-  refs: readonly ElementRef[],
+  chosen: readonly ElementRef[],
   boardId: string,
   { together = false } = {},
 ): readonly ElementRef[] {
+  const refs = withAllCards(draft.tree, chosen);
   if (findBoard(draft.tree, boardId)!.nodes.length + refs.length > BOARD_LIMITS.nodes) refuse('limit');
   const arrived = moveKeepingAge(draft, refs, boardId);
   const ids = arrived.map(({ nodeId }) => nodeId);
   const groups = groupBy(ids.keys(), (index) => (together ? refs[index]!.boardId : index));
   const parts = [...groups.values()].map((part) => new Set(part.map((index) => ids[index]!)));
   draft.changeBoard(boardId, (board) => withPlaces(belowOthers(board, parts), new Set(ids)));
-  return arrived;
+  return arrived.slice(0, chosen.length);
 }
 
-/** The other cards of the order that an element opens. */
-function otherCards({ tree }: Draft, { boardId, nodeId }: ElementRef): readonly ElementRef[] {
-  const nodes = findBoard(tree, boardId)?.nodes ?? [];
-  const opened = nodesById(nodes).get(nodeId)?.submapId;
-  const isOther = ({ id, submapId }: BoardNode) => submapId !== undefined && submapId === opened && id !== nodeId;
-  return nodes.filter(isOther).map(({ id }) => ({ boardId, nodeId: id }));
-}
-
-/**
- * Moves elements to another board. Their place there doesn't tell when they were made, so that is noted before. All cards
- * of an order go together: one that stayed would be empty.
- */
-export function moveKeepingAge(draft: Draft, chosen: readonly ElementRef[], boardId: string): readonly ElementRef[] {
-  const refs = uniqueRefs([...chosen, ...chosen.flatMap((ref) => otherCards(draft, ref))]);
+/** Moves elements to another board. Their place there doesn't tell when they were made, so that is noted before. */
+export function moveKeepingAge(draft: Draft, refs: readonly ElementRef[], boardId: string): readonly ElementRef[] {
   const madeAt = timesMade(draft.root);
   for (const ref of refs) {
     const record = draft.standardRecords.get(ref);
@@ -99,7 +89,7 @@ export function moveKeepingAge(draft: Draft, chosen: readonly ElementRef[], boar
   }
   const moved = moveNodes(draft.root, refs, boardId);
   draft.replaceRoot(moved.root);
-  return moved.refs.slice(0, chosen.length);
+  return moved.refs;
 }
 
 const NOTHING = { x: 0, y: -CARD_GAP, w: 0, h: 0 };

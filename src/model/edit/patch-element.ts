@@ -2,11 +2,12 @@ import { patched } from '../../base/patched';
 import { cutText } from '../../base/text';
 import { nodesById } from '../board/board-path';
 import { isDefinitionBound } from '../board/node-definition';
+import { renamePortals } from '../board/replace-sub-board';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { mapEntries } from '../records/map/map-references';
 import { type NodePatch, patchNode } from './node-patch';
 
-/** Applies a person's edit to an element, keeps its dates in order, and renames its sub-board. */
+/** Applies a person's edit to an element, keeps its dates in order, and renames its sub-board, which may have other cards. */
 export function patchElement(board: BoardDocument, nodeId: string, patch: NodePatch): BoardDocument {
   const former = nodesById(board.nodes).get(nodeId);
   if (!former) return board;
@@ -14,8 +15,9 @@ export function patchElement(board: BoardDocument, nodeId: string, patch: NodePa
   const isRenamed = patch.text !== undefined && !isDefinitionBound(former);
   const node = isRenamed && !patch.elementPresentation ? withoutDisplayName(edited) : edited;
   const { submapId, text } = node;
+  const nodes = mapEntries(board.nodes, (entry) => (entry === former ? node : entry));
   return patched(board, {
-    nodes: mapEntries(board.nodes, (entry) => (entry === former ? node : entry)),
+    nodes: isRenamed ? renamePortals(nodes, former, text) : nodes,
     maps:
       isRenamed && submapId !== undefined && board.maps
         ? mapEntries(board.maps, (map) => (map.id === submapId ? titled(map, text) : map))

@@ -31,3 +31,9 @@ export const rootEntries = memoizeWeak((root: BoardDocument): readonly BoardTree
     ({ node, board }) => (board === root || storage.has(board.id)) && !isStorageFrame(node),
   );
 });
+
+/** The orders that have a card on a board. A removed one also keeps its board until the project is tidied. */
+export const ordersOn = memoizeWeak((board: BoardDocument): readonly BoardDocument[] => {
+  const opened = new Set(board.nodes.flatMap((node) => (isStorageFrame(node) ? [] : (node.submapId ?? []))));
+  return (board.maps ?? []).filter(({ id }) => opened.has(id));
+});

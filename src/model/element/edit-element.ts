@@ -4,6 +4,7 @@ import type { BoardNode } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
 import type { NodePatch } from '../edit/node-patch';
 import { patchElement } from '../edit/patch-element';
+import { forgetAddress } from '../edit/removing/former-address';
 import { updateRecord } from '../edit/update-record';
 import type { ElementRef } from '../records/element-ref';
 import { isStandardDate } from '../records/standard-record';
@@ -15,6 +16,7 @@ import { touchRecord } from './standard-record';
  * follows from the same change, whoever makes it.
  */
 export function changeElement(draft: Draft, ref: ElementRef, patch: NodePatch): void {
+  if (patch.url !== undefined) forgetAddress(draft, ref, patch.url);
   draft.changeBoard(ref.boardId, (board) => patchElement(board, ref.nodeId, patch));
   const record = draft.record(ref);
   const isRescheduled = 'start' in patch || 'moment' in patch;

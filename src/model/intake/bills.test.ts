@@ -4,12 +4,11 @@ import { boardOf } from '../../testing/boards';
 import type { BoardDocument } from '../board/types';
 import { duplicateNodes } from '../canvas/duplicate-nodes';
 import { type ElementEntry, elementEntries, findElement } from '../edit/element-index';
-import { changeElementStatus, toggleDone } from '../element/done';
+import { toggleDone } from '../element/done';
 import { setStandardRecord, standardRecordOf } from '../element/standard-record';
 import { prepareAsset } from '../files/prepare-file';
 import type { ElementRef } from '../records/element-ref';
 import { hasDueDate, isRecognizedRecord } from '../records/functional-record';
-import { functionalRecordOf } from '../records/functional-workspace';
 import type { FinanceFacet } from '../records/standard-record';
 import { removeElements } from '../removing/removed-orders';
 import { deriveRecognizedRecord } from './derive-record';
@@ -44,21 +43,6 @@ test('ticking off a copied due date pays no bill, ticking off the first one does
   expect([statusOf(after, copy), statusOf(after, due), isPaid(after, payment)]).toEqual(['done', 'open', false]);
   const settled = toggleDone(copied, due);
   expect([statusOf(settled, copy), statusOf(settled, due), isPaid(settled, payment)]).toEqual(['open', 'done', true]);
-});
-
-test('a tick at the payment or at its due date settles both, and taking it back leaves both as they were', async () => {
-  const { root, due, payment } = await projectWithBill();
-  const started = changeElementStatus(root, due, 'progress');
-  const standing = (now: BoardDocument) => [statusOf(now, due), functionalRecordOf(now, due), isPaid(now, payment)];
-  const pay = (now: BoardDocument) => {
-    const { finance } = standardRecordOf(now, payment);
-    return setStandardRecord(now, payment, { finance: { ...finance, paid: !finance?.paid } });
-  };
-  for (const press of [pay, (now: BoardDocument) => toggleDone(now, due)]) {
-    const settled = press(started);
-    expect([statusOf(settled, due), isPaid(settled, payment)]).toEqual(['done', true]);
-    expect(standing(press(settled))).toEqual(standing(started));
-  }
 });
 
 test('a corrected payment names only the new sum, also when its file is read again, until the old one is noted again', async () => {

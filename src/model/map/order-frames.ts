@@ -1,6 +1,11 @@
 import { ownValue } from '../../base/lookup';
 import { memoizeWeak } from '../../base/memoize';
+import { findBoard } from '../board/board-path';
+import { cardsOfOrder } from '../board/order-cards';
 import type { BoardDocument, BoardNode, GridCell } from '../board/types';
+import { removableElements } from '../edit/removing/remove-nodes';
+import { withParts } from '../edit/work-parts';
+import type { ElementRef } from '../records/element-ref';
 import { isGridCell } from '../records/grid-cell';
 import { type CellBounds, movedCell, unionOf } from './map-grid';
 
@@ -35,10 +40,23 @@ export const listOrderFrames = memoizeWeak((board: BoardDocument): readonly Orde
   const portals = board.nodes.filter(isFramePortal);
   return portals.flatMap((portal, index) => {
     const map = board.maps?.find(({ id }) => id === portal.submapId);
-    const isFirst = portals.findIndex(({ submapId }) => submapId === portal.submapId) === index;
+    const isFirst = cardsOfOrder(portals, portal)[0] === portal;
     return map && isFirst ? [frameOf(portal, map, portal.elementPresentation?.frameOrigin ?? usualOrigin(index))] : [];
   });
 });
+
+/**
+ * What is removed with a tile or a frame of the map: a work with its paragraphs, and an order with all of its cards, since
+ * only one of them has a frame. Without anything else if it can't be removed itself.
+ */
+export function elementsOfTile(root: BoardDocument, ref: ElementRef): readonly ElementRef[] {
+  if (removableElements(root, [ref]).length === 0) return [ref];
+  const { boardId, nodeId } = ref;
+  const { nodes } = findBoard(root, boardId)!;
+  const portal = nodes.find((node) => node.id === nodeId && isFramePortal(node));
+  const cards = portal ? cardsOfOrder(nodes, portal).filter(isFramePortal) : [];
+  return withParts(root, [ref, ...cards.map(({ id }) => ({ boardId, nodeId: id }))]);
+}
 
 function frameOf(portal: BoardNode, board: BoardDocument, origin: GridCell): OrderFrame {
   const cells = [...cellsOf(board).values(), ...Object.values(board.mainmap?.spatial?.positions ?? {})];

@@ -4,7 +4,8 @@ import { findBoard, listBoards } from '../board/board-path';
 import { tidyProject } from '../board/tidy-project';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument } from '../board/types';
-import { moveTargetBoards } from '../edit/move-elements';
+import { moveElementsToOrder, moveTargetBoards } from '../edit/move-elements';
+import { createEditorElement } from '../editor/editor-element';
 import { contentsOfOrders, gatherLostContents, removeElements } from './removed-orders';
 
 const refTo = (nodeId: string, boardId = 'root') => ({ boardId, nodeId });
@@ -33,6 +34,14 @@ test('or it goes too, except for what is locked', () => {
   const removed = tidyProject(removeElements(project, [refTo('to house')], 'remove'));
   expect(flattenBoardTree(removed).map(({ node }) => node.id)).toEqual(['task', 'fixed']);
   expect(listBoards(removed)).toHaveLength(1);
+});
+
+test('a work in a removed order goes with its paragraphs, wherever they lie', () => {
+  const made = createEditorElement(project, 'Balkon', null, true);
+  const part = createEditorElement(made.root, 'Absatz', made.ref, false);
+  const { root: filed } = moveElementsToOrder(part.root, [made.ref], 'house');
+  const removed = removeElements(filed, [refTo('to house')], 'remove');
+  expect(flattenBoardTree(removed).map(({ node }) => node.text)).toEqual(['task', 'fixed']);
 });
 
 test('an order with two cards keeps its contents until the last one is removed', () => {

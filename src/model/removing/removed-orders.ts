@@ -1,14 +1,18 @@
 import type { Point } from '../../base/geometry';
 import { generateId } from '../../base/ids';
+import { patched } from '../../base/patched';
+import { refuse } from '../../base/refuse';
 import { findBoard, listBoards, nodesById } from '../board/board-path';
 import { CARD_GAP } from '../board/free-place';
 import { boardBounds } from '../board/geometry';
 import { mapBoards } from '../board/map-boards';
+import { lastCards } from '../board/order-cards';
 import { strandedBoards, withoutLostBoards } from '../board/tidy-project';
 import type { BoardDocument } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { bringTo } from '../edit/move-elements';
 import { boardWithRoom, roomOn } from '../edit/placing/place-node';
+import { withParts } from '../edit/work-parts';
 import { type ElementRef, elementKey, uniqueRefs } from '../records/element-ref';
 import { BOARD_LIMITS } from '../records/limits';
 import { removeWithDeskFolders } from './removed-desk-folders';
@@ -25,18 +29,15 @@ export function contentsOfOrders(root: BoardDocument, refs: readonly ElementRef[
   return uniqueRefs(openedBoards(root, refs).flatMap(refsOn)).filter((ref) => !own.has(elementKey(ref)));
 }
 
-/** Those whose order nothing opens any more when all of them are gone. People can give an order several cards. */
-export function lastDoors(root: BoardDocument, refs: readonly ElementRef[]): readonly ElementRef[] {
-  const gone = new Set(refs.map(elementKey));
-  return refs.filter(({ boardId, nodeId }) => {
-    const nodes = findBoard(root, boardId)?.nodes ?? [];
-    const opened = nodesById(nodes).get(nodeId)?.submapId;
-    return !nodes.some(({ id, submapId }) => submapId === opened && !gone.has(elementKey({ boardId, nodeId: id })));
-  });
-}
+/**
+ * The elements that lie in orders which nothing opens any more when these ones are gone, with all that was written in them:
+ * the paragraphs of a work that was filed may lie elsewhere.
+ */
+export const contentsLostWith = (root: BoardDocument, refs: readonly ElementRef[]): readonly ElementRef[] =>
+  withParts(root, contentsOfOrders(root, lastCards(root, refs)));
 
 /** The boards that these elements open, with all boards in them. */
-const openedBoards = (root: BoardDocument, refs: readonly ElementRef[]): readonly BoardDocument[] =>
+export const openedBoards = (root: BoardDocument, refs: readonly ElementRef[]): readonly BoardDocument[] =>
   refs.flatMap(({ boardId, nodeId }) => {
     const board = findBoard(root, boardId);
     const opened = nodesById(board?.nodes ?? []).get(nodeId)?.submapId;
@@ -53,14 +54,24 @@ export function removeElements(
   contents: OrderContents,
 ): BoardDocument {
   if (contents === 'keep') return gatherLostContents(removeWithDeskFolders(root, refs));
-  const doors = lastDoors(root, refs);
-  const removed = removeWithDeskFolders(root, uniqueRefs([...refs, ...contentsOfOrders(root, doors)]));
-  const opened = new Set(openedBoards(root, doors).map(({ id }) => id));
+  const removed = removeWithDeskFolders(root, uniqueRefs([...refs, ...contentsLostWith(root, refs)]));
+  const opened = new Set(openedBoards(root, refs).map(({ id }) => id));
   const lost = new Set([...strandedBoards(removed).values()].flatMap((boards) => boards.map(({ id }) => id)));
   const withoutDrawings = mapBoards(removed, (board) =>
     opened.has(board.id) && lost.has(board.id) ? { ...board, strokes: [] } : board,
   );
   return gatherLostContents(withoutDrawings);
+}
+
+/** Removes all that lies in an order whose card will open it no more, unless another card does. Refuses to leave something. */
+export function emptyOrder(root: BoardDocument, card: ElementRef): BoardDocument {
+  const [last] = lastCards(root, [card]);
+  if (!last) return root;
+  const removed = removeWithDeskFolders(root, contentsLostWith(root, [last]));
+  // A locked element would be left on a board that nothing opens.
+  if (contentsOfOrders(removed, [last]).length > 0) refuse('locked');
+  const emptied = new Set(openedBoards(root, [last]).map(({ id }) => id));
+  return mapBoards(removed, (board) => (emptied.has(board.id) ? patched(board, { strokes: [] }) : board));
 }
 
 /** Moves what lies in orders that were removed to the board around each, or where there is room. */

@@ -28,7 +28,7 @@ export const portalsOf = memoizeWeak(({ nodes, project }: ProjectGraph): Readonl
   return portals;
 });
 
-/** Moves orders whose portals were moved to another order. */
+/** Moves orders whose portals were moved to another order, with all their portals. */
 export function followPortals(before: ProjectGraph, after: ProjectGraph): ProjectGraph {
   const portals = portalsOf(before);
   const parents = new Map<string, string>();
@@ -40,7 +40,13 @@ export function followPortals(before: ProjectGraph, after: ProjectGraph): Projec
   const orders = mapEntries(structure.orders, (order) =>
     patched(order, { parent: parents.get(order.id) ?? order.parent }),
   );
-  return orders === structure.orders ? after : { ...after, structure: { ...structure, orders } };
+  if (orders === structure.orders) return after;
+  const moved = after.nodes.flatMap(({ id }) => {
+    const parent = parents.get(portals.get(id) ?? '');
+    return parent === undefined ? [] : [[id, parent] as const];
+  });
+  const memberships = { ...structure.memberships, ...Object.fromEntries(moved) };
+  return { ...after, structure: { ...structure, orders, memberships } };
 }
 
 /** Adds portals for new orders, and for those that have lost theirs. */

@@ -4,6 +4,7 @@ import { NODE_SYMBOLS } from '../../content/looks/node-palettes';
 import { STUDIO_LABELS as S } from '../../content/texts/studio-labels';
 import { STUDIO_INSERT_KINDS, type StudioInsertKind } from '../../content/vocabulary/canvas-tools';
 import { shownTitle } from '../../model/board/shown-title';
+import { ordersOn } from '../../model/edit/storage-boards';
 import { assetUrl } from '../../model/files/board-asset';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { pickFiles } from '../../shell/files/pick-files';
@@ -40,7 +41,7 @@ const ACCEPTED = [
 export function AddPanel() {
   const canvas = useCanvas();
   const { locale, p } = useLocale();
-  const maps = useBoard((board) => board.maps) ?? [];
+  const maps = useBoard(ordersOn);
   const symbols = useArrowKeys(0);
   const upload = async () => {
     const files = await pickFiles({ accept: ACCEPTED, multiple: true });

@@ -8,7 +8,7 @@ import type { Arrangement } from '../../model/board/arrange-nodes';
 import { nodesById } from '../../model/board/board-path';
 import { shownTitle } from '../../model/board/shown-title';
 import type { BoardBackground, BoardNode } from '../../model/board/types';
-import { isStorageFrame } from '../../model/edit/storage-boards';
+import { isStorageFrame, ordersOn } from '../../model/edit/storage-boards';
 import { useLocale } from '../../shell/language/locale';
 import { CheckField } from '../../ui/fields/check-field';
 import { Icon } from '../../ui/icons/icon';
@@ -162,13 +162,9 @@ function NestAction() {
   const { locale, p } = useLocale();
   const trigger = useRef<HTMLButtonElement>(null);
   const [isOpen, setOpen] = useState(false);
-  const selection = useSelection();
-  const nodes = useBoard((board) => board.nodes);
-  const maps = useBoard((board) => board.maps) ?? [];
-  const orders = nodes.flatMap((node) => {
-    const map = !isStorageFrame(node) && !selection.includes(node.id) && maps.find(({ id }) => id === node.submapId);
-    return map ? { id: map.id, title: shownTitle(map.title, locale) } : [];
-  });
+  const selected = useSelectedNodes();
+  // An order can't move into itself, not even by another one of its cards.
+  const orders = useBoard(ordersOn).filter(({ id }) => !selected.some(({ submapId }) => submapId === id));
   return (
     <>
       <GridAction ref={trigger} aria-haspopup="menu" aria-expanded={isOpen} onClick={() => setOpen(true)}>
@@ -181,7 +177,7 @@ function NestAction() {
         </MenuItem>
         {orders.map(({ id, title }) => (
           <MenuItem key={id} icon={<Icon name="layers" />} onSelect={() => nestSelection(canvas, id)}>
-            <bdi>{title}</bdi>
+            <bdi>{shownTitle(title, locale)}</bdi>
           </MenuItem>
         ))}
       </Menu>

@@ -5,6 +5,7 @@ import { moveElementToOrder } from '../../model/edit/move-elements';
 import { shownName } from '../../model/edit/naming';
 import { patchEdge } from '../../model/edit/node-patch';
 import { removableElements } from '../../model/edit/removing/remove-nodes';
+import { elementsOfTile } from '../../model/map/order-frames';
 import { mapEntries } from '../../model/records/map/map-references';
 import { removeElements } from '../../model/removing/removed-orders';
 import { pageLocale } from '../../shell/language/page-locale';
@@ -46,7 +47,7 @@ export const mapActions = memoizeWeak((studio: Studio) => {
       store.changeBoard({ ...board, edges }, `edge:${edgeId}${Object.keys(changes).join(',')}`);
     },
     onDelete(nodeId, contents = 'keep') {
-      const refs = removableElements(getRoot(), [{ boardId: getBoard().id, nodeId }]);
+      const refs = removableElements(getRoot(), elementsOfTile(getRoot(), { boardId: getBoard().id, nodeId }));
       if (refs.length === 0) return;
       const name = shownName(nodesById(getBoard().nodes).get(nodeId)!, getBoard(), pageLocale());
       const isRemoved = changeProject(host, (root) => removeElements(root, refs, contents));

@@ -8,7 +8,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { duplicateNodes } from '../../model/canvas/duplicate-nodes';
 import { isDerivedRecordCurrent } from '../../model/collection/derived-records';
 import { elementEntries, elementEntry } from '../../model/edit/element-index';
-import { withParts } from '../../model/editor/work-parts';
+import { withParts } from '../../model/edit/work-parts';
 import { setFavorite } from '../../model/element/marks';
 import type { PreparedFile } from '../../model/files/prepare-file';
 import { exportElementPackage } from '../../model/packages/export-package';
@@ -99,7 +99,7 @@ const WAYS: readonly ((root: BoardDocument, chance: Chance) => Copied | undefine
     const works = elementEntries(root).filter(({ record }) => isOfEditor(record));
     if (works.length === 0) return undefined;
     const { ref } = chance.pick(works);
-    const original = withParts(root, ref);
+    const original = withParts(root, [ref]);
     const before = starSome(root, original, chance);
     const after = installElementPackage(before, stored(exportElementPackage(before, ref))).root;
     const known = new Set(elementEntries(before).map(({ key }) => key));

@@ -15,7 +15,7 @@ import { elementTitle } from '../../model/edit/naming';
 import { dueDatesOf } from '../../model/edit/removing/remove-nodes';
 import { toggleDone } from '../../model/element/done';
 import { isPending, recurrenceOf } from '../../model/element/due';
-import { isArchived, isDone } from '../../model/element/marks';
+import { isArchived } from '../../model/element/marks';
 import { isOwn } from '../../model/element/own';
 import { isTask } from '../../model/element/task';
 import { categoryOfMime } from '../../model/files/category-of-type';
@@ -24,7 +24,7 @@ import { validateGraph } from '../../model/graph/validate-graph';
 import { buildAgendaModel } from '../../model/order-table/agenda-rows';
 import { buildOrderBoard } from '../../model/order-table/order-board';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
-import { contentsOfOrders } from '../../model/removing/removed-orders';
+import { contentsLostWith } from '../../model/removing/removed-orders';
 import { listStandardOrder } from '../../model/standard-orders/list-standard-order';
 import { isExcludedFromStandardOrders } from '../../model/standard-orders/standard-orders';
 import { applyDifference, differenceOf } from '../../model/store/difference';
@@ -133,7 +133,7 @@ export function checkLists(root: BoardDocument): void {
 /** Whoever ticks something off by mistake and opens it again finds it as it was. */
 export function checkTicks(root: BoardDocument): void {
   const open = elementEntries(root).filter(
-    (entry) => isTask(entry) && !isDone(entry.node) && !entry.node.locked && recurrenceOf(entry) === 'none',
+    (entry) => isTask(entry) && entry.node.status === 'open' && !entry.node.locked && recurrenceOf(entry) === 'none',
   );
   for (const { ref, node } of open.slice(-8)) {
     const after = toggleDone(toggleDone(root, ref), ref);
@@ -152,7 +152,7 @@ const contentOf = ({ node, board, standard }: ElementEntry): string => {
 
 /** A change leaves everything alone that it isn't about, though that may come to lie elsewhere. */
 export function checkOthers(before: BoardDocument, root: BoardDocument, chosen: readonly ElementRef[]): void {
-  const all = [...chosen, ...contentsOfOrders(before, chosen)];
+  const all = [...chosen, ...contentsLostWith(before, chosen)];
   const meant = new Set([...all, ...dueDatesOf(before, all)].map(elementKey));
   const there = new Set(elementEntries(root).map(contentOf));
   const gone = elementEntries(before).filter((entry) => !meant.has(entry.key) && !there.has(contentOf(entry)));

@@ -11,7 +11,6 @@ import { SafeLink } from '../links/safe-link';
 import { CheckButton } from '../pieces/check-button';
 import { Chip } from '../pieces/chip';
 import { recordWays } from './record-ways';
-import { withTick } from './with-tick';
 import './records.css';
 
 interface RecordStepsProps {
@@ -93,16 +92,13 @@ export function RecordLinks({ shown, record, set }: RecordLinksProps) {
         ),
       )}
       {isPlace && (
-        <Chip
-          aria-pressed={!!place?.visited}
-          onClick={() => set(withTick(record, 'place', 'visited', !place?.visited))}
-        >
+        <Chip aria-pressed={!!place?.visited} onClick={() => set({ place: { ...place, visited: !place?.visited } })}>
           {place?.visited && <Icon name="tick" size={16} />}
           {label(place?.visited ? 'visited' : 'unvisited')}
         </Chip>
       )}
       {isMessage && (
-        <Chip aria-pressed={!!message?.read} onClick={() => set(withTick(record, 'message', 'read', !message?.read))}>
+        <Chip aria-pressed={!!message?.read} onClick={() => set({ message: { ...message, read: !message?.read } })}>
           {message?.read && <Icon name="tick" size={16} />}
           {label(message?.read ? 'read' : 'markRead')}
         </Chip>

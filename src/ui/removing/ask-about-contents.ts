@@ -2,7 +2,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { findElement } from '../../model/edit/element-index';
 import { shownName } from '../../model/edit/naming';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
-import { contentsOfOrders, lastDoors, type OrderContents } from '../../model/removing/removed-orders';
+import { contentsLostWith, contentsOfOrders, type OrderContents } from '../../model/removing/removed-orders';
 import { pageLocale } from '../../shell/language/page-locale';
 import { contentsRequests } from './contents-requests';
 
@@ -15,9 +15,8 @@ export function askAboutContents(
   refs: readonly ElementRef[],
   remove: (contents: OrderContents) => void,
 ): void {
-  const doors = lastDoors(root, refs);
-  const inside = new Set(contentsOfOrders(root, doors).map(elementKey));
-  const order = doors.find((ref) => contentsOfOrders(root, [ref]).some((other) => inside.has(elementKey(other))));
+  const inside = new Set(contentsLostWith(root, refs).map(elementKey));
+  const order = refs.find((ref) => contentsOfOrders(root, [ref]).some((other) => inside.has(elementKey(other))));
   const entry = order && findElement(root, order);
   if (!entry) {
     remove('remove');

@@ -3,7 +3,7 @@ import { studioLabel } from '../../content/texts/studio-labels';
 import { findElement } from '../../model/edit/element-index';
 import { shownName } from '../../model/edit/naming';
 import { removableElements } from '../../model/edit/removing/remove-nodes';
-import { withParts } from '../../model/editor/work-parts';
+import { withParts } from '../../model/edit/work-parts';
 import { type ElementRef, sameElementRef } from '../../model/records/element-ref';
 import { removeElements } from '../../model/removing/removed-orders';
 import { pageLocale } from '../../shell/language/page-locale';
@@ -19,7 +19,7 @@ import { askAboutContents } from './ask-about-contents';
  */
 export function removeElement(project: ProjectAccessWithUndo, ref: ElementRef, onRemoved?: () => void): void {
   const root = project.getRoot();
-  const refs = removableElements(root, withParts(root, ref));
+  const refs = removableElements(root, withParts(root, [ref]));
   if (!refs.some((other) => sameElementRef(other, ref))) return;
   const item = findElement(root, ref)!;
   const locale = pageLocale();

@@ -5,7 +5,9 @@ import { type Draft, editRoot } from '../../../model/edit/edit-root';
 import { removableElements } from '../../../model/edit/removing/remove-nodes';
 import { unchooseForMap } from '../../../model/edit/select-elements';
 import { pageItemKey } from '../../../model/map/map-grid';
+import { elementsOfTile } from '../../../model/map/order-frames';
 import { selectedElementEntries } from '../../../model/map/tree-queries';
+import type { ElementRef } from '../../../model/records/element-ref';
 import { type OrderContents, removeElements } from '../../../model/removing/removed-orders';
 import { changeProject } from '../../../ui/change-project';
 import { askAboutContents } from '../../../ui/removing/ask-about-contents';
@@ -34,8 +36,10 @@ export function removeItems(map: MapHandle, item?: MapItem): void {
   }
   const removal = select(map, removalHere);
   const isLying = removal?.from === 'board' ? liesOn(removal.boardId) : () => false;
-  const refs = items.filter(isLying).flatMap((target) => refOfItem(target) ?? []);
-  askAboutContents(host().getRoot(), refs, (contents) => removeHere(map, items, removal, contents));
+  const root = host().getRoot();
+  askAboutContents(root, elementsOf(root, items.filter(isLying)), (contents) =>
+    removeHere(map, items, removal, contents),
+  );
 }
 
 function removeHere(
@@ -100,6 +104,9 @@ const liesOn =
   (item: MapItem): boolean =>
     item.board?.id === boardOf(item, shownId) && refOfItem(item) !== undefined;
 
+const elementsOf = (root: BoardDocument, items: readonly MapItem[]): readonly ElementRef[] =>
+  items.flatMap((item) => elementsOfTile(root, refOfItem(item)!));
+
 const boardOf = ({ frameId }: MapItem, shownId: string): string => frameId ?? shownId;
 
 /** Elements that lie there are deleted. What was only put there stays wherever it lies. */
@@ -110,7 +117,7 @@ function takeOffBoards(
   contents: OrderContents,
 ): readonly MapItem[] {
   const own = items.filter(liesOn(shownId));
-  const refs = own.map((item) => refOfItem(item)!);
+  const refs = elementsOf(draft.root, own);
   const removable = new Set(removableElements(draft.root, refs).map(({ nodeId }) => nodeId));
   draft.replaceRoot(removeElements(draft.root, refs, contents));
   const others = items.filter((item) => !own.includes(item));

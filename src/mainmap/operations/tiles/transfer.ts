@@ -4,6 +4,7 @@ import { MAP_LABELS, PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { nodesById } from '../../../model/board/board-path';
 import { moveTargetBoards } from '../../../model/edit/move-elements';
+import { elementsOfTile } from '../../../model/map/order-frames';
 import { elementPresentationOf } from '../../../model/records/element-presentation';
 import type { OrderContents } from '../../../model/removing/removed-orders';
 import { pageLocale } from '../../../shell/language/page-locale';
@@ -79,7 +80,8 @@ export function openElementPanel(map: MapHandle, panel: 'move' | 'delete' | 'int
 /** Deletes an element of the board on show. Nothing happens to one that is protected or has a thought about it. */
 export function deleteNode(map: MapHandle, nodeId: string): void {
   const { getRoot, board } = map.host();
-  askAboutContents(getRoot(), [{ boardId: board.id, nodeId }], (contents) => deleteWith(map, nodeId, contents));
+  const refs = elementsOfTile(getRoot(), { boardId: board.id, nodeId });
+  askAboutContents(getRoot(), refs, (contents) => deleteWith(map, nodeId, contents));
 }
 
 function deleteWith(map: MapHandle, nodeId: string, contents: OrderContents): void {

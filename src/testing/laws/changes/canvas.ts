@@ -6,6 +6,7 @@ import { carryInk } from '../../../model/board/ink-on-cards';
 import { resizeNodeSpan } from '../../../model/board/tile-grid';
 import type { BoardNode } from '../../../model/board/types';
 import { addAnnotation } from '../../../model/canvas/add-annotation';
+import { addNode } from '../../../model/canvas/add-node';
 import { addStroke, eraseStrokes, placeNodes } from '../../../model/canvas/canvas-changes';
 import { connectNodes } from '../../../model/canvas/connect-nodes';
 import { duplicateNodes } from '../../../model/canvas/duplicate-nodes';
@@ -14,6 +15,8 @@ import { groupIntoSubMap, moveIntoSubMap } from '../../../model/canvas/group-nod
 import { setBackground, setCover } from '../../../model/canvas/insert-media';
 import { editRoot } from '../../../model/edit/edit-root';
 import { renameNode } from '../../../model/edit/naming';
+import { ordersOn } from '../../../model/edit/storage-boards';
+import { leadToWebsite } from '../../../model/removing/lead-to-website';
 import { EXAMPLE_PROGRAM } from '../../../model/script/example-program';
 import { applyProgram } from '../../../model/script/programs-on-board';
 import type { Changes } from '../hand';
@@ -68,6 +71,18 @@ export const CANVAS_CHANGES: Changes = {
     const { board, ids } = hand.some();
     return moveIntoSubMap(root, board.id, ids, board.maps?.[0]?.id ?? '');
   },
+  secondCard(root, hand) {
+    const board = hand.board();
+    const [{ id, title } = board] = ordersOn(board);
+    const place = { point: { x: hand.below(900), y: 0 }, locale: 'de' } as const;
+    return editRoot(root, (draft) => addNode(draft, board.id, 'map', { submapId: id, text: title }, place));
+  },
+  website: (root, hand) =>
+    leadToWebsite(
+      root,
+      hand.one(({ node }) => node.submapId !== undefined),
+      'https://haus.example/',
+    ),
   thought: (_, hand) =>
     hand.changeSome((board, ids) =>
       addAnnotation(board, createNode('note', 0, 0, { text: hand.text() }), hand.pick('', ids[0]!), 'dazu'),

@@ -3,7 +3,7 @@ import { findBoard } from '../board/board-path';
 import { createBoard, createNode } from '../board/create';
 import type { BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
-import { countInside, leadToWebsite } from './lead-to-website';
+import { leadToWebsite } from './lead-to-website';
 
 const URL = 'https://garten.example/';
 
@@ -15,12 +15,19 @@ function projectWith(inside: Partial<BoardNode>) {
 }
 
 test('an order becomes a link, and what lay in it is gone', () => {
-  const { root, portal, garden, ref } = projectWith({});
-  expect(countInside(root, portal)).toBe(1);
+  const { root, garden, ref } = projectWith({});
   const next = validateBoardTree(leadToWebsite(root, ref, URL));
   expect(next.nodes[0]).toMatchObject({ kind: 'link', url: URL });
   expect(next.nodes[0]?.submapId).toBeUndefined();
   expect(findBoard(next, garden.id)?.nodes).toEqual([]);
+});
+
+test('an order that another card opens keeps all that lies in it', () => {
+  const { root, portal, garden, ref } = projectWith({});
+  const second = { ...portal, id: 'second' };
+  const next = validateBoardTree(leadToWebsite({ ...root, nodes: [portal, second] }, ref, URL));
+  expect(next.nodes[1]).toEqual(second);
+  expect(findBoard(next, garden.id)?.nodes).toEqual(garden.nodes);
 });
 
 test('a protected element keeps its order', () => {

@@ -1,0 +1,56 @@
+import { describe, expect, test } from 'vitest';
+import { boardOf, element, frozen } from '../../testing/boards';
+import { outcome } from '../../testing/outcome';
+import { groupIntoSubMap, moveIntoSubMap } from '../canvas/group-nodes';
+import { moveElementsToOrder } from '../edit/move-elements';
+import { renameNode } from '../edit/naming';
+import { leadToWebsite } from '../removing/lead-to-website';
+import { removeElements } from '../removing/removed-orders';
+import { applyProgram } from '../script/programs-on-board';
+import { findBoard } from './board-path';
+import { flattenBoardTree } from './tree';
+import type { BoardDocument } from './types';
+import { validateBoardTree } from './validate-tree';
+
+const card = (id: string, submapId: string, text: string) => element(id, { submapId, text }, 'map');
+const [one, other] = ['one', 'other'].map((nodeId) => ({ boardId: 'root', nodeId }));
+
+/** "house" has two cards, "attic" has one. */
+const root = frozen(
+  boardOf('root', [card('one', 'house', 'house'), card('other', 'house', 'house'), card('up', 'attic', 'attic')], {
+    maps: [boardOf('house', [element('chair')]), boardOf('attic', [])],
+  }),
+);
+
+const CHANGES: Readonly<Record<string, (project: BoardDocument) => BoardDocument>> = {
+  removing: (project) => removeElements(project, [one!], 'remove'),
+  'removing and keeping': (project) => removeElements(project, [other!], 'keep'),
+  filing: (project) => moveElementsToOrder(project, [other!], 'attic').root,
+  grouping: (project) => groupIntoSubMap(project, 'root', ['one'], 'Haus und Hof').root,
+  nesting: (project) => moveIntoSubMap(project, 'root', ['other'], 'attic'),
+  'a web site': (project) => leadToWebsite(project, one!, 'https://haus.example/'),
+  'a program': (project) => applyProgram(project, 'MOVE "one" -> "attic"').root,
+};
+
+describe('an order with two cards', () => {
+  test.each(Object.entries(CHANGES))('keeps what lies in it, whatever is done with one: %s', (_, change) => {
+    const after = validateBoardTree(change(root));
+    expect(after).not.toEqual(root);
+    const entries = flattenBoardTree(after);
+    const cards = entries.filter(({ node }) => node.submapId === 'house');
+    expect(cards.length).toBeGreaterThan(0);
+    for (const { board } of cards) expect(board.maps?.map(({ id }) => id)).toContain('house');
+    expect(findBoard(after, 'house')?.nodes).toEqual([findBoard(root, 'house')!.nodes[0]]);
+  });
+
+  test('doesn’t move into itself', () => {
+    expect(outcome(() => moveIntoSubMap(root, 'root', ['other'], 'house'))).toBe('invalid');
+    expect(outcome(() => moveElementsToOrder(root, [other!], 'house'))).toBe('move-target');
+  });
+
+  test('has one name', () => {
+    const renamed = renameNode(root, 'other', 'Hof');
+    expect(renamed.nodes.map(({ text }) => text)).toEqual(['Hof', 'Hof', 'attic']);
+    expect(findBoard(renamed, 'house')?.title).toBe('Hof');
+  });
+});
