@@ -12,20 +12,21 @@ import {
 import { type FunctionalRecord, isRecognizedRecord, remapFunctionalRecord } from '../records/functional-record';
 import { boardOfScope, type MainmapDocument, type PriorityScope } from '../records/map/mainmap-document';
 import { mapEntries } from '../records/map/map-references';
+import { remapOrderFolderViews } from '../records/map/order-folder';
 import { STANDARD_RECORD_LIMIT } from '../records/standard-orders';
 
-/** Maps old ids to new ones for copied elements of one board and their sub-boards. */
+/** Maps old ids to new ones. */
 export interface Copies {
-  board: string;
-  nodes: ReadonlyMap<string, string>;
+  /** Elements whose copies lie beside them, by board. */
+  nodes: ReadonlyMap<string, ReadonlyMap<string, string>>;
   /** Elements on copied boards keep their ids. */
   boards: ReadonlyMap<string, string>;
 }
 
-export function copyOf({ boardId, nodeId }: ElementRef, { board, nodes, boards }: Copies): ElementRef | undefined {
+export function copyOf({ boardId, nodeId }: ElementRef, { nodes, boards }: Copies): ElementRef | undefined {
   const copiedBoard = boards.get(boardId);
   if (copiedBoard) return { boardId: copiedBoard, nodeId };
-  const copiedNode = boardId === board ? nodes.get(nodeId) : undefined;
+  const copiedNode = nodes.get(boardId)?.get(nodeId);
   return copiedNode ? { boardId, nodeId: copiedNode } : undefined;
 }
 
@@ -49,7 +50,7 @@ export function copyRecords(mainmap: MainmapDocument, copies: Copies): MainmapDo
       patched(functionalWorkspace, {
         assignments: withCopies(functionalWorkspace.assignments, (categories) => categories),
         records: withCopies(functionalWorkspace.records, (record) =>
-          remapFunctionalRecord(withFreePlaces(withoutOrigin(record, copies), copies), toCopy),
+          remapFunctionalRecord(withoutPlaces(withoutOrigin(record, copies), copies), toCopy),
         ),
       }),
     priorityScopes:
@@ -78,16 +79,15 @@ function withoutOrigin(record: FunctionalRecord, copies: Copies): FunctionalReco
   return isAlone ? { ...record, element: patched(element, { sourceLocator: undefined }) } : record;
 }
 
-/** On a table on which its original lies, a copy gets a free place: otherwise it would hide it. */
-function withFreePlaces(record: FunctionalRecord, copies: Copies): FunctionalRecord {
-  const orderPlacements =
-    record.orderPlacements &&
-    mapEntries(record.orderPlacements, (placement) =>
-      placement.parent && copyOf(placement.parent, copies)
-        ? placement
-        : patched(placement, { x: undefined, y: undefined, page: undefined }),
-    );
-  return patched(record, { orderPlacements });
+/** A copy only has the places and contents on order tables that were copied with it: a tile lies in one folder. */
+function withoutPlaces(record: FunctionalRecord, copies: Copies): FunctionalRecord {
+  const { orderPlacements, orderFolderViews } = record;
+  const placements = orderPlacements?.filter(({ parent }) => parent && copyOf(parent, copies));
+  const ifCopied = (ref: ElementRef) => (copyOf(ref, copies) ? ref : null);
+  return patched(record, {
+    orderPlacements: placements?.length ? placements : undefined,
+    orderFolderViews: orderFolderViews && remapOrderFolderViews(orderFolderViews, ifCopied),
+  });
 }
 
 function copyScope({ refs, ids }: PriorityScope, toCopy: (ref: ElementRef) => ElementRef): PriorityScope {

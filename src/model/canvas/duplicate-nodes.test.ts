@@ -1,8 +1,14 @@
 import { expect, test } from 'vitest';
 import { boardOf, connection, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
+import { flattenBoardTree } from '../board/tree';
 import { validateBoardTree } from '../board/validate-tree';
+import { entryRef, findElement } from '../edit/element-index';
+import { moveElementsToOrder } from '../edit/move-elements';
 import { removeNodesEverywhere } from '../edit/removing/remove-nodes';
+import { createEditorElement } from '../editor/editor-element';
+import { readEditorLine, setEditorLine } from '../editor/editor-line';
+import { connectOnOrderTable } from '../order-table/connections';
 import { buildOrderBoard } from '../order-table/order-board';
 import { placeOnOrderTable } from '../order-table/placements';
 import { elementKey } from '../records/element-ref';
@@ -87,15 +93,46 @@ test('copies need space on their board', () => {
   expect(full(50)).toBeTypeOf('object');
 });
 
-test('a copy doesn’t lie on its original on the order table', () => {
-  const a = { boardId: 'map', nodeId: 'a' };
-  const table = placeOnOrderTable(project, a, undefined, { x: 0.5, y: 0.5, page: 0 });
-  const { root, ids } = duplicateNodes(table, 'map', ['a']);
-  const points = [a, { boardId: 'map', nodeId: ids[0]! }].map(
-    (ref) => buildOrderBoard(root).nodes.get(elementKey(ref))!.point,
+test('a copy lies on no order table but that of a work that was copied, too', () => {
+  const [a, d] = ['a', 'd'].map((nodeId) => ({ boardId: 'map', nodeId }));
+  const onMain = placeOnOrderTable(project, a!, undefined, { x: 0.5, y: 0.5, page: 0 });
+  const table = placeOnOrderTable(connectOnOrderTable(onMain, a!, d!), a!, undefined, { x: 0.2, y: 0.2, page: 0 }, d!);
+  const { root, ids } = duplicateNodes(table, 'map', ['a', 'd']);
+  const [copyOfA, copyOfD] = ids.map((nodeId) => ({ boardId: 'map', nodeId }));
+  expect([...buildOrderBoard(root).nodes.keys()]).toEqual([...buildOrderBoard(table).nodes.keys()]);
+  expect(buildOrderBoard(root, null, d!).nodes.has(elementKey(copyOfA!))).toBe(false);
+  expect(buildOrderBoard(root, null, copyOfD!).nodes.get(elementKey(copyOfA!))?.point).toEqual({
+    x: 0.2,
+    y: 0.2,
+    page: 0,
+  });
+});
+
+test('the copy of a work has a text of its own, wherever its paragraphs lie', () => {
+  const made = createEditorElement(
+    boardOf('root', [element('to shelf', { submapId: 'shelf' }, 'map')], { maps: [boardOf('shelf', [])] }),
+    'Balkon',
+    null,
+    true,
   );
-  expect(points[0]).toEqual({ x: 0.5, y: 0.5, page: 0 });
-  expect(points[1]).not.toEqual(points[0]);
+  const part = createEditorElement(made.root, 'Absatz', made.ref, false);
+  const { root: filed, refs } = moveElementsToOrder(
+    setEditorLine(part.root, made.ref, [part.ref]),
+    [made.ref],
+    'shelf',
+  );
+  for (const [boardId, nodeId] of [
+    ['shelf', refs[0]!.nodeId],
+    ['root', 'to shelf'],
+  ] as const) {
+    const { root } = duplicateNodes(filed, boardId, [nodeId]);
+    const lines = flattenBoardTree(root)
+      .filter(({ node }) => node.text === 'Balkon')
+      .map((entry) => readEditorLine(root, entryRef(entry)));
+    expect(lines.map((line) => line.length)).toEqual([1, 1]);
+    expect(lines[0]).not.toEqual(lines[1]);
+    expect(lines[1]!.map((ref) => findElement(root, ref)?.node.text)).toEqual(['Absatz']);
+  }
 });
 
 test('the copy of a work pass is a pass of its own', () => {

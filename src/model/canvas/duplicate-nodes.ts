@@ -1,17 +1,23 @@
+import { groupBy } from '../../base/group-by';
 import { generateId } from '../../base/ids';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
-import { boardAtPath, boardPath, listBoards } from '../board/board-path';
+import { findBoard } from '../board/board-path';
 import { BOARD_REACH, movedStroke } from '../board/geometry';
 import { cardOf } from '../board/ink-on-cards';
 import { mapBoards } from '../board/map-boards';
 import { mapElementRefs } from '../board/map-element-refs';
 import { renameBoards } from '../board/rename-boards';
-import { replaceSubBoard } from '../board/replace-sub-board';
-import type { BoardDocument, BoardNode, BoardStroke } from '../board/types';
+import type { BoardDocument, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
+import { editRoot } from '../edit/edit-root';
+import { withParts } from '../edit/work-parts';
+import { buildOrderBoard } from '../order-table/order-board';
+import { writeTablePlacement } from '../order-table/table-placement';
+import { type ElementRef, elementKey, uniqueRefs } from '../records/element-ref';
 import { BOARD_LIMITS } from '../records/limits';
 import { mapEntries } from '../records/map/map-references';
+import { contentsOfOrders, openedBoards } from '../removing/removed-orders';
 import { withNewPassId } from '../tool-records/work-pass';
 import { type Copies, copyOf, copyRecords } from './copy-records';
 
@@ -23,39 +29,82 @@ export interface Duplicates {
   ids: readonly string[];
 }
 
-/** Copies elements with their sub-boards and records, and places the copies beside them. */
+/** Copies elements with all that lies in them and their records, and places the copies beside them. */
 export function duplicateNodes(root: BoardDocument, boardId: string, ids: readonly string[]): Duplicates {
-  const path = boardPath(root, boardId) ?? refuse('invalid');
-  const board = boardAtPath(root, path);
-  const originals = board.nodes.filter(({ id }) => ids.includes(id));
+  const { nodes } = findBoard(root, boardId) ?? refuse('invalid');
+  const originals = nodes.flatMap(({ id }) => (ids.includes(id) ? { boardId, nodeId: id } : []));
+  const whole = withContents(root, originals);
+  const boards = new Map(openedBoards(root, whole).map(({ id }) => [id, generateId()]));
+  const beside = groupBy(
+    whole.filter((ref) => !boards.has(ref.boardId)),
+    (ref) => ref.boardId,
+  );
+  const copies: Copies = {
+    nodes: new Map([...beside].map(([id, refs]) => [id, new Map(refs.map(({ nodeId }) => [nodeId, generateId()]))])),
+    boards,
+  };
+  const changed = mapBoards(root, (board) => withCopies(board, copies));
+  const mainmap = changed.mainmap && copyRecords(changed.mainmap, copies);
+  const copied = validateBoardTree(patched(changed, { mainmap }));
+  const copyAt = (ref: ElementRef) => copyOf(ref, copies)!;
+  return { root: offTable(copied, whole.map(copyAt)), ids: originals.map((ref) => copyAt(ref).nodeId) };
+}
+
+/** Some elements lie on the order table by themselves. Whoever copies a card has laid nothing there. */
+function offTable(root: BoardDocument, copies: readonly ElementRef[]): BoardDocument {
+  const { nodes } = buildOrderBoard(root);
+  const lying = copies.filter((ref) => nodes.has(elementKey(ref)));
+  if (lying.length === 0) return root;
+  return editRoot(root, (draft) => {
+    for (const ref of lying) writeTablePlacement(draft, ref, null, { hidden: true });
+  }).root;
+}
+
+/** Elements with what lies in their orders and what was written in them: otherwise their copies would share it. */
+function withContents(root: BoardDocument, refs: readonly ElementRef[]): readonly ElementRef[] {
+  const whole = uniqueRefs([...withParts(root, refs), ...contentsOfOrders(root, refs)]);
+  return whole.length > refs.length ? withContents(root, whole) : refs;
+}
+
+/** A board with the copies of its elements, and of the connections and strokes between and on them. */
+function withCopies(board: BoardDocument, copies: Copies): BoardDocument {
+  const copied = copies.nodes.get(board.id);
+  if (!copied) return board;
+  const originals = board.nodes.filter(({ id }) => copied.has(id));
   const opened = new Set(originals.map(({ submapId }) => submapId));
   const maps = (board.maps ?? []).filter(({ id }) => opened.has(id));
-  const copies: Copies = {
-    board: boardId,
-    nodes: new Map(originals.map(({ id }) => [id, generateId()])),
-    boards: new Map(maps.flatMap(listBoards).map(({ id }) => [id, generateId()])),
-  };
-  const edges = board.edges.filter(({ from, to }) => copies.nodes.has(from) && copies.nodes.has(to));
-  const strokes = board.strokes.filter((stroke) => copies.nodes.has(cardOf(stroke, board.nodes)));
+  const edges = board.edges.filter(({ from, to }) => copied.has(from) && copied.has(to));
+  const strokes = board.strokes.filter((stroke) => copied.has(cardOf(stroke, board.nodes)));
   const isFull =
     board.nodes.length + originals.length > BOARD_LIMITS.nodes ||
     board.edges.length + edges.length > BOARD_LIMITS.edges ||
     board.strokes.length + strokes.length > BOARD_LIMITS.strokes;
   if (isFull) refuse('limit');
-
-  const nodeCopyId = (id: string) => copies.nodes.get(id)!;
-  const changed = replaceSubBoard(root, path, {
+  const idOf = (id: string) => copied.get(id)!;
+  return {
     ...board,
-    nodes: [...board.nodes, ...originals.map((node) => copyNode(node, copies))],
+    nodes: [
+      ...board.nodes,
+      ...originals.map((node) => ({
+        ...copyNode(node, copies),
+        id: idOf(node.id),
+        group: copied.get(node.group) ?? '',
+      })),
+    ],
     edges: [
       ...board.edges,
-      ...edges.map((edge) => ({ ...edge, id: generateId(), from: nodeCopyId(edge.from), to: nodeCopyId(edge.to) })),
+      ...edges.map((edge) => ({ ...edge, id: generateId(), from: idOf(edge.from), to: idOf(edge.to) })),
     ],
-    strokes: [...board.strokes, ...strokes.map((stroke) => copyStroke(stroke, board.nodes, copies))],
+    strokes: [
+      ...board.strokes,
+      ...strokes.map((stroke) => ({
+        ...movedStroke(stroke, { x: OFFSET, y: OFFSET }),
+        id: generateId(),
+        card: idOf(cardOf(stroke, board.nodes)),
+      })),
+    ],
     ...(maps.length > 0 && { maps: [...board.maps!, ...maps.map((map) => copySubBoardTree(map, copies))] }),
-  });
-  const mainmap = changed.mainmap && copyRecords(changed.mainmap, copies);
-  return { root: validateBoardTree(patched(changed, { mainmap })), ids: originals.map(({ id }) => nodeCopyId(id)) };
+  };
 }
 
 /** What has an id within the element itself. */
@@ -65,23 +114,16 @@ const ownRecords = (node: BoardNode) => ({
 });
 
 function copyNode(node: BoardNode, copies: Copies): BoardNode {
-  const { noteFor, submapId, group } = node;
+  const { noteFor, submapId } = node;
   const anchor = noteFor?.element ? copyOf({ boardId: noteFor.board, nodeId: noteFor.element }, copies) : undefined;
   return patched(node, {
-    id: copies.nodes.get(node.id)!,
     x: Math.min(node.x + OFFSET, BOARD_REACH),
     y: Math.min(node.y + OFFSET, BOARD_REACH),
     locked: false,
-    group: copies.nodes.get(group) ?? '',
     ...ownRecords(node),
     submapId: submapId && (copies.boards.get(submapId) ?? refuse('invalid')),
     noteFor: anchor ? { board: anchor.boardId, element: anchor.nodeId } : noteFor,
   });
-}
-
-function copyStroke(stroke: BoardStroke, nodes: BoardDocument['nodes'], copies: Copies): BoardStroke {
-  const card = copies.nodes.get(cardOf(stroke, nodes))!;
-  return { ...movedStroke(stroke, { x: OFFSET, y: OFFSET }), id: generateId(), card };
 }
 
 /** Elements on copied boards keep their ids; references to copied elements are updated. */
