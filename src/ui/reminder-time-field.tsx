@@ -31,9 +31,8 @@ export function ReminderTimeField({ node, scope, patch, onTime }: ReminderTimeFi
 
   const setTime = (start: string, moment: string) => {
     setPlanError('');
-    const reminderEnabled = isOn && timeOf(moment) > Date.now();
     // What lasts some days keeps its length.
-    patch({ moment, start, reminderEnabled, ...(!start && { end: '' }) });
+    patch({ moment, start, ...(!start && { end: '' }) });
     onTime(start || 'origin');
   };
 

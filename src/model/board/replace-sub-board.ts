@@ -1,3 +1,4 @@
+import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { mapEntries } from '../records/map/map-references';
 import type { BoardPath } from './board-path';
@@ -30,4 +31,6 @@ export const renamePortals = (
 ): BoardDocument['nodes'] =>
   submapId === undefined
     ? nodes
-    : mapEntries(nodes, (node) => (node.submapId === submapId && node.text === text ? { ...node, text: name } : node));
+    : mapEntries(nodes, (node) =>
+        node.submapId === submapId && node.text === text ? patched(node, { text: name }) : node,
+      );

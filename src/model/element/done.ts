@@ -61,8 +61,14 @@ export function followStatus(draft: Draft, before: Iterable<{ ref: ElementRef; n
   }
 }
 
-/** Ticks an element off, or opens it again as it was. */
+/** Sets the status that a box to tick stands for: what was ticked off opens again as it was. */
+export function tick(draft: Draft, ref: ElementRef, status: Status): void {
+  const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
+  changeStatus(draft, ref, isDone(node) && status === 'open' ? statusBefore(draft, ref) : status);
+}
+
+/** Ticks an element off, or opens it again. */
 export const toggleDone = onRoot((draft: Draft, ref: ElementRef) => {
   const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
-  changeStatus(draft, ref, isDone(node) ? statusBefore(draft, ref) : 'done');
+  tick(draft, ref, isDone(node) ? 'open' : 'done');
 });

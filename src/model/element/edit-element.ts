@@ -1,4 +1,4 @@
-import { isIsoDateOrEmpty, localDateOf, utcText } from '../../base/dates';
+import { isIsoDateOrEmpty, localDateOf, timeOf, utcText } from '../../base/dates';
 import { refuse } from '../../base/refuse';
 import type { BoardNode } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
@@ -7,7 +7,8 @@ import { patchElement } from '../edit/patch-element';
 import { forgetAddress } from '../edit/removing/former-address';
 import { updateRecord } from '../edit/update-record';
 import type { ElementRef } from '../records/element-ref';
-import { isStandardDate } from '../records/standard-record';
+import { EMPTY_STANDARD_RECORD, isStandardDate } from '../records/standard-record';
+import { recurrenceOf } from './due';
 import { isExternal } from './external';
 import { touchRecord } from './standard-record';
 
@@ -17,11 +18,20 @@ import { touchRecord } from './standard-record';
  */
 export function changeElement(draft: Draft, ref: ElementRef, patch: NodePatch): void {
   if (patch.url !== undefined) forgetAddress(draft, ref, patch.url);
-  draft.changeBoard(ref.boardId, (board) => patchElement(board, ref.nodeId, patch));
+  const changes = losesReminder(draft, ref, patch) ? { ...patch, reminderEnabled: false } : patch;
+  draft.changeBoard(ref.boardId, (board) => patchElement(board, ref.nodeId, changes));
   const record = draft.record(ref);
   const isRescheduled = 'start' in patch || 'moment' in patch;
   // Otherwise the time that was set on the time line would hide the new date.
   if (isRescheduled && record.orderTable?.at && !isExternal(record)) updateRecord(draft, ref, { orderTable: {} });
+}
+
+/** Whether its reminder would never come, but stand there as if it did. What repeats reminds again on its next date. */
+function losesReminder(draft: Draft, ref: ElementRef, patch: NodePatch): boolean {
+  if (!('moment' in patch) || 'reminderEnabled' in patch || !draft.find(ref)?.node.reminderEnabled) return false;
+  const standard = draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD;
+  const repeats = !!patch.moment && recurrenceOf({ record: draft.record(ref), standard }) !== 'none';
+  return !repeats && !(timeOf(patch.moment) > Date.now());
 }
 
 /** Applies a person's edit to an element. An empty text clears a date. */

@@ -31,8 +31,7 @@ function scheduleAt(draft: Draft, ref: ElementRef, time: number): void {
     return;
   }
   const needsDay = !!record.orderTable || (!hasOwnDate(root, element) && !isInCollection(root, element));
-  const isTooLate = !!node.reminderEnabled && time <= Date.now();
-  updateFields(draft, ref, { start: day, moment, ...(isTooLate && { reminderEnabled: false }) });
+  updateFields(draft, ref, { start: day, moment });
   if (needsDay) updateRecord(draft, ref, { orderTable: { day } });
 }
 

@@ -1,6 +1,6 @@
 import type { BoardNode } from '../../model/board/types';
 import { editRoot } from '../../model/edit/edit-root';
-import { changeStatus } from '../../model/element/done';
+import { tick } from '../../model/element/done';
 import { changeElement } from '../../model/element/edit-element';
 import { changeProject } from '../../ui/change-project';
 import type { Studio } from './studio';
@@ -14,7 +14,7 @@ export function patchNodeById({ store, host }: Pick<Studio, 'store' | 'host'>, i
     (root) =>
       editRoot(root, (draft) => {
         changeElement(draft, ref, fields);
-        if (status) changeStatus(draft, ref, status);
+        if (status) tick(draft, ref, status);
       }),
     { undoKey: status ? undefined : `${id}:${Object.keys(fields).join(',')}` },
   );

@@ -1,6 +1,6 @@
 import type { BoardNode } from '../../../model/board/types';
 import { editRoot } from '../../../model/edit/edit-root';
-import { changeStatus } from '../../../model/element/done';
+import { tick } from '../../../model/element/done';
 import { editElement } from '../../../model/element/edit-element';
 import { elementKey } from '../../../model/records/element-ref';
 import { changeProject } from '../../../ui/change-project';
@@ -22,12 +22,12 @@ export function patchItem({ host }: MapHandle, { node, board }: ElementItem, pat
     (root) =>
       editRoot(root, (draft) => {
         editElement(draft, ref, fields);
-        if (status) changeStatus(draft, ref, status);
+        if (status) tick(draft, ref, status);
       }),
     { undoKey: `${elementKey(ref)}:${Object.keys(patch).join(',')}` },
   );
 }
 
-/** Sets an element's day and moment, each of which may be empty. Its reminder has to be asked for anew. */
+/** Sets an element's day and moment, each of which may be empty. */
 export const setItemMoment = (map: MapHandle, item: ElementItem, start: string, moment: string): void =>
-  patchItem(map, item, { moment, start, reminderEnabled: false });
+  patchItem(map, item, { moment, start });
