@@ -2,8 +2,11 @@ import { describe, expect, test } from 'vitest';
 import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { groupIntoSubMap, moveIntoSubMap } from '../canvas/group-nodes';
+import { listCategories } from '../categories/category-strip';
 import { moveElementsToOrder } from '../edit/move-elements';
 import { renameNode } from '../edit/naming';
+import { setStandardRecord } from '../element/standard-record';
+import { shownElements } from '../lines/shown-elements';
 import { leadToWebsite } from '../removing/lead-to-website';
 import { removeElements } from '../removing/removed-orders';
 import { applyProgram } from '../script/programs-on-board';
@@ -46,6 +49,17 @@ describe('an order with two cards', () => {
   test('doesn’t move into itself', () => {
     expect(outcome(() => moveIntoSubMap(root, 'root', ['other'], 'house'))).toBe('invalid');
     expect(outcome(() => moveElementsToOrder(root, [other!], 'house'))).toBe('move-target');
+  });
+
+  test('is shown once, and a project stays one', () => {
+    expect(shownElements(root).map(({ name, contents }) => [name, contents.length])).toEqual([
+      ['house', 1],
+      ['attic', 0],
+    ]);
+    const project = setStandardRecord(root, other!, { categories: ['projects'] });
+    const titlesOf = (board: BoardDocument) =>
+      listCategories(board).flatMap(({ kind, title }) => (kind === 'order' ? title : []));
+    expect([titlesOf(root), titlesOf(project)]).toEqual([['house', 'attic'], ['attic']]);
   });
 
   test('has one name', () => {

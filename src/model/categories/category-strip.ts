@@ -4,7 +4,8 @@ import { memoizeWeak } from '../../base/memoize';
 import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { standardOrderDefinition } from '../../content/categories/standard-orders';
 import { findBoard } from '../board/board-path';
-import type { BoardDocument } from '../board/types';
+import { cardsOfOrder } from '../board/order-cards';
+import type { BoardDocument, BoardNode } from '../board/types';
 import { storageBoardIds } from '../edit/storage-boards';
 import { standardRecordOf } from '../element/standard-record';
 import { listOrderFrames, type OrderFrame } from '../map/order-frames';
@@ -109,13 +110,16 @@ function isSocialInUse({ mainmap }: BoardDocument, { order, visibility, titles }
 
 /** Frames on the root board that are neither projects nor collections, nor the draft of the public map. */
 function categoryFrames(root: BoardDocument): OrderFrame[] {
-  return [root.id, ...storageBoardIds(root)].flatMap((boardId) =>
-    listOrderFrames(findBoard(root, boardId)!).filter(({ id, portal }) => {
-      const { categories, goal, milestones } = standardRecordOf(root, { boardId, nodeId: portal.id });
-      const isOther = categories?.includes('projects') || categories?.includes('collections');
-      return !isOther && !goal && !milestones?.length && id !== root.mainmap?.publicMapId;
-    }),
-  );
+  return [root.id, ...storageBoardIds(root)].flatMap((boardId) => {
+    const board = findBoard(root, boardId)!;
+    const isOther = ({ id: nodeId }: BoardNode) => {
+      const { categories, goal, milestones } = standardRecordOf(root, { boardId, nodeId });
+      return categories?.includes('projects') || categories?.includes('collections') || goal || milestones?.length;
+    };
+    return listOrderFrames(board).filter(
+      ({ id, portal }) => id !== root.mainmap?.publicMapId && !cardsOfOrder(board.nodes, portal).some(isOther),
+    );
+  });
 }
 
 function frameCategory({ id, title, portal, board }: OrderFrame): Category {

@@ -1,3 +1,4 @@
+import { cardsOfOrder } from '../board/order-cards';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { elementDisplayName } from '../edit/naming';
 import { assetUrl } from '../files/board-asset';
@@ -14,8 +15,10 @@ export interface ShownElement {
   contents: readonly ShownElement[];
 }
 
+/** An order with several cards is there once. */
 export const shownElements = (board: BoardDocument): ShownElement[] =>
-  board.nodes.map((node) => {
+  board.nodes.flatMap((node) => {
+    if ((cardsOfOrder(board.nodes, node)[0] ?? node) !== node) return [];
     const below = board.maps?.find(({ id }) => id === node.submapId);
     return {
       id: node.id,
