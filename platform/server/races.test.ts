@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { generateId } from '../../src/base/ids';
 import { createBoard, createNode } from '../../src/model/board/create';
 import { selectRows } from './database/database';
 import { answer } from './site';
@@ -64,20 +65,20 @@ it('adds nothing when the same comes again because its answer got lost', async (
   const cookie = await signUpAuthor('Kim');
   const send = async (path: string, body: object) =>
     (await call('POST', `/api/korvo${path}`, { cookie }, JSON.stringify(body))).json();
-  const reply = (body: string) => send('/reply/element:y', { body });
-  const first = await reply('Danke');
-  expect(await reply('Danke')).toEqual(first);
-  // One may say the same to somebody who has written meanwhile.
+  const reply = (id?: string) => send('/reply/element:y', { id, body: 'Danke' });
+  const id = generateId();
+  expect([await reply(id), await reply(id)]).toEqual([{ id }, { id }]);
+  // Whoever says the same once more means it.
+  expect(await reply(generateId())).not.toEqual({ id });
+  expect(await reply()).not.toEqual(await reply());
   const other = await signUpAuthor('Lou');
-  await call('POST', '/api/korvo/reply/element:y', { cookie: other }, '{"body":"Danke"}');
-  expect(await reply('Danke')).not.toEqual(first);
-  await reply('Bitte');
-  const second = await reply('Danke');
-  expect(second).not.toEqual(first);
-  // Whoever thanks again later means it.
-  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 2 * 3_600_000 });
-  expect(await reply('Danke')).not.toEqual(second);
-  vi.useRealTimers();
+  const taken = await call(
+    'POST',
+    '/api/korvo/reply/element:y',
+    { cookie: other },
+    JSON.stringify({ id, body: 'Nein' }),
+  );
+  expect(taken.status).toBe(400);
 
   const map = { ...createBoard('Garten'), nodes: [createNode('text', 0, 0, { text: 'Beet' })] };
   const publish = (body: string) =>
@@ -86,7 +87,7 @@ it('adds nothing when the same comes again because its answer got lost', async (
   expect([await publish('Garten'), await publish('Hof')]).toEqual([post, { id: expect.not.stringMatching(post.id) }]);
 
   const { replies } = await (await call('GET', '/api/korvo/elements/y')).json();
-  expect(replies).toHaveLength(6);
+  expect(replies).toHaveLength(4);
   for (const reason of ['spam', 'spam', 'hate']) {
     await send('/reports', { kind: 'reply', target: replies[0].id, reason, details: '' });
   }

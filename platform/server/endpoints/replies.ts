@@ -1,5 +1,6 @@
 import { generateId } from '../../../src/base/ids';
 import { refuse } from '../../../src/base/refuse';
+import { isConnectionId } from '../../../src/model/lines/line-ids';
 import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';
 import { readJson } from '../bodies';
@@ -12,8 +13,6 @@ const LONGEST_ELEMENT_ID = 300;
 const ELEMENT = 'element:';
 
 const PAGE_LENGTH = 10;
-/** For so long the same words count as sent once: whoever has got no answer sends them again. */
-const SENT_AGAIN_WITHIN = 3_600_000;
 
 interface ReplyRow {
   id: string;
@@ -43,35 +42,26 @@ export function listReplies({ request, params, account }: Call): Response {
   return fresh({ replies, more: rows.length > most });
 }
 
+/** The app may name a reply itself: with the same id again it is the same reply, so that a lost answer doesn't double it. */
 export async function writeReply({ request, params, account }: Call<Account>): Promise<Response> {
   const target = params.target!;
   const element = target.slice(ELEMENT.length);
   if (!target.startsWith(ELEMENT) || !element || element.length > LONGEST_ELEMENT_ID) refuse('invalid');
-  const { body } = await readJson(request);
+  const { body, id = generateId() } = await readJson(request);
   if (typeof body !== 'string' || !body.trim() || body.length > LONGEST_REPLY) return refuse('invalid');
-  const id = write((run) => {
-    const now = Date.now();
-    // After somebody else's words, the same ones are an answer to those.
-    const last = selectRow<{ id: string; author: string; body: string; isRecent: number }>(
-      `SELECT id, author, body, created BETWEEN ?2 AND ?3 AS isRecent FROM reply
-      WHERE element = ?1 ORDER BY number DESC LIMIT 1`,
-      element,
-      now - SENT_AGAIN_WITHIN,
-      now,
-    );
-    if (last?.isRecent && last.author === account.id && last.body === body) return last.id;
-    const id = generateId();
+  if (!isConnectionId(id)) return refuse('invalid');
+  write((run) =>
     run(
-      'INSERT INTO reply (id, element, author, body, created) VALUES (?, ?, ?, ?, ?)',
+      `INSERT INTO reply (id, element, author, body, created) VALUES (?, ?, ?, ?, ?) ON CONFLICT (id) DO NOTHING`,
       id,
       element,
       account.id,
       body,
-      now,
-    );
-    return id;
-  });
-  return Response.json({ id });
+      Date.now(),
+    ),
+  );
+  const stored = selectRow<{ author: string }>('SELECT author FROM reply WHERE id = ?', id);
+  return stored?.author === account.id ? Response.json({ id }) : refuse('invalid');
 }
 
 export function deleteReply({ params, account }: Call<Account>): Response {

@@ -1,4 +1,5 @@
 import { type FormEvent, useRef, useState } from 'react';
+import { generateId } from '../../base/ids';
 import { errorCode } from '../../base/refuse';
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
@@ -139,10 +140,16 @@ function ReplyForm({ author, elementId, writing, onSent }: ReplyFormProps) {
   const { p } = useLocale();
   const { isRunning, error, run } = writing;
   const [draft, setDraft] = useKeptState(`reply:${author}:${elementId}`, '');
+  /** Sending the same words again repeats their id, so that a lost answer doesn't double them. */
+  const [id, setId] = useKeptState(`reply-id:${author}:${elementId}`, '');
   const [isSent, setIsSent] = useState(false);
+  const write = (text: string) => {
+    setDraft(text);
+    setId(text && generateId());
+  };
   const send = async () => {
-    await sendFromAccount(`/api/korvo/reply/element:${pathId(elementId)}`, { body: draft });
-    setDraft('');
+    await sendFromAccount(`/api/korvo/reply/element:${pathId(elementId)}`, { body: draft, ...(id && { id }) });
+    write('');
     setIsSent(true);
     await onSent();
   };
@@ -165,7 +172,7 @@ function ReplyForm({ author, elementId, writing, onSent }: ReplyFormProps) {
           readOnly={isRunning}
           maxLength={LONGEST_REPLY}
           value={draft}
-          onChange={(event) => setDraft(event.target.value)}
+          onChange={(event) => write(event.target.value)}
         />
       </label>
       <ServerError error={error} />

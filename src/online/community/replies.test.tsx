@@ -77,6 +77,31 @@ test('what one account has written is neither sent nor shown under another', asy
   await expect.element(field).toHaveValue('Von Ada');
 });
 
+test('the same words have an id of their own each time, but keep it while no answer comes', async () => {
+  const sent: { id: string }[] = [];
+  vi.spyOn(window, 'fetch').mockImplementation(async (address, { method, body } = {}) => {
+    if (String(address).endsWith('/me')) return Response.json(account);
+    if (method !== 'POST') return Response.json({ replies: [] });
+    sent.push(JSON.parse(String(body)));
+    if (sent.length === 1) throw new TypeError('Failed to fetch');
+    return Response.json({});
+  });
+  show(<ElementReplies element={{ ...element, id: 'echo' }} />);
+  const field = page.getByRole('textbox');
+  const send = page.getByRole('button', { name: 'Kommentieren' });
+  await field.fill('Ja');
+  await send.click();
+  await expect.element(page.getByRole('alert')).toBeVisible();
+  await send.click();
+  await expect.element(field).toHaveValue('');
+  await field.fill('Ja');
+  await send.click();
+  await expect.element(field).toHaveValue('');
+  const [lost, again, next] = sent;
+  expect(again).toEqual({ id: lost!.id, body: 'Ja' });
+  expect(next!.id).not.toBe(lost!.id);
+});
+
 test('older comments come when one asks for them, and stay when the list is loaded again', async () => {
   const all = ['5', '4', '3', '2', '1'].map(reply);
   vi.spyOn(window, 'fetch').mockImplementation(async (address, { method } = {}) => {
