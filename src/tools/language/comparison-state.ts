@@ -1,6 +1,7 @@
 import { oneOf, text } from '../../base/checks';
 import { generateId } from '../../base/ids';
 import { asRecord, isPlainObject } from '../../base/json';
+import { sameJson } from '../../base/reuse-if-equal';
 import { cutText } from '../../base/text';
 import { MAPPING_KINDS } from '../../content/texts/kinds/structured-body-labels';
 import { COMPARISON_TEXTS } from '../../content/workshop/comparison-texts';
@@ -28,14 +29,12 @@ export interface ComparisonState {
   comparison: MeaningComparison;
   /** The last whole title, to which an emptied one returns. */
   title: string;
-  /** One step back. */
-  previous?: MeaningComparison;
+  /** One step back: the comparison, and what else the last change has replaced. */
+  previous?: Pick<ComparisonState, 'comparison'> & Partial<ComparisonDraft>;
   source: ComparisonLanguage;
   target: ComparisonLanguage;
   /** The meaning that is being written; missing while its editor is closed. */
   meaning?: Meaning;
-  /** An unfinished meaning that the last change has closed. */
-  closedMeaning?: Meaning;
   mapping: MeaningMapping;
   /** The last change didn't fit into the comparison. */
   invalid: boolean;
@@ -43,6 +42,8 @@ export interface ComparisonState {
 
 /** What is being written, and isn't part of the comparison yet. */
 export type ComparisonDraft = Pick<ComparisonState, 'source' | 'target' | 'meaning' | 'mapping'>;
+
+const MEANING_TEXTS = ['expression', 'definition', 'context', 'source', 'modelUse'] as const;
 
 const isLanguage = oneOf(COMPARISON_LANGUAGES);
 const isId = text(100);
@@ -114,12 +115,12 @@ export type ComparisonAction =
   | { type: 'follow'; stored: ComparisonState };
 
 /** Validates a new comparison and makes it the current one; a refused one changes nothing but `invalid`. */
-function apply(state: ComparisonState, next: unknown, fields: Partial<ComparisonState> = {}): ComparisonState {
+function apply(state: ComparisonState, next: unknown, draft: Partial<ComparisonDraft> = {}): ComparisonState {
   try {
     const comparison = validateComparison(next);
-    const { title } = comparison;
-    const { comparison: previous } = state;
-    return { ...state, previous, comparison, title, closedMeaning: undefined, invalid: false, ...fields };
+    const replaced = Object.fromEntries(Object.keys(draft).map((name) => [name, state[name as keyof ComparisonDraft]]));
+    const previous = { ...replaced, comparison: state.comparison };
+    return { ...state, ...draft, previous, comparison, title: comparison.title, invalid: false };
   } catch {
     return { ...state, invalid: true };
   }
@@ -140,13 +141,11 @@ export function withWholeTitle(state: ComparisonState): ComparisonState {
 }
 
 export function changeComparison(typed: ComparisonState, action: ComparisonAction): ComparisonState {
-  // Typing isn't checked, and is no step of its own.
-  if (action.type === 'title') return { ...typed, comparison: { ...typed.comparison, title: action.title } };
-  if (action.type === 'follow') return { ...action.stored, previous: typed.previous };
+  if (action.type === 'title') return withTitle(typed, action.title);
+  if (action.type === 'follow') return action.stored;
   const state = withWholeTitle(typed);
   const { comparison, source, target, mapping, meaning } = state;
-  const closedEditor = { meaning: undefined, closedMeaning: meaning };
-  const closed = { ...closedEditor, mapping: newMapping(target) };
+  const closed = { meaning: undefined, mapping: newMapping(target) };
   switch (action.type) {
     case 'leave-title':
       return state;
@@ -167,7 +166,7 @@ export function changeComparison(typed: ComparisonState, action: ComparisonActio
     case 'remove-meaning': {
       const isMapped = mapping.from === action.id || mapping.to === action.id;
       return apply(state, removeMeaning(comparison, action.id), {
-        ...(meaning?.id === action.id && closedEditor),
+        ...(meaning?.id === action.id && { meaning: undefined }),
         ...(isMapped && { mapping: newMapping(target) }),
       });
     }
@@ -205,7 +204,7 @@ export function changeComparison(typed: ComparisonState, action: ComparisonActio
       return apply(state, action.value, closed);
     case 'example':
       return apply(state, EXAMPLE_COMPARISON(), {
-        ...closedEditor,
+        meaning: undefined,
         source: 'de',
         target: 'en',
         mapping: newMapping('en'),
@@ -213,17 +212,46 @@ export function changeComparison(typed: ComparisonState, action: ComparisonActio
     case 'clear':
       return apply(state, newComparison(), closed);
     case 'undo': {
-      const former = state.previous ?? comparison;
-      return {
-        ...state,
-        comparison: former,
-        title: former.title,
-        meaning: meaning ?? state.closedMeaning,
-        previous: undefined,
-        closedMeaning: undefined,
-        invalid: false,
-      };
+      // What was begun since then stays.
+      const begun = { ...(meaning && { meaning }), ...((mapping.id || mapping.note) && { mapping }) };
+      return withWholeTitle({ ...state, ...state.previous, ...begun, previous: undefined, invalid: false });
     }
+  }
+}
+
+/** Typing isn't checked, and is no step of its own: the step back keeps the title, unless it leads to another one. */
+function withTitle(state: ComparisonState, title: string): ComparisonState {
+  const { comparison, previous } = state;
+  const isSame = previous?.comparison.title === comparison.title;
+  return {
+    ...state,
+    comparison: { ...comparison, title },
+    ...(previous && isSame && { previous: { ...previous, comparison: { ...previous.comparison, title } } }),
+  };
+}
+
+/** Whether an action takes away what somebody has written. */
+export function takesAway({ comparison, meaning, mapping }: ComparisonState, { type }: ComparisonAction): boolean {
+  const { meanings, mappings } = comparison;
+  const saved = meaning && (meanings.find(({ id }) => id === meaning.id) ?? emptyMeaning(meaning.language));
+  const isWriting = saved !== undefined && MEANING_TEXTS.some((field) => saved[field] !== meaning![field]);
+  const isMapping = mapping.note !== (mappings.find(({ id }) => id === mapping.id)?.note ?? '');
+  switch (type) {
+    case 'remove-meaning':
+    case 'remove-mapping':
+      return true;
+    case 'write':
+    case 'close-meaning':
+      return isWriting;
+    case 'edit-mapping':
+    case 'reset-mapping':
+      return isMapping;
+    case 'example':
+    case 'clear':
+    case 'import':
+      return isWriting || isMapping || !sameJson(comparison, newComparison());
+    default:
+      return false;
   }
 }
 

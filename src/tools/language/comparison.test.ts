@@ -150,6 +150,25 @@ describe('working on a comparison', () => {
     });
   });
 
+  it('a step back leaves the languages, the title and what is being written as the person has chosen them', () => {
+    const french = run(EXAMPLE, { type: 'languages', source: 'fr', target: 'tr' });
+    const undone = changeComparison(changeComparison(french, { type: 'example' }), { type: 'undo' });
+    expect(undone).toMatchObject({ source: 'fr', target: 'tr' });
+
+    const steps: ComparisonAction[] = [
+      { type: 'remove-meaning', id: 'm-de-seat' },
+      { type: 'title', title: 'Bänke' },
+      { type: 'undo' },
+    ];
+    expect(run(EXAMPLE, ...steps).comparison).toEqual({ ...EXAMPLE, title: 'Bänke' });
+    const saved = run(
+      EXAMPLE,
+      { type: 'write', meaning: { ...emptyMeaning('de'), expression: 'Hof', definition: 'x' } },
+      { type: 'save-meaning' },
+    );
+    expect(changeComparison(saved, { type: 'undo' }).meaning?.expression).toBe('Hof');
+  });
+
   it('names what keeps a meaning or a mapping from being saved', () => {
     const [seat] = EXAMPLE.meanings;
     expect([...meaningProblems(EXAMPLE, { ...seat!, language: 'fr', definition: ' ' }).keys()]).toEqual([

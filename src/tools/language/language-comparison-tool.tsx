@@ -8,19 +8,17 @@ import { useLocale } from '../../shell/language/locale';
 import { LOCALE_NAMES } from '../../shell/language/texts';
 import { PanelField } from '../../ui/fields/panel-field';
 import { Icon, IconButton } from '../../ui/icons/icon';
-import { offerUndo } from '../../ui/notices/offer-undo';
 import { Fold } from '../../ui/pieces/fold';
 import type { PublicToolProps } from '../public-tool/public-tool';
 import { ToolActions, useToolMessage } from '../public-tool/tool-actions';
 import { ToolFrame } from '../public-tool/tool-frame';
-import { readStoredForm, useStoredChanges } from '../public-tool/use-stored-form';
+import { changeWithWayBack, readStoredForm, useStoredChanges } from '../public-tool/use-stored-form';
 import {
   COMPARISON_LANGUAGES,
   COMPARISON_LENGTHS,
   COMPARISON_LIMITS,
   type ComparisonLanguage,
   emptyMeaning,
-  type Meaning,
   type MeaningComparison,
   validateComparison,
 } from './comparison';
@@ -32,6 +30,7 @@ import {
   changeComparison,
   meaningProblems,
   openComparison,
+  takesAway,
   withWholeTitle,
 } from './comparison-state';
 import { DictionaryLookup } from './dictionary-lookup';
@@ -42,7 +41,6 @@ import { MeaningEditor } from './meaning-editor';
 import { LanguagePairView } from './pair-view';
 
 const COMPARISON_STORAGE_KEY = 'korvo_dictra_comparison_v1';
-const MEANING_TEXTS = ['expression', 'definition', 'context', 'source', 'modelUse'] as const;
 const FILE_NAME = 'Dictra-Sprachvergleich.json';
 
 const DRAFT_STORAGE_KEY = 'korvo_dictra_draft_v1';
@@ -57,16 +55,18 @@ function readStored(): MeaningComparison | undefined {
 
 const openStored = (): ComparisonState => openComparison(readStored(), readStoredForm(DRAFT_STORAGE_KEY));
 
-/** Stores the comparison, and beside it what isn't part of it yet. */
-function useStoredComparison(state: ComparisonState, follow: () => void): void {
+/** Stores the comparison, and beside it what isn't part of it yet. Returns both by the keys under which they are. */
+function useStoredComparison(state: ComparisonState, follow: () => void) {
   const { source, target, meaning, mapping } = state;
   const draft = useMemo(
     (): ComparisonDraft => ({ source, target, meaning, mapping }),
     [source, target, meaning, mapping],
   );
   // The next opening refuses a blank title.
-  useStoredChanges(COMPARISON_STORAGE_KEY, withWholeTitle(state).comparison, follow, COMPARISON_LIMITS.bytes);
+  const { comparison } = withWholeTitle(state);
+  useStoredChanges(COMPARISON_STORAGE_KEY, comparison, follow, COMPARISON_LIMITS.bytes);
   useStoredChanges(DRAFT_STORAGE_KEY, draft, follow);
+  return { [COMPARISON_STORAGE_KEY]: comparison, [DRAFT_STORAGE_KEY]: draft };
 }
 
 /** Collects meanings in several languages, and how they correspond. */
@@ -81,15 +81,13 @@ export function LanguageComparisonTool({
   const { message, setMessage, save, clear } = useToolMessage();
   const pair = LanguagePairView(comparison, source, target);
   const isFull = comparison.meanings.length >= COMPARISON_LIMITS.meanings;
-  useStoredComparison(state, () => dispatch({ type: 'follow', stored: openStored() }));
+  const stored = useStoredComparison(state, () => dispatch({ type: 'follow', stored: openStored() }));
 
   const change = (action: ComparisonAction) => {
     clear();
-    const closesEditor = action.type === 'write' || action.type === 'close-meaning';
-    if (closesEditor && meaning && isChanged(comparison, meaning)) {
-      offerUndo(p(TOOL_LABELS.discarded), () => dispatch({ type: 'write', meaning }));
-    }
-    dispatch(action);
+    if (!takesAway(state, action)) return dispatch(action);
+    const removed = action.type === 'remove-meaning' && comparison.meanings.find(({ id }) => id === action.id);
+    changeWithWayBack(stored, () => dispatch(action), removed ? { removed: removed.expression } : {});
   };
   const write = (language: ComparisonLanguage) => change({ type: 'write', meaning: emptyMeaning(language) });
 
@@ -112,7 +110,7 @@ export function LanguageComparisonTool({
     if (!file) return;
     try {
       const value = validateComparison(file.size > COMPARISON_LIMITS.bytes ? undefined : JSON.parse(await file.text()));
-      dispatch({ type: 'import', value });
+      change({ type: 'import', value });
       setMessage({ text: TEXTS.imported });
     } catch {
       setMessage({ text: TEXTS.wrongFile, isWrong: true });
@@ -242,12 +240,6 @@ export function LanguageComparisonTool({
       </ToolActions>
     </ToolFrame>
   );
-}
-
-/** Whether a meaning holds more than the comparison does. */
-function isChanged({ meanings }: MeaningComparison, meaning: Meaning): boolean {
-  const saved = meanings.find(({ id }) => id === meaning.id) ?? emptyMeaning(meaning.language);
-  return MEANING_TEXTS.some((field) => saved[field] !== meaning[field]);
 }
 
 interface LanguageFieldProps {

@@ -48,6 +48,10 @@ export function chooseRelationship({ legalCase }: MapState, id: RelationshipId |
   return id === null || id === 'purchase' ? next : { ...next, tray: 'relationship' };
 }
 
+/** Whether another party or relationship has ended what was there, which one may not expect of the press. */
+export const isBegunAnew = (before: LegalOrderState, after: LegalOrderState): boolean =>
+  (before.offer && !after.offer) || (before.relationship !== null && after.relationship === null);
+
 export const declare = (map: MapState, declaration: 'offer' | 'acceptance'): MapState => ({
   ...map,
   legalCase: { ...map.legalCase, [declaration]: true },

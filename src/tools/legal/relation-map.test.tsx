@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import { show } from '../../testing/show';
+import { NoticeRegion } from '../../ui/notices/notice-region';
 import type { BackAction } from '../../ui/overlay/back-action';
 import { DEFAULT_LEGAL_ORDER } from './legal-case';
 import { LegalRelationMap, type LegalRelationMapProps } from './relation-map';
@@ -53,6 +54,20 @@ test('one person can’t stand on both sides', async () => {
   await press('Zweite Partei');
   await expect.element(page.getByRole('button', { name: 'Organisation' })).toBeVisible();
   expect(page.getByRole('button', { name: 'Anna' }).elements()).toHaveLength(1);
+});
+
+test('another party begins the case anew, and the former one can be brought back', async () => {
+  document.documentElement.lang = 'de';
+  localStorage.setItem(KEY, JSON.stringify(OWED));
+  show(<NoticeRegion />);
+  showMap();
+  const former = stored();
+  await press('Verkäufer');
+  await press('Organisation');
+  expect(stored()).toMatchObject({ offer: false, parties: { seller: { type: 'organisation' } } });
+  await press('Rückgängig');
+  expect(stored()).toEqual(former);
+  expect(document.querySelector('[data-purchase-formed]')).not.toBeNull();
 });
 
 test('a step back or its button closes the tray; the next step back belongs to the host, and the focus returns', async () => {

@@ -6,8 +6,8 @@ import { useLocale } from '../../shell/language/locale';
 import { readStoredText, writeStoredJson } from '../../shell/stored';
 import { IconButton } from '../../ui/icons/icon';
 import { type BackActionSlot, useBackAction } from '../../ui/overlay/back-action';
-import { offerFormerForm, useStoredChanges } from '../public-tool/use-stored-form';
-import { closeTray, goToStage, type MapState, openedMap, toggleTray } from './case-actions';
+import { changeWithWayBack, useStoredChanges } from '../public-tool/use-stored-form';
+import { closeTray, goToStage, isBegunAnew, type MapState, openedMap, toggleTray } from './case-actions';
 import { debtorOf } from './duties';
 import {
   DEFAULT_LEGAL_ORDER,
@@ -75,11 +75,10 @@ export function LegalRelationMap(props: LegalRelationMapProps) {
   const inDuties = stage === 'duties';
   const duty = inDuties ? map.duty : null;
   const name = inDuties ? LABELS.duties : isFormed ? LABELS.contract : (current?.label ?? LABELS.relation);
-  /** Another party or relationship begins the case anew, which one may not expect. */
   const change = (next: MapState) => {
-    setMap(next);
-    if (!legalCase.offer || next.legalCase.offer) return;
-    offerFormerForm(storedAt, legalCase, (former) => setMap(openedMap(former)));
+    const put = () => setMap(next);
+    if (isBegunAnew(legalCase, next.legalCase)) changeWithWayBack({ [storedAt]: legalCase }, put);
+    else put();
   };
   const part = { map, disabled: preview, onChange: change };
   return (

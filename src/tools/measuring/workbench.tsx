@@ -104,8 +104,8 @@ export function Workbench({ action, onCollect }: WorkbenchProps) {
       addLabel={label(add)}
       removeLabel={label('remove')}
       // Adding or removing a row leaves the message where it is.
-      onRows={(next) => setState({ ...state, rows: next })}
-      onRemove={(next) => replaceForm({ ...state, rows: next })}
+      onAdd={() => setState({ ...state, rows: [...state.rows, emptyIndicatorRow()] })}
+      onRemove={(index, name) => replaceForm({ ...state, rows: state.rows.toSpliced(index, 1) }, name)}
       onField={(index, patch) => change({ rows: state.rows.with(index, { ...state.rows[index]!, ...patch }) })}
       nameOf={nameOfRowField}
     />
@@ -185,9 +185,8 @@ interface RowsProps {
   removeLabel: string;
   problems: FormProblems;
   nameOf(field: RowField): string;
-  onRows(rows: readonly WorkbenchRow[]): void;
-  /** The same, with a way back. */
-  onRemove(rows: readonly WorkbenchRow[]): void;
+  onAdd(): void;
+  onRemove(index: number, name: string): void;
   onField(index: number, patch: Partial<WorkbenchRow>): void;
 }
 
@@ -199,13 +198,13 @@ function Rows({
   addLabel,
   removeLabel,
   nameOf,
-  onRows,
+  onAdd,
   onRemove,
   onField,
 }: RowsProps): ReactNode {
   const list = useRef<HTMLDivElement>(null);
   const remove = (index: number) => {
-    onRemove(rows.toSpliced(index, 1));
+    onRemove(index, rows[index]!.name.trim() || `${caption} ${index + 1}`);
     // The focus stays at its place: on the row that moved up, or the one above.
     requestAnimationFrame(() => {
       const left = list.current?.querySelectorAll<HTMLInputElement>('fieldset input:first-of-type') ?? [];
@@ -245,12 +244,7 @@ function Rows({
           </fieldset>
         );
       })}
-      <button
-        type="button"
-        className="k-button quiet"
-        disabled={rows.length >= MOST_ROWS}
-        onClick={() => onRows([...rows, emptyIndicatorRow()])}
-      >
+      <button type="button" className="k-button quiet" disabled={rows.length >= MOST_ROWS} onClick={onAdd}>
         <Icon name="plus" />
         {addLabel}
       </button>

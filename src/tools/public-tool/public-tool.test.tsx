@@ -4,6 +4,7 @@ import type { ToolAction } from '../../content/projects/public-tools';
 import { createBoard } from '../../model/board/create';
 import { createStandardElement } from '../../model/standard-orders/standard-elements';
 import { show } from '../../testing/show';
+import { NoticeRegion } from '../../ui/notices/notice-region';
 import { PublicTool } from './public-tool';
 
 beforeEach(() => localStorage.clear());
@@ -43,6 +44,40 @@ test.each<[action: ToolAction, label: string, text: string]>([
     }
     await expect.element(field()).toHaveValue(text);
     expect({ ...localStorage }).toEqual(theirs);
+  },
+);
+
+test.each<[action: ToolAction, label: string, button: string]>([
+  ['flow', 'Zufluss', 'Beispiel zurücksetzen'],
+  ['drift', 'Jetzt', 'Beispiel zurücksetzen'],
+  ['distribution', 'Gruppe · 1', 'Entfernen · 1'],
+  ['dopus', 'Minuten', 'Schritt entfernen'],
+  ['dopus', 'Titel', 'Neuer Werkpass'],
+  ['language', 'Fall', 'Leeren'],
+  ['language', 'Ausdruck', 'Abbrechen'],
+])(
+  '"%s" brings back what was typed into "%s" after "%s", also when it was closed, but not over what is typed next',
+  async (action, label, name) => {
+    const field = () => page.getByLabelText(new RegExp(`^${label}`)).first();
+    const press = (button: string) => page.getByRole('button', { name: button, exact: true }).first().click();
+    const back = page.getByRole('button', { name: 'Rückgängig' }).first();
+    document.documentElement.lang = 'de';
+    show(<NoticeRegion />);
+    const first = open(action);
+    if (label === 'Minuten') await press('Schritt');
+    if (action === 'language') await press('Ausgangswort');
+    await field().fill('7');
+    await press(name);
+    const typed = Array.from(document.querySelectorAll('input'), ({ value }) => value);
+    expect(typed).not.toContain('7');
+    first.update(null);
+    open(action);
+    await back.click();
+    await expect.element(field()).toHaveValue('7');
+
+    await press(name);
+    await page.getByRole('textbox').first().fill('8');
+    expect(document.querySelector('.k-notice')).toBeNull();
   },
 );
 

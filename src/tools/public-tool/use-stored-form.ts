@@ -1,8 +1,10 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { type Test, text } from '../../base/checks';
-import { isPlainObject } from '../../base/json';
+import { isPlainObject, type PlainObject } from '../../base/json';
 import { textForLocale } from '../../base/languages';
+import { sameJson } from '../../base/reuse-if-equal';
+import { studioLabel } from '../../content/texts/studio-labels';
 import { TOOL_LABELS } from '../../content/workshop/tool-labels';
 import { pageLocale } from '../../shell/language/page-locale';
 import { deviceStore, readStoredJson, readStoredText, writeStoredJson, writeStoredText } from '../../shell/stored';
@@ -18,21 +20,39 @@ export function useStoredForm<State>(key: string, read: (stored: unknown) => Sta
   const [state, setState] = useState(() => read(readStoredForm(key)));
   useStoredChanges(key, state, (stored) => setState(read(stored)));
 
-  /** Begins anew with another state. What was typed can be brought back. */
-  const replace = (next: State) => {
-    setState(next);
-    offerFormerForm(key, state, setState);
+  /** Puts another state in the place of what was typed, with a way back. `removed` names what alone is gone. */
+  const replace = (next: State, removed?: string) => {
+    if (!sameJson(next, state)) changeWithWayBack({ [key]: state }, () => setState(next), { removed });
   };
 
   return [state, setState, replace] as const;
 }
 
-/** Offers to bring back a form that another one has replaced. */
-export function offerFormerForm<State>(key: string, former: State, setState: (former: State) => void): void {
-  offerUndo(textForLocale(TOOL_LABELS.discarded, pageLocale()), () => {
-    setState(former);
-    // The tool may be closed by then.
-    writeStoredJson(key, former);
+interface WayBack {
+  /** The name of what is gone, unless it's the whole form. */
+  removed?: string;
+  /** Brings back what isn't stored with the form. */
+  onBack?(): void;
+}
+
+let closeOffer: (() => void) | undefined;
+
+/**
+ * Makes a change that takes away what somebody has typed into a form, and offers the former form: its states by the keys
+ * under which they are stored. The next change of a form closes the offer, which would take that back, too.
+ */
+export function changeWithWayBack(former: PlainObject, change: () => void, { removed, onBack }: WayBack = {}): void {
+  // At once, since storing the change closes the offer of an earlier one.
+  flushSync(change);
+  const locale = pageLocale();
+  const text = removed
+    ? studioLabel('removed', locale, { name: removed })
+    : textForLocale(TOOL_LABELS.discarded, locale);
+  closeOffer = offerUndo(text, () => {
+    for (const [key, state] of Object.entries(former)) writeStoredJson(key, state);
+    // The tool may have been closed and opened again: it follows as it does when another window has stored this.
+    for (const key of Object.keys(former)) dispatchEvent(new StorageEvent('storage', { key }));
+    onBack?.();
   });
 }
 
@@ -58,6 +78,8 @@ export function useStoredChanges(
   useLayoutEffect(() => {
     if (value === stored.current) return;
     stored.current = value;
+    closeOffer?.();
+    closeOffer = undefined;
     const text = JSON.stringify(value);
     if (!isFollowing && text.length <= longest) writeStoredText(key, text);
   }, [key, value, longest]);

@@ -11,8 +11,8 @@ interface StepListProps {
   steps: readonly StepForm[];
   problems: FormProblems;
   onChange(steps: readonly StepForm[]): void;
-  /** The same, with a way back. */
-  onRemove(steps: readonly StepForm[]): void;
+  /** A step was removed. */
+  onRemove(steps: readonly StepForm[], name: string): void;
 }
 
 /** How a work was made, step by step. */
@@ -43,8 +43,7 @@ export function StepList({ steps, problems, onChange, onRemove }: StepListProps)
     focusLater(index + offset);
   };
   const remove = (index: number) => {
-    const { title, body } = steps[index]!;
-    (title || body ? onRemove : onChange)(steps.toSpliced(index, 1));
+    onRemove(steps.toSpliced(index, 1), steps[index]!.title.trim() || `${p(LABELS.step)} ${index + 1}`);
     focusLater(Math.min(index, steps.length - 2));
   };
   return (

@@ -101,7 +101,6 @@ export function usePassActions(
       });
     },
 
-    /** Takes the fingerprint of the work's own file, and its picture if it is one. */
     async attachFile(): Promise<void> {
       const [file] = await pickFiles({ accept: '' });
       if (!file) return;
@@ -110,9 +109,7 @@ export function usePassActions(
       if (file.size === 0) return setFileProblem(LABELS.emptyFile);
       await run(async () => {
         const { original, preview } = await readWorkFile(file);
-        // What was typed in the meantime stays.
-        pass.change({ original });
-        if (preview) pass.choosePicture(preview);
+        pass.attach(original, preview);
       });
     },
   };

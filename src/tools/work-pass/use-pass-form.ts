@@ -1,12 +1,12 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { timeAfter } from '../../base/dates';
 import { asRecord } from '../../base/json';
 import type { BoardDocument } from '../../model/board/types';
 import type { ToolAsset } from '../../model/tool-records/tool-result';
-import { newWorkPass } from '../../model/tool-records/work-pass';
+import { newWorkPass, type WorkPassOriginal } from '../../model/tool-records/work-pass';
 import { listWorkPasses, type StoredWorkPass, workPassImageOf } from '../../model/tool-records/work-pass-list';
 import { removeStored } from '../../shell/stored';
-import { offerFormerForm, readStoredForm, useStoredChanges } from '../public-tool/use-stored-form';
+import { changeWithWayBack, readStoredForm, useStoredChanges } from '../public-tool/use-stored-form';
 import { forgetPicture, keepPicture, keptPicture } from './kept-picture';
 import { formOf, type PassForm, readPassForm } from './pass-form';
 
@@ -30,6 +30,11 @@ export function usePassForm(root: BoardDocument, initialWorkId?: string) {
   const [opened, setOpened] = useState(() => firstForm(passes, initialWorkId));
   const { form, selectedId } = opened;
   const key = storageKey(initialWorkId);
+  /** Reading a file takes a while, in which one can type. */
+  const newest = useRef(opened);
+  useLayoutEffect(() => {
+    newest.current = opened;
+  }, [opened]);
   useStoredChanges(key, opened, () => setOpened(firstForm(passes, initialWorkId)));
 
   const [picked, setPicked] = useState<{ passId: string; picture: ToolAsset }>();
@@ -48,29 +53,43 @@ export function usePassForm(root: BoardDocument, initialWorkId?: string) {
   }, [passes, root, selectedId]);
 
   const isSaved = passes.some(({ work }) => work.id === form.id && work.updatedAt === form.updatedAt);
+  const preview = picked?.passId === form.id ? picked.picture : saved;
+
+  /** Changes fields of the newest form. */
+  const change = (fields: Partial<PassForm>) =>
+    setOpened((newest) => ({
+      ...newest,
+      form: { ...newest.form, ...fields, updatedAt: timeAfter(newest.form.updatedAt) },
+    }));
+  const choosePicture = (picture: ToolAsset | undefined) => {
+    setPicked(picture && { passId: form.id, picture });
+    void (picture ? keepPicture(form.id, picture) : forgetPicture());
+  };
+  /** For a change that takes away what was typed. */
+  const withWayBack = (take: () => void, removed?: string, onBack?: () => void) =>
+    changeWithWayBack({ [key]: newest.current }, take, { removed, onBack });
+
   return {
     passes,
     form,
     selectedId,
     isSaved,
-    preview: picked?.passId === form.id ? picked.picture : saved,
-
-    /** Changes fields of the newest form. */
-    change: (fields: Partial<PassForm>) =>
-      setOpened((newest) => ({
-        ...newest,
-        form: { ...newest.form, ...fields, updatedAt: timeAfter(newest.form.updatedAt) },
-      })),
-    /** Before something typed is taken out of the form. */
-    offerFormer: () => offerFormerForm(key, opened, setOpened),
-    choosePicture(picture: ToolAsset) {
-      setPicked({ passId: form.id, picture });
-      void keepPicture(form.id, picture);
+    preview,
+    change,
+    withWayBack,
+    /** Takes the fingerprint of the work's file, and its picture if it is one. The former file may be gone by now. */
+    attach(original: WorkPassOriginal, picture: ToolAsset | undefined) {
+      const put = () => {
+        change({ original });
+        if (picture) choosePicture(picture);
+      };
+      if (!form.original) return put();
+      withWayBack(put, form.original.name, () => picture && choosePicture(preview));
     },
     /** Puts another pass into the form. What wasn't saved can be brought back. */
     open(next: OpenedForm) {
-      if (!isSaved && !isBlank(form)) offerFormerForm(key, opened, setOpened);
-      setOpened(next);
+      if (isSaved || isBlank(form)) setOpened(next);
+      else withWayBack(() => setOpened(next));
     },
     /** The form keeps its texts as they were typed: 7,5 stays 7,5. */
     setSaved(updatedAt: string) {

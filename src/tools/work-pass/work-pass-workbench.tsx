@@ -153,10 +153,7 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId, on
         steps={form.steps}
         problems={problems}
         onChange={(steps) => change({ steps })}
-        onRemove={(steps) => {
-          pass.offerFormer();
-          change({ steps });
-        }}
+        onRemove={(steps, name) => pass.withWayBack(() => change({ steps }), name)}
       />
       <div className="file">
         <div>
