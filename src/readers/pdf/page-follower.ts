@@ -109,19 +109,17 @@ export function followRow(
     onNear(numbersBetween(Math.max(1, current - 1), Math.min(pageCount, current + 1))),
   );
 
-  let width = box.clientWidth;
+  /** Widths in pixels are rounded, which would add up to whole pages. */
+  const pageWidth = () => box.scrollWidth / pageCount;
   const follow = () => {
     if (box.clientWidth === 0) return;
-    // While the box grows, the browser reports the old offset before the new size.
-    if (box.clientWidth !== width) return keepPlace();
-    current = clamp(Math.round(box.scrollLeft / width) + 1, 1, pageCount);
+    current = clamp(Math.round(box.scrollLeft / pageWidth()) + 1, 1, pageCount);
     onPage(current);
     look.soon();
   };
   const keepPlace = (change?: () => void) => {
     change?.();
-    width = box.clientWidth;
-    box.scrollLeft = (current - 1) * width;
+    box.scrollLeft = (current - 1) * pageWidth();
   };
   const goTo = (page: number) => {
     current = page;
@@ -144,8 +142,16 @@ interface FollowerParts extends Omit<PageFollower, 'end'> {
 
 /** Goes to the first page, and tracks the box from there on. */
 function startFollower({ box, look, follow, goTo, keepPlace }: FollowerParts, start: number): PageFollower {
-  box.addEventListener('scroll', follow, { passive: true });
-  const observer = new ResizeObserver(() => keepPlace());
+  const readSize = () => `${box.clientWidth} ${box.clientHeight}`;
+  let size = readSize();
+  const resize = () => {
+    size = readSize();
+    keepPlace();
+  };
+  // Where the box gets another size, as on a turned phone, the browser scrolls it before it reports that size.
+  const scroll = () => (size === readSize() ? follow() : resize());
+  box.addEventListener('scroll', scroll, { passive: true });
+  const observer = new ResizeObserver(resize);
   observer.observe(box);
   goTo(start);
   look.now();
@@ -153,7 +159,7 @@ function startFollower({ box, look, follow, goTo, keepPlace }: FollowerParts, st
     goTo,
     keepPlace,
     end() {
-      box.removeEventListener('scroll', follow);
+      box.removeEventListener('scroll', scroll);
       observer.disconnect();
       look.end();
     },

@@ -95,6 +95,29 @@ test('who looks something up goes on reading where they were, unless they turn t
   await isOpenAt('27');
 });
 
+test.each(['top', 'left'] as const)(
+  'the page stays while the phone is turned, also among hundreds: %s',
+  async (edge) => {
+    onTestFinished(() => page.viewport(412, 900));
+    const { place, box, field } = open({ src: pdfAddress(pages(400)), initialPage: 395, horizontal: edge === 'left' });
+    // Few widths are whole pixels, and what the browser rounds adds up.
+    (place.firstElementChild as HTMLElement).style.width = 'calc(100% - .5px)';
+    await vi.waitFor(() => expect(field().value).toBe('395'));
+    const edgeOf = (element: Element) => element.getBoundingClientRect()[edge];
+    for (const [width, height] of [
+      [900, 412],
+      [280, 653],
+      [640, 360],
+    ] as const) {
+      await page.viewport(width, height);
+      // The browser reports scrolling and sizes in the next frames.
+      for (let frame = 0; frame < 4; frame++) await new Promise(requestAnimationFrame);
+      expect(edgeOf(place.querySelector('[data-pdf-page="395"]')!)).toBeCloseTo(edgeOf(box()), 0);
+      expect(field().value).toBe('395');
+    }
+  },
+);
+
 test.each([412, 1280])('in a window of %i px, the Tab key goes through the tools as one sees them', async (width) => {
   await page.viewport(width, 800);
   onTestFinished(() => page.viewport(412, 900));
