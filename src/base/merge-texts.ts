@@ -2,7 +2,7 @@
 const MOST_PAIRS = 8_000_000;
 
 /** Where two lists differ: the first different entry, and how many behind it are alike again. */
-function difference(one: ArrayLike<string>, other: ArrayLike<string>): { start: number; rest: number } {
+export function difference(one: ArrayLike<string>, other: ArrayLike<string>): { start: number; rest: number } {
   const shorter = Math.min(one.length, other.length);
   let start = 0;
   while (start < shorter && one[start] === other[start]) start++;

@@ -2,6 +2,7 @@ import type { FormEvent } from 'react';
 import { WORDS } from '../../content/texts/words';
 import { useLocale } from '../../shell/language/locale';
 import { FormFoot } from '../../ui/fields/form-foot';
+import { inOneLine, typedIntoLines } from '../../ui/fields/one-line';
 import { PanelField } from '../../ui/fields/panel-field';
 import { selectText } from '../../ui/fields/select-text';
 import { useKeptState } from '../../ui/fields/use-kept-form';
@@ -37,12 +38,12 @@ function OpenForm({ id, name: stored }: { id: string; name: string }) {
           <input
             id="korvo-frame-name"
             dir="auto"
-            value={name}
+            value={inOneLine(name)}
             maxLength={120}
             autoComplete="off"
             data-autofocus
             ref={selectText}
-            onChange={({ target }) => setName(target.value)}
+            onChange={({ target }) => setName(typedIntoLines(name, target.value))}
           />
         </PanelField>
         <FormFoot

@@ -54,6 +54,13 @@ test('a defined element keeps its texts, and only gets another display name', ()
   expect(elementDisplayName(nodeOf(renamed, 'bound'), renamed)).toBe('Bescheidenheit');
 });
 
+test('a card of the free canvas keeps its lines and its length when its name is corrected on the map', () => {
+  const list = `Milch\n${'Brot und Salz\n'.repeat(20)}Eier`;
+  const board = frozen(boardOf('shop', [element('card', { text: list })]));
+  expect(nodeOf(renameNode(board, 'card', `${list}!`), 'card').text).toBe(`${list}!`);
+  expect(nodeOf(renameNode(board, 'card', 'Einkauf'), 'card').text).toBe('Einkauf');
+});
+
 test('blank names and locked elements change nothing', () => {
   expect(renameNode(root, 'portal', '\t\n')).toBe(root);
   expect(renameNode(root, 'locked', 'Neu')).toBe(root);

@@ -56,9 +56,13 @@ export function cardText(node: BoardNode, locale: Locale): string {
 
 /** A blank name or a locked element leaves everything unchanged, here and below. */
 export function renameNode(board: BoardDocument, nodeId: string, typed: string): BoardDocument {
-  const name = cleanLabel(typed);
   const node = nodesById(board.nodes).get(nodeId);
-  if (!name || !node || node.locked) return board;
+  if (!node || node.locked) return board;
+  const former = elementDisplayName(node, board);
+  // A card of the free canvas may have several lines and more letters, which stay when one of them is corrected.
+  const isLabel = isDefinitionBound(node) || cleanLabel(former) === former.trim();
+  const name = isLabel ? cleanLabel(typed) : typed.trim();
+  if (!name) return board;
   // A second name beside the text would hide what the element is called elsewhere later.
   if (!isDefinitionBound(node)) return patchElement(board, nodeId, { text: name });
   const renamed = patchNode(node, { elementPresentation: { ...elementPresentationOf(node), name } });

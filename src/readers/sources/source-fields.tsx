@@ -11,6 +11,7 @@ import {
   type SourceMedium,
 } from '../../model/records/source-order';
 import { useLocale } from '../../shell/language/locale';
+import { inOneLine } from '../../ui/fields/one-line';
 import { PanelField } from '../../ui/fields/panel-field';
 import { mediumOfType } from './medium-of-type';
 import { SOURCE_ORDER_LABELS as LABELS } from './source-order-labels';
@@ -39,11 +40,13 @@ interface TextFieldProps extends FieldsProps {
 
 export function TextField({ name, label, limit, initial, isRequired, isFocused, rows, hint }: TextFieldProps) {
   const { p } = useLocale();
+  const text = initial(name);
   const attributes = {
     name,
     dir: 'auto',
-    maxLength: limit,
-    defaultValue: initial(name),
+    // Cards of the free canvas may have more, which one must be able to correct.
+    maxLength: Math.max(limit, text.length),
+    defaultValue: rows ? text : inOneLine(text),
     required: isRequired,
     placeholder: hint,
   } as const;

@@ -96,3 +96,16 @@ test('of two addresses the last one counts, since both together lead nowhere', a
   stored.write('https://dach.example');
   await expect.poll(() => stored.text).toBe('https://beet.example');
 });
+
+test('a field of one line shows a name of several lines with spaces, and keeps its line breaks', async () => {
+  const stored: Stored = { text: 'Milch\nBrot\nEier', write() {} };
+  show(<Name stored={stored} />);
+  const field = page.getByLabelText('Feld');
+  await expect.element(field).toHaveValue('Milch Brot Eier');
+  await field.click();
+  await userEvent.keyboard('{End}!{Tab}');
+  expect(stored.text).toBe('Milch\nBrot\nEier!');
+  await expect.element(field).toHaveValue('Milch Brot Eier!');
+  await field.fill('Einkauf');
+  await expect.poll(() => stored.text).toBe('Einkauf');
+});

@@ -1,4 +1,5 @@
-import { type ComponentProps, type KeyboardEvent, useImperativeHandle, useRef } from 'react';
+import { type ComponentProps, type KeyboardEvent, useImperativeHandle, useRef, useState } from 'react';
+import { inOneLine, typedIntoLines } from './one-line';
 import { useFieldText, useTextDraft } from './use-text-draft';
 
 interface DraftProps {
@@ -10,19 +11,27 @@ interface DraftProps {
 type InputProps = DraftProps & Omit<ComponentProps<'input'>, keyof DraftProps>;
 type AreaProps = DraftProps & Omit<ComponentProps<'textarea'>, keyof DraftProps | 'ref'>;
 
+/** Some texts may be longer elsewhere, as on the free canvas. One must be able to correct them here. */
+function useRoomFor(value: string, maxLength: number | undefined): number | undefined {
+  const [length] = useState(value.length);
+  return maxLength && Math.max(maxLength, length);
+}
+
 /** A text input with a draft. Use the record's id as key, so that a draft never ends up in another record. */
-export function TextInput({ ref, value, onChange, onBlur, onKeyDown, ...attributes }: InputProps) {
+export function TextInput({ ref, value, onChange, onBlur, onKeyDown, maxLength, ...attributes }: InputProps) {
   const draft = useTextDraft(value, onChange, attributes.type === 'url');
+  const room = useRoomFor(value, maxLength);
   const field = useRef<HTMLInputElement>(null);
-  useFieldText(field, draft.text);
+  useFieldText(field, inOneLine(draft.text));
   useImperativeHandle(ref, () => field.current!, []);
   return (
     <input
       ref={field}
       dir={draft.text ? 'auto' : undefined}
       {...attributes}
+      maxLength={room}
       data-draft={draft.isDraft || undefined}
-      onChange={(event) => draft.type(event.target.value)}
+      onChange={(event) => draft.type(typedIntoLines(draft.text, event.target.value))}
       onKeyDown={(event: KeyboardEvent<HTMLInputElement>) => {
         if (event.key === 'Enter') draft.leave();
         onKeyDown?.(event);
@@ -36,8 +45,9 @@ export function TextInput({ ref, value, onChange, onBlur, onKeyDown, ...attribut
 }
 
 /** The same for several lines. */
-export function TextArea({ value, onChange, onBlur, ...attributes }: AreaProps) {
+export function TextArea({ value, onChange, onBlur, maxLength, ...attributes }: AreaProps) {
   const draft = useTextDraft(value, onChange);
+  const room = useRoomFor(value, maxLength);
   const field = useRef<HTMLTextAreaElement>(null);
   useFieldText(field, draft.text);
   return (
@@ -45,6 +55,7 @@ export function TextArea({ value, onChange, onBlur, ...attributes }: AreaProps) 
       ref={field}
       dir={draft.text ? 'auto' : undefined}
       {...attributes}
+      maxLength={room}
       data-draft={draft.isDraft || undefined}
       onChange={(event) => draft.type(event.target.value)}
       onBlur={(event) => {
@@ -55,13 +66,14 @@ export function TextArea({ value, onChange, onBlur, ...attributes }: AreaProps) 
   );
 }
 
-/** For a name that may need more than one line on a narrow screen, but never holds any. */
-export function WrappingInput({ onChange, ...attributes }: AreaProps) {
+/** For a name that may need more than one line on a narrow screen, but gets no line breaks there. */
+export function WrappingInput({ value, onChange, ...attributes }: AreaProps) {
   return (
     <TextArea
       rows={1}
       {...attributes}
-      onChange={(text) => onChange(text.replace(/\s*\n\s*/g, ' '))}
+      value={inOneLine(value)}
+      onChange={(text) => onChange(typedIntoLines(value, text.replace(/\s*\n\s*/g, ' ')))}
       onKeyDown={(event) => {
         if (event.key === 'Enter') event.preventDefault();
       }}

@@ -4,6 +4,7 @@ import { page } from 'vitest/browser';
 import { PROJECT_KEY } from '../../shell/open-project';
 import { show } from '../../testing/show';
 import { KeptForm } from './kept-form';
+import { inOneLine } from './one-line';
 import { forgetForm, useKeptFields, useKeptState } from './use-kept-form';
 
 interface Stored {
@@ -151,16 +152,23 @@ test('what another window has written into the same text since a form opened is 
   expect(save.mock.lastCall![1]).toEqual({ text: 'Bald nach der Ebbe. Flut.' });
 });
 
-test('a title of several lines, as pasted on the free canvas, can get a new name in a field of one line', async () => {
-  const save = vi.fn((_form: FormData, _changes: unknown) => true);
+test.each([
+  ['Einkauf', 'Einkauf'],
+  ['Milch Brot Eier Salz', 'Milch\nBrot\nEier Salz'],
+  ['Milch Eier', 'Milch\nEier'],
+])('a title of several lines becomes “%s” in a field of one line, without other changes', async (typed, text) => {
+  const save = vi.fn((_form: FormData, _changes: unknown) => false);
   const title = 'Milch\nBrot\nEier';
   show(
-    <KeptForm name="card" stored={{ title }} onSave={save}>
-      <input name="title" aria-label="Titel" defaultValue={title} />
+    <KeptForm name={`card:${typed}`} stored={{ title }} onSave={save}>
+      <input name="title" aria-label="Titel" defaultValue={inOneLine(title)} />
       <button type="submit">Speichern</button>
     </KeptForm>,
   );
-  await page.getByLabelText('Titel').fill('Einkauf');
-  await page.getByRole('button', { name: 'Speichern' }).click();
-  expect(save.mock.lastCall![1]).toEqual({ title: 'Einkauf' });
+  const press = () => page.getByRole('button', { name: 'Speichern' }).click();
+  await press();
+  expect(save.mock.lastCall![1]).toEqual({});
+  await page.getByLabelText('Titel').fill(typed);
+  await press();
+  expect(save.mock.lastCall![1]).toEqual({ title: text });
 });

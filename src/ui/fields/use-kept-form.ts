@@ -5,6 +5,7 @@ import { sameJson } from '../../base/reuse-if-equal';
 import { draftStore } from '../../shell/drafts';
 import { openProjectId } from '../../shell/open-project';
 import { readStoredJson, removeStored, type Store, writeStoredJson } from '../../shell/stored';
+import { inOneLine, typedIntoLines } from './one-line';
 
 /** The fields of a form by name. A ticked box has its value, which is "on" without one, and the others are empty. */
 export type FormValues = Readonly<Record<string, string | undefined>>;
@@ -47,7 +48,7 @@ export function useKeptForm(name: string, stored: FormValues = {}, store: Store 
     keptValue: (field: string): string | undefined => ownValue(kept, field),
     /** The fields that the person has changed. */
     changesIn: (form: HTMLFormElement): FormValues => changesIn(form, opened, stored),
-    keepForm: (form: HTMLFormElement): void => keep(changedValues(valuesOf(form), opened)),
+    keepForm: (form: HTMLFormElement): void => keep(changedValues(form, opened)),
   };
 }
 
@@ -110,26 +111,34 @@ export function useKeptFields(name: string, form: RefObject<HTMLFormElement | nu
     changes: () => changesIn(form.current!, opened.current!, stored),
     keepFields(): void {
       setChanged(true);
-      writeKept(name, changedValues(valuesOf(form.current!), opened.current!), opened.current!, draftStore);
+      writeKept(name, changedValues(form.current!, opened.current!), opened.current!, draftStore);
     },
   };
 }
 
-const changedValues = (values: FormValues, opened: FormValues): FormValues =>
-  Object.fromEntries(Object.entries(values).filter(([field, value]) => value !== (ownValue(opened, field) ?? '')));
+const isLine = (field: unknown): boolean => field instanceof HTMLInputElement && field.type === 'text';
+
+/** A stored text as its field shows it. */
+const shownIn = (field: unknown, text = ''): string => (isLine(field) ? inOneLine(text) : text.replace(/\r\n?/g, '\n'));
+
+const changedValues = (form: HTMLFormElement, opened: FormValues): FormValues =>
+  Object.fromEntries(
+    Object.entries(valuesOf(form)).filter(
+      ([name, value]) => value !== shownIn(form.elements.namedItem(name), ownValue(opened, name)),
+    ),
+  );
 
 /** The changed fields. Their texts also contain what another window has written there since the form opened. */
 function changesIn(form: HTMLFormElement, opened: FormValues, stored: FormValues): FormValues {
   const merge = ([name, typed = '']: readonly [string, string | undefined]) => {
     const field = form.elements.namedItem(name);
-    const isLine = field instanceof HTMLInputElement && field.type === 'text';
-    if (!isLine && !(field instanceof HTMLTextAreaElement)) return [name, typed];
-    // As the field shows it: otherwise a pasted title of several lines would seem to have been changed elsewhere.
-    const shown = (text: string) => (isLine ? text.replace(/[\r\n]/g, '') : text.replace(/\r\n?/g, '\n'));
+    if (!isLine(field) && !(field instanceof HTMLTextAreaElement)) return [name, typed];
     const before = ownValue(opened, name) ?? '';
-    return [name, mergeTexts(shown(before), shown(ownValue(stored, name) ?? before), typed)];
+    const newest = ownValue(stored, name) ?? before;
+    const merged = mergeTexts(shownIn(field, before), shownIn(field, newest), typed);
+    return [name, isLine(field) ? typedIntoLines(newest, merged) : merged];
   };
-  return Object.fromEntries(Object.entries(changedValues(valuesOf(form), opened)).map(merge));
+  return Object.fromEntries(Object.entries(changedValues(form, opened)).map(merge));
 }
 
 /**

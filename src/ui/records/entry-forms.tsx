@@ -25,6 +25,7 @@ import { createInOrder, createStandardElement } from '../../model/standard-order
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { FormFoot } from '../fields/form-foot';
+import { inOneLine } from '../fields/one-line';
 import { type FormValues, forgetForm, useKeptFields, valuesOf } from '../fields/use-kept-form';
 import { usesKeys } from '../focus-ring';
 import { useOverlay } from '../overlay/use-overlay';
@@ -169,7 +170,7 @@ function TitleField({ category, value = '', isFocused }: TitleFieldProps) {
         required
         // Cards of the free canvas may have more, which one must be able to correct.
         maxLength={Math.max(LONGEST_TITLE, value.length)}
-        defaultValue={value}
+        defaultValue={inOneLine(value)}
         dir="auto"
         // biome-ignore lint/a11y/noAutofocus: whoever opens a form wants to write in it
         autoFocus={isFocused}

@@ -1,6 +1,7 @@
 import { useLocale } from '../../../shell/language/locale';
 import { FormFoot } from '../../../ui/fields/form-foot';
 import { KeptForm } from '../../../ui/fields/kept-form';
+import { inOneLine } from '../../../ui/fields/one-line';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { selectText } from '../../../ui/fields/select-text';
 import type { FormValues } from '../../../ui/fields/use-kept-form';
@@ -39,7 +40,7 @@ export function FolderNameForm({ label, name, folder = '', save, onSave, onClose
           <input
             name="title"
             dir="auto"
-            defaultValue={name}
+            defaultValue={inOneLine(name)}
             maxLength={120}
             pattern=".*\S.*"
             required

@@ -17,6 +17,7 @@ import { hasNativeBridge } from '../../../shell/native/router';
 import { changeProject } from '../../../ui/change-project';
 import { CheckField } from '../../../ui/fields/check-field';
 import { FormFoot } from '../../../ui/fields/form-foot';
+import { inOneLine, typedIntoLines } from '../../../ui/fields/one-line';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { forgetForm, useKeptForm } from '../../../ui/fields/use-kept-form';
 import { makeRoomAction } from '../../../ui/make-room';
@@ -148,8 +149,8 @@ export function AgendaForm({
         // Without the message below it, which the field's label holds too
         aria-label={label}
         name={name}
-        value={entry[name]}
-        onChange={({ target }) => change(name, target.value)}
+        value={inOneLine(entry[name])}
+        onChange={({ target }) => change(name, typedIntoLines(entry[name], target.value))}
       />
     </PanelField>
   );
