@@ -171,6 +171,22 @@ describe('an item', () => {
     });
   });
 
+  test('has neither the address nor the date that the person has removed, though its record still knows them', () => {
+    const sourceURI = 'https://example.org/a';
+    const sourceRef = refTo('bill');
+    const urlOf = (fields: Partial<ElementStandard>) => itemOf({ record: standard({ sourceURI, ...fields }) }).url;
+    expect(urlOf({})).toBeUndefined();
+    expect(urlOf({ importId: 'catalogue:atlas-x' })).toBe(sourceURI);
+    expect(urlOf({ originSource: 'korvo:pdf-page', sourceRef })).toBe(sourceURI);
+
+    const facts = [{ ...fact, property: 'dueAt', value: '2026-03-14' }] as const;
+    const due = standard({ kind: 'event', originSource: 'korvo:content-recognition:v1', sourceRef, facts });
+    expect(itemOf({ node: { start: '2026-03-20' }, record: due }).times).toEqual([
+      { kind: 'dueAt', value: '2026-03-20' },
+    ]);
+    expect(itemOf({ record: due }).times).toEqual([]);
+  });
+
   test('has the stored tags, else those of its texts', () => {
     const atlasSyntaxTags = ['a', 'b', 'c', 'd', 'e', 'f', 'g'];
     const tagsOf = (row: ElementRow) => {

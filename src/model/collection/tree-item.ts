@@ -12,14 +12,14 @@ import { findAtlasVolume, findLibraryPacket } from '../catalogue/library';
 import { OWN_SITE_COVER, OWN_SITE_ENTRY } from '../catalogue/own-site';
 import type { ElementEntry } from '../edit/element-index';
 import { elementTitle } from '../edit/naming';
-import { isExternal } from '../element/external';
+import { isExternal, originAddress } from '../element/external';
 import { isArchived, isDone, isStarred } from '../element/marks';
 import { quoteOf } from '../element/place-of-thought';
 import { isNotedAppointment, isTask } from '../element/task';
 import { elementKindOf } from '../files/element-kind';
 import { sourceCoverUrl } from '../pictures/covers';
 import { isSystemIcon, systemIconUrl } from '../pictures/icon-paths';
-import { type FunctionalRecord, isOfEditor, isRecognizedRecord } from '../records/functional-record';
+import { type FunctionalRecord, isOfEditor, isRecognizedEvent, isRecognizedRecord } from '../records/functional-record';
 import { bareEntryId } from '../records/import-id';
 import { standardCategoryOf } from '../standard-orders/standard-category';
 import { recognizeStructuredBody } from '../tool-records/structured-body';
@@ -93,9 +93,7 @@ function itemOf(entry: ElementEntry, file: BoardAsset | undefined): ElementTreeI
   const { element } = record;
   const kind = kindOf(entry, file);
   const sourceId = bareEntryId(element?.importId) || undefined;
-  // The record of an own element may still have an address that the person has removed.
-  const origin = isExternal(record) ? element?.sourceURI : undefined;
-  const url = httpUrlOrEmpty(node.url) || httpUrlOrEmpty(origin) || undefined;
+  const url = httpUrlOrEmpty(node.url) || httpUrlOrEmpty(originAddress(record)) || undefined;
   const isOwn = record.personalCategory || isOfEditor(record);
   const isOfLibrary = !!sourceId && (!!findAtlasVolume(sourceId) || !!findLibraryPacket(sourceId));
   return {
@@ -183,8 +181,9 @@ function timesOf(entry: ElementEntry): ElementTreeItem['times'] {
     DATE_FACT_PROPERTIES.includes(property) && typeof value === 'string' ? { kind: property, value } : [],
   );
   const own = momentOrStart(node);
-  // The person may have moved an event that was recognised in a file.
+  // The person may have moved an event that was recognised in a file, or taken its date away.
   if (own && times[0] && isRecognizedRecord(record)) return [{ kind: times[0].kind, value: own }];
+  if (!own && isRecognizedEvent(record)) return [];
   if (!own || times.some(({ value }) => isSameTime(value, own))) return times;
   const isEvent = mapline?.role === 'event' || element?.kind === 'event';
   return [...times, { kind: isTask(entry) ? 'dueAt' : isEvent ? 'eventAt' : 'referenceDate', value: own }];

@@ -14,3 +14,12 @@ export function isExternal(record: FunctionalRecord): boolean {
     (visibility === 'public' || (!isKept && (!!importId || !!sourceLocator || !!sourceRef)))
   );
 }
+
+/**
+ * The address from which an element was taken. The record of an own one only repeats an address that the person may have
+ * changed or removed since.
+ */
+export function originAddress(record: FunctionalRecord): string | undefined {
+  const { sourceRef, sourceURI } = record.element ?? {};
+  return sourceRef || isExternal(record) ? sourceURI : undefined;
+}

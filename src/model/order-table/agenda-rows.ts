@@ -8,7 +8,7 @@ import { entryOn, isPending } from '../element/due';
 import { isOwn } from '../element/own';
 import { isNotedAppointment, isTask } from '../element/task';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
-import { type FunctionalRecord, isRecognizedRecord } from '../records/functional-record';
+import { type FunctionalRecord, isRecognizedEvent, isRecognizedRecord } from '../records/functional-record';
 import { functionalWorkspaceOf, NO_RECORD } from '../records/functional-workspace';
 import { isInStandardOrder } from '../standard-orders/standard-orders';
 import { listDayPlanEntries } from './day-plan';
@@ -183,8 +183,8 @@ export const compareAgendaRows = (one: AgendaRow, other: AgendaRow): number =>
 /** Files with a recognised event are omitted, since the event is listed as an element of its own. */
 function withOwnEvent(root: BoardDocument, items: readonly ElementTreeItem[]): ReadonlySet<ElementKey> {
   const { records } = functionalWorkspaceOf(root);
-  const events = items.map(({ key }) => records[key] ?? NO_RECORD).filter(isRecognizedRecord);
-  return new Set(events.flatMap(({ element }) => (element!.kind === 'event' ? elementKey(element!.sourceRef!) : [])));
+  const events = items.map(({ key }) => records[key] ?? NO_RECORD).filter(isRecognizedEvent);
+  return new Set(events.map(({ element }) => elementKey(element!.sourceRef!)));
 }
 
 /**

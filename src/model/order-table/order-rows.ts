@@ -9,7 +9,7 @@ import { type ElementEntry, elementEntries, elementEntry, entriesByKey } from '.
 import { orderDay } from '../element/due';
 import { isArchived } from '../element/marks';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
-import type { FunctionalRecord } from '../records/functional-record';
+import { type FunctionalRecord, isRecognizedEvent } from '../records/functional-record';
 import { functionalWorkspaceOf } from '../records/functional-workspace';
 import { agendaItems } from './agenda-rows';
 import { changedItem, compareTexts, compareTitles } from './order-item';
@@ -161,9 +161,11 @@ const DATE_FACTS: readonly FactProperty[] = [
   'editorialDate',
 ];
 
-function dateFact({ element }: FunctionalRecord): unknown {
+function dateFact(record: FunctionalRecord): unknown {
+  // Its date is its own, and the person may have taken it away.
+  if (isRecognizedEvent(record)) return undefined;
   for (const wanted of DATE_FACTS) {
-    const fact = element?.facts?.find(({ property, confirmed }) => confirmed && property === wanted);
+    const fact = record.element?.facts?.find(({ property, confirmed }) => confirmed && property === wanted);
     if (fact) return fact.value;
   }
   return undefined;

@@ -221,6 +221,9 @@ export function isRecognizedRecord({ element }: FunctionalRecord): boolean {
   return element?.originSource === CONTENT_RECOGNITION_SOURCE && element.sourceRef !== undefined;
 }
 
+export const isRecognizedEvent = (record: FunctionalRecord): boolean =>
+  isRecognizedRecord(record) && record.element!.kind === 'event';
+
 /** Whether a recognised event is the day on which something has to be paid or done. */
 export const hasDueDate = ({ element }: FunctionalRecord): boolean =>
   !!element?.facts?.some(({ property }) => property === 'dueAt');

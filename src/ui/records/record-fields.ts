@@ -77,9 +77,7 @@ export const dateFields = (isCalendar: boolean): readonly [NodeField, NodeField]
 /** What was typed into these fields, as a change of the element. */
 export function addressAndDates(form: FormValues, node?: BoardNode): Pick<NodePatch, 'url' | 'start' | 'moment'> {
   const url = form.url?.trim();
-  // The field doesn't show addresses within the app, so nobody can have emptied one.
-  const isEmptied = url === '' && httpUrlOrEmpty(node?.url) !== '';
-  const patch = url ? { url: httpUrlOrEmpty(url) || refuse('url') } : isEmptied ? { url: '' } : {};
+  const patch = url === undefined ? {} : { url: url && (httpUrlOrEmpty(url) || refuse('url')) };
   if (form.day === undefined && form.time === undefined) return patch;
   const day = form.day ?? (node ? dateOfNode(node) : '');
   if (!day && form.time) refuse('date');

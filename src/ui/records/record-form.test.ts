@@ -106,9 +106,8 @@ test.each(Object.entries(WITH_FACTS))(
   },
 );
 
-test('an emptied address is removed, unless the field couldn’t show it', () => {
-  expect(editedNode({ url: '' }, task({ url: 'https://example.org/' }))).toEqual({ url: '' });
-  expect(editedNode({ url: '' }, task({ url: 'korvo:intern' }))).toEqual({});
+test('an emptied address is removed', () => {
+  expect(editedNode({ url: ' ' }, task({ url: 'https://example.org/' }))).toEqual({ url: '' });
 });
 
 test('milestones keep their ticks, also two with the same title', () => {
