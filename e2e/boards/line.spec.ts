@@ -31,6 +31,32 @@ test('the design of an element is still about it when one returns from its map',
   await expect(page.getByLabel('Name')).toHaveValue('Küche');
 });
 
+test('an element with a web address as well as a map of its own leads to both, on the map and in lists', async ({
+  page,
+}) => {
+  await openOwnMap(page);
+  await create(page, 'Beitrag', 'Küche');
+  await button(page, 'Küche').click();
+  await button(page, 'RUV Editor').click();
+  await page.getByLabel('Website / App / PDF').fill('https://kueche.example/');
+  await page.keyboard.press('Enter');
+  await button(page, 'Eigene Karte').click();
+  await page.getByRole('button', { name: /^Zurück · / }).click();
+  await button(page, 'Küche').click();
+  await expect(line(page).getByRole('link')).toHaveAttribute('href', 'https://kueche.example/');
+  await button(page, 'Unterordnung öffnen').click();
+  await expect(page.getByText('Hier liegt noch nichts.')).toBeVisible();
+
+  await untilStored(page, 'https://kueche.example/');
+  await page.goto('/?lang=de&map=elements');
+  await button(page, 'Küche').first().click();
+  await button(page, 'Öffnen').click();
+  const panel = page.getByRole('dialog');
+  await expect(panel.getByRole('link')).toHaveAttribute('href', 'https://kueche.example/');
+  await button(panel, 'Als Karte öffnen').click();
+  await expect(page.getByText('Hier liegt noch nichts.')).toBeVisible();
+});
+
 test('a note made on the map is read in its line, fills the screen and is there after a reload', async ({ page }) => {
   await openOwnMap(page);
   await create(page, 'Beitrag', 'Kompost', 'Im Herbst umsetzen.');

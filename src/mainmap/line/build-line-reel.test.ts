@@ -48,6 +48,7 @@ test.each<[string, Partial<BoardNode>, NodeKind, readonly string[]]>([
     ['x', ...refs],
   ],
   ['an empty order', { submapId: 'empty' }, 'map', ['empty-order']],
+  ['a web site with a board', { url: 'https://a.example/', submapId: 'empty' }, 'link', ['x']],
   ['an element with a page of its own', website, 'note', ['line-website']],
   ['a concept with a page of its own', { ...website, ...bound }, 'note', ['content', 'date', 'design']],
   ['a web site that was read', presented({ sourceLine: [part('1'), part('2')] }), 'link', ['source:1', 'source:2']],

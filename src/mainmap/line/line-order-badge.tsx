@@ -6,6 +6,7 @@ import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { WORDS } from '../../content/texts/words';
 import { findBoard } from '../../model/board/board-path';
 import { assetUrl } from '../../model/files/board-asset';
+import { hasBoardAndAddress } from '../../model/map/map-line';
 import { entryImage } from '../../model/public-map/entry-tree';
 import { findPublicEntry } from '../../model/public-map/public-tree';
 import { useLocale } from '../../shell/language/locale';
@@ -57,6 +58,7 @@ function pictureOf({ publicElement, node, board }: MapItem): string | undefined 
 
 /** Web sites open; the maker's own project pages show on the map. */
 function linkOf({ publicElement, node }: MapItem): string | undefined {
+  if (node && hasBoardAndAddress(node)) return undefined;
   const url = publicElement?.url ?? node?.url;
   const isProjectPage = PROJECT_PROFILES.some(({ slug }) => url?.replace(/[?#].*/, '') === `/projekte/${slug}`);
   return url && !isProjectPage && readLink(url, SITE_ORIGIN) ? url : undefined;

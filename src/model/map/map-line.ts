@@ -48,3 +48,10 @@ export function sortByLineOrder<Node extends { id: string }>(
 export function nodeOpenRole({ kind, submapId }: BoardNode): 'order' | 'content' {
   return kind === 'map' || submapId ? 'order' : 'content';
 }
+
+/**
+ * Whether the person has given an element a web address as well as a board of its own. Its tile leads to the board, so each
+ * screen also has to offer the address. Orders from the public map only name their source there.
+ */
+export const hasBoardAndAddress = ({ kind, submapId, url }: BoardNode): boolean =>
+  kind !== 'map' && submapId !== undefined && url !== '';

@@ -30,6 +30,7 @@ test.each<[what: string, row: ElementRow, opening: object]>([
   ['the site of the maker', { node: { url: OWN_SITE_ENTRY.url } }, { in: 'gate' }],
   ['a note', { node: { body: 'Brot' } }, { in: 'panel' }],
   ['a board', { node: { submapId: 'inner' } }, { in: 'page', view: 'order' }],
+  ['a web site that got a board of its own', { node: { url: SITE, submapId: 'inner' } }, { in: 'panel' }],
   ['a packet', { record: known({ importId: 'catalogue:bib-packet:ruv' }) }, { in: 'page', view: 'work-table' }],
 ])('%s', (_, row, opening) => {
   const root = projectOf({ shown: row, other: {} }, { maps: [boardOf('inner', [])] });

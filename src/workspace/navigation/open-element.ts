@@ -6,6 +6,7 @@ import { OWN_SITE_ENTRY } from '../../model/catalogue/own-site';
 import { expandPacket } from '../../model/catalogue-import/packets';
 import { describeElement } from '../../model/edit/describe-element';
 import { canonicalLineUrl } from '../../model/lines/line-in-order';
+import { hasBoardAndAddress } from '../../model/map/map-line';
 import { type OpenTarget, resolveOpenTarget } from '../../model/pages/open-target';
 import type { ViewKey } from '../../model/pages/view-keys';
 import type { ElementRef } from '../../model/records/element-ref';
@@ -43,6 +44,8 @@ const FILE_ADDRESS = /\.(pdf|mp4|webm|mp3|ogg|wav|jpe?g|webp|png)($|[?#])/i;
 export function openingOf(root: BoardDocument, ref: ElementRef): Opening | undefined {
   const target = resolveOpenTarget(root, ref);
   if (!target) return undefined;
+  // The panel offers both.
+  if (target.kind === 'suborder' && hasBoardAndAddress(target.item.node)) return IN_PANEL;
   const line = canonicalLineUrl(target.item.node.url);
   if (line) return { in: 'line', url: line };
   if (sourceOrderChain(root, ref)) return { in: 'layer', layer: { kind: 'tool', name: 'sources', source: ref } };

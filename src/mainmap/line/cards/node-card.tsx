@@ -6,6 +6,7 @@ import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { catalogueToolOf } from '../../../model/catalogue/catalogue-tools';
 import { productOfEntry } from '../../../model/catalogue/products';
 import { pageBehind } from '../../../model/desk/page-behind';
+import { hasBoardAndAddress } from '../../../model/map/map-line';
 import { elementPresentationOf } from '../../../model/records/element-presentation';
 import { isOfEditor } from '../../../model/records/functional-record';
 import { functionalRecordOf } from '../../../model/records/functional-workspace';
@@ -168,6 +169,7 @@ function Caption({ item, node }: ElementProps) {
       <CardTitle item={item} />
       {text && <ReadableText text={text} />}
       {order && <OpenOrderButton order={order} onOrder={(key) => openStandardOrder(map, key)} />}
+      {hasBoardAndAddress(node) && <OriginalLink url={node.url} />}
     </div>
   );
 }
@@ -193,26 +195,42 @@ function SourceCard({ item, node, board, picture }: ElementProps & Pick<NodeLook
             <b>{p(SEARCH_PANEL_TEXTS.priority)}</b> <bdi>{introPriority}</bdi>
           </p>
         )}
-        <SafeLink className="k-button quiet" href={node.url}>
-          {p(LINE_LABELS.original)}
-          <Icon name="open" />
-        </SafeLink>
+        <OriginalLink url={node.url} />
+        {node.submapId && <InnerOrderButton item={item} />}
       </div>
     </>
   );
 }
 
-function OrderCard({ item, node }: ElementProps) {
+function OriginalLink({ url }: { url: string }) {
+  const { p } = useLocale();
+  return (
+    <SafeLink className="k-button quiet" href={url}>
+      {p(LINE_LABELS.original)}
+      <Icon name="open" />
+    </SafeLink>
+  );
+}
+
+function InnerOrderButton({ item }: Pick<ElementProps, 'item'>) {
   const map = useMap();
+  const { p } = useLocale();
+  return (
+    <button type="button" className="k-button quiet" data-vx-control onClick={() => activateItem(map, item)}>
+      {p(LINE_LABELS.openInner)}
+      <Icon name="open" />
+    </button>
+  );
+}
+
+function OrderCard({ item, node }: ElementProps) {
   const { p, locale } = useLocale();
   return (
     <div className="k-card vx-content-reader">
       <CardTitle item={item} />
       <ReadableText text={structuredBodySummary(node, locale) || p(LINE_LABELS.discover)} />
-      <button type="button" className="k-button quiet" data-vx-control onClick={() => activateItem(map, item)}>
-        {p(LINE_LABELS.openInner)}
-        <Icon name="open" />
-      </button>
+      {hasBoardAndAddress(node) && <OriginalLink url={node.url} />}
+      <InnerOrderButton item={item} />
     </div>
   );
 }

@@ -3,7 +3,7 @@ import { DIRECTORY_LABELS, MAP_LABELS } from '../../../content/texts/map-labels'
 import { WORDS } from '../../../content/texts/words';
 import { translatedTitle } from '../../../model/board/shown-title';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
-import { sortByLineOrder } from '../../../model/map/map-line';
+import { hasBoardAndAddress, sortByLineOrder } from '../../../model/map/map-line';
 import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifActionButton, MotifIcon } from '../../../ui/icons/motif-icon';
@@ -25,13 +25,14 @@ export function ownerCards({ source: { board } }: LineView): readonly LineReelCa
   return [{ key: 'empty', title: board.title, draw: () => <EmptyBoardCard title={board.title} /> }];
 }
 
-/** An element with a board of its own: what lies there. A note that holds others, or a web site, still comes first itself. */
+/** An element with a board of its own: what lies there. It comes first itself when it also has a text or an address. */
 export function orderCards({ item, source }: LineView, node: BoardNode, inner: BoardDocument): readonly LineReelCard[] {
   const { lineOrder } = node.elementPresentation ?? {};
   const cards = sortByLineOrder(inner.nodes, lineOrder).map((entry) =>
     lineNodeCard(nodeItem(entry, inner, source.board.id)),
   );
-  const own = node.kind !== 'map' && (node.body.trim() || node.url) ? [lineNodeCard(item)] : [];
+  const hasText = node.kind !== 'map' && node.body.trim() !== '';
+  const own = hasText || hasBoardAndAddress(node) ? [lineNodeCard(item)] : [];
   if (own.length + cards.length > 0) return [...own, ...cards];
   return [{ key: 'empty-order', itemId: item.id, title: item.title, draw: () => <EmptyOrderCard item={item} /> }];
 }
