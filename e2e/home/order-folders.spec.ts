@@ -61,8 +61,9 @@ test('files are moved from the library onto the table, into a folder and out of 
   await expect(tiles(page)).toHaveCount(1);
 });
 
-test('a nested folder is restored after a reload, and back closes one at a time', async ({ page }) => {
-  await page.goto('/?map=order');
+/** "Beet" lies in "Garten", and that in "Haus". */
+async function openNestedFolder(page: Page) {
+  await page.goto('/?lang=de&map=order');
   for (const name of ['Haus', 'Garten', 'Beet']) await makeFolder(page, name);
   await drop(page, 'Beet', 'Garten');
   await expect(members(page)).toHaveText([/Beet$/]);
@@ -73,6 +74,43 @@ test('a nested folder is restored after a reload, and back closes one at a time'
   await members(page).dblclick();
   await expect(page.getByRole('heading', { name: 'Garten' })).toBeVisible();
   await isSaved(page);
+}
+
+const ORDER_TABLE = '**/assets/order-table-*.js';
+
+for (const [way, stepBack] of [
+  ['a step back', (page: Page) => page.evaluate(() => history.back())],
+  ['the device’s back button', pressBack],
+] as const) {
+  test(`${way} closes one folder while the table is loading after a reload, and when it doesn’t arrive`, async ({
+    page,
+  }) => {
+    await openNestedFolder(page);
+    let arrive = () => {};
+    const arrival = new Promise<void>((resolve) => {
+      arrive = resolve;
+    });
+    await page.route(ORDER_TABLE, (route) => arrival.then(() => route.continue()));
+    await page.reload({ waitUntil: 'commit' });
+    await expect(page.locator('.korvo-functional .k-loading')).toBeAttached();
+    await stepBack(page);
+    arrive();
+    await expect(page.getByRole('heading', { name: 'Haus' })).toBeVisible();
+
+    await page.unroute(ORDER_TABLE);
+    await page.route(ORDER_TABLE, (route) => route.fulfill({ status: 404 }));
+    await page.reload();
+    await expect(page.getByRole('alert')).toBeVisible();
+    await stepBack(page);
+    await page.unroute(ORDER_TABLE);
+    await press(page, 'Neu laden');
+    await expect(tiles(page).filter({ hasText: 'Haus' })).toBeVisible();
+    await expect(members(page)).toHaveCount(0);
+  });
+}
+
+test('a nested folder is restored after a reload, and back closes one at a time', async ({ page }) => {
+  await openNestedFolder(page);
   await page.reload();
   await members(page).filter({ hasText: 'Beet' }).click({ button: 'right' });
   await expect(page.getByRole('menu')).toBeVisible();

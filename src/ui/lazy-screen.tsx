@@ -31,7 +31,8 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
     const { p } = useLocale();
     const [state, setState] = useState<'loading' | 'here' | MissingPartAdvice>(Screen ? 'here' : 'loading');
 
-    useLayoutEffect(() => (state === 'loading' ? pageHistory.waitForScreen() : undefined), [state]);
+    // Also when it didn't arrive: a step back would close it together with what it would show.
+    useLayoutEffect(() => (state === 'here' ? undefined : pageHistory.waitForScreen()), [state]);
 
     useEffect(() => {
       // It may have arrived since this component was rendered; then it still has to be rendered again.

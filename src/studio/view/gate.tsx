@@ -1,6 +1,8 @@
+import { useLayoutEffect } from 'react';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { useLocale } from '../../shell/language/locale';
 import { isStorageRefused } from '../../shell/stored';
+import { pageHistory } from '../../ui/overlay/history';
 import { Loading } from '../../ui/pieces/loading';
 import { OpeningGround } from '../../workspace';
 import { activeProject } from '../core/projects/active-project';
@@ -8,6 +10,7 @@ import { activeProject } from '../core/projects/active-project';
 /** Shown until the project is loaded. After an error it offers to try again. */
 export function Gate({ failed, onRetry }: { failed: boolean; onRetry(): void }) {
   const { locale } = useLocale();
+  useLayoutEffect(() => pageHistory.waitForScreen(), []);
   return (
     <OpeningGround projectId={activeProject() ?? ''}>
       <main className="k-gate vx-loading">

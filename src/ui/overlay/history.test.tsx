@@ -3,6 +3,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { show } from '../../testing/show';
 import { pageHistory } from './history';
+import { requestBack } from './layers';
 import { listSlot } from './trail';
 import { type OverlayStack, useOverlayStack } from './use-overlay-stack';
 
@@ -10,13 +11,15 @@ const rest = async () => {
   await new Promise((resolve) => pageHistory.afterStep(() => resolve(undefined)));
 };
 
-/** A step with the browser's own buttons. */
-const travel = async (distance: number) => {
+const untilArrived = async (step: () => void) => {
   const arrived = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
-  history.go(distance);
+  step();
   await arrived;
   await rest();
 };
+
+/** A step with the browser's own buttons. */
+const travel = (distance: number) => untilArrived(() => history.go(distance));
 
 /**
  * Steps that are requested faster than the browser navigates are done one by one, which takes a while on a busy
@@ -211,12 +214,15 @@ describe('overlay stacks in the history', () => {
     expect(history.state.page).toBe('start');
   });
 
-  test('while a screen loads, a step back closes only what that screen would show', async () => {
+  test.each([
+    ['a step back', () => history.back()],
+    ['the device’s back button', requestBack],
+  ])('while a screen loads, %s closes only what that screen would show', async (_, goBack) => {
     showStacks();
     const endWaiting = pageHistory.waitForScreen();
     pageHistory.push({ page: 'next' });
     pageHistory.open({ field: 'korvoFoundationReader' }, 'from before a reload');
-    await travel(-1);
+    await untilArrived(goBack);
     endWaiting();
     expect(history.state.page).toBe('next');
     expect(entries()).toBe(1);

@@ -58,8 +58,8 @@ function createPageHistory() {
   /** The page from which a step back is passing over entries. */
   let passingFrom: Place | undefined;
   let passesOver = (_from: EntryState, _to: EntryState) => false;
-  /** How many screens are still loading: what they will show can't be on the screen yet. */
-  let loading = 0;
+  /** How many screens haven't arrived yet. What they will show can't be on the screen. */
+  let awaited = 0;
   const observers = new Set<() => void>();
   const arrivals = new Set<Arrival>();
 
@@ -245,7 +245,7 @@ function createPageHistory() {
     const left = place;
     const isStepBack = left.number === found.number + 1;
     const passed = isStepBack ? left.trail.at(-1) : null;
-    const nothingClosed = passed && loading === 0 && !isOnScreen(passed);
+    const nothingClosed = passed && awaited === 0 && !isOnScreen(passed);
     const from = passingFrom ?? left;
 
     base = here;
@@ -351,12 +351,20 @@ function createPageHistory() {
       return steppingBack();
     },
 
-    /** A screen is loading, which may contain what the history has open. Returns a function for its end. */
+    /** A screen hasn't arrived, which may contain what the history has open. Returns a function for its end. */
     waitForScreen(): () => void {
-      loading += 1;
+      awaited += 1;
       return () => {
-        loading -= 1;
+        awaited -= 1;
       };
+    },
+
+    /** Closes what a screen would show that hasn't arrived. Returns whether there is anything. */
+    closeAwaited(): boolean {
+      const top = now().trail.at(-1);
+      if (awaited === 0 || !top || isOnScreen(top)) return false;
+      this.back();
+      return true;
     },
 
     /** Marks the slot as visible on the screen. Returns a function to undo that. */

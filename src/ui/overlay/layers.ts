@@ -132,7 +132,7 @@ function announce(source: string, active: boolean): void {
 export function closeTopmost(): boolean {
   // A second request during the same step is ignored.
   if (answered || pageHistory.steppingBack()) return true;
-  answered = layers.toReversed().some(({ layer }) => layer.close() !== false);
+  answered = pageHistory.closeAwaited() || layers.toReversed().some(({ layer }) => layer.close() !== false);
   if (answered) {
     pageHistory.afterStep(() => {
       answered = false;

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
+import { useLayoutEffect, useMemo, useRef, useSyncExternalStore } from 'react';
 import { sameJson } from '../../base/reuse-if-equal';
 import { pageHistory } from './history';
 import { listSlot } from './trail';
@@ -34,7 +34,7 @@ export function useOverlayStack<T>(key: string, historyEnabled = true): OverlayS
   const values = useSyncExternalStore(store.subscribe, store.read) as readonly T[];
   const closing = useRef(false);
 
-  useEffect(() => (historyEnabled ? pageHistory.show(listSlot(key)) : undefined), [key, historyEnabled]);
+  useLayoutEffect(() => (historyEnabled ? pageHistory.show(listSlot(key)) : undefined), [key, historyEnabled]);
 
   const actions = useMemo(
     () => ({
