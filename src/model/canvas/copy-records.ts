@@ -50,7 +50,7 @@ export function copyRecords(mainmap: MainmapDocument, copies: Copies): MainmapDo
       patched(functionalWorkspace, {
         assignments: withCopies(functionalWorkspace.assignments, (categories) => categories),
         records: withCopies(functionalWorkspace.records, (record) =>
-          remapFunctionalRecord(withoutPlaces(withoutOrigin(record, copies), copies), toCopy),
+          remapFunctionalRecord(ownRecord(record, copies), toCopy),
         ),
       }),
     priorityScopes:
@@ -61,6 +61,16 @@ export function copyRecords(mainmap: MainmapDocument, copies: Copies): MainmapDo
         return copy ? [copy + key.slice(board.length), copyScope(scope, toCopy)] : undefined;
       }),
   });
+}
+
+/** What a copy doesn't share with its original. */
+const ownRecord = (record: FunctionalRecord, copies: Copies): FunctionalRecord =>
+  withoutPlaces(withoutFolder(withoutOrigin(record, copies), copies), copies);
+
+/** Without its folder, the copy of a map of the reading desk is a card: it would be a second map of the original folder. */
+function withoutFolder(record: FunctionalRecord, copies: Copies): FunctionalRecord {
+  const context = record.functionalMap?.context;
+  return context && !copyOf(context, copies) ? patched(record, { functionalMap: undefined }) : record;
 }
 
 /**

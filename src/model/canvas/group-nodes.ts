@@ -60,9 +60,10 @@ export function moveIntoSubMap(
   return editRoot(root, (draft) => {
     const board = findBoard(draft.tree, boardId) ?? refuse('invalid');
     const target = board.maps?.find(({ id }) => id === mapId) ?? refuse('invalid');
-    const portal = board.nodes.find(({ submapId }) => submapId === mapId) ?? refuse('invalid');
+    const portals = board.nodes.filter(({ submapId }) => submapId === mapId);
     const moved = movableNodes(board, nodeIds);
-    if (moved.includes(portal) || isStorageFrame(portal)) refuse('invalid');
+    if (portals.length === 0 || portals.some((portal) => moved.includes(portal) || isStorageFrame(portal)))
+      refuse('invalid');
     if (target.nodes.length + moved.length > BOARD_LIMITS.nodes) refuse('limit');
     bringInto(draft, boardId, moved, mapId);
   }).root;
