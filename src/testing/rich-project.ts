@@ -11,9 +11,11 @@ const variable = (id: string, value: unknown) => ({
 });
 const time = { version: 1, unit: 'h', elapsed: 0, levels: [], effects: [], aggregates: [] };
 
-/** A project that uses all features, including those that only the graph can store. */
-export function richProject(): BoardDocument {
-  const root = randomProject(17, 90);
+/** A project that uses all features. */
+export const richProject = (): BoardDocument => withStoredParts(randomProject(17, 90));
+
+/** Adds what only the graph can store. */
+export function withStoredParts(root: BoardDocument): BoardDocument {
   const core = projectCore(boardTreeToGraph(root));
   const [node, order] = [core.nodes[0]!.id, core.structure!.orders[0]!.id];
   const elsewhere = Object.keys(core.structure!.memberships).find((id) => core.structure!.memberships[id] === order);

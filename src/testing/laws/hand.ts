@@ -1,4 +1,5 @@
 import { addDays, localDateOf } from '../../base/dates';
+import { refuse } from '../../base/refuse';
 import { FUNCTIONAL_CATEGORIES } from '../../content/categories/functional-categories';
 import { STANDARD_ORDER_KEYS } from '../../content/categories/standard-order-keys';
 import { boardPath, listBoards } from '../../model/board/board-path';
@@ -54,7 +55,7 @@ export class Hand {
     return this.reach ? nodes.filter((node) => this.reaches({ boardId: id, nodeId: node.id })) : nodes;
   }
 
-  private choose(ref: ElementRef): ElementRef {
+  protected choose(ref: ElementRef): ElementRef {
     this.chosen.push(ref);
     return ref;
   }
@@ -173,5 +174,61 @@ export class Hand {
   changeSome(change: (board: BoardDocument, ids: readonly string[]) => BoardDocument): BoardDocument {
     const { board, ids } = this.some();
     return this.changeBoard(board, (before) => change(before, ids));
+  }
+}
+
+/** Begins with a certain element, and picks at random what else a change needs. */
+export class FirmHand extends Hand {
+  private readonly first: ElementEntry;
+  /** What the change is about. The others were chosen for it, such as its new folder. */
+  own: readonly ElementRef[] = [];
+
+  constructor(root: BoardDocument, first: ElementEntry, chance: Chance, files: readonly PreparedFile[]) {
+    super(root, chance, files, new Set());
+    this.first = first;
+  }
+
+  get partners(): readonly ElementRef[] {
+    return this.chosen.slice(this.own.length);
+  }
+
+  private begin(...refs: readonly ElementRef[]): void {
+    this.own = refs.map((ref) => this.choose(ref));
+  }
+
+  override ref(): ElementRef {
+    if (this.chosen.length > 0) return super.ref();
+    this.begin(this.first.ref);
+    return this.first.ref;
+  }
+
+  override one(isWanted: (entry: ElementEntry) => boolean): ElementRef {
+    if (this.chosen.length > 0) return super.one(isWanted);
+    return isWanted(this.first) ? this.ref() : refuse('other-kind');
+  }
+
+  override refs(): readonly ElementRef[] {
+    return [this.ref()];
+  }
+
+  override board(): BoardDocument {
+    return this.chosen.length > 0 ? super.board() : this.first.board;
+  }
+
+  /** Something rather than nothing. */
+  override pick<T>(...choices: readonly T[]): T {
+    const some = choices.filter((choice) => choice !== undefined);
+    return super.pick(...(some.length > 0 ? some : choices));
+  }
+
+  /** With the next one on its board. */
+  override some(): { board: BoardDocument; ids: readonly string[] } {
+    const { board, node } = this.first;
+    const ids = board.nodes
+      .slice(board.nodes.indexOf(node))
+      .slice(0, 2)
+      .map(({ id }) => id);
+    this.begin(...ids.map((nodeId) => ({ boardId: board.id, nodeId })));
+    return { board, ids };
   }
 }

@@ -51,7 +51,7 @@ export function same(one: unknown, other: unknown, law: string): void {
 }
 
 /** Where two values differ, and how. */
-function firstDifference(one: unknown, other: unknown, path = ''): string {
+export function firstDifference(one: unknown, other: unknown, path = ''): string {
   const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
   const name =
     isRecord(one) &&

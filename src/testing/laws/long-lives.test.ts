@@ -10,6 +10,7 @@ import { openProjectStore } from '../../model/store/databases';
 import { ALL_STORES } from '../../model/store/journal';
 import { noStep } from '../../ui/change-project';
 import { Chance } from '../random-project';
+import { CHANGES, SUBJECTS } from './changes/all';
 import { CHANGES_BY_ITSELF } from './changes/by-itself';
 import { CANVAS_CHANGES } from './changes/canvas';
 import { COLLECTION_CHANGES } from './changes/collection';
@@ -35,9 +36,6 @@ import { checkTouched } from './touched';
 // - What is newly remembered from one change to the next gets a row in `lists`.
 
 const { LIVES = '5', LIVES_FROM = '71000', LIVES_STEPS = '100', LIVES_START, LIVES_LOG, LIVES_COUNT } = process.env;
-
-const SUBJECTS = [CREATIONS, CANVAS_CHANGES, ELEMENT_CHANGES, COLLECTION_CHANGES, PLACE_CHANGES, CHANGES_BY_ITSELF];
-const CHANGES: Changes = Object.assign({}, ...SUBJECTS);
 
 /** These also change what belongs to the chosen element. */
 const REACH_FURTHER = ['uninstall', 'unlist', 'readMagazine'];
@@ -110,7 +108,7 @@ let files: readonly PreparedFile[] = [];
 function change(life: Life, name: string, chance: Chance): string | undefined {
   const before = life.root;
   const hand = new Hand(before, chance, files, life.recent);
-  const operation = flattenBoardTree(before).length > 0 ? CHANGES[name]! : CREATIONS.note!;
+  const operation = flattenBoardTree(before).length > 0 ? CHANGES[name]! : CHANGES.note!;
   try {
     const result = operation(before, hand);
     const [root, madeFor] = 'format' in result ? [result] : [result.root, result.madeFor];

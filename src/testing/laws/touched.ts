@@ -1,64 +1,219 @@
-import { isDeepStrictEqual } from 'node:util';
 import type { BoardDocument } from '../../model/board/types';
-import { type ElementEntry, elementEntry } from '../../model/edit/element-index';
-import { elementTitle } from '../../model/edit/naming';
+import { elementEntry } from '../../model/edit/element-index';
 import type { ElementRef } from '../../model/records/element-ref';
+import type { ChangeName } from './changes/all';
+import { elementDifferences, storyOf } from './difference';
 import { none } from './laws';
 
-const DATES = ['start', 'end', 'moment'];
-const TICK = [
-  ...['status', 'waiting', 'reminderEnabled', 'completedAt', 'beforeDone'],
-  ...['completionCount', 'lastCompletedAt', 'skippedClock', ...DATES],
+const DAYS = ['start', 'end', 'moment'];
+/** A day without an hour has no reminder. */
+const DATES = [...DAYS, 'reminderEnabled'];
+const DONE = [
+  'status',
+  'beforeDone',
+  'completedAt',
+  'completionCount',
+  'lastCompletedAt',
+  'waiting',
+  'reminderEnabled',
 ];
+/** What repeats is open again, at its next date. */
+const TICK = [...DONE, ...DAYS, 'skippedClock'];
+/** An order is called as its card. */
+const NAME = ['text', 'autoNamed', 'ruvEvidence', 'inside.title'];
+/** Where it came from goes with its address. */
+const ADDRESS = ['url', 'element.sourceURI', 'element.originSource'];
+const NEW = ['new', 'about.order'];
+const FILE = ['about.assets'];
+/** All other tiles keep their cells. */
+const EVERYWHERE = ['', 'twin.', 'inside.', 'member.', 'part.', 'other.'];
+const PLACE = ['board', 'x', 'y', 'reactiveCell', 'group', 'createdAt'];
+/** What others say about it follows, and the other cards of an order go with it. */
+const MOVED = ['about', 'other.extensions', ...PLACE, ...PLACE.map((field) => `twin.${field}`)];
+/** What lies in it alone goes too, or moves. What lay in a folder of the reading desk returns there. */
+const GONE = ['about', 'gone', 'inside.gone', 'other.conditions', 'other.extensions', 'other.books', 'member.filed'];
 
-/** The fields that a change is about. All others of the chosen element stay as they are. */
-const TOUCHED: Readonly<Record<string, readonly string[]>> = {
-  text: ['text', 'body', 'autoNamed', 'ruvEvidence'],
-  rename: ['text', 'autoNamed', 'ruvEvidence', 'elementPresentation'],
-  date: [...DATES, 'reminderEnabled'],
+/** What each change may touch, in the words of `kinship`. Everything else stays as it is. */
+const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
+  // Creations
+  note: NEW,
+  card: NEW,
+  subBoard: NEW,
+  dayPlan: NEW,
+  timeline: NEW,
+  entry: NEW,
+  shelf: NEW,
+  standard: [...NEW, 'about.priorityScopes'],
+  project: [...NEW, 'about.priorityScopes'],
+  work: NEW,
+  category: [...NEW, 'about.pairedCategories'],
+  // A known file is only filed once more.
+  upload: [...NEW, ...FILE, 'other.filed', 'other.element'],
+  media: [...NEW, ...FILE],
+  knowledge: NEW,
+  packet: NEW,
+  legalModule: NEW,
+  topic: NEW,
+
+  // The free canvas
+  duplicate: [...NEW, 'about.edges', 'about.strokes', 'about.priorityScopes'],
+  moveCards: ['x', 'y', 'about.strokes'],
+  arrange: ['x', 'y'],
+  draw: ['other.strokes'],
+  erase: ['other.strokes'],
+  connect: ['about.edges'],
+  disconnect: ['other.edges', 'other.conditions'],
+  lock: ['locked'],
+  style: ['fill', 'bold'],
+  toFront: ['about.order'],
+  secondCard: NEW,
+  website: [...GONE, ...ADDRESS, 'kind', 'submapId'],
+  frame: [...NEW, 'group'],
+  group: [...NEW, ...MOVED],
+  moveBelow: MOVED,
+  thought: [...NEW, 'about.edges'],
+  rename: [...NAME, 'elementPresentation'],
+  resize: ['elementPresentation', ...EVERYWHERE.map((word) => `${word}reactiveCell`)],
+  cover: ['elementPresentation', ...FILE],
+  background: ['other.appearance', 'other.theme', 'other.assets'],
+  block: ['operation'],
+  runBlock: ['operation'],
+  programEdit: [...NAME, ...DATES, ...DONE, 'body', 'other.runs', 'about.events'],
+  program: [...NEW, 'other.variables', 'other.runs', 'about.runs'],
+
+  // Elements
+  text: [...NAME, 'body'],
+  address: ADDRESS,
+  date: [...DATES, 'length'],
+  lastDay: [...DATES, 'length'],
+  hour: DATES,
+  remindAt: DATES,
   remind: ['reminderEnabled'],
   tags: ['tags', 'fill'],
   status: TICK,
   complete: TICK,
   tick: TICK,
-  archive: ['archived'],
+  archive: ['archived', 'collectionState'],
   star: ['favorite'],
   repeat: ['recurrence'],
-  assign: [],
-  place: ['views'],
+  orders: [
+    ...DATES,
+    'categories',
+    'about.priorityScopes',
+    'kind',
+    'element.kind',
+    'finance',
+    'contact',
+    'inventory',
+    'place',
+  ],
+  assign: ['filed'],
+  place: ['filed', 'views'],
   role: ['mapline'],
-  relate: ['element'],
-  schedule: [...DATES, 'reminderEnabled', 'orderTable'],
-  moveCards: ['x', 'y', 'givenPlace'],
-  arrange: ['x', 'y', 'givenPlace'],
-  lock: ['locked'],
-  joinOnTable: ['element', 'orderPlacements'],
+  relate: ['element.relations'],
+  schedule: [...DATES, 'orderTable'],
+  record: ['amount', 'orderTable', 'collectionState'],
+  move: [...MOVED, 'elementPresentation'],
+  orderFrame: [...NEW, ...MOVED, 'elementPresentation'],
+  remove: GONE,
+  removeKeeping: [...GONE, ...PLACE.map((field) => `inside.${field}`)],
+  removeOnly: GONE,
+
+  // The collection and works
+  below: ['packageParent'],
+  join: ['element.relations', 'partner.element.relations'],
+  leave: ['element.relations'],
+  moveUp: ['other.priorityScopes'],
+  intake: NEW,
+  unlist: [...GONE, 'part.gone', 'collectionState'],
+  part: NEW,
+  blocks: ['element.relations'],
+  layout: ['element.relations'],
+  attach: ['filed', 'kind', 'assetId', 'elementPresentation', ...FILE],
+  wallpaper: ['other.appearance', 'other.assets'],
+  package: [...NEW, ...GONE],
+  uninstall: [...GONE, 'part.gone', 'collectionState'],
+  derive: NEW,
+  version: ['assetId', 'element', 'filed'],
+  newVersion: ['assetId', 'element', 'filed', ...FILE],
+  sourceEvent: NEW,
+  toolResult: [...NEW, 'about.priorityScopes'],
+  line: NEW,
+  volume: NEW,
+  hit: NEW,
+  magazine: NEW,
+  readMagazine: [...NEW, 'about.priorityScopes'],
+
+  // Categories and projects
+  select: ['about.elementRefs'],
+  scope: ['about.priorityScopes'],
+  unscope: ['about.priorityScopes'],
+  intoCategory: ['about.priorityScopes'],
+  renameCategory: ['partner.text', 'other.title'],
+  hideCategory: ['other.pairedCategories'],
+  styleCategory: ['other.pairedCategories'],
+  reorderCategory: ['other.pairedCategories'],
+  renameBoard: NAME,
+  profile: ['about.profileItems'],
+  projectTask: [...NEW, 'about.priorityScopes'],
+  intoProject: ['about.priorityScopes'],
+  outOfProject: ['about.priorityScopes'],
+
+  // The order table
   onTable: ['orderPlacements'],
-  offTable: ['orderPlacements'],
+  offTable: ['orderPlacements', 'member.orderPlacements'],
+  joinOnTable: ['element.relations'],
+  partOnTable: ['element.relations', 'partner.element.relations'],
+  folder: [...NEW, 'orderPlacements', 'about.orderFolderViews'],
+  intoFolder: ['orderFolderViews', 'partner.orderPlacements'],
+  renameFolder: NAME,
+  outOfFolder: ['orderFolderViews', 'member.orderPlacements'],
+
+  // The reading desk
+  toDesk: ['about.books', 'other.camera'],
+  dropOnDesk: ['other.books', 'other.notes', 'other.frames'],
+  deskFrame: ['other.frames', 'other.camera'],
+  newThought: [...NEW, 'about.notes'],
+  thoughtOnDesk: ['text', 'body', 'about.notes'],
+  deskFolder: [...NEW, 'element.relations', 'about.books'],
+  intoDeskFolder: ['element.relations', 'about.functionalMap', 'about.books'],
+  hideOnDesk: ['about.books'],
+  restoreOnDesk: ['about.books'],
+  deskToCategory: ['filed', 'about.books'],
+  pdfPage: [...NEW, 'about.priorityScopes', 'other.visible'],
+
+  // By itself
+  openBoard: ['submapId'],
+  ownMap: [...NEW, 'about.priorityScopes'],
+  publicDesign: ['other.publicMapId'],
+  homepage: NEW,
+  reminderFails: ['reminderEnabled'],
+  placeBooks: ['other.books'],
+  turnPage: ['other.books'],
+  moveDesk: ['other.camera'],
+  fillPacket: [...NEW, 'element'],
+  referenceFolders: [...NEW, 'element'],
+  fillLegalModule: [...NEW, 'element'],
 };
 
-/** They say when something was changed, or follow from the texts. */
+/** They say when an element was changed, or follow from its texts. */
 const FOLLOWING = ['createdAt', 'updatedAt', 'word'];
 
-const fieldsOf = ({ node, standard, record }: ElementEntry): Record<string, unknown> => ({
-  ...node,
-  ...standard,
-  ...record,
-});
+/** Whether a change may touch a field. "about" stands for all fields that begin with it, and a new record all that it may hold. */
+export const isTouched = (name: ChangeName, field: string): boolean =>
+  [...TOUCHED[name], ...FOLLOWING].some(
+    (touched) => `${field}.`.startsWith(`${touched}.`) || touched.startsWith(`${field}.`),
+  );
 
-/** A change does to the chosen elements what it says, and nothing else. */
+/** The same for the chosen elements alone, in a project in which anything may have happened. */
 export function checkTouched(name: string, before: BoardDocument, root: BoardDocument, chosen: readonly ElementRef[]) {
-  const touched = TOUCHED[name];
-  if (!touched) return;
+  if (!(name in TOUCHED)) return;
   const faults = chosen.flatMap((ref) => {
     const [old, now] = [elementEntry(before, ref), elementEntry(root, ref)];
-    if (!old || !now) return [];
-    const [a, b] = [fieldsOf(old), fieldsOf(now)];
-    const fields = Object.keys({ ...a, ...b }).filter((field) => !isDeepStrictEqual(a[field], b[field]));
-    const others = fields.filter((field) => ![...touched, ...FOLLOWING].includes(field));
-    return others.map(
-      (field) => `${field} of ${elementTitle(old.node)}: ${JSON.stringify(a[field])} → ${JSON.stringify(b[field])}`,
+    const differences = old && now ? elementDifferences(old, now) : [];
+    return differences.filter(({ field }) =>
+      ['', 'partner.', 'about.'].every((place) => !isTouched(name as ChangeName, place + field)),
     );
   });
-  none(faults, `a change does what it says: ${name}`);
+  none(faults.map(storyOf), `a change does what it says: ${name}`);
 }

@@ -13,7 +13,7 @@ import { placeNewBooks } from '../../../readers/desk/first-places';
 import type { Changes } from '../hand';
 
 /** What the app does without being asked, so that it is no step for undo. */
-export const CHANGES_BY_ITSELF: Changes = {
+export const CHANGES_BY_ITSELF = {
   openBoard: (root, hand) => addSubBoard(root, hand.ref(), 'Ohne Namen'),
   ownMap: (root) => ensureOwnMap(root, 'Meine Karte'),
   publicDesign: (root) => ensurePublicDesign(root),
@@ -48,4 +48,4 @@ export const CHANGES_BY_ITSELF: Changes = {
     const madeFor = hand.one(({ ref }) => isLegalModule(root, ref));
     return { root: propagateLegalIntakeOrders(root, madeFor, 'de'), madeFor };
   },
-};
+} satisfies Changes;

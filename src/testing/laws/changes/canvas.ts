@@ -13,8 +13,10 @@ import { duplicateNodes } from '../../../model/canvas/duplicate-nodes';
 import { frameNodes } from '../../../model/canvas/frame-nodes';
 import { groupIntoSubMap, moveIntoSubMap } from '../../../model/canvas/group-nodes';
 import { setBackground, setCover } from '../../../model/canvas/insert-media';
+import { boardTreeToGraph } from '../../../model/convert/board-tree-to-graph';
 import { editRoot } from '../../../model/edit/edit-root';
 import { renameNode } from '../../../model/edit/naming';
+import { patchNode } from '../../../model/edit/node-patch';
 import { ordersOn } from '../../../model/edit/storage-boards';
 import { leadToWebsite } from '../../../model/removing/lead-to-website';
 import { EXAMPLE_PROGRAM } from '../../../model/script/example-program';
@@ -22,7 +24,7 @@ import { applyProgram } from '../../../model/script/programs-on-board';
 import type { Changes } from '../hand';
 
 /** What people do on the free canvas. */
-export const CANVAS_CHANGES: Changes = {
+export const CANVAS_CHANGES = {
   duplicate(root, hand) {
     const { board, ids } = hand.some();
     return duplicateNodes(root, board.id, ids);
@@ -50,6 +52,13 @@ export const CANVAS_CHANGES: Changes = {
     hand.changeSome((board, ids) => ({
       ...board,
       nodes: board.nodes.map((node) => (ids.includes(node.id) ? { ...node, locked: !node.locked } : node)),
+    })),
+  style: (_, hand) =>
+    hand.changeSome((board, ids) => ({
+      ...board,
+      nodes: board.nodes.map((node) =>
+        ids.includes(node.id) ? patchNode(node, { fill: '#aabbcc', bold: true }) : node,
+      ),
     })),
   toFront: (_, hand) =>
     hand.changeSome((board, ids) => {
@@ -103,5 +112,13 @@ export const CANVAS_CHANGES: Changes = {
       hand.one(({ node }) => !!node.operation),
       { action: 'run' },
     ),
+  programEdit(root, hand) {
+    const { boardId, nodeId } = hand.ref();
+    // Elements of copied boards have another id there.
+    const places = Object.entries(boardTreeToGraph(root).project!.links);
+    const [id] = places.find(([, { board, local }]) => board === boardId && local === nodeId)!;
+    const field = hand.pick('label = "Neu"', 'notes = "Neu"', 'date = "2027-02-01"', 'status = "erledigt"');
+    return applyProgram(root, `RUV 1\nSET ${JSON.stringify(id)}.${field}`);
+  },
   program: (root, hand) => applyProgram(root, hand.pick(EXAMPLE_PROGRAM, 'RUV 1\nELEMENT "a" "Birne"\nPRINT 1')),
-};
+} satisfies Changes;

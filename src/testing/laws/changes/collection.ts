@@ -30,7 +30,7 @@ import { writeToolResult } from '../../../model/tool-records/write-tool-result';
 import type { Changes } from '../hand';
 
 /** What people do in their collection, with works and with what the app offers. */
-export const COLLECTION_CHANGES: Changes = {
+export const COLLECTION_CHANGES = {
   below: (root, hand) => setPackageParent(root, hand.collected(), hand.pick(null, hand.shelf())),
   join: (root, hand) => addCategoryMember(root, hand.pick(hand.ref(), hand.collected()), hand.shelf()),
   leave(root, hand) {
@@ -74,8 +74,9 @@ export const COLLECTION_CHANGES: Changes = {
     ) ?? root,
   version(root, hand) {
     const ref = hand.one(({ record }) => (record.element?.versions?.length ?? 0) > 1);
-    const { versions = [] } = functionalRecordOf(root, ref).element ?? {};
-    return switchContentVersion(root, ref, hand.pick(undefined, ...versions)?.id ?? '');
+    const { versions = [], contentVersion } = functionalRecordOf(root, ref).element ?? {};
+    const others = versions.filter(({ id }) => id !== contentVersion);
+    return switchContentVersion(root, ref, hand.pick(undefined, ...others)?.id ?? '');
   },
   newVersion(root, hand) {
     const ref = hand.one(({ node }) => !!node.assetId);
@@ -108,4 +109,4 @@ export const COLLECTION_CHANGES: Changes = {
   magazine: (root) => ensureMagazineElement(root),
   readMagazine: (root, hand) =>
     scheduleMagazine(root, new Date(localTime(hand.day(), '08:00')).toISOString(), hand.strip()),
-};
+} satisfies Changes;

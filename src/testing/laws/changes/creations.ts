@@ -23,7 +23,7 @@ const PLACE = { point, locale: 'de' } as const;
 const CELL = { col: 3, row: 2 };
 
 /** Ways in which elements are made. A life in an empty project begins with some of these. */
-export const CREATIONS: Changes = {
+export const CREATIONS = {
   note: (root, hand) =>
     editRoot(root, (draft) => addNode(draft, hand.board().id, 'note', { text: hand.text() }, PLACE)),
   card: (root, hand) =>
@@ -61,4 +61,4 @@ export const CREATIONS: Changes = {
     collectAtlasHit(root, catalogueHits('de').get(libraryPacketId(hand.pick(...LIBRARY_PACKETS)))!, [], 'de'),
   legalModule: (root) => collectAtlasHit(root, catalogueHits('de').get(JUVRA_ENTRY_ID)!, [], 'de'),
   topic: (root, hand) => saveSourceOrder(root, { data: { kind: 'topic' }, title: hand.text() }),
-};
+} satisfies Changes;

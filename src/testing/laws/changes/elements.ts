@@ -1,4 +1,4 @@
-import { localTime } from '../../../base/dates';
+import { localTime, utcText } from '../../../base/dates';
 import { createOrderFrame } from '../../../model/categories/create-order-frame';
 import { assignFunctionalCategory, placeInCategory } from '../../../model/edit/assign-category';
 import { editRoot } from '../../../model/edit/edit-root';
@@ -16,14 +16,22 @@ import { setStandardRecord } from '../../../model/element/standard-record';
 import { removeElements } from '../../../model/removing/removed-orders';
 import { assignmentsOf, assignOrders } from '../../../model/standard-orders/assign-orders';
 import { scheduleAtTime } from '../../../model/time/schedule';
+import { scheduleElement } from '../../../model/time/schedule-element';
 import type { Changes } from '../hand';
 
 const CELL = { col: 3, row: 2 };
 
 /** What people do with elements, wherever they see them. */
-export const ELEMENT_CHANGES: Changes = {
-  text: (root, hand) => updateElementFields(root, hand.ref(), { text: hand.text(), body: hand.text() }),
-  date: (root, hand) => updateElementFields(root, hand.ref(), { start: hand.pick('', hand.day()) }),
+export const ELEMENT_CHANGES = {
+  text: (root, hand) => editStandardElement(root, hand.ref(), { text: hand.text(), body: hand.text() }),
+  address: (root, hand) => editStandardElement(root, hand.ref(), { url: hand.pick('', 'https://example.org/neu') }),
+  date: (root, hand) => editStandardElement(root, hand.ref(), { start: hand.pick('', hand.day()) }),
+  lastDay: (root, hand) => editStandardElement(root, hand.ref(), { end: hand.pick('', hand.day()) }),
+  hour: (root, hand) => editStandardElement(root, hand.ref(), { moment: utcText(localTime(hand.day(), '10:00')) }),
+  remindAt(root, hand) {
+    const { boardId, nodeId } = hand.ref();
+    return scheduleElement(root, nodeId, utcText(localTime(hand.day(), '10:00')), hand.yes(), boardId);
+  },
   remind: (root, hand) => updateElementFields(root, hand.ref(), { reminderEnabled: hand.yes() }),
   tags: (root, hand) => editStandardElement(root, hand.ref(), { tags: hand.text(), fill: '#aabbcc' }),
   status: (root, hand) => changeElementStatus(root, hand.ref(), hand.pick('done', 'open', 'progress')),
@@ -53,6 +61,7 @@ export const ELEMENT_CHANGES: Changes = {
   // Moving and deleting
   move: (root, hand) => moveElementsToOrder(root, hand.refs(), hand.board().id, hand.pick('inner', 'profile')),
   orderFrame: (root, hand) => createOrderFrame(root, hand.board().id, hand.refs(), hand.text(), CELL),
-  remove: (root, hand) => removeElements(root, hand.refs(), hand.pick('remove', 'keep')),
+  remove: (root, hand) => removeElements(root, hand.refs(), 'remove'),
+  removeKeeping: (root, hand) => removeElements(root, hand.refs(), 'keep'),
   removeOnly: (root, hand) => removeNodesEverywhere(root, [hand.ref()]),
-};
+} satisfies Changes;

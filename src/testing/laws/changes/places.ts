@@ -15,6 +15,7 @@ import {
 import { createDeskFolder } from '../../../model/desk/create-desk-folder';
 import { addDeskFrame, dropOnDesk, removeDeskFrame } from '../../../model/desk/desk-drop';
 import { listDeskFolders } from '../../../model/desk/desk-folders';
+import { defaultBookSlot } from '../../../model/desk/desk-layout';
 import { hideOnDesk, moveDeskItemsToCategory, moveToDeskFolder, restoreOnDesk } from '../../../model/desk/desk-moves';
 import { deskStateOrEmpty, saveDeskState } from '../../../model/desk/desk-store';
 import { savePdfPageElement } from '../../../model/desk/pdf-pages';
@@ -27,12 +28,14 @@ import { addToOrderFolder, createOrderFolder, renameOrderFolder } from '../../..
 import { detachFromOrderFolder } from '../../../model/order-table/folder-undo';
 import { folderMembers } from '../../../model/order-table/folders';
 import { hideFromOrderTable, placeOnOrderTable } from '../../../model/order-table/placements';
+import type { DeskNote } from '../../../model/records/desk-state';
+import { type ElementRef, sameElementRef } from '../../../model/records/element-ref';
 import type { Changes } from '../hand';
 
 const VIEW = { width: 400, height: 800 };
 
 /** What people do on the main map, the order table and the reading desk. */
-export const PLACE_CHANGES: Changes = {
+export const PLACE_CHANGES = {
   select: (root, hand) => selectElements(root, hand.refs(), []),
   scope: (root, hand) => addToPriorityScope(root, hand.board().id, hand.refs()),
   unscope: (root, hand) => removeFromPriorityScope(root, hand.board().id, hand.ref()),
@@ -91,6 +94,22 @@ export const PLACE_CHANGES: Changes = {
         : addDeskFrame(desk, hand.text(), hand.text(), { camera: { x: 0, y: 0, scale: 1 }, size: VIEW }),
     );
   },
+  newThought(root, hand) {
+    const desk = deskStateOrEmpty(root);
+    const text = hand.text();
+    const others = desk.notes.filter(({ id }) => id !== text);
+    return saveDeskState(root, { ...desk, notes: [...others, { ...defaultBookSlot(9), id: text, text }] });
+  },
+  thoughtOnDesk(root, hand) {
+    const desk = deskStateOrEmpty(root);
+    const isNoteOf = (ref: ElementRef) => (note: DeskNote) => sameElementRef(note.ref, ref);
+    const ref = hand.one((entry) => desk.notes.some(isNoteOf(entry.ref)));
+    const text = hand.text();
+    return saveDeskState(root, {
+      ...desk,
+      notes: desk.notes.map((note) => (isNoteOf(ref)(note) ? { ...note, text } : note)),
+    });
+  },
   deskFolder: (root, hand) => createDeskFolder(root, hand.refs(), hand.text()),
   intoDeskFolder(root, hand) {
     const folder = hand.pick(undefined, ...listDeskFolders(root).filter(({ mapRef }) => hand.reaches(mapRef)));
@@ -101,4 +120,4 @@ export const PLACE_CHANGES: Changes = {
   deskToCategory: (root, hand) => moveDeskItemsToCategory(root, hand.refs(), hand.category()),
   pdfPage: (root, hand) =>
     savePdfPageElement(root, hand.one(isPdfElement), 1, hand.text(), { category: hand.category() }),
-};
+} satisfies Changes;

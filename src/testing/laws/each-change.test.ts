@@ -1,0 +1,70 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { ModelError } from '../../base/refuse';
+import type { BoardDocument } from '../../model/board/types';
+import { validateBoardTree } from '../../model/board/validate-tree';
+import { type ElementEntry, elementEntries } from '../../model/edit/element-index';
+import type { PreparedFile } from '../../model/files/prepare-file';
+import { frozen } from '../boards';
+import { Chance } from '../random-project';
+import { CHANGES, type ChangeName } from './changes/all';
+import { projectDifferences, storyOf } from './difference';
+import { FirmHand } from './hand';
+import { joinedProject } from './joined-project';
+import { none } from './laws';
+import { prepareFiles } from './starts';
+import { isTouched } from './touched';
+
+// Each change on each element of a project in which everything refers to everything: the whole project differs only in the
+// fields that the change is about (`touched`).
+
+let root: BoardDocument;
+let files: readonly PreparedFile[];
+
+beforeAll(async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  vi.setSystemTime('2026-12-29T09:00:00Z');
+  files = await prepareFiles();
+  root = validateBoardTree(frozen(joinedProject(files.slice(1))));
+  vi.setSystemTime('2026-12-29T10:00:00Z');
+  return () => void vi.useRealTimers();
+});
+
+const NAMES = Object.keys(CHANGES) as ChangeName[];
+
+/** These need a series of the library, which only the long lives have. */
+const IN_LIVES: readonly ChangeName[] = ['fillPacket', 'referenceFolders', 'fillLegalModule'];
+
+/** Undefined when it doesn't fit the element. */
+function change(name: ChangeName, first: ElementEntry, chance: Chance) {
+  const hand = new FirmHand(root, first, chance, files);
+  try {
+    const result = CHANGES[name]!(root, hand);
+    const after = 'format' in result ? result : result.root;
+    return after === root ? undefined : { after, hand };
+  } catch (error) {
+    if (!(error instanceof ModelError) && (error as Error).name !== 'ProgramError') throw error;
+    return undefined;
+  }
+}
+
+test.each(NAMES)('%s changes what it says, and nothing else', (name) => {
+  const chance = new Chance(7);
+  const faults = new Set<string>();
+  let changed = 0;
+  for (const first of elementEntries(root)) {
+    const seeds = Array.from({ length: 3 }, () => chance.below(2 ** 30));
+    const result = seeds.reduce<ReturnType<typeof change>>(
+      (found, seed) => found ?? change(name, first, new Chance(seed)),
+      undefined,
+    );
+    if (!result) continue;
+    changed += 1;
+    const { after, hand } = result;
+    for (const difference of projectDifferences(root, after, hand.own, hand.partners))
+      if (!isTouched(name, difference.field)) faults.add(`"${first.node.text}": ${storyOf(difference)}`);
+    // What is about no element does the same each time.
+    if (hand.chosen.length === 0 && changed === 4) break;
+  }
+  none([...faults], `a change does what it says: ${name}`);
+  if (!IN_LIVES.includes(name)) expect(changed, 'it has changed something').toBeGreaterThan(0);
+});
