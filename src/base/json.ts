@@ -10,9 +10,18 @@ export function isPlainObject(value: unknown): value is PlainObject {
 /** Returns an empty record for any other value. */
 export const asRecord = (value: unknown): PlainObject => (isPlainObject(value) ? value : {});
 
+/** The record that a text holds: tools store them in elements. Nothing for what people write. */
+export function readRecord(text: string): PlainObject | undefined {
+  if (!text.startsWith('{')) return undefined;
+  try {
+    return JSON.parse(text) as PlainObject;
+  } catch {
+    return undefined;
+  }
+}
+
 /** Stored data as a search reads it: without the names of its fields, since "kind" or "version" are words, too. */
-export const withoutFieldNames = (text: string): string =>
-  text.startsWith('{"') ? text.replace(/"\w+":/g, ' ') : text;
+export const withoutFieldNames = (text: string): string => (readRecord(text) ? text.replace(/"\w+":/g, ' ') : text);
 
 /** Member names that could reach an object's prototype. */
 export const RESERVED_KEYS: ReadonlySet<string> = new Set(['__proto__', 'prototype', 'constructor']);

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { WORK_PASS_SOURCE_PREFIX } from '../../../model/tool-records/work-pass';
 import { changeBetween, repeatChange } from './repeat-change';
 
 test.each<[what: string, before: unknown, after: unknown, other: unknown, changed: unknown]>([
@@ -37,19 +36,30 @@ test('what has stayed the same is not kept', () => {
   expect(change).toEqual([{ page: 1 }, { page: 2 }]);
 });
 
-test('the work passes of two versions are not mixed', () => {
+test('of a work pass that another window has changed, too, only what this one has changed is taken back', () => {
+  const step = (id: string) => ({ id: `step-${id}`, title: id, body: '' });
   const saved = (minute: number, changes: object) => ({
-    source: `${WORK_PASS_SOURCE_PREFIX}pass-0001`,
     body: JSON.stringify({ ...PASS, updatedAt: `2026-12-30T10:${minute}:00.000Z`, ...changes }),
   });
-  const steps = [{ id: 'step-0001', title: 'Skizze', body: '' }];
-  const former = saved(10, {});
-  const change = changeBetween(saved(20, { steps }), saved(30, { steps, technique: 'Öl auf Holz' }));
-  expect(repeatChange(former, change)).toEqual(former);
+  const steps = [step('0001')];
+  const theirs = changeBetween(saved(20, { steps }), saved(30, { steps, technique: 'Öl auf Holz' }));
+  expect(repeatChange(saved(10, {}), theirs)).toEqual(saved(10, { technique: 'Öl auf Holz' }));
+
+  // Ten steps are the most that a pass holds.
+  const full = saved(10, { steps: Array.from({ length: 10 }, (_, index) => step(`100${index}`)) });
+  const added = changeBetween(saved(20, {}), saved(30, { steps }));
+  expect(repeatChange(full, added)).toEqual(full);
+});
+
+test('other data of tools is never mixed', () => {
+  const comparison = (...meaningKeys: string[]) => ({ body: JSON.stringify({ version: 1, meaningKeys }) });
+  const theirs = changeBetween(comparison('m-a'), comparison('m-a', 'm-b'));
+  expect(repeatChange(comparison('m-c'), theirs)).toEqual(comparison('m-c'));
+  expect(repeatChange(comparison('m-a'), theirs)).toEqual(comparison('m-a', 'm-b'));
 });
 
 const PASS = {
   ...{ version: 1, id: 'pass-0001', title: 'Haus am See', artist: 'Ina Falk', kind: 'visual', technique: 'Öl' },
-  ...{ material: '', createdOn: '', edition: '', rights: '', source: '', externalReference: '', review: 'unreviewed' },
-  steps: [],
+  ...{ material: '', createdOn: '', edition: '', rights: '', source: '', externalReference: '', updatedAt: '' },
+  ...{ review: 'unreviewed', steps: [] },
 };

@@ -1,6 +1,7 @@
-import { isPlainObject, type PlainObject } from '../../../base/json';
+import { isPlainObject, type PlainObject, readRecord } from '../../../base/json';
 import { mergeTexts } from '../../../base/merge-texts';
 import { sameJson } from '../../../base/reuse-if-equal';
+import { parseWorkPass } from '../../../model/tool-records/work-pass';
 
 /** The parts in which a value differs before and after a change. The rest isn't kept in memory, nor are its photos. */
 export type Change = readonly [before: unknown, after: unknown];
@@ -50,19 +51,28 @@ export function repeatChange(data: unknown, [before, after]: Change): unknown {
 /** The members in which people write more than a name. */
 const TEXTS: readonly string[] = ['body', 'personalNotes'];
 
-/** What a tool has stored as JSON would be unreadable with the words of two versions. */
-const isToolRecord = ({ body }: PlainObject): boolean => typeof body === 'string' && body.startsWith('{"');
+/**
+ * Words are merged, and a work pass, which is stored as JSON, field by field. Any other record would be unreadable with the
+ * words of two versions.
+ */
+function changedText(data: string, before: string, after: string): string {
+  const [own, old, now] = [data, before, after].map(parseWorkPass);
+  if (own && old && now) {
+    // Together, the steps of both may be too many.
+    return JSON.stringify(parseWorkPass(repeatChange(own, changeBetween(old, now))) ?? own);
+  }
+  return readRecord(data) && data !== before ? data : mergeTexts(before, after, data);
+}
 
 function changedRecord(data: PlainObject, before: PlainObject, after: PlainObject): PlainObject {
   const result = { ...data };
-  const merged = isToolRecord(data) ? [] : TEXTS;
   for (const name of new Set([...Object.keys(before), ...Object.keys(after)])) {
     if (before[name] === after[name]) continue;
-    const texts = [before[name], after[name], data[name]];
+    const texts = [data[name], before[name], after[name]];
     // Both are true for a new member that the data doesn't have either, and for a removed one that nobody has changed.
     const value =
-      merged.includes(name) && texts.every((text) => typeof text === 'string')
-        ? mergeTexts(...(texts as [string, string, string]))
+      TEXTS.includes(name) && texts.every((text) => typeof text === 'string')
+        ? changedText(...(texts as [string, string, string]))
         : repeatChange(data[name], [before[name], after[name]]);
     if (value === undefined) delete result[name];
     else result[name] = value;
