@@ -79,6 +79,9 @@ test('a finger turns the pages of a PDF in the line of the map, which stays on i
   const { swipe } = await fingerOn(page);
   await swipe({ x: 320, y: 560 }, { x: 90, y: 562 });
   await expect(count).toHaveText('41 / 60');
+  await expect(count).not.toBeInViewport();
+  await swipe({ x: 200, y: 600 }, { x: 203, y: 330 });
+  await expect(count).toBeInViewport();
   await press(page, 'Leseansicht vergrößern');
   await expect(page.locator('.vx-pdf-scroll')).toHaveJSProperty('clientWidth', 380);
   await expect(count).toHaveText('41 / 60');

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import type { Locale } from '../../base/languages';
@@ -42,6 +42,20 @@ test('the page stays while one comes nearer, and only pages near the view hold a
   await page.getByRole('button', { name: 'Blättern' }).click();
   await expect.element(page.getByAltText('Seite 37 / 80')).toBeVisible();
   expect(readMagazinePage()).toBe(37);
+});
+
+test('the page stays while the phone is turned', async () => {
+  onTestFinished(() => page.viewport(412, 900));
+  const reader = read({ initialStage: 1 });
+  await vi.waitFor(() => expect(pageAtTop(reader)).toBe('37'));
+  for (const [width, height] of [
+    [900, 412],
+    [412, 900],
+  ] as const) {
+    await page.viewport(width, height);
+    await vi.waitFor(() => expect(pageAtTop(reader)).toBe('37'));
+    expect(readMagazinePage()).toBe(37);
+  }
 });
 
 test('scrolling goes on to other pages, up to the last', async () => {

@@ -1,5 +1,6 @@
 import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { MAGAZINE_PAGE_COUNT } from '../../content/library/magazine';
+import { followBox } from '../follow-box';
 import { PagePicture } from './page-picture';
 import { pageInSight, pagesInSight, type StripView } from './pages-in-sight';
 
@@ -29,27 +30,23 @@ export function PageStrip({ page, onPage, label }: PageStripProps) {
     if (current !== page) onPage(current);
   };
 
-  const follow = () => {
+  const follow = useEffectEvent(() => {
     const pageHeight = measurePage(strip.current!);
     if (pageHeight === 0) return;
     top.current = strip.current!.scrollTop / pageHeight;
     look(pageHeight);
-  };
+  });
   const keepPlace = useEffectEvent(() => {
     const pageHeight = measurePage(strip.current!);
     if (pageHeight === 0) return;
     strip.current!.scrollTop = top.current * pageHeight;
     look(pageHeight);
   });
-  useEffect(() => {
-    const observer = new ResizeObserver(() => keepPlace());
-    observer.observe(strip.current!);
-    return () => observer.disconnect();
-  }, []);
+  useEffect(() => followBox(strip.current!, { scroll: () => follow(), resize: () => keepPlace() }), []);
 
   return (
     // biome-ignore lint/a11y/noNoninteractiveTabindex: the keys that scroll need a focus
-    <section ref={strip} className="strip" aria-label={label} tabIndex={0} data-autofocus onScroll={follow}>
+    <section ref={strip} className="strip" aria-label={label} tabIndex={0} data-autofocus>
       {PAGES.map((number) => (
         <StripPage key={number} page={number} isPictured={number >= pictured.first && number <= pictured.last} />
       ))}

@@ -1,4 +1,5 @@
 import { clamp } from '../../base/clamp';
+import { followBox } from '../follow-box';
 import { pageInView } from './page-in-view';
 
 interface FollowerEvents {
@@ -142,25 +143,14 @@ interface FollowerParts extends Omit<PageFollower, 'end'> {
 
 /** Goes to the first page, and tracks the box from there on. */
 function startFollower({ box, look, follow, goTo, keepPlace }: FollowerParts, start: number): PageFollower {
-  const readSize = () => `${box.clientWidth} ${box.clientHeight}`;
-  let size = readSize();
-  const resize = () => {
-    size = readSize();
-    keepPlace();
-  };
-  // Where the box gets another size, as on a turned phone, the browser scrolls it before it reports that size.
-  const scroll = () => (size === readSize() ? follow() : resize());
-  box.addEventListener('scroll', scroll, { passive: true });
-  const observer = new ResizeObserver(resize);
-  observer.observe(box);
+  const endFollowing = followBox(box, { scroll: follow, resize: () => keepPlace() });
   goTo(start);
   look.now();
   return {
     goTo,
     keepPlace,
     end() {
-      box.removeEventListener('scroll', scroll);
-      observer.disconnect();
+      endFollowing();
       look.end();
     },
   };
