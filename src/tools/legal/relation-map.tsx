@@ -6,7 +6,7 @@ import { useLocale } from '../../shell/language/locale';
 import { readStoredText, writeStoredJson } from '../../shell/stored';
 import { IconButton } from '../../ui/icons/icon';
 import { type BackActionSlot, useBackAction } from '../../ui/overlay/back-action';
-import { changeWithWayBack, useStoredChanges } from '../public-tool/use-stored-form';
+import { changeWithWayBack, takeBackByKey, useStoredChanges } from '../public-tool/use-stored-form';
 import { closeTray, goToStage, isBegunAnew, type MapState, openedMap, toggleTray } from './case-actions';
 import { debtorOf } from './duties';
 import {
@@ -63,6 +63,7 @@ export function LegalRelationMap(props: LegalRelationMapProps) {
   };
   useBackAction(backActionRef, tray !== null, close);
   const pressKey = (event: KeyboardEvent) => {
+    takeBackByKey(event);
     if (event.key !== 'Escape' || !close()) return;
     event.preventDefault();
     event.stopPropagation();

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import type { ToolAction } from '../../content/projects/public-tools';
 import { createBoard } from '../../model/board/create';
 import { createStandardElement } from '../../model/standard-orders/standard-elements';
@@ -75,6 +75,10 @@ test.each<[action: ToolAction, label: string, button: string]>([
     await back.click();
     await expect.element(field()).toHaveValue('7');
 
+    await press(name);
+    await page.getByRole('textbox').first().click();
+    await userEvent.keyboard('{Control>}z{/Control}');
+    await expect.element(field()).toHaveValue('7');
     await press(name);
     await page.getByRole('textbox').first().fill('8');
     expect(document.querySelector('.k-notice')).toBeNull();

@@ -4,6 +4,7 @@ import type { ToolAction } from '../../content/projects/public-tools';
 import { useLocale } from '../../shell/language/locale';
 import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import './tool-frame.css';
+import { takeBackByKey } from './use-stored-form';
 
 interface ToolFrameProps {
   /** The action that opens the tool. */
@@ -31,6 +32,9 @@ export function ToolFrame({ action, family, title, about, className = '', form, 
         data-public-tool={action}
         data-vx-control
         dir={directionOf(locale)}
+        // It gets the focus of what a press has removed.
+        tabIndex={-1}
+        onKeyDown={takeBackByKey}
       >
         <header>
           <small>{family}</small>

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { type KeyboardEvent, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { type Test, text } from '../../base/checks';
 import { isPlainObject, type PlainObject } from '../../base/json';
@@ -35,7 +35,10 @@ interface WayBack {
   onBack?(): void;
 }
 
-let closeOffer: (() => void) | undefined;
+/** What the last change has taken out of a form. */
+let offer: { keys: readonly string[]; restore(): void; close(): void } | undefined;
+/** The keys of the forms that are open. */
+const openForms = new Set<string>();
 
 /**
  * Makes a change that takes away what somebody has typed into a form, and offers the former form: its states by the keys
@@ -48,12 +51,24 @@ export function changeWithWayBack(former: PlainObject, change: () => void, { rem
   const text = removed
     ? studioLabel('removed', locale, { name: removed })
     : textForLocale(TOOL_LABELS.discarded, locale);
-  closeOffer = offerUndo(text, () => {
-    for (const [key, state] of Object.entries(former)) writeStoredJson(key, state);
+  const keys = Object.keys(former);
+  const restore = () => {
+    for (const key of keys) writeStoredJson(key, former[key]);
     // The tool may have been closed and opened again: it follows as it does when another window has stored this.
-    for (const key of Object.keys(former)) dispatchEvent(new StorageEvent('storage', { key }));
+    for (const key of keys) dispatchEvent(new StorageEvent('storage', { key }));
     onBack?.();
-  });
+  };
+  offer = { keys, restore, close: offerUndo(text, restore) };
+}
+
+/** For Ctrl+Z in a tool, since its notice is far away for whoever uses the keyboard. */
+export function takeBackByKey(event: KeyboardEvent): void {
+  const { ctrlKey, metaKey, shiftKey, altKey, key } = event;
+  const isUndo = (ctrlKey || metaKey) && !shiftKey && !altKey && key.toLowerCase() === 'z';
+  if (!isUndo || !offer?.keys.every((stored) => openForms.has(stored))) return;
+  event.preventDefault();
+  event.stopPropagation();
+  offer.restore();
 }
 
 export function readStoredForm(key: string, longest = LONGEST): unknown {
@@ -78,8 +93,8 @@ export function useStoredChanges(
   useLayoutEffect(() => {
     if (value === stored.current) return;
     stored.current = value;
-    closeOffer?.();
-    closeOffer = undefined;
+    offer?.close();
+    offer = undefined;
     const text = JSON.stringify(value);
     if (!isFollowing && text.length <= longest) writeStoredText(key, text);
   }, [key, value, longest]);
@@ -95,9 +110,13 @@ export function useStoredChanges(
     }
   });
   useEffect(() => {
+    openForms.add(key);
     addEventListener('storage', hear);
-    return () => removeEventListener('storage', hear);
-  }, []);
+    return () => {
+      openForms.delete(key);
+      removeEventListener('storage', hear);
+    };
+  }, [key]);
 }
 
 /** For each field the characters that it holds, or a test. */
