@@ -10,6 +10,7 @@ import { mapElementRefs } from '../board/map-element-refs';
 import { renameBoards } from '../board/rename-boards';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
+import { deskFoldersOf } from '../desk/desk-folders';
 import { editRoot } from '../edit/edit-root';
 import { withParts } from '../edit/work-parts';
 import { buildOrderBoard } from '../order-table/order-board';
@@ -60,9 +61,13 @@ function offTable(root: BoardDocument, copies: readonly ElementRef[]): BoardDocu
   }).root;
 }
 
-/** Elements with what lies in their orders and what was written in them: otherwise their copies would share it. */
+/**
+ * Elements with what lies in their orders, what was written in them and the maps of folders of the reading desk:
+ * otherwise their copies would share it.
+ */
 function withContents(root: BoardDocument, refs: readonly ElementRef[]): readonly ElementRef[] {
-  const whole = uniqueRefs([...withParts(root, refs), ...contentsOfOrders(root, refs)]);
+  const folders = deskFoldersOf(root, refs).flatMap(({ ref, mapRef }) => [ref, mapRef]);
+  const whole = uniqueRefs([...withParts(root, refs), ...contentsOfOrders(root, refs), ...folders]);
   return whole.length > refs.length ? withContents(root, whole) : refs;
 }
 

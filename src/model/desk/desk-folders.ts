@@ -24,6 +24,12 @@ export const listDeskFolders = memoizeWeak((root: BoardDocument): readonly DeskF
   }),
 );
 
+/** The folders to which these elements belong, as their element or as their map. Both lie on the free canvas. */
+export function deskFoldersOf(root: BoardDocument, refs: readonly ElementRef[]): readonly DeskFolder[] {
+  const known = new Set(refs.map(elementKey));
+  return listDeskFolders(root).filter(({ ref, mapRef }) => known.has(elementKey(ref)) || known.has(elementKey(mapRef)));
+}
+
 /** Folders into which the selection can be moved: not the open one, nor the selection itself or its descendants. */
 export function folderMoveTargets(
   folders: readonly DeskFolder[],

@@ -1,6 +1,6 @@
 import { generateId } from '../../base/ids';
 import type { BoardDocument } from '../board/types';
-import { type DeskFolder, listDeskFolders } from '../desk/desk-folders';
+import { type DeskFolder, deskFoldersOf, listDeskFolders } from '../desk/desk-folders';
 import { cardsOnDesk, DESK_LAYOUT } from '../desk/desk-layout';
 import { hideOn, moveIntoFolder, moveToCategory } from '../desk/desk-moves';
 import { findFreeDeskSpot } from '../desk/desk-room';
@@ -15,10 +15,7 @@ import { type ElementRef, elementKey, sameElementRef } from '../records/element-
  * of an element and its map, which both lie on the free canvas, so each goes with the other.
  */
 export function removeWithDeskFolders(root: BoardDocument, refs: readonly ElementRef[]): BoardDocument {
-  const removed = new Set(removableElements(root, refs).map(elementKey));
-  const folders = listDeskFolders(root).filter(({ ref, mapRef }) =>
-    [ref, mapRef].some((part) => removed.has(elementKey(part))),
-  );
+  const folders = deskFoldersOf(root, removableElements(root, refs));
   if (folders.length === 0) return removeNodesEverywhere(root, refs);
   const { root: emptied } = editRoot(root, (draft) => {
     for (const { mapRef } of folders) emptyFolder(draft, mapRef);

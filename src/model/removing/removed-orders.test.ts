@@ -5,7 +5,11 @@ import { tidyProject } from '../board/tidy-project';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument } from '../board/types';
 import { moveElementsToOrder, moveTargetBoards } from '../edit/move-elements';
+import { updateFunctionalRecord } from '../edit/update-record';
 import { createEditorElement } from '../editor/editor-element';
+import { createOrderFolder } from '../order-table/fill-folders';
+import { buildOrderBoard } from '../order-table/order-board';
+import { placeOnOrderTable } from '../order-table/placements';
 import { contentsOfOrders, gatherLostContents, removeElements } from './removed-orders';
 
 const refTo = (nodeId: string, boardId = 'root') => ({ boardId, nodeId });
@@ -105,4 +109,29 @@ test('cards of a removed order keep their arrangement, their connections and the
   const opened = gatherLostContents(boardOf('root', [element('task')], { maps: [plan, sketch] }));
   expect(opened.strokes).toHaveLength(2);
   expect(gatherLostContents(opened)).toBe(opened);
+});
+
+test('all other tiles stay on the order table, and what lay in a removed folder is in sight there', () => {
+  const [member = '', ...others] = ['member', 'one', 'two', 'three'];
+  const notes = boardOf(
+    'root',
+    [member, ...others].map((id) => element(id)),
+  );
+  // They have a day, but no place of their own on the table.
+  const dated = others.reduce((root, id) => updateFunctionalRecord(root, refTo(id), { orderTable: {} }), notes);
+  const place = { x: 0.5, y: 0.8, page: 0 };
+  const { root: filed, ref: folder } = createOrderFolder(
+    placeOnOrderTable(dated, refTo(member), undefined, place),
+    null,
+    [refTo(member)],
+  );
+  const table = placeOnOrderTable(filed, refTo('two'), undefined, place);
+  const pointsOf = (root: BoardDocument) =>
+    new Map([...buildOrderBoard(root).nodes.values()].map(({ item, point }) => [item.ref.nodeId, point]));
+
+  const before = pointsOf(table);
+  const after = pointsOf(removeElements(table, [folder, refTo('one')], 'remove'));
+  expect([...after.keys()].sort()).toEqual(['member', 'three', 'two']);
+  expect([after.get('two'), after.get('three')]).toEqual([before.get('two'), before.get('three')]);
+  expect([place, before.get('three')]).not.toContainEqual(after.get(member));
 });

@@ -15,6 +15,7 @@ import { boardWithRoom, roomOn } from '../edit/placing/place-node';
 import { withParts } from '../edit/work-parts';
 import { type ElementRef, elementKey, uniqueRefs } from '../records/element-ref';
 import { BOARD_LIMITS } from '../records/limits';
+import { removeFromTables } from './leave-tables';
 import { removeWithDeskFolders } from './removed-desk-folders';
 
 // An order consists of a board and the element that opens it. When that element is removed, nobody can reach the board
@@ -47,14 +48,17 @@ export const openedBoards = (root: BoardDocument, refs: readonly ElementRef[]): 
 
 const refsOn = ({ id, nodes }: BoardDocument): ElementRef[] => nodes.map((node) => ({ boardId: id, nodeId: node.id }));
 
+const removeAll = (root: BoardDocument, refs: readonly ElementRef[]): BoardDocument =>
+  removeFromTables(root, refs, (emptied) => removeWithDeskFolders(emptied, refs));
+
 /** Removes elements, and what lies in them if they are orders. What can't be removed is kept. */
 export function removeElements(
   root: BoardDocument,
   refs: readonly ElementRef[],
   contents: OrderContents,
 ): BoardDocument {
-  if (contents === 'keep') return gatherLostContents(removeWithDeskFolders(root, refs));
-  const removed = removeWithDeskFolders(root, uniqueRefs([...refs, ...contentsLostWith(root, refs)]));
+  if (contents === 'keep') return gatherLostContents(removeAll(root, refs));
+  const removed = removeAll(root, uniqueRefs([...refs, ...contentsLostWith(root, refs)]));
   const opened = new Set(openedBoards(root, refs).map(({ id }) => id));
   const lost = new Set([...strandedBoards(removed).values()].flatMap((boards) => boards.map(({ id }) => id)));
   const withoutDrawings = mapBoards(removed, (board) =>
@@ -67,7 +71,7 @@ export function removeElements(
 export function emptyOrder(root: BoardDocument, card: ElementRef): BoardDocument {
   const [last] = lastCards(root, [card]);
   if (!last) return root;
-  const removed = removeWithDeskFolders(root, contentsLostWith(root, [last]));
+  const removed = removeAll(root, contentsLostWith(root, [last]));
   // A locked element would be left on a board that nothing opens.
   if (contentsOfOrders(removed, [last]).length > 0) refuse('locked');
   const emptied = new Set(openedBoards(root, [last]).map(({ id }) => id));

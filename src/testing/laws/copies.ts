@@ -46,7 +46,9 @@ function portraitOf(root: BoardDocument, refs: readonly ElementRef[]): unknown {
     return {
       // Words follow the texts, and cards on one board make room for each other.
       node: { ...node, word: isDefinitionBound(node) && node.word, reactiveCell: undefined },
-      ...{ record, standard, categories, edges, strokes },
+      ...{ standard, categories, edges, strokes },
+      // Tiles of the order table get a place when another one goes, so that they stay where they are.
+      record: { ...record, orderPlacements: record.orderPlacements?.filter(({ parent }) => parent) ?? [] },
       isCurrent: isDerivedRecordCurrent(record, functionalWorkspaceOf(root).records, node),
       files: files.map((id) => id && board.assets[id]?.src),
       lists: lists.map((list) => list.includes(key)),

@@ -10,6 +10,7 @@ import { categoryListItems } from '../../model/collection/category-items';
 import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
 import { stripProjectCore } from '../../model/convert/strip-core';
+import { deskFoldersOf } from '../../model/desk/desk-folders';
 import { type ElementEntry, elementEntries, findElement } from '../../model/edit/element-index';
 import { elementTitle } from '../../model/edit/naming';
 import { dueDatesOf } from '../../model/edit/removing/remove-nodes';
@@ -153,7 +154,8 @@ const contentOf = ({ node, board, standard }: ElementEntry): string => {
 /** A change leaves everything alone that it isn't about, though that may come to lie elsewhere. */
 export function checkOthers(before: BoardDocument, root: BoardDocument, chosen: readonly ElementRef[]): void {
   const all = [...chosen, ...contentsLostWith(before, chosen)];
-  const meant = new Set([...all, ...dueDatesOf(before, all)].map(elementKey));
+  const folders = deskFoldersOf(before, all).flatMap(({ ref, mapRef }) => [ref, mapRef]);
+  const meant = new Set([...all, ...folders, ...dueDatesOf(before, all)].map(elementKey));
   const there = new Set(elementEntries(root).map(contentOf));
   const gone = elementEntries(before).filter((entry) => !meant.has(entry.key) && !there.has(contentOf(entry)));
   none(gone.map(contentOf), 'all others stay as they are');
