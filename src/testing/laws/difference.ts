@@ -7,7 +7,6 @@ import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { projectCore } from '../../model/convert/strip-core';
 import { type ElementEntry, elementEntries, entriesByKey } from '../../model/edit/element-index';
 import type { ElementRef } from '../../model/records/element-ref';
-import type { FunctionalRecord } from '../../model/records/functional-record';
 import { kinshipOf } from './kinship';
 import { firstDifference } from './laws';
 
@@ -41,27 +40,37 @@ function factsOf({ node, board, categories }: ElementEntry): object {
   return { board: board.id, filed: categories, length: start && end ? daysBetween(start, end) : undefined };
 }
 
-/** The general record of an element says too much for one field. What it hasn't said before is a part of the whole. */
-function generalDifferences(of: string, old: FunctionalRecord, now: FunctionalRecord): readonly Difference[] {
-  return differencesOf(of, old.element ?? {}, now.element ?? {}).map((difference) => ({
-    ...difference,
-    field: difference.before === undefined ? 'element' : `element.${difference.field}`,
+/** For records that say too much for one field. What such a record hasn't said before is a part of the whole. */
+function partDifferences<Name extends string>(
+  name: Name,
+  old: { readonly [N in Name]?: object | undefined },
+  now: { readonly [N in Name]?: object | undefined },
+): readonly Omit<Difference, 'of'>[] {
+  return differencesOf('', old[name] ?? {}, now[name] ?? {}).map(({ field, before, after }) => ({
+    field: before === undefined ? name : `${name}.${field}`,
+    before,
+    after,
   }));
 }
 
 /** In all records of an element, in which some fields have the same name and meaning. */
-export const elementDifferences = (old: ElementEntry, now: ElementEntry): readonly Difference[] =>
-  old === now
-    ? []
-    : [
-        ...differencesOf(old.key, old.node, now.node),
-        ...differencesOf(old.key, old.standard, now.standard),
-        ...differencesOf(old.key, { ...old.record, element: 0 }, { ...now.record, element: 0 }),
-        ...generalDifferences(old.key, old.record, now.record),
-        ...differencesOf(old.key, factsOf(old), factsOf(now)).filter(
-          ({ field, before, after }) => field !== 'length' || (before !== undefined && after !== undefined),
-        ),
-      ];
+export function elementDifferences(old: ElementEntry, now: ElementEntry): readonly Difference[] {
+  if (old === now) return [];
+  const { key } = old;
+  const parts = [
+    ...partDifferences('elementPresentation', old.node, now.node),
+    ...partDifferences('element', old.record, now.record),
+  ];
+  return [
+    ...differencesOf(key, { ...old.node, elementPresentation: 0 }, { ...now.node, elementPresentation: 0 }),
+    ...differencesOf(key, old.standard, now.standard),
+    ...differencesOf(key, { ...old.record, element: 0 }, { ...now.record, element: 0 }),
+    ...parts.map((part) => ({ of: key, ...part })),
+    ...differencesOf(key, factsOf(old), factsOf(now)).filter(
+      ({ field, before, after }) => field !== 'length' || (before !== undefined && after !== undefined),
+    ),
+  ];
+}
 
 /** What a board holds besides its elements and their records. */
 function boardFields({ nodes, mainmap, maps: _, ruvCore: __, updatedAt: ___, ...board }: BoardDocument): object {

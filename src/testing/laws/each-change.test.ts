@@ -1,15 +1,15 @@
 import { beforeAll, expect, test, vi } from 'vitest';
+import { memoizeWeak } from '../../base/memoize';
 import { ModelError } from '../../base/refuse';
 import type { BoardDocument } from '../../model/board/types';
-import { validateBoardTree } from '../../model/board/validate-tree';
 import { type ElementEntry, elementEntries } from '../../model/edit/element-index';
 import type { PreparedFile } from '../../model/files/prepare-file';
-import { frozen } from '../boards';
+import { buildOrderBoard } from '../../model/order-table/order-board';
 import { Chance } from '../random-project';
 import { CHANGES, type ChangeName } from './changes/all';
 import { projectDifferences, storyOf } from './difference';
 import { FirmHand } from './hand';
-import { joinedProject } from './joined-project';
+import { openJoinedProject } from './joined-project';
 import { none } from './laws';
 import { prepareFiles } from './starts';
 import { isTouched } from './touched';
@@ -21,11 +21,8 @@ let root: BoardDocument;
 let files: readonly PreparedFile[];
 
 beforeAll(async () => {
-  vi.useFakeTimers({ toFake: ['Date'] });
-  vi.setSystemTime('2026-12-29T09:00:00Z');
   files = await prepareFiles();
-  root = validateBoardTree(frozen(joinedProject(files.slice(1))));
-  vi.setSystemTime('2026-12-29T10:00:00Z');
+  root = await openJoinedProject(files);
   return () => void vi.useRealTimers();
 });
 
@@ -47,6 +44,15 @@ function change(name: ChangeName, first: ElementEntry, chance: Chance) {
   }
 }
 
+/** Known fault: the members of a removed folder come back to their former places on the table, where others may lie. */
+const COVERS: readonly ChangeName[] = ['remove', 'removeKeeping', 'removeOnly'];
+
+/** How many tiles of the order table lie exactly on others. */
+const countCovered = memoizeWeak((project: BoardDocument): number => {
+  const places = [...buildOrderBoard(project).nodes.values()].map(({ point }) => JSON.stringify(point));
+  return places.length - new Set(places).size;
+});
+
 test.each(NAMES)('%s changes what it says, and nothing else', (name) => {
   const chance = new Chance(7);
   const faults = new Set<string>();
@@ -62,6 +68,8 @@ test.each(NAMES)('%s changes what it says, and nothing else', (name) => {
     const { after, hand } = result;
     for (const difference of projectDifferences(root, after, hand.own, hand.partners))
       if (!isTouched(name, difference.field)) faults.add(`"${first.node.text}": ${storyOf(difference)}`);
+    if (!COVERS.includes(name) && countCovered(after) > countCovered(root))
+      faults.add(`"${first.node.text}": a tile of the order table covers another one`);
     // What is about no element does the same each time.
     if (hand.chosen.length === 0 && changed === 4) break;
   }

@@ -1,6 +1,8 @@
+import { vi } from 'vitest';
 import { ModelError, refuse } from '../../base/refuse';
 import { createOperation } from '../../model/blocks/registry';
 import type { BoardDocument, BoardNode, NodeKind } from '../../model/board/types';
+import { validateBoardTree } from '../../model/board/validate-tree';
 import { NODE_KINDS } from '../../model/board/vocabulary';
 import { insertMedia, setCover } from '../../model/canvas/insert-media';
 import { addToCategory } from '../../model/categories/category-members';
@@ -32,13 +34,15 @@ import { createOrderFolder } from '../../model/order-table/fill-folders';
 import { placeOnOrderTable } from '../../model/order-table/placements';
 import { exportElementPackage } from '../../model/packages/export-package';
 import { installElementPackage } from '../../model/packages/install-package';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../../model/records/element-presentation';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import type { StandardRecord } from '../../model/records/standard-record';
 import { saveSourceOrder } from '../../model/sources/save-source-order';
 import { createStandardElement } from '../../model/standard-orders/standard-elements';
-import { boardOf, connection, element } from '../boards';
+import { boardOf, connection, element, frozen } from '../boards';
 import { withStoredParts } from '../rich-project';
 import { stored } from './laws';
+import { prepareFiles } from './starts';
 
 const at = (nodeId: string, boardId = 'home'): ElementRef => ({ boardId, nodeId });
 
@@ -51,6 +55,7 @@ const SPECIAL: Readonly<Record<string, Partial<BoardNode>>> = {
   'Im Rahmen': { group: '@frame', tags: 'rot, blau', personalNotes: 'nur für mich' },
   Rechner: { operation: createOperation('goal') },
   'Im Archiv': {},
+  'Mit altem Namen': { elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, name: 'Anders' } },
 };
 
 /** Cards of these kinds are made of files. */
@@ -170,10 +175,19 @@ function join(root: BoardDocument, ref: ElementRef, next: ElementRef, files: rea
 }
 
 /** A project with each kind of element, in which everything refers to everything. */
-export function joinedProject(files: readonly PreparedFile[]): BoardDocument {
+function joinedProject(files: readonly PreparedFile[]): BoardDocument {
   const whole = ADDITIONS.reduce((root, add) => add(root, files), createCategory(boards(), 'Leiste').root);
   const refs = elementEntries(whole).map(({ ref }) => ref);
   // The last ones are still to be joined.
   const joined = refs.slice(0, -2).reduce((root, ref, index) => join(root, ref, refs[index + 1]!, files), whole);
   return withStoredParts(joined);
+}
+
+/** The same, an hour later. Ends with `vi.useRealTimers`. */
+export async function openJoinedProject(files?: readonly PreparedFile[]): Promise<BoardDocument> {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  vi.setSystemTime('2026-12-29T09:00:00Z');
+  const root = frozen(joinedProject((files ?? (await prepareFiles())).slice(1)));
+  vi.setSystemTime('2026-12-29T10:00:00Z');
+  return validateBoardTree(root);
 }

@@ -1,7 +1,6 @@
 import { beforeAll, test, vi } from 'vitest';
 import { tidyProject } from '../../model/board/tidy-project';
 import type { BoardDocument } from '../../model/board/types';
-import { validateBoardTree } from '../../model/board/validate-tree';
 import { duplicateNodes } from '../../model/canvas/duplicate-nodes';
 import { createDeskFolder } from '../../model/desk/create-desk-folder';
 import { hideOnDesk, restoreOnDesk } from '../../model/desk/desk-moves';
@@ -12,11 +11,9 @@ import { recurrenceOf } from '../../model/element/due';
 import { setArchived, setFavorite } from '../../model/element/marks';
 import type { ElementRef } from '../../model/records/element-ref';
 import { removeElements } from '../../model/removing/removed-orders';
-import { frozen } from '../boards';
 import { projectDifferences, storyOf } from './difference';
-import { joinedProject } from './joined-project';
+import { openJoinedProject } from './joined-project';
 import { none } from './laws';
-import { prepareFiles } from './starts';
 
 type Operation = (root: BoardDocument, ref: ElementRef) => BoardDocument;
 
@@ -58,9 +55,7 @@ const TIMES = ['createdAt', 'updatedAt', 'lastCompletedAt', 'completionCount'];
 let root: BoardDocument;
 
 beforeAll(async () => {
-  vi.useFakeTimers({ toFake: ['Date'] });
-  vi.setSystemTime('2026-12-29T09:00:00Z');
-  root = validateBoardTree(frozen(joinedProject((await prepareFiles()).slice(1))));
+  root = await openJoinedProject();
   return () => void vi.useRealTimers();
 });
 

@@ -20,7 +20,7 @@ const DONE = [
 /** What repeats is open again, at its next date. */
 const TICK = [...DONE, ...DAYS, 'skippedClock'];
 /** An order is called as its card. */
-const NAME = ['text', 'autoNamed', 'ruvEvidence', 'inside.title'];
+const NAME = ['text', 'elementPresentation.name', 'autoNamed', 'ruvEvidence', 'inside.title'];
 /** Where it came from goes with its address. */
 const ADDRESS = ['url', 'element.sourceURI', 'element.originSource'];
 const NEW = ['new', 'about.order'];
@@ -72,9 +72,9 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   group: [...NEW, ...MOVED],
   moveBelow: MOVED,
   thought: [...NEW, 'about.edges'],
-  rename: [...NAME, 'elementPresentation'],
+  rename: NAME,
   resize: ['elementPresentation', ...EVERYWHERE.map((word) => `${word}reactiveCell`)],
-  cover: ['elementPresentation', ...FILE],
+  cover: ['elementPresentation.cover', ...FILE],
   background: ['other.appearance', 'other.theme', 'other.assets'],
   block: ['operation'],
   runBlock: ['operation'],
@@ -113,8 +113,8 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   relate: ['element.relations'],
   schedule: [...DATES, 'orderTable'],
   record: ['amount', 'orderTable', 'collectionState'],
-  move: [...MOVED, 'elementPresentation'],
-  orderFrame: [...NEW, ...MOVED, 'elementPresentation'],
+  move: [...MOVED, 'elementPresentation.surface'],
+  orderFrame: [...NEW, ...MOVED, 'elementPresentation.surface'],
   remove: GONE,
   removeKeeping: [...GONE, ...PLACE.map((field) => `inside.${field}`)],
   removeOnly: GONE,

@@ -4,7 +4,7 @@ import { arrangeNodes } from '../../../model/board/arrange-nodes';
 import { createNode } from '../../../model/board/create';
 import { carryInk } from '../../../model/board/ink-on-cards';
 import { resizeNodeSpan } from '../../../model/board/tile-grid';
-import type { BoardNode } from '../../../model/board/types';
+import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { addAnnotation } from '../../../model/canvas/add-annotation';
 import { addNode } from '../../../model/canvas/add-node';
 import { addStroke, eraseStrokes, placeNodes } from '../../../model/canvas/canvas-changes';
@@ -18,10 +18,19 @@ import { editRoot } from '../../../model/edit/edit-root';
 import { renameNode } from '../../../model/edit/naming';
 import { patchNode } from '../../../model/edit/node-patch';
 import { ordersOn } from '../../../model/edit/storage-boards';
+import type { ElementRef } from '../../../model/records/element-ref';
 import { leadToWebsite } from '../../../model/removing/lead-to-website';
 import { EXAMPLE_PROGRAM } from '../../../model/script/example-program';
 import { applyProgram } from '../../../model/script/programs-on-board';
 import type { Changes } from '../hand';
+
+/** Lets a program set a field of an element. */
+export function editByProgram(root: BoardDocument, { boardId, nodeId }: ElementRef, field: string): BoardDocument {
+  // Elements of copied boards have another id there.
+  const places = Object.entries(boardTreeToGraph(root).project!.links);
+  const [id] = places.find(([, { board, local }]) => board === boardId && local === nodeId)!;
+  return applyProgram(root, `RUV 1\nSET ${JSON.stringify(id)}.${field}`).root;
+}
 
 /** What people do on the free canvas. */
 export const CANVAS_CHANGES = {
@@ -112,13 +121,11 @@ export const CANVAS_CHANGES = {
       hand.one(({ node }) => !!node.operation),
       { action: 'run' },
     ),
-  programEdit(root, hand) {
-    const { boardId, nodeId } = hand.ref();
-    // Elements of copied boards have another id there.
-    const places = Object.entries(boardTreeToGraph(root).project!.links);
-    const [id] = places.find(([, { board, local }]) => board === boardId && local === nodeId)!;
-    const field = hand.pick('label = "Neu"', 'notes = "Neu"', 'date = "2027-02-01"', 'status = "erledigt"');
-    return applyProgram(root, `RUV 1\nSET ${JSON.stringify(id)}.${field}`);
-  },
+  programEdit: (root, hand) =>
+    editByProgram(
+      root,
+      hand.ref(),
+      hand.pick('label = "Neu"', 'notes = "Neu"', 'date = "2027-02-01"', 'status = "erledigt"'),
+    ),
   program: (root, hand) => applyProgram(root, hand.pick(EXAMPLE_PROGRAM, 'RUV 1\nELEMENT "a" "Birne"\nPRINT 1')),
 } satisfies Changes;
