@@ -133,3 +133,21 @@ test('a picture is rotated, moved by dragging and returned with its crop', async
     { cols: 2, rows: 1 },
   );
 });
+
+test('the page of a line comes back when it’s shown again, also after its panel was closed', async () => {
+  const { update, node } = open(element('Dahlien'));
+  const toggle = () => page.getByText('Eigene Seite zeigen').click();
+  const heading = (shown = node()) => shown.elementPresentation?.lineWebsite?.sections[0]?.title;
+  await page.getByText('Website der Line').click();
+  await toggle();
+  await page.getByLabelText('Überschrift').fill('Im Juli');
+  await vi.waitFor(() => expect(heading()).toBe('Im Juli'));
+  await toggle();
+  expect(heading()).toBeUndefined();
+
+  update(null);
+  const again = open(node());
+  await page.getByText('Website der Line').click();
+  await toggle();
+  expect(heading(again.node())).toBe('Im Juli');
+});

@@ -161,6 +161,8 @@ export function ElementDesign({ board, node, flexible, tileScale, picker, ...hos
           </Fold>
           <LineWebsiteEditor
             node={node}
+            boardId={board.id}
+            onUndo={host.onUndo}
             onChange={(lineWebsite) => send({ elementPresentation: { ...presentation, lineWebsite } })}
           />
           <div className="vx-design-end">

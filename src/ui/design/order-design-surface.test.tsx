@@ -6,6 +6,7 @@ import { patchMainmap } from '../../model/records/map/mainmap-document';
 import { DEFAULT_ORDER_DESIGNS, type OrderDesign } from '../../model/records/map/order-design';
 import { boardOf } from '../../testing/boards';
 import { show } from '../../testing/show';
+import { closeNotices, noticeInSight, notices } from '../notices/notices';
 import { OrderDesignSurface } from './order-design-surface';
 
 const PICTURE = { id: 'p', name: 'p.gif', mime: 'image/gif', src: 'data:image/gif;base64,R0lGODlhAQABAAAAACw=' };
@@ -42,4 +43,24 @@ test('changes are previewed until they are applied, and a new picture keeps them
   await press('Zurücksetzen');
   await press('Übernehmen');
   expect(onApply).toHaveBeenLastCalledWith(inner);
+});
+
+test('a design that was left without applying it can be brought back, an applied one isn’t offered', async () => {
+  closeNotices(() => true);
+  const onApply = vi.fn();
+  const surface = (board: BoardDocument) => (
+    <OrderDesignSurface board={board} view="inner" aspect={0.5} onApply={onApply} />
+  );
+  const { update } = show(surface(PLAIN));
+  await page.getByRole('button', { name: 'Nacht', exact: true }).click();
+  await page.getByRole('button', { name: 'Übernehmen', exact: true }).click();
+  update(surface(withDesign(onApply.mock.lastCall![0])));
+  update(null);
+  expect(noticeInSight(notices.getState())).toBeUndefined();
+
+  update(surface(PLAIN));
+  await page.getByRole('button', { name: 'Salbei', exact: true }).click();
+  update(null);
+  noticeInSight(notices.getState())!.action!.run();
+  expect(onApply).toHaveBeenLastCalledWith(expect.objectContaining({ background: '#f4ede2' }));
 });

@@ -86,9 +86,9 @@ export function OrderDesignCard() {
   const { board, canUndo, canRedo, onUndo, onRedo } = host;
   return (
     <OrderDesignSurface
-      key={view}
+      key={`${board.id} ${view}`}
       {...{ board, view, aspect, usual, canUndo, canRedo, onUndo, onRedo }}
-      onApply={(design) => applyOrderDesign(map, view, design)}
+      onApply={(design) => applyOrderDesign(map, board.id, view, design)}
       onImage={() => requestImage(map, { kind: 'background', view })}
       onLayout={(layout) => arrangeTiles(map, layout)}
       onTool={(type) => createBlockNode(map, type, 'tool')}

@@ -1,6 +1,9 @@
 import { DESIGN_LABELS } from '../../../content/texts/design-labels';
+import { findBoard } from '../../../model/board/board-path';
+import { onRoot } from '../../../model/edit/edit-root';
 import { patchMainmap } from '../../../model/records/map/mainmap-document';
 import type { OrderDesign, OrderSurface } from '../../../model/records/map/order-design';
+import { changeProject } from '../../../ui/change-project';
 import type { MediaRequest } from '../../../ui/tiles-view-props';
 import type { MapHandle } from '../../state/map-handle';
 import { pushMapHistory } from '../map-history';
@@ -14,13 +17,18 @@ export function requestImage({ host, store }: MapHandle, request: MediaRequest):
   host().onImageRequest({ ...request, ...(isNew && { surface: 'inner', catalogue: store.getState().level === 2 }) });
 }
 
-/** Gives the order on show another look on one of its planes. */
-export function applyOrderDesign({ host }: MapHandle, view: OrderSurface, design: OrderDesign): void {
-  const board = host().getBoard();
-  const appearance = { ...board.mainmap?.appearance, [view]: design };
-  const answer = host().onChange({ ...board, mainmap: patchMainmap(board.mainmap, { appearance }) });
-  if (answer !== false) say(DESIGN_LABELS.applied);
+/** Gives an order another look on one of its planes. */
+export function applyOrderDesign({ host }: MapHandle, boardId: string, view: OrderSurface, design: OrderDesign): void {
+  if (changeProject(host(), (root) => designOrder(root, boardId, view, design))) say(DESIGN_LABELS.applied);
 }
+
+const designOrder = onRoot((draft, boardId: string, view: OrderSurface, design: OrderDesign) => {
+  if (!findBoard(draft.tree, boardId)) return;
+  draft.changeBoard(boardId, (board) => {
+    const appearance = { ...board.mainmap?.appearance, [view]: design };
+    return { ...board, mainmap: patchMainmap(board.mainmap, { appearance }) };
+  });
+});
 
 /** Shows the groups of function blocks. */
 export function openToolbox(map: MapHandle): void {

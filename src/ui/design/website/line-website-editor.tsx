@@ -2,7 +2,9 @@ import { useState } from 'react';
 import { clamp } from '../../../base/clamp';
 import { generateId } from '../../../base/ids';
 import { LINE_WEBSITE_LABELS as LABELS } from '../../../content/texts/sharing/line-website-labels';
+import { WORDS } from '../../../content/texts/words';
 import type { BoardNode } from '../../../model/board/types';
+import { elementKey } from '../../../model/records/element-ref';
 import {
   addLineSection,
   changeLineSection,
@@ -18,7 +20,9 @@ import { CheckField } from '../../fields/check-field';
 import { ColourInput } from '../../fields/colour-input';
 import { FieldLabel } from '../../fields/field-label';
 import { NumberInput } from '../../fields/number-input';
+import { useKeptState } from '../../fields/use-kept-form';
 import { Icon, IconButton } from '../../icons/icon';
+import { offerUndo } from '../../notices/offer-undo';
 import { Fold } from '../../pieces/fold';
 import { PagePreview } from './page-preview';
 import { SectionFields } from './section-fields';
@@ -27,15 +31,18 @@ const KINDS = ['text', 'image', 'link'] as const;
 
 interface LineWebsiteEditorProps {
   node: BoardNode;
+  boardId: string;
   /** Without a page, the line shows its cards. */
   onChange: (website: LineWebsite | undefined) => void;
+  onUndo?: (() => void) | undefined;
 }
 
-/** The web page that an element's line can show in place of its cards. */
-export function LineWebsiteEditor({ node, onChange }: LineWebsiteEditorProps) {
+/** The web page that an element's line can show in place of its cards. While it doesn't, the device keeps the page. */
+export function LineWebsiteEditor({ node, boardId, onChange, onUndo }: LineWebsiteEditorProps) {
   const { p } = useLocale();
   const website = node.elementPresentation?.lineWebsite;
-  const [hidden, setHidden] = useState<LineWebsite>();
+  const page = `own-page:${elementKey({ boardId, nodeId: node.id })}`;
+  const [hidden, setHidden] = useKeptState<LineWebsite | undefined>(page, undefined);
   const show = (isOn: boolean) => {
     setHidden(website);
     onChange(isOn ? (hidden ?? defaultLineWebsite(node)) : undefined);
@@ -44,7 +51,7 @@ export function LineWebsiteEditor({ node, onChange }: LineWebsiteEditorProps) {
     <Fold title={p(LABELS.title)} className="vx-website-editor">
       <p className="k-small">{p(LABELS.hint)}</p>
       <CheckField label={p(LABELS.enabled)} checked={website !== undefined} onChange={show} />
-      {website && <PageEditor website={website} ink={node.color} onChange={onChange} />}
+      {website && <PageEditor {...{ website, onChange, onUndo }} ink={node.color} />}
     </Fold>
   );
 }
@@ -53,9 +60,10 @@ interface PageEditorProps {
   website: LineWebsite;
   ink: string;
   onChange: (website: LineWebsite) => void;
+  onUndo: (() => void) | undefined;
 }
 
-function PageEditor({ website, ink, onChange }: PageEditorProps) {
+function PageEditor({ website, ink, onChange, onUndo }: PageEditorProps) {
   const { p } = useLocale();
   const [chosenId, choose] = useState('');
   const { screens, background, sections } = website;
@@ -136,6 +144,7 @@ function PageEditor({ website, ink, onChange }: PageEditorProps) {
           onRemove={() => {
             choose('');
             onChange({ ...website, sections: sections.filter((section) => section !== selected) });
+            if (onUndo) offerUndo(`${p(WORDS.removed)} · ${nameOf(selected)}`, onUndo);
           }}
         />
       )}
