@@ -1,9 +1,11 @@
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
+import { WORDS } from '../../content/texts/words';
 import { PLANES, type Plane } from '../../content/vocabulary/planes';
 import { layWallpaper } from '../../model/editor/plane-wallpaper';
 import { planeWallpaperSource } from '../../model/editor/plane-wallpaper-source';
 import { landscapeImage } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
+import { offerUndo } from '../../ui/notices/offer-undo';
 import { ElementImage } from '../../ui/tiles/element-image';
 import { useEditor } from './editor-context';
 import { EditorTool } from './editor-tool';
@@ -11,9 +13,13 @@ import { EDITOR_PLANE_LABELS } from './planes/editor-planes';
 
 /** Chooses the pictures behind the three planes. */
 export function TabsPage() {
-  const { state, send, root, change, pick } = useEditor();
+  const { state, send, root, change, pick, onUndo } = useEditor();
   const { p } = useLocale();
   const { tabPlane } = state;
+  const showLandscape = () => {
+    if (!change((draft) => layWallpaper(draft, tabPlane, null))) return;
+    offerUndo(`${p(WORDS.removed)} · ${EDITOR_PLANE_LABELS[tabPlane]}`, onUndo);
+  };
   const pictureOf = (plane: Plane) => planeWallpaperSource(root, plane) ?? landscapeImage(plane).src;
   return (
     <div className="ked-tabs">
@@ -45,7 +51,7 @@ export function TabsPage() {
           icon="undo"
           label={p(EDITOR_LABELS.default)}
           disabled={!planeWallpaperSource(root, tabPlane)}
-          action={() => change((draft) => layWallpaper(draft, tabPlane, null))}
+          action={showLandscape}
         />
         <EditorTool icon="upload" label={p(EDITOR_LABELS.take)} action={() => pick('import')} />
       </div>

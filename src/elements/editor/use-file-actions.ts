@@ -78,13 +78,15 @@ export function useFileActions(actions: FileActions): Editor['pick'] {
     }
     const put = (root: BoardDocument) =>
       editRoot(withWork(root), (draft) => placeFiles(draft, purpose, prepared, { work, plane: tabPlane }));
+    const names = prepared.map(({ asset }) => asset.name).join(', ');
     if (isOpen()) {
       if (!changeProject(project, put, { onRefused: fail })) return false;
       send({ type: 'changed' });
+      // It takes the place of another picture, and this page has no button to undo that.
+      if (purpose === 'wall') offerUndo(`${p(UPLOADED_TEXT)} · ${names}`, project.onUndo);
       if (getState().panels.open === 'insert') send({ type: 'toggle', panel: 'insert' });
       return true;
     }
-    const names = prepared.map(({ asset }) => asset.name).join(', ');
     const onSaving = confirmStored(areAll ? `${p(UPLOADED_TEXT)} · ${names}` : undefined, project);
     return changeProject(project, put, { onSaving, onRefused: fail }) !== undefined;
   };

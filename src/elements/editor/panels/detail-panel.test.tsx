@@ -2,7 +2,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { page } from 'vitest/browser';
 import '../../../ui/styles/index.css';
 import { createEditorElement } from '../../../model/editor/editor-element';
-import { setEditorLine } from '../../../model/editor/editor-line';
+import { readEditorLine, setEditorLine } from '../../../model/editor/editor-line';
 import { editStandardElement } from '../../../model/element/edit-element';
 import { boardOf } from '../../../testing/boards';
 import { studioFor } from '../../../testing/studio-for';
@@ -35,4 +35,23 @@ test('there is room to write at a desk, and above the keyboard of a phone', asyn
   expect(bottom).toBeLessThanOrEqual(550);
   expect(box().height).toBeGreaterThan(280);
   expect(box().height).toBeLessThanOrEqual(bottom - top);
+});
+
+test('a part that was taken out of the line can be put back in its place', async () => {
+  const { root, ref: work } = createEditorElement(boardOf('root', []), 'Roman', null, true);
+  const { root: withFirst, ref: first } = createEditorElement(root, 'Anfang', work, false);
+  const { root: written, ref: second } = createEditorElement(withFirst, 'Ende', work, false);
+  const { getRoot, show } = studioFor(setEditorLine(written, work, [first, second]));
+  show((props) => (
+    <div data-workspace-level="elements" className="k k-place">
+      <ElementEditor {...props} />
+    </div>
+  ));
+  editWork(work);
+  await page.getByRole('button', { name: 'Text schreiben' }).click();
+  await page.getByRole('button', { name: 'Anfang' }).first().click();
+  await page.getByRole('button', { name: 'Aus der Line nehmen' }).click();
+  expect(readEditorLine(getRoot(), work)).toEqual([second]);
+  await page.getByRole('button', { name: 'Undo', exact: true }).click();
+  expect(readEditorLine(getRoot(), work)).toEqual([first, second]);
 });

@@ -1,4 +1,6 @@
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
+import { WORDS } from '../../../content/texts/words';
+import { shownTitle } from '../../../model/board/shown-title';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { findElement } from '../../../model/edit/element-index';
 import { isEditorMade } from '../../../model/editor/editor-element';
@@ -8,6 +10,7 @@ import { elementKey, sameElementRef } from '../../../model/records/element-ref';
 import { functionalRecordOf } from '../../../model/records/functional-workspace';
 import { useLocale } from '../../../shell/language/locale';
 import { CheckField } from '../../../ui/fields/check-field';
+import { offerUndo } from '../../../ui/notices/offer-undo';
 import { Fold } from '../../../ui/pieces/fold';
 import { type OpenWork, useEditor } from '../editor-context';
 import { EditorPanel } from '../editor-panel';
@@ -25,8 +28,8 @@ interface DetailPanelProps {
 
 /** Changes one part of a work. */
 export function DetailPanel({ work, item }: DetailPanelProps) {
-  const { state, send, root, items, change } = useEditor();
-  const { p } = useLocale();
+  const { state, send, root, items, change, onUndo } = useEditor();
+  const { p, locale } = useLocale();
   const { ref } = item;
   const writeLongText = useLongText(work.ref, ref);
   const node = findElement(root, ref)?.node;
@@ -39,6 +42,12 @@ export function DetailPanel({ work, item }: DetailPanelProps) {
 
   const moveTo = (place: LineBlock | undefined) =>
     place && change((draft) => moveInLine(draft, work.ref, ref, place.target));
+  const toggle = () => {
+    // Put into the line again, it would stand at the end.
+    if (change((draft) => toggleInLine(draft, work.ref, ref)) && block) {
+      offerUndo(`${p(WORDS.removed)} · ${shownTitle(item.title, locale)}`, onUndo);
+    }
+  };
 
   return (
     <EditorPanel
@@ -65,11 +74,7 @@ export function DetailPanel({ work, item }: DetailPanelProps) {
           selected={!!state.panels.isAssigning}
           action={() => send({ type: 'assign' })}
         />
-        <EditorTool
-          icon="book"
-          label={p(block ? EDITOR_LABELS.unlink : EDITOR_LABELS.addLine)}
-          action={() => change((draft) => toggleInLine(draft, work.ref, ref))}
-        />
+        <EditorTool icon="book" label={p(block ? EDITOR_LABELS.unlink : EDITOR_LABELS.addLine)} action={toggle} />
         {block && (
           <>
             <EditorTool
