@@ -363,8 +363,9 @@ test('a date is that of the person’s own day', () => {
   const chair = () => board().nodes.find(({ id }) => id === 'stuhl')!;
   const setMoment = (day: string, clock = '') =>
     setItemMoment(map, { node: chair(), board: board() }, day, clock && utcText(localTime(day, clock)));
+  patchItem(map, { node: chair(), board: board() }, { reminderEnabled: true });
   setMoment('2026-12-27', '00:30');
-  expect(chair()).toMatchObject({ start: '2026-12-27', reminderEnabled: false });
+  expect(chair(), 'a reminder that is over').toMatchObject({ start: '2026-12-27', reminderEnabled: false });
   const before = root();
   setMoment('2026-12-27', '00:30');
   expect(root()).toBe(before);

@@ -15,7 +15,6 @@ import {
 } from '../catalogue/knowledge';
 import { MANIFEST_IMPORT } from '../catalogue/manifest-items';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
-import { originAddress } from '../element/external';
 import { bareEntryId } from '../records/import-id';
 
 interface KnownItems {
@@ -51,7 +50,7 @@ const WALL_LOCATORS = [ATLAS_VISIT_LOCATOR, ATLAS_DERIVED_LOCATOR].map((locator)
 /** The knowledge entry of an element. */
 export function knowledgeEntryOf({ node, record }: ElementEntry): KnowledgeEntry | undefined {
   const { functionalMap, element } = record;
-  const { importId = '', sourceLocator = '', sourceRef, kind } = element ?? {};
+  const { importId = '', sourceLocator = '', sourceURI, sourceRef, kind } = element ?? {};
   if (functionalMap || sourceRef || sourceLocator.startsWith(PRODUCER_ITEM_LOCATOR)) return undefined;
   const made = importId.startsWith(MANIFEST_IMPORT) && importId.slice(MANIFEST_IMPORT.length);
   const own = made && knowledgeEntriesById().get(made);
@@ -60,7 +59,7 @@ export function knowledgeEntryOf({ node, record }: ElementEntry): KnowledgeEntry
   if (sourceLocator.startsWith(ATLAS_FRAGMENT_LOCATOR)) return undefined;
   const alike = [
     knowledgeEntriesByLegacyId().get(bareEntryId(importId)),
-    knowledgeEntriesByUrl().get(originAddress(record) || node.url),
+    knowledgeEntriesByUrl().get(sourceURI || node.url),
   ];
   // An event with an address of its source isn't the source itself.
   return alike.find((entry) => entry && !(kind === 'event' && entry.kind === 'source'));

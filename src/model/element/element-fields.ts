@@ -43,4 +43,8 @@ export function updateFields(draft: Draft, ref: ElementRef, patch: ElementFields
   changeElement(draft, ref, changes);
 }
 
-export const updateElementFields = onRoot(updateFields);
+/** The same for screens. */
+export const updateElementFields = onRoot((draft: Draft, ref: ElementRef, patch: ElementFields) => {
+  if (draft.find(ref)?.node.locked) refuse('locked');
+  updateFields(draft, ref, patch);
+});
