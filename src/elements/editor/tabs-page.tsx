@@ -18,7 +18,7 @@ export function TabsPage() {
   const { tabPlane } = state;
   const showLandscape = () => {
     if (!change((draft) => layWallpaper(draft, tabPlane, null))) return;
-    offerUndo(`${p(WORDS.removed)} · ${EDITOR_PLANE_LABELS[tabPlane]}`, onUndo);
+    offerUndo(`${p(WORDS.removed)} · ${p(EDITOR_LABELS.cover)}`, onUndo);
   };
   const pictureOf = (plane: Plane) => planeWallpaperSource(root, plane) ?? landscapeImage(plane).src;
   return (
