@@ -55,7 +55,8 @@ function partDifferences<Name extends string>(
 
 /** In all records of an element, in which some fields have the same name and meaning. */
 export function elementDifferences(old: ElementEntry, now: ElementEntry): readonly Difference[] {
-  if (old === now) return [];
+  const isSame = old.node === now.node && old.standard === now.standard && old.record === now.record;
+  if (isSame && old.categories === now.categories && old.board.id === now.board.id) return [];
   const { key } = old;
   const parts = [
     ...partDifferences('elementPresentation', old.node, now.node),

@@ -44,8 +44,8 @@ function change(name: ChangeName, first: ElementEntry, chance: Chance) {
   }
 }
 
-/** Known fault: the members of a removed folder come back to their former places on the table, where others may lie. */
-const COVERS: readonly ChangeName[] = ['remove', 'removeKeeping', 'removeOnly'];
+/** `removeElements` finds new places for what lay in a folder. */
+const COVERS: readonly ChangeName[] = ['removeOnly'];
 
 /** How many tiles of the order table lie exactly on others. */
 const countCovered = memoizeWeak((project: BoardDocument): number => {
@@ -66,9 +66,11 @@ test.each(NAMES)('%s changes what it says, and nothing else', (name) => {
     if (!result) continue;
     changed += 1;
     const { after, hand } = result;
-    for (const difference of projectDifferences(root, after, hand.own, hand.partners))
+    const differences = projectDifferences(root, after, hand.own, hand.partners);
+    for (const difference of differences)
       if (!isTouched(name, difference.field)) faults.add(`"${first.node.text}": ${storyOf(difference)}`);
-    if (!COVERS.includes(name) && countCovered(after) > countCovered(root))
+    const isOtherTable = differences.some(({ field }) => /new|gone|orderPlacements$/.test(field));
+    if (isOtherTable && !COVERS.includes(name) && countCovered(after) > countCovered(root))
       faults.add(`"${first.node.text}": a tile of the order table covers another one`);
     // What is about no element does the same each time.
     if (hand.chosen.length === 0 && changed === 4) break;

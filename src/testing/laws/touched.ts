@@ -30,8 +30,17 @@ const EVERYWHERE = ['', 'twin.', 'inside.', 'member.', 'part.', 'other.'];
 const PLACE = ['board', 'x', 'y', 'reactiveCell', 'group', 'createdAt'];
 /** What others say about it follows, and the other cards of an order go with it. */
 const MOVED = ['about', 'other.extensions', ...PLACE, ...PLACE.map((field) => `twin.${field}`)];
-/** What lies in it alone goes too, or moves. What lay in a folder of the reading desk returns there. */
-const GONE = ['about', 'gone', 'inside.gone', 'other.conditions', 'other.extensions', 'other.books', 'member.filed'];
+/** What lies in it alone goes too, or moves. What lay in a folder returns to its table or desk. */
+const GONE = [
+  'about',
+  'gone',
+  'inside.gone',
+  'other.conditions',
+  'other.extensions',
+  'other.books',
+  'member.filed',
+  'member.orderPlacements',
+];
 
 /** What each change may touch, in the words of `kinship`. Everything else stays as it is. */
 const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
