@@ -133,6 +133,8 @@ test('a marked area becomes a note beside the book, leads back to its page, and 
   await finger.drag({ x: x + 0.75 * width, y: y + 0.5 * height }, { x: -0.5 * width, y: -0.25 * height });
   await page.getByRole('button', { name: 'Ausschnitt auf den Tisch' }).click();
   await expect(reader.locator('.mark')).toBeVisible();
+  await page.getByRole('button', { name: 'Nächste Buchseite' }).click();
+  await expect(reader).toContainText('3 / 3');
   await page.goBack();
   await expect(reader).toBeHidden();
 
@@ -145,6 +147,9 @@ test('a marked area becomes a note beside the book, leads back to its page, and 
   expect(shape).toBeCloseTo((2 * 800) / 450, 0);
   await note.getByRole('button', { name: 'Folien · Seite 2' }).click();
   await expect(reader).toContainText('2 / 3');
+  await page.goBack();
+  await page.getByRole('button', { name: 'Lesen · Folien' }).click();
+  await expect(reader, 'one reads on where one was').toContainText('3 / 3');
 
   await untilStored(page, '"Ausschnitt.jpg"');
   // All areas have the same name, so that the list of notes tells them apart by their pictures.
