@@ -93,7 +93,7 @@ function boards(): BoardDocument {
   return boardOf('home', placed, { maps: [garden], strokes: [ink], edges });
 }
 
-/** What is made there has facts of its own. */
+/** Built-in lists, each of which gets an element with facts. */
 const LISTS = ['tasks', 'calendar', 'projects', 'links', 'contacts', 'finance'];
 
 /** What the operations of the model add to it. */
@@ -146,7 +146,7 @@ const FACTS: StandardRecord = {
   inventory: { serial: 'A1' },
 };
 
-export const refOf = (root: BoardDocument, name: string): ElementRef =>
+const refOf = (root: BoardDocument, name: string): ElementRef =>
   elementEntries(root).find(({ node }) => node.text === name)?.ref ?? refuse(name);
 
 /** Joins an element with the next one in every way that the app knows. */
@@ -183,7 +183,7 @@ function joinedProject(files: readonly PreparedFile[]): BoardDocument {
   return withStoredParts(joined);
 }
 
-/** The same, an hour later. Ends with `vi.useRealTimers`. */
+/** That project, an hour after it was made. The clock stands still until `vi.useRealTimers`. */
 export async function openJoinedProject(files?: readonly PreparedFile[]): Promise<BoardDocument> {
   vi.useFakeTimers({ toFake: ['Date'] });
   vi.setSystemTime('2026-12-29T09:00:00Z');

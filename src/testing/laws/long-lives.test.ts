@@ -30,8 +30,9 @@ import { checkTouched } from './touched';
 // - `LIVES=200 LIVES_FROM=1000 npm run unit -- src/testing/laws` lives more than `npm test`, `LIVES_STEPS` makes them longer.
 //   `LIVES_START` begins all with one project (`starts`), `LIVES_LOG=file` notes how each has ended.
 // - A failure names its seed and the shortest series that still breaks the law. `LIVES_FROM=<seed> LIVES=1` repeats it.
-// - A new operation of the model gets a row in `changes/`. What it picks with the hand may change, all other elements have to
-//   stay as they are; what it may change in those gets a row in `touched`. `LIVES_COUNT=1` tells how often each row has changed something, and how often it was refused.
+// - A new operation of the model gets a row in `changes/`, and one in `touched` with the fields that it may change. All else has
+//   to stay as it is. `each-change` tries it on each element of a project, `same-edit` and `there-and-back` compare it with others.
+//   `LIVES_COUNT=1` tells how often each row has changed something, and how often it was refused.
 // - What can newly be there twice gets a row in `WAYS` in `copies`: a copy and its original share nothing.
 // - What is newly remembered from one change to the next gets a row in `lists`.
 
