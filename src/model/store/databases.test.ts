@@ -61,13 +61,29 @@ test('a worker ends no transaction before its first answer, and begins none befo
   expect(early).toEqual([]);
 });
 
-test('what is written after the browser has closed the connection without a word is stored', async () => {
+test('a page that has lost its connection without a word saves, reads and lists with a new one', async () => {
   const { openProjectStore } = await import('./databases');
+  const { loadProject } = await import('./load-project');
+  const { runJob } = await import('./jobs');
   const { saveProjectGraph } = await import('./save-project-graph');
   const session = { revisions: new Map() };
+  const lose = async () => (await openProjectStore()).close();
   const garden = boardOf('garden', []);
   await saveProjectGraph(garden, session);
-  (await openProjectStore()).close();
+  await lose();
   await saveProjectGraph({ ...garden, title: 'Beete' }, session);
-  expect(JSON.stringify(await (await openProjectStore()).getAll('versions'))).toContain('Beete');
+  await lose();
+  expect(await loadProject('garden')).toMatchObject({ title: 'Beete' });
+  await lose();
+  expect(await runJob('listProjects', [undefined])).toMatchObject({ result: { projects: [{ title: 'Beete' }] } });
+
+  // The phone ends a save that is running, too.
+  const { add } = IDBObjectStore.prototype;
+  vi.spyOn(IDBObjectStore.prototype, 'add').mockImplementationOnce(function (this: IDBObjectStore, ...input) {
+    const request = add.apply(this, input);
+    this.transaction.abort();
+    return request;
+  });
+  await saveProjectGraph({ ...garden, title: 'Rasen' }, session);
+  expect(await loadProject('garden')).toMatchObject({ title: 'Rasen' });
 });

@@ -66,6 +66,16 @@ function sharedConnection(name: string, createStores: (database: IDBPDatabase) =
   };
 }
 
+/** What fails with a connection that is gone: to begin a transaction, or the one that was running. */
+const LOST: ReadonlySet<unknown> = new Set(['InvalidStateError', 'UnknownError', 'AbortError']);
+
+/**
+ * Does something in the database that can be done twice. Phones close the connections of a page in the background, Safari
+ * sometimes without telling it: then it's done once more, with a new one.
+ */
+export const withConnection = <T>(work: () => Promise<T>): Promise<T> =>
+  work().catch((error) => (LOST.has(error?.name) ? work() : Promise.reject(error)));
+
 /** Not in a worker. */
 const isPage = () => Boolean(globalThis.window);
 
@@ -78,8 +88,7 @@ let earlier: Promise<void> = Promise.resolve();
  * A page may be left, see `base/page-cache`. Whatever only reads asks for all at once: told so, the database needs no
  * answer from the page to end the transaction. One that writes is undone when the browser keeps the page.
  *
- * Safari closes the connections of a page in the background, sometimes without telling it. `onLost` is called when that
- * shows.
+ * `onLost` is called when the connection turns out to be closed.
  *
  * A worker may end at any time. In Safari, it then leaves the database locked if it had told a transaction to end before
  * the first answer, or had begun one before the last had ended. Then nobody can write there, also after a reload, until the

@@ -1,4 +1,5 @@
 import { ModelError } from '../../base/refuse';
+import { withConnection } from './databases';
 import { addToJournal } from './journal';
 import { listProjects } from './list-projects';
 import { readWithoutFiles, takeNextFile } from './read-without-files';
@@ -28,8 +29,9 @@ export interface JobAnswer {
 export type JobOutcome = { result: unknown } | { failure: string };
 
 export async function runJob(job: Job, input: JobInput<Job>): Promise<JobOutcome> {
+  const work = JOBS[job] as (...input: readonly unknown[]) => Promise<unknown>;
   try {
-    return { result: await (JOBS[job] as (...input: readonly unknown[]) => Promise<unknown>)(...input) };
+    return { result: await withConnection(() => work(...input)) };
   } catch (error) {
     return { failure: error instanceof ModelError ? error.message : 'storage' };
   }

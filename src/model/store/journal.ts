@@ -43,9 +43,7 @@ export type StoredHead = Omit<StoredProject, 'graph'>;
 export async function addToJournal(stored: StoredHead, change: Difference): Promise<boolean> {
   const { id, revision } = stored;
   const key: JournalEntry['key'] = [id, revision + 1];
-  const begin = async () => (await openProjectStore()).transaction(['versions'], 'readwrite', SAFELY);
-  // The connection may have been lost while the page slept; the second one is new.
-  const transaction = await begin().catch(begin);
+  const transaction = (await openProjectStore()).transaction(['versions'], 'readwrite', SAFELY);
   const steps = [lastRevision(transaction, id), transaction.objectStore('versions').add({ key, change })] as const;
   // An entry that comes too late does no harm: the record is newer.
   endSoon(transaction, steps[0]);

@@ -1,7 +1,7 @@
 import type { BoardDocument } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
 import { setDamageAside } from './damaged-changes';
-import { openLegacyBoardStore } from './databases';
+import { openLegacyBoardStore, withConnection } from './databases';
 import { readProjectState } from './journal';
 import { openRecord } from './open-record';
 import { readInPieces } from './read-in-pieces';
@@ -17,9 +17,8 @@ const MANY_CHANGES = 200;
  */
 export async function loadProject(id: string, isPageInUse = false): Promise<BoardDocument | null> {
   const start = performance.now();
-  const { record, row, lost, isBehind } = await (isPageInUse
-    ? readInPieces(id).catch(() => readProjectState(id))
-    : readProjectState(id));
+  const readWhole = () => withConnection(() => readProjectState(id));
+  const { record, row, lost, isBehind } = await (isPageInUse ? readInPieces(id).catch(readWhole) : readWhole());
   const waiting = ((record as StoredProject | undefined)?.revision ?? 0) - (row?.revision ?? Number.NEGATIVE_INFINITY);
   // An earlier version of the app, which may be open in another window, only sees the record: then it is updated at once.
   noteDuration(id, waiting > MANY_CHANGES ? 0 : performance.now() - start);

@@ -3,6 +3,7 @@ import type { BoardDocument } from '../board/types';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { normalizeProjectGraph } from '../convert/normalize-graph';
 import { projectSectionOf } from '../graph/project-section';
+import { withConnection } from './databases';
 import { type Difference, differenceOf, isLonger } from './difference';
 import { addToJournal, type StoredHead } from './journal';
 import { RECORDS_VERSION } from './newer-versions/records-version';
@@ -137,7 +138,8 @@ const SHORT = 100_000;
 /** Short changes don't wait for the worker: the page may be closing. */
 function addChange(stored: StoredProject, next: StoredProject): Promise<boolean> {
   const [head, change] = changeOf(stored, next);
-  return isLonger(change, SHORT) ? runInWorker('addToJournal', head, change) : addToJournal(head, change);
+  if (isLonger(change, SHORT)) return runInWorker('addToJournal', head, change);
+  return withConnection(() => addToJournal(head, change));
 }
 
 function changeOf(stored: StoredProject, next: StoredProject): UnconfirmedChange {
