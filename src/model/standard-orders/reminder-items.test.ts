@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { DAY_LENGTH } from '../../base/dates';
+import { DAY_LENGTH, localClockOf } from '../../base/dates';
 import { boardOf, element } from '../../testing/boards';
 import { describeInZones } from '../../testing/zones';
 import { setStandardRecord } from '../element/standard-record';
@@ -67,9 +67,28 @@ describeInZones('reminders of a project', () => {
       expect(items[0]?.at).toBe(Date.parse(next));
       // While nobody opens the app, the device reminds of the dates after that.
       const days = items.map(({ at }) => Math.round((at - items[0]!.at) / DAY_LENGTH));
-      expect(days).toEqual([0, 1, 2, 3, 4, 5, 6].map((day) => (recurrence === 'weekly' ? 7 * day : day)));
-      expect(new Set(items.map(({ id }) => id)).size).toBe(7);
+      expect(days).toEqual(days.map((_, index) => (recurrence === 'weekly' ? 7 : 1) * index));
+      expect(days.length).toBeGreaterThan(30);
+      expect(new Set(items.map(({ at }) => localClockOf(at))).size).toBe(1);
+      expect(new Set(items.map(({ id }) => id)).size).toBe(items.length);
       expect([items[0]!.id, parseElementRefId(items[1]!.id)]).toEqual(['pill', pill]);
     },
   );
+
+  test('many reminders leave room for each other: Android keeps a limited number', () => {
+    const moment = new Date('2026-10-24T08:30').toISOString();
+    const names = Array.from({ length: 200 }, (_, index) => `pill${index}`);
+    const planned = (count: number) => {
+      const pills = names.slice(0, count);
+      const nodes = pills.map((id) => element(id, { moment, reminderEnabled: true }));
+      const root = pills.reduce(
+        (before, nodeId) => setStandardRecord(before, { boardId: 'home', nodeId }, { recurrence: 'daily' }),
+        boardOf('home', nodes),
+      );
+      const items = collectReminderItems(root, 'de', Date.parse('2026-10-23T09:00'));
+      expect(new Set(items.map(({ title }) => title)).size).toBe(count);
+      return items.length;
+    };
+    expect([2, 30, 200].map(planned)).toEqual([122, 150, 200]);
+  });
 });

@@ -25,33 +25,41 @@ export const reminderTitle = ({ text }: Pick<BoardNode, 'text'>): string => cutT
 const reminderId = (root: BoardDocument, { node, board, ref }: ElementEntry): string =>
   findTreeEntry(root, node.id)?.board === board ? node.id : elementRefId(ref);
 
-/** What repeats is planned for so many of its next dates, since the device reminds while nobody opens the app. */
-const DATES_AHEAD = 7;
-
-/** What repeats reminds again on its next date, also when nobody has ticked it off: a missed dose silences no other. */
-function remindsAt(entry: ElementEntry, now: number): readonly number[] {
+/** In the app's lists, a reminder that was missed silences no other: what repeats reminds again on its next date. */
+function nextReminder(entry: ElementEntry, now: number): number {
   const at = timeOf(entry.node.moment);
-  const times = at > now ? [at] : [];
-  if (Number.isNaN(at) || recurrenceOf(entry) === 'none') return times;
-  while (times.length < DATES_AHEAD) times.push(timeOf(nextDates(entry, times.at(-1) ?? now).moment));
-  return times;
+  return at <= now && recurrenceOf(entry) !== 'none' ? timeOf(nextDates(entry, now).moment) : at;
 }
 
-/** The element's own id for the first date. The device keeps one reminder for each id. */
-const idOnDate = (root: BoardDocument, entry: ElementEntry, index: number): string =>
-  index === 0 ? reminderId(root, entry) : `${elementRefId(entry.ref)}#${index}`;
+/**
+ * What repeats is planned for several dates, since nobody needs to open the app between two notifications: for so many at
+ * most, and fewer when there are many reminders. Android keeps 500 alarms of an app, which may have several projects.
+ */
+const DATES_AHEAD = { each: 60, all: 150 } as const;
 
-/** All elements with an active reminder. */
+/** The dates after the first one. */
+function laterReminders(entry: ElementEntry, first: number, count: number): readonly number[] {
+  const times = [first];
+  while (times.length <= count) times.push(timeOf(nextDates(entry, times.at(-1)!).moment));
+  return times.slice(1);
+}
+
+/** All elements with an active reminder. What repeats has one for each of its next dates. */
 export function collectReminderItems(root: BoardDocument, locale: Locale, now = Date.now()): ReminderItem[] {
   const format = momentFormat(locale);
-  return elementEntries(root).flatMap((entry) => {
-    if (!entry.node.reminderEnabled || !isPending(entry)) return [];
+  const reminding = elementEntries(root).flatMap((entry) => {
+    const at = entry.node.reminderEnabled && isPending(entry) ? nextReminder(entry, now) : Number.NaN;
+    return at > now ? [{ entry, at }] : [];
+  });
+  const repeating = reminding.filter(({ entry }) => recurrenceOf(entry) !== 'none').length;
+  const room = Math.max(0, DATES_AHEAD.all - reminding.length);
+  const ahead = Math.min(DATES_AHEAD.each, Math.floor(room / repeating));
+  return reminding.flatMap(({ entry, at }) => {
     const title = reminderTitle(entry.node);
-    return remindsAt(entry, now).map((at, index) => ({
-      id: idOnDate(root, entry, index),
-      at,
-      title,
-      body: format.format(at),
-    }));
+    const item = (id: string, time: number) => ({ id, at: time, title, body: format.format(time) });
+    const later = recurrenceOf(entry) === 'none' ? [] : laterReminders(entry, at, ahead);
+    // The device keeps one reminder for each id.
+    const numbered = later.map((time, index) => item(`${elementRefId(entry.ref)}#${index + 1}`, time));
+    return [item(reminderId(root, entry), at), ...numbered];
   });
 }

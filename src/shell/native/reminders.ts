@@ -41,33 +41,35 @@ export function watchReminderError(listener: () => void): () => void {
 }
 
 /**
- * A project that comes back from another device as a file is one more project beside its former version. That one would
- * remind of the same things, also of those that are done by now. All versions were created at the same moment.
+ * A project that comes back from another device as a file, or from a backup, is one more project beside its other version.
+ * Both would remind of the same things, also of those that are done by now. So only the one that was changed last reminds:
+ * who looks something up in a backup hasn't begun to use it. All versions were created at the same moment.
  */
-async function silenceFormerVersion({ id, createdAt, updatedAt }: BoardDocument): Promise<void> {
+function versionsOf({ id, createdAt, updatedAt }: BoardDocument) {
   const key = `korvo_reminding:${createdAt}`;
-  const [former, changedAt = ''] = readStoredText(key)?.split(' ') ?? [];
-  // Who only looks something up in an older version must still be reminded by the newer one.
-  if (former !== id && updatedAt < changedAt) return;
-  const isSilent =
-    !former || former === id || (await requestReminder('reminder-sync', { scope: former, items: [] })).ok;
-  if (isSilent) writeStoredText(key, `${id} ${updatedAt}`);
+  const [reminding = id, changedAt = ''] = readStoredText(key)?.split(' ') ?? [];
+  const isOther = reminding !== id;
+  return {
+    isOutdated: isOther && updatedAt < changedAt,
+    async silenceOther(): Promise<void> {
+      const isSilent = !isOther || (await requestReminder('reminder-sync', { scope: reminding, items: [] })).ok;
+      if (isSilent) writeStoredText(key, `${id} ${updatedAt}`);
+    },
+  };
 }
 
-/**
- * Replaces the device's reminders by those of the project. Of its versions only the one that was opened last reminds, unless
- * it is an older one.
- */
+/** Replaces the device's reminders by those of the project. */
 export async function syncReminders(root: BoardDocument, locale: Locale): Promise<ReminderResult> {
   newestSync += 1;
   const sync = newestSync;
-  const items = collectReminderItems(root, locale);
+  const { isOutdated, silenceOther } = versionsOf(root);
+  const items = isOutdated ? [] : collectReminderItems(root, locale);
   const result = await requestReminder('reminder-sync', { scope: root.id, items });
   // Ignores late results of earlier synchronisations.
   if (sync === newestSync && result.reason !== 'android') {
     lastError = result.ok ? '' : result.reason || 'schedule';
     window.dispatchEvent(new CustomEvent('plexa-reminder-error', { detail: lastError }));
   }
-  if (result.ok) await silenceFormerVersion(root);
+  if (result.ok && !isOutdated) await silenceOther();
   return result;
 }

@@ -39,7 +39,7 @@ test('changed reminders are sent to the device within a second', async () => {
   await vi.waitFor(() => expect(reminders.get('home')).toEqual([]));
 });
 
-test('what repeats reminds again on the next day, though nobody has ticked it off or closed the app', async () => {
+test('an app that stays open plans what repeats anew each day', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'], now: new Date('2027-03-01T07:00') });
   onTestFinished(() => void vi.useRealTimers());
   window.__PLEXA_ANDROID__ = true;
@@ -54,8 +54,8 @@ test('what repeats reminds again on the next day, though nobody has ticked it of
   await vi.advanceTimersByTimeAsync(1000);
   await vi.waitFor(() => expect(planned()?.[0]).toBe(1));
 
-  vi.setSystemTime(new Date('2027-03-01T09:00'));
+  vi.setSystemTime(new Date('2027-03-02T09:00'));
   document.dispatchEvent(new Event('visibilitychange'));
   await vi.advanceTimersByTimeAsync(1000);
-  expect(planned()?.[0]).toBe(2);
+  expect(planned()?.[0]).toBe(3);
 });

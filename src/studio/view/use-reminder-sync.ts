@@ -23,20 +23,20 @@ export function useReminderSync(store: StudioStore): void {
     void loadAhead(() => import('../../shell/native/reminders')).then((module) => setSync(() => module.syncReminders));
   }, [isReady]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what repeats has another next date on another day
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each day, what repeats is planned for one more date
   useEffect(() => {
     if (!sync) return;
-    const send = () => {
-      clearTimeout(timer);
-      void sync(root, locale);
-    };
-    const timer = setTimeout(send, PAUSE);
-    // Timers are paused in the background, and an outdated reminder would fire. The device knows only the next date of what
-    // repeats: whoever opens the app again may have let one pass without a tick.
-    document.addEventListener('visibilitychange', send);
-    return () => {
+    const rest = () => {
       clearTimeout(timer);
       document.removeEventListener('visibilitychange', send);
     };
+    const send = () => {
+      rest();
+      void sync(root, locale);
+    };
+    const timer = setTimeout(send, PAUSE);
+    // Timers are paused in the background, and an outdated reminder would fire.
+    document.addEventListener('visibilitychange', send);
+    return rest;
   }, [sync, root, locale, today]);
 }
