@@ -8,20 +8,30 @@ const MARGIN = 20;
 const currentMinute = (): number => Math.floor(Date.now() / MINUTE_MS) * MINUTE_MS;
 const today = (): string => localDateOf(Date.now());
 
+/** What follows the clock shares one timer, since a board shows hundreds of dates. */
+const followers = new Set<() => void>();
+let timer: ReturnType<typeof setTimeout>;
+
+function wait(): void {
+  clearTimeout(timer);
+  timer = setTimeout(tick, MINUTE_MS - (Date.now() % MINUTE_MS) + MARGIN);
+}
+
+function tick(): void {
+  wait();
+  for (const follow of followers) follow();
+}
+
 /** Calls back after each full minute, and when the page becomes visible again. */
 function watchMinutes(onMinute: () => void): () => void {
-  let timer: ReturnType<typeof setTimeout>;
-  const wait = () => {
-    timer = setTimeout(tick, MINUTE_MS - (Date.now() % MINUTE_MS) + MARGIN);
-  };
-  const tick = () => {
-    clearTimeout(timer);
+  if (followers.size === 0) {
     wait();
-    onMinute();
-  };
-  wait();
-  document.addEventListener('visibilitychange', tick);
+    document.addEventListener('visibilitychange', tick);
+  }
+  followers.add(onMinute);
   return () => {
+    followers.delete(onMinute);
+    if (followers.size > 0) return;
     clearTimeout(timer);
     document.removeEventListener('visibilitychange', tick);
   };

@@ -11,6 +11,14 @@ export const REMINDER_TEXTS = {
     'O zaman hatırlat',
     'Recordármelo entonces',
   ),
+  future: localizedText(
+    'Wähle einen Zeitpunkt in der Zukunft.',
+    'Choose a time in the future.',
+    'Choisis un moment à venir.',
+    'اختر وقتًا في المستقبل.',
+    'Gelecekte bir zaman seç.',
+    'Elige un momento en el futuro.',
+  ),
   reminderTiming: localizedText(
     'Dein Gerät erinnert dich auch, wenn Korvo Ruv geschlossen ist.',
     'Your device reminds you even when Korvo Ruv is closed.',

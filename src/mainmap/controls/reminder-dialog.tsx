@@ -20,15 +20,6 @@ import { useMap, useMapState } from '../state/map-context';
 import type { MapHandle } from '../state/map-handle';
 import { CONTROL_TEXTS } from './control-texts';
 
-const PAST = localizedText(
-  'Wähle einen Zeitpunkt, der noch kommt.',
-  'Choose a moment that is still to come.',
-  'Choisis un moment à venir.',
-  'اختر وقتًا لم يأتِ بعد.',
-  'Henüz gelmemiş bir zaman seç.',
-  'Elige un momento que esté por venir.',
-);
-
 /** An element has one time. Who wants to be reminded the evening before would lose the appointment. */
 const MOVES = localizedText(
   'Das wird auch der neue Termin.',
@@ -76,7 +67,7 @@ function ReminderForm({ item }: { item: MapItem }) {
   const save = async () => {
     const moment = timeOf(time);
     if (!(moment > Date.now())) {
-      setProblem(p(PAST));
+      setProblem(p(REMINDER_TEXTS.future));
       return;
     }
     const reminds = hasNativeBridge() && !item.node?.locked;

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { localDateOf } from '../../base/dates';
 import { dateLanguage, type Locale } from '../../base/languages';
 import { countedElements } from '../../content/texts/kinds/counted-elements';
 import { studioLabel } from '../../content/texts/studio-labels';
@@ -19,6 +20,7 @@ import { lazyScreen } from '../../ui/lazy-screen';
 import { pageHistory } from '../../ui/overlay/history';
 import { Sheet } from '../../ui/overlay/sheet';
 import { Row } from '../../ui/pieces/row';
+import { useToday } from '../../ui/use-minute';
 import { showOnCanvas } from '../core/show-on-canvas';
 import { ExportPanel } from './export-panel';
 import { Inert } from './inert';
@@ -92,7 +94,7 @@ function OpenProject({ onClose }: { onClose(): void }) {
           {studioLabel(saveState, locale)}
         </span>
         <time className="k-small" dateTime={root.updatedAt}>
-          {changedAt(root.updatedAt, locale)}
+          {changedAt(root.updatedAt, useToday(), locale)}
         </time>
         <IconButton name="undo" label={p(WORDS.undo)} disabled={!history.past.length} onClick={store.undo} />
         <IconButton name="redo" label={p(UNDO_LABELS.redo)} disabled={!history.future.length} onClick={store.redo} />
@@ -120,6 +122,7 @@ function OpenProject({ onClose }: { onClose(): void }) {
 function OtherProjects() {
   const { locale, p } = useLocale();
   const { projects } = useStudio().studio;
+  const today = useToday();
   const openId = useStudioState(({ root }) => root.id);
   const others = useStudioState((state) => state.projects).filter(({ id, isTemplate }) => id !== openId && !isTemplate);
   if (others.length === 0) return null;
@@ -131,7 +134,7 @@ function OtherProjects() {
           <Row
             key={id}
             title={title}
-            note={`${countedElements(count, locale)} · ${changedAt(updatedAt, locale)}`}
+            note={`${countedElements(count, locale)} · ${changedAt(updatedAt, today, locale)}`}
             onClick={() => void projects.switchProject(id)}
           />
         ))}
@@ -172,12 +175,12 @@ function ProjectsFooter() {
 }
 
 /** Today's time, since copies of a project have the same name; otherwise the day, with the year if it isn't the current one. */
-function changedAt(time: string, locale: Locale): string {
+function changedAt(time: string, today: string, locale: Locale): string {
   const date = new Date(time);
-  const now = new Date();
-  if (date.toDateString() === now.toDateString()) {
+  const day = localDateOf(date);
+  if (day === today) {
     return date.toLocaleTimeString(dateLanguage(locale), { timeStyle: 'short' });
   }
-  const year = date.getFullYear() === now.getFullYear() ? undefined : 'numeric';
+  const year = day.slice(0, 4) === today.slice(0, 4) ? undefined : 'numeric';
   return date.toLocaleDateString(dateLanguage(locale), { day: 'numeric', month: 'long', year });
 }

@@ -12,8 +12,8 @@ import { datesOf } from './entry-meta';
  * What tells an element from others of the same name: its date, or the sum that was read in a file. An invoice has an
  * element for the file, one for the payment and one for the day until which it is to be paid.
  */
-export const elementDetail = (node: BoardNode, locale: Locale): string =>
-  datesOf(node, { today: localDateOf(Date.now()) }, locale).join(' ') || recognizedSum(node.body, locale);
+export const elementDetail = (node: BoardNode, locale: Locale, today = localDateOf(Date.now())): string =>
+  datesOf(node, { today }, locale).join(' ') || recognizedSum(node.body, locale);
 
 /** The same for a payment or date that was read in a file and has its name. Empty for all others. */
 export const recognizedDetail = (

@@ -71,7 +71,8 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
   const { locale, p } = useLocale();
   const today = useToday();
   const hits = useMemo(() => searchCatalogueHits(catalogueHits(locale).values(), query), [query, locale]);
-  const elements = useMemo(() => findElements(root, query, hits), [root, query, hits]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what is over by another day comes later
+  const elements = useMemo(() => findElements(root, query, hits), [root, query, hits, today]);
   const tree = buildCollectionTree(root);
   const folders = folderTitles(tree);
   const taken = takenHits(root);

@@ -2,6 +2,7 @@ import { useDeferredValue, useEffect, useMemo } from 'react';
 import type { BoardDocument } from '../../../model/board/types';
 import { buildSearchIndex, catalogueEntries, type SearchEntry } from '../../../model/map/search-index';
 import { useLocale } from '../../../shell/language/locale';
+import { useToday } from '../../../ui/use-minute';
 import { whenIdle } from '../../../ui/when-idle';
 
 /** What every view of the search gets. */
@@ -24,5 +25,7 @@ export function useSearchEntries(root: BoardDocument, query: string): readonly S
   // The first letter then only has to read the elements.
   useEffect(() => whenIdle(catalogueEntries), []);
   const typed = useDeferredValue(query.trim());
-  return useMemo(() => (typed ? buildSearchIndex(root, typed, locale) : []), [root, typed, locale]);
+  const today = useToday();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what is over by another day comes later
+  return useMemo(() => (typed ? buildSearchIndex(root, typed, locale) : []), [root, typed, locale, today]);
 }

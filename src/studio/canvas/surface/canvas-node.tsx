@@ -10,6 +10,7 @@ import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { elementDetail } from '../../../ui/records/element-detail';
 import { longestWord } from '../../../ui/tiles/breakable-name';
+import { useToday } from '../../../ui/use-minute';
 import { cardName } from '../../core/card-name';
 import { openSubBoard } from '../../core/open-sub-board';
 import { CANVAS_LABELS } from '../canvas-labels';
@@ -63,7 +64,7 @@ export const CanvasNode = memo(({ node, files, background, isSelected, isStart, 
   ];
   const control = {
     tabIndex: 0,
-    'aria-label': joinParts(cardName(node, locale), elementDetail(node, locale)),
+    'aria-label': joinParts(cardName(node, locale), elementDetail(node, locale, useToday())),
     // Screen readers may hide what is inside a button, so cards with controls or results are groups.
     ...(WITH_CONTROLS.includes(kind) || submapId || operation
       ? { role: 'group', 'aria-current': isSelected }

@@ -1,4 +1,5 @@
 import { localizedText } from '../../../base/languages';
+import { REMINDER_TEXTS } from '../../../content/texts/reminder-texts';
 import { STUDIO_LABELS } from '../../../content/texts/studio-labels';
 import { WORDS } from '../../../content/texts/words';
 import { AGENDA_PAGE_TITLE } from '../../../content/texts/workspace-labels';
@@ -33,14 +34,7 @@ export const AGENDA_LABELS = {
     'Değişiklikler sonraki tüm tekrarlar için de geçerlidir.',
     'Los cambios valen también para todas las veces siguientes.',
   ),
-  future: localizedText(
-    'Wähle einen Zeitpunkt in der Zukunft.',
-    'Choose a time in the future.',
-    'Choisis un moment à venir.',
-    'اختر وقتًا في المستقبل.',
-    'Gelecekte bir zaman seç.',
-    'Elige un momento en el futuro.',
-  ),
+  future: REMINDER_TEXTS.future,
   failed: localizedText(
     'Das ließ sich nicht speichern. Prüfe Tag und Uhrzeit.',
     'This could not be saved. Check the day and the time.',

@@ -105,11 +105,32 @@ test('when the device refuses a reminder, it is switched off, and a message expl
   await expect.element(page.getByRole('alert')).toHaveTextContent('Erlaube sie');
   expect(android.requests.filter(({ type }) => type === 'reminder-plan')).toHaveLength(1);
   expect(stored()).toMatchObject([{ text: 'Müll', reminderEnabled: false }]);
+});
 
+test('a form that stays open for days begins with the present, and a reminder with the next hour', async () => {
+  const { stored } = open();
+  const time = page.getByLabelText('Zeitpunkt');
+  const setTime = (day: string, clock: string) => {
+    vi.setSystemTime(localTime(day, clock));
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
   await button('Erinnerung').click();
-  await fill('Schon vorbei', '2026-12-26T07:00');
-  await expect.element(dialog()).not.toBeInTheDocument();
-  expect(android.requests.filter(({ type }) => type === 'reminder-plan')).toHaveLength(1);
+  await expect.element(time).toHaveValue('2026-12-26T10:00');
+  setTime('2026-12-29', '08:15');
+  await expect.element(time).toHaveValue('2026-12-29T09:00');
+  await fill('Schon vorbei', '2026-12-29T07:00');
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Wähle einen Zeitpunkt in der Zukunft.');
+  expect(stored()).toEqual([]);
+  await button('Abbrechen').click();
+
+  setTime('2026-12-30', '08:30');
+  await button('Termin').click();
+  setTime('2026-12-31', '08:30');
+  await expect.element(time).toHaveValue('2026-12-31T08:30');
+  await time.fill('2027-01-02T18:00');
+  setTime('2027-01-01', '12:00');
+  await page.getByLabelText('Titel').fill('Konzert');
+  await expect.element(time).toHaveValue('2027-01-02T18:00');
 });
 
 test('a group of entries opens, and closes before anything else', async () => {

@@ -8,7 +8,7 @@ import {
   useState,
 } from 'react';
 import { datedTimelineEntries } from '../../../model/time/dated-entries';
-import { clampTimelineTime } from '../../../model/time/time-range';
+import { clampTimelineTime, HOUR_MS } from '../../../model/time/time-range';
 import { useLocale } from '../../../shell/language/locale';
 import { useBackAction } from '../../../ui/overlay/back-action';
 import type { ProjectAccessWithUndo } from '../../../ui/project-access';
@@ -60,9 +60,11 @@ export function PersonalTimeline(props: PersonalTimelineProps) {
   const length = useLength(field, vertical);
   const now = useMinute();
   const [aim, setAim] = useState<number>();
+  // What is noted for another time stays in the middle, however long its form is open.
+  const isFree = aim === undefined || Math.abs(aim - now) <= HOUR_MS;
   useEffect(() => {
-    if (!preview && aim === undefined) shared.follow(now);
-  }, [shared, preview, aim, now]);
+    if (!preview && isFree) shared.follow(now);
+  }, [shared, preview, isFree, now]);
 
   const group = useOpenGroup(timelineOverlayKey(root.id, vertical), entries, panel, preview);
   useBackAction(props.backActionRef, group.entries.length > 0, group.close);
@@ -70,7 +72,8 @@ export function PersonalTimeline(props: PersonalTimelineProps) {
   useViewMarks(region, shared);
   useDropHandle(props.dropHandle, { field, shared, vertical });
 
-  const center = (time: number) => shared.publish({ ...shared.newest(), center: clampTimelineTime(time) });
+  const center = (time: number) =>
+    shared.publish({ ...shared.newest(), center: clampTimelineTime(time), isLeap: true });
   const { goTo, press } = useStableCallbacks({
     goTo(time: number) {
       center(time);
@@ -120,8 +123,8 @@ export function PersonalTimeline(props: PersonalTimelineProps) {
         <TimelineQuickEntry
           {...{ root, getRoot, onDocumentChange, onUndo }}
           at={() => {
-            const [view, time] = [shared.newest(), Date.now()];
-            return isAt(view, time) ? time : view.center;
+            const view = shared.newest();
+            return isAt(view, Date.now()) ? undefined : view.center;
           }}
           onAim={setAim}
           onShow={center}

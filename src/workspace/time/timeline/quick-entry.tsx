@@ -5,6 +5,7 @@ import { REFUSAL_TEXTS } from '../../../content/texts/refusal-texts';
 import { REMINDER_TEXTS } from '../../../content/texts/reminder-texts';
 import type { BoardDocument } from '../../../model/board/types';
 import { updateElementFields } from '../../../model/element/element-fields';
+import { HOUR_MS } from '../../../model/time/time-range';
 import { createTimelineEntry } from '../../../model/time/timeline-entry';
 import { useLocale } from '../../../shell/language/locale';
 import { hasNativeBridge } from '../../../shell/native/router';
@@ -20,13 +21,14 @@ import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { FormSheet } from '../../../ui/overlay/form-sheet';
 import { useOverlayStack } from '../../../ui/overlay/use-overlay-stack';
 import type { ProjectAccessWithUndo } from '../../../ui/project-access';
+import { useMinute } from '../../../ui/use-minute';
 import { useReminder } from '../../../ui/use-reminder';
 import { QUICK_ENTRY_KINDS, QUICK_ENTRY_LABELS } from './timeline-texts';
 
 interface QuickEntryProps extends ProjectAccessWithUndo {
   root: BoardDocument;
-  /** The default time of a new entry. */
-  at(): number;
+  /** The time to which the person has moved the timeline; undefined for the present. */
+  at(): number | undefined;
   /** Called with the time in the open form, and with undefined when it closes. */
   onAim(time: number | undefined): void;
   /** Scrolls to a time that was chosen or saved. */
@@ -35,9 +37,13 @@ interface QuickEntryProps extends ProjectAccessWithUndo {
 
 interface Draft {
   kind: (typeof QUICK_ENTRY_KINDS)[number]['kind'];
-  /** YYYY-MM-DDTHH:MM, local. */
-  time: string;
+  /** YYYY-MM-DDTHH:MM, local. Without one it's the present, also in a form that stays open for days. */
+  time?: string;
 }
+
+/** What happens now is noted now, but nobody is reminded of it: a reminder begins with the next full hour. */
+const usualTime = (kind: Draft['kind'], now: number): number =>
+  kind === 'reminder' ? (Math.floor(now / HOUR_MS) + 1) * HOUR_MS : now;
 
 /** Buttons and form for adding an entry at a time. */
 export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project }: QuickEntryProps) {
@@ -53,8 +59,9 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
   const entry = QUICK_ENTRY_KINDS.find(({ kind }) => kind === draft?.kind);
   const formName = `entry:${entry?.kind}`;
 
+  const now = useMinute();
   const aim = useEffectEvent(onAim);
-  const time = entry && timeOf(draft?.time);
+  const time = entry && (draft?.time ? timeOf(draft.time) : usualTime(entry.kind, now));
   useEffect(() => {
     aim(time);
     return () => aim(undefined);
@@ -69,13 +76,17 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
     const fields = new FormData(event.currentTarget);
     const [title, when, note] = ['title', 'when', 'note'].map((name) => `${fields.get(name) ?? ''}`.trim());
     const [date = '', clock = ''] = when!.split('T');
+    const reminds = entry!.kind === 'reminder';
+    if (reminds && !(timeOf(when) > Date.now())) {
+      setRefusal('future');
+      return;
+    }
     const created = changeProject(
       project,
       (newest) => {
         const made = createTimelineEntry(newest, entry!.kind, title!, note!, date, clock);
-        const isDue = timeOf(made.node.moment) > Date.now();
-        if (entry!.kind !== 'reminder' || !isDue || !hasNativeBridge()) return { ...made, reminds: false };
-        return { ...made, root: updateElementFields(made.root, made.ref, { reminderEnabled: true }), reminds: true };
+        if (!reminds || !hasNativeBridge()) return made;
+        return { ...made, root: updateElementFields(made.root, made.ref, { reminderEnabled: true }) };
       },
       {
         onRefused: setRefusal,
@@ -86,7 +97,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
 
     discard();
     onShow(timeOf(created.node.moment));
-    if (created.reminds) setMessage((await remind(created.ref, note)) ?? '');
+    if (reminds && hasNativeBridge()) setMessage((await remind(created.ref, note)) ?? '');
   };
 
   return (
@@ -104,7 +115,9 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
                 setRefusal(undefined);
                 setMessage('');
                 closeConfirmation();
-                open({ kind, time: localDateTimeOf(utcText(at())) });
+                const chosen = at();
+                const isOver = kind === 'reminder' && chosen! <= Date.now();
+                open({ kind, ...(chosen && !isOver && { time: localDateTimeOf(utcText(chosen)) }) });
               }}
             >
               <span className="k-tool">
@@ -121,7 +134,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
             key={entry.kind}
             name={formName}
             isReminder={entry.kind === 'reminder'}
-            time={draft!.time}
+            time={localDateTimeOf(utcText(time!))}
             refusal={refusal}
             onInput={() => setRefusal(undefined)}
             onTime={(value) => {
@@ -143,7 +156,7 @@ interface EntryFormProps {
   name: string;
   isReminder: boolean;
   time: string;
-  /** The code with which the project refused it. */
+  /** The code with which it was refused. */
   refusal: string | undefined;
   onInput(): void;
   onTime(value: string): void;
@@ -155,6 +168,7 @@ interface EntryFormProps {
 function EntryForm({ name, isReminder, time, refusal, onInput, onTime, onSave, onCancel, onReopen }: EntryFormProps) {
   const { p, t } = useLocale();
   const { keptValue, keepForm } = useKeptForm(name);
+  const isOver = refusal === 'future';
   return (
     <form
       className="k-form"
@@ -174,7 +188,7 @@ function EntryForm({ name, isReminder, time, refusal, onInput, onTime, onSave, o
           data-autofocus
         />
       </PanelField>
-      <PanelField label={p(QUICK_ENTRY_LABELS.when)}>
+      <PanelField label={p(QUICK_ENTRY_LABELS.when)} wrong={isOver ? p(REMINDER_TEXTS.future) : undefined}>
         <DateInput
           name="when"
           aria-label={p(QUICK_ENTRY_LABELS.when)}
@@ -192,7 +206,9 @@ function EntryForm({ name, isReminder, time, refusal, onInput, onTime, onSave, o
         save={t('save')}
         onBack={onCancel}
         again={{ form: name, open: onReopen }}
-        trouble={refusal === undefined ? undefined : p(ownValue(REFUSAL_TEXTS, refusal) ?? QUICK_ENTRY_LABELS.failed)}
+        trouble={
+          refusal === undefined || isOver ? undefined : p(ownValue(REFUSAL_TEXTS, refusal) ?? QUICK_ENTRY_LABELS.failed)
+        }
         help={makeRoomAction(refusal, onInput)}
       />
     </form>

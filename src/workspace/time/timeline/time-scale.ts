@@ -6,6 +6,8 @@ export interface TimelineView {
   /** Milliseconds since 1970, may be fractional. */
   center: number;
   msPerPixel: number;
+  /** Whether it hasn't come here by panning or zooming: then labels are placed as in a timeline that has just opened. */
+  isLeap?: boolean;
 }
 
 const FINEST = 2000;

@@ -90,7 +90,7 @@ test.each<[string, [TimelineTouch['type'], number, number][], object]>([
 
 const wheel: WheelTurn = { deltaX: 0, deltaY: 0, deltaMode: 0, ctrlKey: false, metaKey: false, along: 100 };
 
-test.each<[string, Partial<WheelTurn>, Partial<TimelineView>]>([
+test.each<[string, Partial<WheelTurn>, Partial<Omit<TimelineView, 'isLeap'>>]>([
   ['down leads to later times', { deltaY: 30 }, { center: 30 * 60_000 }],
   ['the longer way counts', { deltaX: -40, deltaY: 30 }, { center: -40 * 60_000 }],
   ['lines are longer than pixels', { deltaY: 2, deltaMode: 1 }, { center: 32 * 60_000 }],

@@ -115,7 +115,7 @@ export function timelineAfterKey(
   key: string,
   now: number,
 ): TimelineView | undefined {
-  if (key === 'Home') return { ...view, center: now };
+  if (key === 'Home') return { ...view, center: now, isLeap: true };
   if (Object.hasOwn(WAYS, key)) return zoomTimelineView(view, 0, -WAYS[key]! * length, length);
   if (Object.hasOwn(ZOOMS, key)) return zoomTimelineView(view, length / 2, length / 2, length, ZOOMS[key]);
   return undefined;

@@ -62,7 +62,7 @@ function createSharedView(): SharedTimelineView {
       present = now;
       // Just after midnight the middle looks the same, but its date stands above.
       const isSame = isAt(newest, now) && localDateOf(newest.center) === localDateOf(now);
-      if (follows && !isSame) show({ ...newest, center: now });
+      if (follows && !isSame) show({ ...newest, center: now, isLeap: true });
     },
     subscribe,
     subscribeCalmly(listener) {

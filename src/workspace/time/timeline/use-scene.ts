@@ -22,7 +22,7 @@ function createStage(shared: SharedTimelineView, vertical: boolean) {
       const next = shared.shown();
       if (next === view && nextEntries === entries && nextLength === length) return drawn;
       [view, entries, length] = [next, nextEntries, nextLength];
-      newest = arrangeScene(entries, view, length, newest, { letters, vertical });
+      newest = arrangeScene(entries, view, length, view.isLeap ? undefined : newest, { letters, vertical });
       if (!drawn || !isAlike(drawn, newest)) drawn = newest;
       return drawn;
     },
