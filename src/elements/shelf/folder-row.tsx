@@ -10,8 +10,7 @@ import { folderColour } from '../../model/collection/folder-colour';
 import { isFolderLike, rowPicture, type ShelfRow } from '../../model/collection/shelf-rows';
 import { isHomepageItem } from '../../model/collection/top-level-elements';
 import { useLocale } from '../../shell/language/locale';
-import { Notes } from '../../ui/pieces/notes';
-import { elementNotes } from '../../ui/records/element-notes';
+import { ElementNotes } from '../../ui/records/element-row';
 import { elementMarks } from '../../ui/schedule-source';
 import { TileArt } from '../../ui/tiles/tile-art';
 import type { BindRemoval } from '../screen-props';
@@ -79,7 +78,7 @@ export function FolderRow({ row, bindings, onChoose, onOpen, disabled, sort }: F
         </b>
         {members.length === 0 && (
           <small id={`${id}notes`} className="k-small">
-            <Notes notes={elementNotes(item, undefined, locale)} />
+            <ElementNotes item={item} />
           </small>
         )}
       </button>

@@ -24,6 +24,9 @@ test('a project that comes back as a file reminds in place of its former version
   const backup = { ...project('garden-backup', garden), updatedAt: '2026-01-01T08:00:00.000Z' };
   await syncReminders(backup, 'de');
   expect(reminding(), 'one only looks into it').toEqual(['kitchen', 'garden']);
-  await syncReminders({ ...backup, updatedAt: '2026-12-02T08:00:00.000Z' }, 'de');
+  const opened = { ...backup, updatedAt: '2026-12-02T08:00:00.000Z' };
+  await syncReminders(opened, 'de');
+  expect(reminding(), 'the app has made its map').toEqual(['kitchen', 'garden']);
+  await syncReminders(opened, 'de', true);
   expect(reminding(), 'one goes on with it').toEqual(['kitchen', 'garden-backup']);
 });

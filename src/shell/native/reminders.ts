@@ -42,27 +42,33 @@ export function watchReminderError(listener: () => void): () => void {
 
 /**
  * A project that comes back from another device as a file, or from a backup, is one more project beside its other version.
- * Both would remind of the same things, also of those that are done by now. So only the one that was changed last reminds:
- * who looks something up in a backup hasn't begun to use it. All versions were created at the same moment.
+ * Both would remind of the same things, also of those that are done by now. So only one of them reminds: the newer one, until
+ * the person changes something in the other. Whoever looks something up in a backup hasn't begun to use it. All versions
+ * were created at the same moment.
  */
-function versionsOf({ id, createdAt, updatedAt }: BoardDocument) {
+function versionsOf({ id, createdAt, updatedAt }: BoardDocument, isInUse: boolean) {
   const key = `korvo_reminding:${createdAt}`;
-  const [reminding = id, changedAt = ''] = readStoredText(key)?.split(' ') ?? [];
+  const [reminding = id, changedAt = '', ...outdated] = readStoredText(key)?.split(' ') ?? [];
   const isOther = reminding !== id;
+  // The app itself changes what one looks at, so a version that was outdated once may seem to be newer.
+  const isOutdated = isOther && !isInUse && (updatedAt < changedAt || outdated.includes(id));
+  const others = outdated.filter((other) => other !== id);
   return {
-    isOutdated: isOther && updatedAt < changedAt,
-    async silenceOther(): Promise<void> {
-      const isSilent = !isOther || (await requestReminder('reminder-sync', { scope: reminding, items: [] })).ok;
-      if (isSilent) writeStoredText(key, `${id} ${updatedAt}`);
+    isOutdated,
+    async settle(): Promise<void> {
+      const isSilent =
+        isOutdated || !isOther || (await requestReminder('reminder-sync', { scope: reminding, items: [] })).ok;
+      const known = isOutdated ? [reminding, changedAt, ...others, id] : [id, updatedAt, ...others];
+      if (isSilent) writeStoredText(key, known.join(' '));
     },
   };
 }
 
-/** Replaces the device's reminders by those of the project. */
-export async function syncReminders(root: BoardDocument, locale: Locale): Promise<ReminderResult> {
+/** Replaces the device's reminders by those of the project. `isInUse` when the person has changed it since it opened. */
+export async function syncReminders(root: BoardDocument, locale: Locale, isInUse = false): Promise<ReminderResult> {
   newestSync += 1;
   const sync = newestSync;
-  const { isOutdated, silenceOther } = versionsOf(root);
+  const { isOutdated, settle } = versionsOf(root, isInUse);
   const items = isOutdated ? [] : collectReminderItems(root, locale);
   const result = await requestReminder('reminder-sync', { scope: root.id, items });
   // Ignores late results of earlier synchronisations.
@@ -70,6 +76,6 @@ export async function syncReminders(root: BoardDocument, locale: Locale): Promis
     lastError = result.ok ? '' : result.reason || 'schedule';
     window.dispatchEvent(new CustomEvent('plexa-reminder-error', { detail: lastError }));
   }
-  if (result.ok && !isOutdated) await silenceOther();
+  if (result.ok) await settle();
   return result;
 }

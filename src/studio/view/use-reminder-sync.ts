@@ -32,11 +32,11 @@ export function useReminderSync(store: StudioStore): void {
     };
     const send = () => {
       rest();
-      void sync(root, locale);
+      void sync(root, locale, store.getState().history.past.length > 0);
     };
     const timer = setTimeout(send, PAUSE);
     // Timers are paused in the background, and an outdated reminder would fire.
     document.addEventListener('visibilitychange', send);
     return rest;
-  }, [sync, root, locale, today]);
+  }, [store, sync, root, locale, today]);
 }

@@ -57,6 +57,7 @@ export function elementNotes(
   folder: string | undefined,
   locale: Locale,
   date?: string,
+  today = localDateOf(Date.now()),
 ): string[] {
   const { children, media, kind, times } = item;
   const translated = (text: LocalizedText) => textForLocale(text, locale);
@@ -68,7 +69,7 @@ export function elementNotes(
 
   const due = times.find((time) => time.kind === 'dueAt')?.value;
   const at = due ?? ((kind === 'event' || kind === 'reminder') && (date || times.at(-1)?.value));
-  const day = at ? [dayText(at, locale)] : [];
+  const day = at ? [dayText(at, today, locale)] : [];
   const sum = kind !== 'task' && sumOf(item, locale);
   // Only the day tells apart what is paid each month.
   if (sum) return [name, sum, ...day];
@@ -101,9 +102,9 @@ function sumOf({ finance, kind, body }: ElementTreeItem, locale: Locale): string
 const clockOf = (moment: string, locale: Locale) => (moment.includes('T') ? [clockText(locale, timeOf(moment))] : []);
 
 /** "14. Februar", with the year if it isn't the current one. */
-function dayText(moment: string, locale: Locale): string {
+function dayText(moment: string, today: string, locale: Locale): string {
   const time = timeOf(moment);
-  const isThisYear = localDateOf(time).slice(0, 4) === localDateOf(Date.now()).slice(0, 4);
+  const isThisYear = localDateOf(time).slice(0, 4) === today.slice(0, 4);
   return new Intl.DateTimeFormat(dateLanguage(locale), {
     day: 'numeric',
     month: 'long',

@@ -8,6 +8,7 @@ import { Row } from '../pieces/row';
 import { elementMarks } from '../schedule-source';
 import { folderStyle } from '../tiles/folder-style';
 import { TileArt } from '../tiles/tile-art';
+import { useToday } from '../use-minute';
 import { elementNotes } from './element-notes';
 
 interface ElementRowProps {
@@ -21,18 +22,22 @@ interface ElementRowProps {
   end?: ReactNode;
 }
 
+/** The kind of an element and one distinguishing detail. */
+export function ElementNotes({ item, folder, date }: Pick<ElementRowProps, 'item' | 'folder' | 'date'>) {
+  const { locale } = useLocale();
+  return <Notes notes={elementNotes(item, folder, locale, date, useToday())} />;
+}
+
 /** A list row for one of the person's elements. */
 export function ElementRow({ item, folder, date, onOpen, end }: ElementRowProps) {
-  const { locale } = useLocale();
   const isFolder = elementMediaKind(item) === 'collection';
   const name = isFolder ? 'folder' : (fileIcon(item) ?? item.kind);
   const color = folderStyle(folderColour(item));
-  const notes = elementNotes(item, folder, locale, date);
   const art = { plane: 'elements', name, source: itemCover(item), lazy: true };
   return (
     <Row
       title={item.title}
-      note={<Notes notes={notes} />}
+      note={<ElementNotes item={item} folder={folder} date={date} />}
       start={isFolder ? <TileArt {...art} className="k-folder" style={color} /> : <TileArt {...art} />}
       onClick={onOpen}
       end={end}

@@ -13,10 +13,9 @@ import { useOpenerFocus } from '../../../ui/overlay/use-opener-focus';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
 import { Empty } from '../../../ui/pieces/empty';
 import { LongList } from '../../../ui/pieces/long-list';
-import { Notes } from '../../../ui/pieces/notes';
 import { Row } from '../../../ui/pieces/row';
 import { SpokenStatus } from '../../../ui/pieces/spoken-status';
-import { elementNotes } from '../../../ui/records/element-notes';
+import { ElementNotes } from '../../../ui/records/element-row';
 import { elementMarks } from '../../../ui/schedule-source';
 import { breakableName } from '../../../ui/tiles/breakable-name';
 import { FolderPicture, ItemFace } from '../shared/item-tile';
@@ -155,9 +154,7 @@ function MaterialRow({ row: { item, contents }, onPress, onPlace }: MaterialRowP
   return (
     <Row
       title={breakableName(item.title)}
-      note={
-        isContainer ? countedElements(contents.length, locale) : <Notes notes={elementNotes(item, undefined, locale)} />
-      }
+      note={isContainer ? countedElements(contents.length, locale) : <ElementNotes item={item} />}
       start={isContainer ? <FolderPicture item={item} members={contents} /> : <ItemFace item={item} />}
       leadsOn={isContainer}
       onClick={onPress}
