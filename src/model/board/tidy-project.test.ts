@@ -1,8 +1,13 @@
 import { expect, test } from 'vitest';
 import { boardOf, element, frozen } from '../../testing/boards';
+import { boardTreeToGraph } from '../convert/board-tree-to-graph';
+import { graphToBoardTree } from '../convert/graph-to-board-tree';
 import { elementKey } from '../records/element-ref';
+import { applyProgram } from '../script/programs-on-board';
+import { ownWordFields } from '../tool-records/word-tiles';
 import { tidyProject } from './tidy-project';
-import type { BoardDocument } from './types';
+import type { BoardDocument, BoardNode } from './types';
+import { validateBoardTree } from './validate-tree';
 
 const files = (...ids: string[]) =>
   Object.fromEntries(ids.map((id) => [id, { id, name: id, mime: 'image/png', src: 'data:image/png;base64,AAAA' }]));
@@ -68,4 +73,16 @@ test('empty boards are removed unless something refers to them', () => {
   expect(boardIds(tidied)).toEqual(['opened', 'noted', 'draft', 'full']);
   expect(Object.keys(tidied.mainmap!.priorityScopes!)).toEqual(['opened/folder']);
   expect(boardIds(tidyProject(frozen(boardOf('root', [], { maps: [map('lost')] }))))).toBeUndefined();
+});
+
+test('nothing of a deleted or changed word, nor of what a program has found, stays in the project’s file', () => {
+  const own = (id: string) => element(id, { ...ownWordFields(`Wunsch ${id}`), body: `geheim ${id}` });
+  const [first, second] = [own('a'), own('b')];
+  const stored = graphToBoardTree(boardTreeToGraph(validateBoardTree(boardOf('root', [first, second]))));
+  const { root } = applyProgram(stored, 'RUV 1\nELEMENT "c" "Birne"');
+  const change = (nodes: readonly BoardNode[]) =>
+    nodes.flatMap((node) => (node.id === 'a' ? [] : { ...node, text: 'neu', body: '' }));
+  const file = (board: BoardDocument) => JSON.stringify(boardTreeToGraph(board));
+  expect(file(root)).toMatch(/geheim a.*geheim b.*Birne/);
+  expect(file(tidyProject({ ...root, nodes: change(root.nodes) }))).not.toMatch(/Wunsch|geheim|Birne/);
 });

@@ -5,14 +5,31 @@ import type { PairedCategories } from '../records/map/paired-categories';
 import { listBoards } from './board-path';
 import { neededFiles } from './files/element-files';
 import { mapBoards } from './map-boards';
+import { flattenBoardTree } from './tree';
 import type { BoardDocument } from './types';
 
 /**
- * Removes unused files and empty boards without a portal. Call it when a project is opened; until then a deletion can
- * be undone.
+ * Removes what a project keeps of deleted things: unused files, empty boards without a portal, words that no element has,
+ * and the logs of programs, which nothing shows. Call it when a project is opened, until when a deletion can be undone, and
+ * before it leaves as a file: whoever gets that must not find there what was deleted.
  */
 export function tidyProject(root: BoardDocument): BoardDocument {
-  return withoutUnusedFiles(withoutLostBoards(root));
+  return withoutFormerTexts(withoutUnusedFiles(withoutLostBoards(root)));
+}
+
+function withoutFormerTexts(root: BoardDocument): BoardDocument {
+  const { ruvCore } = root;
+  const project = ruvCore?.project;
+  if (!project) return root;
+  const { runs, vanta } = project;
+  const inUse = new Set(flattenBoardTree(root).map(({ node }) => node.word?.id));
+  const entries = vanta && mapEntries(vanta.entries, (entry) => (inUse.has(entry.id) ? entry : null));
+  const tidied = patched(project, {
+    runs: mapEntries(runs, () => null),
+    timeRuns: undefined,
+    vanta: vanta && patched(vanta, { entries }),
+  });
+  return patched(root, { ruvCore: patched(ruvCore, { project: tidied }) });
 }
 
 function withoutUnusedFiles(root: BoardDocument): BoardDocument {

@@ -5,6 +5,7 @@ import type { ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
 import { describeBoards } from './describe-boards';
 import { stripProjectCore } from './strip-core';
+import { renewWords } from './word-entries';
 
 const madeHere = new WeakSet<ProjectGraph>();
 
@@ -13,7 +14,9 @@ export function boardTreeToGraph(value: BoardDocument): ProjectGraph {
   const root = validateBoardTree(value);
   const { ruvCore } = root;
   const described = describeBoards(root, ruvCore?.id === root.id ? ruvCore : createGraph());
-  const graph = validateGraph({ ...described, project: { ...described.project, canvas: stripProjectCore(root) } });
+  // Until it is opened anew, the word of an element still has the text that it had then.
+  const canvas = stripProjectCore(renewWords(root, described));
+  const graph = validateGraph({ ...described, project: { ...described.project, canvas } });
   madeHere.add(graph);
   return graph;
 }

@@ -12,13 +12,6 @@ export type FullRun = ProgramRun & { input?: ProjectGraph };
 /** The size of all runs of a project as JSON text, in bytes. */
 const LARGEST_LOG = 2 * 1024 * 1024;
 
-/**
- * Runs without their initial graphs. Nothing reads those, and whoever gets the project's file would find there what has
- * been deleted since.
- */
-export const withoutInputs = (runs: readonly FullRun[]): readonly FullRun[] =>
-  mapEntries(runs, (run) => patched(run, { input: undefined }));
-
 /** Adds a run, and removes old ones if there is no space. */
 export function appendRun(graph: ProjectGraph, run: FullRun): ProjectGraph {
   const project = projectSectionOf(graph);
@@ -26,9 +19,9 @@ export function appendRun(graph: ProjectGraph, run: FullRun): ProjectGraph {
   return validateGraph({ ...graph, project: { ...project, runs } });
 }
 
-/** Removes the oldest runs first, and finally the end of the newest log. */
+/** Removes the initial graphs, which nothing reads, then the oldest runs, and finally the end of the newest log. */
 export function boundRuns(runs: readonly FullRun[]): readonly FullRun[] {
-  let kept = withoutInputs(runs);
+  let kept = mapEntries(runs, (run) => patched(run, { input: undefined }));
   const excess = () => kept.reduce((sum, run) => sum + jsonSize(run), 0) - LARGEST_LOG;
   while (kept.length > 1 && excess() > 0) kept = kept.slice(1);
   return excess() > 0 ? kept.flatMap((run) => shortenLog(run, excess())) : kept;

@@ -21,6 +21,11 @@ export type Changes = Readonly<Record<string, (root: BoardDocument, hand: Hand) 
 /** The new project. What the app has made for an element by itself names it. */
 export type Changed = BoardDocument | { root: BoardDocument; madeFor?: ElementRef };
 
+const WORDS = ['Garten', 'Brief an Oma', 'Geschichte', ' 🌱', 'Rechnung'];
+
+/** Finds what was written by hand. */
+export const WRITTEN = new RegExp(`(?:${WORDS.join('|')}) \\d\\d`, 'g');
+
 /** Picks at random what a change needs besides the project. */
 export class Hand {
   private readonly root: BoardDocument;
@@ -121,7 +126,7 @@ export class Hand {
   }
 
   text(): string {
-    return `${this.chance.pick(['Garten', 'Brief an Oma', 'Geschichte', ' 🌱', 'Rechnung'])} ${this.chance.below(99)}`;
+    return `${this.chance.pick(WORDS)} ${10 + this.chance.below(90)}`;
   }
 
   day(): string {

@@ -1,9 +1,11 @@
 import { isDeepStrictEqual } from 'node:util';
 import { expect } from 'vitest';
 import { localDateOf } from '../../base/dates';
+import { listBoards } from '../../model/board/board-path';
 import { mapElementRefs } from '../../model/board/map-element-refs';
 import { isDefinitionBound } from '../../model/board/node-definition';
 import { translatedTitle } from '../../model/board/shown-title';
+import { tidyProject } from '../../model/board/tidy-project';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
 import { categoryListItems } from '../../model/collection/category-items';
@@ -11,6 +13,7 @@ import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
 import { stripProjectCore } from '../../model/convert/strip-core';
 import { deskFoldersOf } from '../../model/desk/desk-folders';
+import { deskStateOf } from '../../model/desk/desk-store';
 import { type ElementEntry, elementEntries, findElement } from '../../model/edit/element-index';
 import { elementTitle } from '../../model/edit/naming';
 import { dueDatesOf } from '../../model/edit/removing/remove-nodes';
@@ -31,6 +34,7 @@ import { isExcludedFromStandardOrders } from '../../model/standard-orders/standa
 import { applyDifference, differenceOf } from '../../model/store/difference';
 import { findElements } from '../../workspace/search/find-elements';
 import { boardOf } from '../boards';
+import { WRITTEN } from './hand';
 import { REMEMBERED_LISTS } from './lists';
 
 // What is true of every project after every change.
@@ -182,4 +186,21 @@ export function checkStorage(before: BoardDocument, root: BoardDocument): void {
   const former = stored(boardTreeToGraph(before));
   const change = differenceOf(former, file);
   same(change ? applyDifference(former, stored(change)) : former, file, 'the difference leads to it');
+}
+
+/** The project's file tells nobody what was deleted or written anew. */
+export function checkFile(root: BoardDocument): void {
+  const tidy = tidyProject(root);
+  const texts = [
+    listBoards(tidy).map(({ title }) => title),
+    elementEntries(tidy).map(({ node, record }) => [node, record]),
+    deskStateOf(tidy)?.frames,
+  ];
+  // The word of an element repeats its text, and mustn't remember an older one.
+  const held = JSON.stringify(texts, (field, value) => (field === 'word' ? undefined : value));
+  const written = new Set(JSON.stringify(boardTreeToGraph(tidy)).match(WRITTEN));
+  none(
+    [...written].filter((text) => !held.includes(text)),
+    'the file holds no words that no element has',
+  );
 }

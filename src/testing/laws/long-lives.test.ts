@@ -19,7 +19,17 @@ import { ELEMENT_CHANGES } from './changes/elements';
 import { PLACE_CHANGES } from './changes/places';
 import { checkCopies } from './copies';
 import { type Changes, Hand } from './hand';
-import { checkLists, checkOthers, checkProject, checkStorage, checkTable, checkTicks, same, seen } from './laws';
+import {
+  checkFile,
+  checkLists,
+  checkOthers,
+  checkProject,
+  checkStorage,
+  checkTable,
+  checkTicks,
+  same,
+  seen,
+} from './laws';
 import { Life, MOVES } from './life';
 import { prepareFiles, STARTS } from './starts';
 import { checkTouched } from './touched';
@@ -151,6 +161,7 @@ async function take(life: Life, { name, seed }: Step): Promise<void> {
   // Not after each step: what was remembered some changes ago has to be true, too.
   if (seed % 2 === 0) checkProject(life.root);
   if (seed % 4 === 1) checkStorage(before, life.root);
+  if (seed % 4 === 3) checkFile(life.root);
   if (seed % 8 === 3) checkLists(life.root);
   if (seed % 8 === 5) checkTicks(life.root);
   if (seed % 8 === 7) for (const _ of [1, 2, 3]) checkCopies(life.root, chance, COPY_CHANGES, files);

@@ -47,6 +47,7 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   // Creations
   note: NEW,
   card: NEW,
+  word: NEW,
   subBoard: NEW,
   dayPlan: NEW,
   timeline: NEW,

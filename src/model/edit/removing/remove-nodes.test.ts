@@ -3,8 +3,6 @@ import { boardOf, connection, element, frozen } from '../../../testing/boards';
 import { mapElementRefs } from '../../board/map-element-refs';
 import type { BoardDocument } from '../../board/types';
 import { validateBoardTree } from '../../board/validate-tree';
-import { boardTreeToGraph } from '../../convert/board-tree-to-graph';
-import { graphToBoardTree } from '../../convert/graph-to-board-tree';
 import { elementKey, elementRefId } from '../../records/element-ref';
 import type { FunctionalWorkspace } from '../../records/functional-workspace';
 import { removableElements, removeNodesEverywhere } from './remove-nodes';
@@ -129,13 +127,4 @@ test('boards that were copied have files of their own, though their ids are the 
   const portals = boards.map(({ id }) => element(`to-${id}`, { submapId: id }));
   const left = removeNodesEverywhere(frozen(boardOf('root', portals, { maps: boards })), [ref('copy', 'a')]);
   expect(left.maps!.map((board) => Object.keys(board.assets))).toEqual([['photo'], []]);
-});
-
-test('nothing of a deleted word stays in the project’s file', () => {
-  const word = { id: 'w', form: 'Wunsch', meaning: '', kind: 'element', aliases: [], context: '', source: '' } as const;
-  const board = boardOf('root', [element('a', { text: 'Wunsch', body: 'Sag es niemandem', word }), element('b')]);
-  const saved = graphToBoardTree(boardTreeToGraph(validateBoardTree(board)));
-  const text = (root: BoardDocument) => JSON.stringify(boardTreeToGraph(root));
-  expect(text(saved)).toContain('niemandem');
-  expect(text(removeNodesEverywhere(saved, [A]))).not.toMatch(/Wunsch|niemandem/);
 });

@@ -34,7 +34,7 @@ export function removeNodesEverywhere(root: BoardDocument, chosen: readonly Elem
     const ids = removed.get(board.id);
     return ids?.size ? withoutNodes(board, ids) : board;
   });
-  return withoutFilesOf(root, gone, withoutWordsOf(root, gone, after));
+  return withoutFilesOf(root, gone, after);
 }
 
 /** Nobody wants to be reminded of a bill that is gone. What it cost stays, and so does a due date that was ticked off. */
@@ -93,19 +93,6 @@ function withoutNodes(board: BoardDocument, ids: ReadonlySet<string>): BoardDocu
     edges: mapEntries(board.edges, (edge) => (ids.has(edge.from) || ids.has(edge.to) ? null : edge)),
     strokes: mapEntries(board.strokes, (stroke) => (stroke.card && cards.has(stroke.card) ? null : stroke)),
   });
-}
-
-/**
- * The stored word model also keeps words that no element has. Those of deleted elements would stay there with their texts,
- * and go out with each file of the project.
- */
-function withoutWordsOf(before: BoardDocument, removed: readonly ElementRef[], after: BoardDocument): BoardDocument {
-  const words = new Set(removed.flatMap((ref) => findElement(before, ref)!.node.word?.id ?? []));
-  const { ruvCore } = after;
-  const project = ruvCore?.project;
-  if (!project?.vanta || words.size === 0) return after;
-  const entries = mapEntries(project.vanta.entries, (entry) => (words.has(entry.id) ? null : entry));
-  return { ...after, ruvCore: { ...ruvCore!, project: { ...project, vanta: { ...project.vanta, entries } } } };
 }
 
 /** Removes the files of deleted elements that nothing else uses. Other unused files are kept. */

@@ -9,10 +9,8 @@ import { tidyProject } from '../../../model/board/tidy-project';
 import type { BoardDocument } from '../../../model/board/types';
 import { boardTreeToGraph } from '../../../model/convert/board-tree-to-graph';
 import { copyProject } from '../../../model/convert/copy-project';
-import { projectSectionOf } from '../../../model/graph/project-section';
 import type { ProjectGraph } from '../../../model/graph/types';
 import { STORED_LIMITS } from '../../../model/records/limits';
-import { withoutInputs } from '../../../model/script/stored-runs';
 import { embedBuiltinAssets } from '../../../shell/files/embed-builtin-assets';
 import { saveJson } from '../../../shell/files/save-file';
 import { pageLocale } from '../../../shell/language/page-locale';
@@ -129,18 +127,15 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
 }
 
 /**
- * Without the pictures and orders that a step back could still bring back: whoever gets the file must not find what was
- * removed. Includes the built-in pictures, which other programs don't have, unless there is no room or connection for them.
- * When a fault of the app keeps it from making a graph, which also keeps the project from being saved, the file has the
- * boards.
+ * The project as it would be opened anew. Includes the built-in pictures, which other programs don't have, unless there is no
+ * room or connection for them. When a fault of the app keeps it from making a graph, which also keeps the project from being
+ * saved, the file has the boards.
  */
 async function wholeProject(project: BoardDocument): Promise<ProjectGraph | BoardDocument> {
   const root = tidyProject(project);
   const complete = await embedBuiltinAssets(root).catch(() => root);
   try {
-    const graph = boardTreeToGraph(complete);
-    const project = projectSectionOf(graph);
-    return { ...graph, project: { ...project, runs: withoutInputs(project.runs) } };
+    return boardTreeToGraph(complete);
   } catch {
     return root;
   }

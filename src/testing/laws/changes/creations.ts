@@ -16,6 +16,7 @@ import { JUVRA_ENTRY_ID } from '../../../model/records/legal-module';
 import { saveSourceOrder } from '../../../model/sources/save-source-order';
 import { createStandardElement } from '../../../model/standard-orders/standard-elements';
 import { createTimelineEntry } from '../../../model/time/timeline-entry';
+import { ownWordFields } from '../../../model/tool-records/word-tiles';
 import type { Changes } from '../hand';
 
 const point = { x: 40, y: 60 };
@@ -26,6 +27,8 @@ const CELL = { col: 3, row: 2 };
 export const CREATIONS = {
   note: (root, hand) =>
     editRoot(root, (draft) => addNode(draft, hand.board().id, 'note', { text: hand.text() }, PLACE)),
+  word: (root, hand) =>
+    editRoot(root, (draft) => addNode(draft, hand.board().id, 'note', ownWordFields(hand.text()), PLACE)),
   card: (root, hand) =>
     editRoot(root, (draft) =>
       addNode(draft, hand.board().id, hand.pick('task', 'list', 'table', 'frame', 'link', 'quote', 'code'), {}, PLACE),
