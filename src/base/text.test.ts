@@ -6,6 +6,7 @@ import {
   fillText,
   foldText,
   freeName,
+  hashtags,
   isolated,
   isolateParts,
   isVisible,
@@ -170,4 +171,8 @@ test('names keep their places in a sentence of another script', () => {
   expect(fillText('{name} هنا', { name: 'Brot (2)' })).toBe('\u2068Brot (2)\u2069 هنا');
   expect(joinLines('Mehl!\n\nماء!')).toBe('\u2068Mehl!\u2069 \u2068ماء!\u2069');
   expect(isolateParts('خبز · 2 Elemente')).toBe('\u2068خبز\u2069 · \u20682 Elemente\u2069');
+});
+
+test('each tag begins with one hash sign', () => {
+  expect(hashtags('garten ,  erste Hilfe,, #rot')).toBe('#garten #erste Hilfe #rot');
 });

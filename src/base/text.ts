@@ -162,6 +162,12 @@ export function tagSlug(text: string): string {
 /** The tags in the text of an element, which separates them by commas, semicolons or line breaks. */
 export const splitTags = (text: string): string[] => text.split(/[,;\n]/).flatMap((tag) => tag.trim() || []);
 
+/** "garten, februar" as "#garten #februar". */
+export const hashtags = (tags: string): string =>
+  splitTags(tags)
+    .map((tag) => `#${tag.replace(/^#+/, '')}`)
+    .join(' ');
+
 /** So many characters fit into the tags of an element. */
 const LONGEST_TAGS = 1000;
 

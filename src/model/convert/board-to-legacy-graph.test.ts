@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { composeMoment } from '../../base/dates';
 import { boardOf, connection, element, frozen } from '../../testing/boards';
 import { boardToLegacyGraph } from './board-to-legacy-graph';
 
@@ -12,15 +13,17 @@ test('a board becomes a flat graph that keeps all texts', () => {
         element('b', { x: 500, y: 50, tags: 'rot', url: 'https://example.org/', source: 'Buch' }),
         element('c', { text: long, body: 'x'.repeat(10_000) }),
         element('d', { body: 'Täglich', url: 'https://example.org/' }),
+        element('e', { body: 'Kurs', tags: 'rot, gelb', ...composeMoment('2027-04-01', '10:30'), end: '2027-04-02' }),
       ],
       { edges: [connection('a', 'b', { label: 'führt zu' })] },
     ),
   );
   const { id, nodes, relations } = boardToLegacyGraph(board);
-  expect([id, nodes.length]).toEqual(['board', 4]);
+  expect([id, nodes.length]).toEqual(['board', 5]);
   expect(nodes[0]).toMatchObject({ label: long.slice(0, 120).trim(), notes: `${long}\n\nInhalt`, status: 'in-arbeit' });
-  expect(nodes[1]).toMatchObject({ notes: '# rot\n\nhttps://example.org/', evidence: { source: 'Buch' } });
+  expect(nodes[1]).toMatchObject({ notes: '#rot\n\nhttps://example.org/', evidence: { source: 'Buch' } });
   expect(nodes[2]).toMatchObject({ x: 10, y: 10 });
   expect(nodes[3]!.notes).toBe('Täglich\n\nhttps://example.org/');
+  expect(nodes[4]).toMatchObject({ date: '2027-04-01', notes: 'Kurs\n\n10:30 – 2027-04-02\n\n#rot #gelb' });
   expect(relations).toMatchObject([{ from: 'a', to: 'b', label: 'führt zu' }]);
 });

@@ -1,4 +1,5 @@
-import { dateOfNode } from '../../base/dates';
+import { clockOfNode, dateOfNode, daysOfNode } from '../../base/dates';
+import { hashtags } from '../../base/text';
 import { boardBounds } from '../board/geometry';
 import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
 import type { GraphNode, GraphRelation, ProjectGraph } from '../graph/types';
@@ -45,12 +46,13 @@ const describeEdge = (edge: BoardEdge): GraphRelation => {
 
 const paragraphs = (parts: readonly string[]): string => parts.filter(Boolean).join('\n\n');
 
-/** Texts that don't fit into a label come first; cards without text are described by their content. */
-function notesOf({ text, body, tags, assetId, url }: BoardNode, { assets }: BoardDocument): string {
+/** All that the format has no field for. Texts that don't fit into a label come first. */
+function notesOf(node: BoardNode, { assets }: BoardDocument): string {
+  const { text, body, tags, assetId, url } = node;
   const isCut = text.length > LONGEST_LABEL;
-  if (!isCut && !body) {
-    return paragraphs([tags && `# ${tags}`, assetId && `Media: ${assets[assetId]?.name ?? assetId}`, url]);
-  }
-  const whole = paragraphs([isCut ? text : '', body, url]);
+  const { start, end } = daysOfNode(node);
+  const time = [clockOfNode(node), end && end !== start && `– ${end}`].filter(Boolean).join(' ');
+  const file = isCut || body ? '' : assetId && `Media: ${assets[assetId]?.name ?? assetId}`;
+  const whole = paragraphs([isCut ? text : '', body, time, hashtags(tags), file, url]);
   return whole.length <= LONGEST_NOTES ? whole : body || url;
 }

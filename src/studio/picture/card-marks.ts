@@ -1,11 +1,11 @@
 import { localDateOf } from '../../base/dates';
 import { type Locale, textForLocale } from '../../base/languages';
-import { isRightToLeft } from '../../base/text';
+import { hashtags, isRightToLeft } from '../../base/text';
 import type { BoardNode } from '../../model/board/types';
 import { cardText } from '../../model/edit/naming';
 import { definitionOfNode, definitionSummary } from '../../model/graph/function-definitions';
 import { structuredBodySummary, textBelowName } from '../../model/tool-records/structured-body';
-import { type CardContent, cardContent, hashtags } from '../../ui/cards/card-content';
+import { type CardContent, cardContent } from '../../ui/cards/card-content';
 import { datesOf } from '../../ui/records/entry-meta';
 import { fontOf, layoutText, type Mark, type Measure, type TextStyle } from './text-block';
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { BoardNode, NodeKind } from '../../model/board/types';
 import { element } from '../../testing/boards';
-import { cardContent, hashtags, listItems, tableRows, toggleListItem } from './card-content';
+import { cardContent, listItems, tableRows, toggleListItem } from './card-content';
 
 const RECORD = JSON.stringify({
   version: 1,
@@ -42,8 +42,4 @@ test('a table shows its first 20 lines, and its title when it has no lines', () 
   expect(rows).toHaveLength(20);
   expect(rows.slice(0, 2)).toEqual([['Topf', 'Sorte'], ['allein']]);
   expect(tableRows(element('a', { text: 'eins|zwei' }))).toEqual([['eins', 'zwei']]);
-});
-
-test('each tag begins with a hash sign', () => {
-  expect(hashtags('garten ,  erste Hilfe,, ')).toBe('#garten #erste Hilfe');
 });

@@ -43,12 +43,3 @@ export function toggleListItem(body: string, index: number): string {
 }
 
 const listLines = (body: string) => body.split(/\r?\n/).filter((line) => line.trim());
-
-/** "garten, februar" as "#garten #februar". */
-export const hashtags = (tags: string): string =>
-  tags
-    .split(',')
-    .map((tag) => tag.trim())
-    .filter(Boolean)
-    .map((tag) => `#${tag}`)
-    .join(' ');

@@ -1,8 +1,8 @@
+import { hashtags } from '../../base/text';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { structuredBodySummary, textBelowName } from '../../model/tool-records/structured-body';
 import { FunctionControls } from '../functions/function-controls';
 import { SafeLink } from '../links/safe-link';
-import { hashtags } from './card-content';
 import { cardControl } from './card-control';
 import { CardDate } from './card-date';
 import type { NodeCardProps } from './card-props';
