@@ -51,6 +51,15 @@ test('a photo that has another picture on its tile stays with the person', () =>
   expect([nodes[0]!.assetId, Object.keys(shared)]).toEqual(['new', ['new']]);
 });
 
+test('what the person says about themselves stands above their media', () => {
+  const photo = createNode('image', 40, 60, { assetId: 'p', elementPresentation: presentation });
+  const root = { ...createBoard('Projekt'), nodes: [photo], assets: { p: PICTURE } };
+  const mainmap = patchMainmap(undefined, { profileName: 'Ada', profileBio: 'Ich male.' }, 'black');
+  const { nodes } = buildProfileBoard({ ...root, mainmap });
+  expect(nodes).toMatchObject([{ text: 'Ada', body: 'Ich male.' }, { assetId: 'p' }]);
+  expect(overlaps(nodes[0]!, nodes[1]!)).toBe(false);
+});
+
 test('of a picture and its copy in another order, each is chosen by itself', () => {
   const photo = { ...createNode('image', 0, 0, { assetId: 'p' }), id: 'photo' };
   const board = (id: string): BoardDocument => ({

@@ -3,9 +3,9 @@ import { ownValue } from '../../base/lookup';
 import { cutText } from '../../base/text';
 import { isPdfAddress } from '../../base/web-address';
 import { cleanBoardForSharing } from '../board/clean-board';
-import { createBoard } from '../board/create';
+import { createBoard, createNode } from '../board/create';
 import { renameFilesOfNode } from '../board/files/element-files';
-import { overlaps, turnedBox } from '../board/geometry';
+import { boardBounds, overlaps, turnedBox } from '../board/geometry';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
 import { onRoot } from '../edit/edit-root';
@@ -86,5 +86,15 @@ export function buildProfileBoard(root: BoardDocument): BoardDocument {
     });
   }
   const title = cutText(root.mainmap?.profileName || 'Profil', 120);
-  return cleanBoardForSharing(layOutCards({ ...createBoard(title), nodes, assets }));
+  const board = layOutCards({ ...createBoard(title), nodes, assets });
+  return cleanBoardForSharing({ ...board, nodes: [...aboutMe(root, board), ...board.nodes] });
+}
+
+/** What the person says about themselves, above their media. */
+function aboutMe({ mainmap }: BoardDocument, board: BoardDocument): BoardNode[] {
+  const body = mainmap?.profileBio?.trim();
+  if (!body) return [];
+  const { x, y } = boardBounds(board);
+  const card = createNode('text', x, y, { text: board.title, body });
+  return [{ ...card, y: y - card.h - 40 }];
 }
