@@ -4,7 +4,7 @@ import { WORDS } from '../content/texts/words';
 import type { BoardTreeEntry } from '../model/board/tree';
 import type { BoardDocument } from '../model/board/types';
 import { entryRef } from '../model/edit/element-index';
-import { boardBehind } from '../model/edit/naming';
+import { boardBehind, elementTitle } from '../model/edit/naming';
 import { resolveOpenTarget } from '../model/pages/open-target';
 import type { ElementRef } from '../model/records/element-ref';
 import { SaveFileButton } from '../readers';
@@ -45,7 +45,7 @@ export function useElementWays(props: ElementWaysProps) {
   if (!page && !product?.order && !boardId && !file && !own) return undefined;
   return (
     <>
-      {file && <SaveFileButton asset={file} />}
+      {file && <SaveFileButton asset={file} title={elementTitle(item.node)} />}
       {boardId && (
         <button type="button" className="k-button quiet" onClick={() => onOpenMap(boardId)}>
           {p(OPEN_AS_MAP)}

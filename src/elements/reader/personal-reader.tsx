@@ -1,6 +1,7 @@
 import { type KeyboardEvent, type PointerEvent, useEffect, useRef } from 'react';
 import { isIsoDate, timeOf } from '../../base/dates';
 import { dateLanguage, directionOf } from '../../base/languages';
+import { nameFor } from '../../model/board/files/named-files';
 import { shownTitle } from '../../model/board/shown-title';
 import { findAtlasVolume } from '../../model/catalogue/library';
 import { elementMediaKind, itemImage, referenceLineKind } from '../../model/collection/element-art';
@@ -176,7 +177,7 @@ function ReaderContent({ item, facts, hasDate, hold }: PersonalReaderProps) {
         )}
         {facts}
         <ItemText item={item} />
-        {media && <SaveFileButton asset={media} />}
+        {media && <SaveFileButton asset={media} title={title} />}
       </>
     );
   }
@@ -216,7 +217,7 @@ function Article({ item, facts, hasDate, hold }: Pick<PersonalReaderProps, 'item
         <button
           type="button"
           className="k-button quiet"
-          onClick={() => void saveBoardFile({ src: media.src, name: media.name || title })}
+          onClick={() => void saveBoardFile({ src: media.src, name: nameFor(title, media.name) })}
         >
           {p(PERSONAL_READER_LABELS.open)}
         </button>

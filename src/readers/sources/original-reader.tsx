@@ -37,7 +37,7 @@ export function OriginalReader({ original, locator }: { original: SourceOriginal
         <MediaPlayer kind={kind} source={url} label={title} locale={locale} startAt={second} controls />
       )}
       {kind === 'file' && asset && <SpreadsheetPreview asset={asset} locator={locator} />}
-      {kind !== 'pdf' && asset && <SaveFileButton asset={asset} />}
+      {kind !== 'pdf' && asset && <SaveFileButton asset={asset} title={title} />}
     </>
   );
 }

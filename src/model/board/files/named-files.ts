@@ -17,8 +17,8 @@ export function namedFiles<Asset extends Pick<BoardAsset, 'id' | 'name'>>(
   return assets.map((asset) => ({ ...asset, name: nameFor(titles.get(asset.id) ?? '', asset.name) }));
 }
 
-/** The title with the file's extension. */
-function nameFor(title: string, former: string): string {
+/** The title of an element with the extension of its file. */
+export function nameFor(title: string, former: string): string {
   const extension = extensionOf(former);
   if (extension.toLowerCase() === extensionOf(title).toLowerCase()) return title;
   return cutText(title, LONGEST_NAME - extension.length) + extension;
