@@ -1,7 +1,10 @@
 import { expect, it } from 'vitest';
+import { LOCALES, textForLocale } from '../../src/base/languages';
+import { STRUCTURED_BODY_LABELS } from '../../src/content/texts/kinds/structured-body-labels';
 import { createBoard, createNode } from '../../src/model/board/create';
 import type { BoardDocument } from '../../src/model/board/types';
 import { isSitePostEntry, validateAtlasEntry } from '../../src/model/catalogue/atlas-entry';
+import { selectRow } from './database/database';
 import { call, PASSWORD, PIXEL, prepareTestData, signUpAuthor } from './test-client';
 
 prepareTestData();
@@ -17,7 +20,7 @@ function mapWithPictures(): BoardDocument {
   });
   const nodes = [
     createNode('image', 0, 0, { text: '<b>Bild</b>', assetId: 'real' }),
-    createNode('image', 300, 0, { text: 'Getarnt', assetId: 'fake' }),
+    createNode('image', 300, 0, { text: 'Getarnt', assetId: 'fake', tags: 'privat' }),
   ];
   return {
     ...createBoard('Garten'),
@@ -63,6 +66,9 @@ it('publishes a map for everybody but whoever is blocked', async () => {
   expect(entry).toMatchObject({ id: `post:${id}`, title: 'Garten', source: 'Ada', body: '<b>Bild</b> · Getarnt' });
   const page = await (await call('GET', `/p/${id}`)).text();
   expect(page).not.toContain('<b>Bild');
+  expect(JSON.stringify(selectRow('SELECT map FROM post WHERE id = ?', id)), 'only what is shown').not.toContain(
+    'privat',
+  );
 
   const pictures = [...page.matchAll(/src="([^"]*)"/g)].map(([, path]) => path!);
   expect(pictures).toHaveLength(1);
@@ -84,6 +90,24 @@ it('publishes a map for everybody but whoever is blocked', async () => {
     async (path) => (await call('GET', path, { cookie: tom })).status,
   );
   expect(await Promise.all(statuses)).toEqual([404, 404, 404]);
+});
+
+it('tells what a tool has stored in the language of the page', async () => {
+  const body = JSON.stringify({
+    id: 'r-1',
+    from: 'm-1',
+    to: 'm-2',
+    targetLanguage: 'en',
+    kind: 'partial',
+    note: 'ähnlich',
+  });
+  const map = { ...createBoard('Wörter'), nodes: [createNode('note', 0, 0, { text: 'Heimat', body })] };
+  const { id } = await (await publish(await signUpAuthor('Noa'), { map })).json();
+  for (const locale of LOCALES) {
+    const page = await (await call('GET', `/p/${id}?lang=${locale}`)).text();
+    expect(page).toContain(`${textForLocale(STRUCTURED_BODY_LABELS.partial, locale)} · EN`);
+    expect(page).not.toContain('m-1');
+  }
 });
 
 it.each<[what: string, changes: object]>([

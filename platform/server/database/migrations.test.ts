@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import Database from 'libsql';
 import { expect, it, vi } from 'vitest';
+import { boardOf, element } from '../../../src/testing/boards';
 import { EMPTY_DRAFT } from '../line-rows';
 import { call, prepareTestData } from '../test-client';
 import { selectRows } from './database';
@@ -36,7 +37,14 @@ it('keeps what older servers have stored', async () => {
   ]) {
     add("INSERT INTO line_notice VALUES (?1, 'ada', 'ada', ?1, 'p', ?2, '2026-01-01', NULL)", block, title);
   }
-  add("INSERT INTO post (id, author, entry, map) VALUES ('p', 'ada', ?, '{}')", JSON.stringify(entry));
+  const picture = { text: 'Boskoop', assetId: 'm', tags: 'Geheim' };
+  const map = boardOf('Geheim', [element('Geheim', picture)], {
+    assets: { m: { id: 'm', name: 'm', mime: 'image/png', src: '/api/media/m' } },
+  });
+  add(
+    "INSERT INTO post (id, author, entry, map) VALUES ('p', 'ada', ?, ?)",
+    ...[entry, map].map((value) => JSON.stringify(value)),
+  );
   const sound = Buffer.from('ID3\x03\0\0\0\0\0\x06Bremen\xff\xfbsound', 'latin1');
   const asset = {
     id: 'a',

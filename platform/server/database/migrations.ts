@@ -4,6 +4,7 @@ import { separateWorkPages } from '../work-rows';
 import { cleanPublished } from './clean-published';
 import { forgetPhotoNames } from './forget-photo-names';
 import { forgetRemoved } from './forget-removed';
+import { keepShown } from './keep-shown';
 import { createSearchIndex } from './search-index';
 import type { Run, Select } from './statements';
 
@@ -224,4 +225,8 @@ export const MIGRATIONS: readonly (string | ((run: Run, select: Select) => void)
   ALTER TABLE kept RENAME TO collected;
   CREATE INDEX collectors ON collected (line, in_order, account);
   CREATE INDEX collections ON collected (account, saved DESC, line, block)`,
+
+  keepShown,
+
+  VACUUM,
 ];

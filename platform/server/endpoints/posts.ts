@@ -5,7 +5,7 @@ import { isVisible } from '../../../src/base/text';
 import { SITE_ORIGIN } from '../../../src/content/settings';
 import type { BoardDocument } from '../../../src/model/board/types';
 import type { AtlasEntry } from '../../../src/model/catalogue/atlas-entry';
-import { type ShownElement, shownElements } from '../../../src/model/lines/shown-elements';
+import { type ShownElement, shownBody } from '../../../src/model/lines/shown-elements';
 import { localizeLink } from '../../../src/shell/language/locale';
 import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';
@@ -75,7 +75,7 @@ export async function publishPost({ request, account }: Call<Account>): Promise<
   if (!LOCALES.includes(language as Locale)) refuse('invalid');
   const digest = digestOf(JSON.stringify([body, language, map]));
   const post = buildPost(body as string, language as Locale, map as BoardDocument, account.profile!.name);
-  if (post.map.nodes.length === 0) refuse('invalid');
+  if (post.elements.length === 0) refuse('invalid');
   const id = write((run) => {
     const known = selectRow<{ id: string }>('SELECT id FROM post WHERE author = ? AND digest = ?', account.id, digest);
     if (known) return known.id;
@@ -120,18 +120,20 @@ export function postPage(call: Call): Response {
   const isSample = source.startsWith(SAMPLE_PREFIX);
   const content = html`${workspaceLink(locale)}<p class="k-small"><a href="${localizeLink(`/u/${post.author}`, locale)}"><bdi>${source}</bdi></a> · <time datetime="${date}">${longDate(date, locale)}</time></p>
 ${isSample ? html`<p role="note">${textForLocale(SAMPLE_NOTE, locale)}</p>` : undefined}
-${elementList(shownElements(JSON.parse(post.map)))}
+${elementList(JSON.parse(post.map), locale)}
 ${post.author === account?.id ? removalForm({ kind: 'post', id: params.id! }, call) : undefined}`;
   return page(call, title, content);
 }
 
-function elementList(elements: readonly ShownElement[]): Html {
-  const rows = elements.map(
-    ({ name, body, picture, contents }) => html`<li class="k-card">
+function elementList(elements: readonly ShownElement[], locale: Locale): Html {
+  const rows = elements.map((element) => {
+    const { name, picture, contents } = element;
+    const body = shownBody(element, locale);
+    return html`<li class="k-card">
 ${picture ? html`<img src="${picture}" alt="" loading="lazy">` : undefined}
 <h2 dir="auto">${name}</h2>
 ${body ? html`<p class="written" dir="auto">${body}</p>` : undefined}
-${contents.length > 0 ? elementList(contents) : undefined}</li>`,
-  );
+${contents.length > 0 ? elementList(contents, locale) : undefined}</li>`;
+  });
   return html`<ul class="k-list">${rows}</ul>`;
 }

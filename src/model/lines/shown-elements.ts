@@ -1,3 +1,4 @@
+import { LOCALES, type Locale, type LocalizedText, textForLocale } from '../../base/languages';
 import { cardsOfOrder } from '../board/order-cards';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { elementDisplayName } from '../edit/naming';
@@ -6,13 +7,21 @@ import { structuredBodySummary } from '../tool-records/structured-body';
 
 /** An element as others see it when its map is published: nothing else of it is on the page. */
 export interface ShownElement {
-  id: string;
   name: string;
-  body: string;
+  /** What a tool has written is there in all languages. */
+  body: string | LocalizedText;
   /** The address of its picture, or empty. */
   picture: string;
   /** What lies in it. */
   contents: readonly ShownElement[];
+}
+
+export const shownBody = ({ body }: ShownElement, locale: Locale): string =>
+  typeof body === 'string' ? body : textForLocale(body, locale);
+
+function inEachLanguage(write: (locale: Locale) => string): string | LocalizedText {
+  const [german, ...others] = LOCALES.map(write) as unknown as LocalizedText;
+  return others.every((text) => text === german) ? german : [german, ...others];
 }
 
 /** An order with several cards is there once. */
@@ -21,9 +30,8 @@ export const shownElements = (board: BoardDocument): ShownElement[] =>
     if ((cardsOfOrder(board.nodes, node)[0] ?? node) !== node) return [];
     const below = board.maps?.find(({ id }) => id === node.submapId);
     return {
-      id: node.id,
       name: elementDisplayName(node, board),
-      body: structuredBodySummary(node),
+      body: inEachLanguage((locale) => structuredBodySummary(node, locale)),
       picture: pictureOf(node, board),
       contents: below ? shownElements(below) : [],
     };

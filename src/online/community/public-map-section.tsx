@@ -6,7 +6,7 @@ import { SITE_ORIGIN } from '../../content/settings';
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import { cleanBoardForSharing } from '../../model/board/clean-board';
 import type { BoardDocument } from '../../model/board/types';
-import { type ShownElement, shownElements } from '../../model/lines/shown-elements';
+import { type ShownElement, shownBody, shownElements } from '../../model/lines/shown-elements';
 import { loadableUrl, webHostUrl } from '../../shell/files/assets';
 import { embedBuiltinAssets } from '../../shell/files/embed-builtin-assets';
 import { useLocale } from '../../shell/language/locale';
@@ -124,16 +124,21 @@ function PublishMapAsPost({ board, onOpenPage }: PublicMapProps) {
 
 /** The same as on the published page: texts and what lies in an order are published as well. */
 function ShownElements({ elements }: { elements: readonly ShownElement[] }) {
+  const { locale } = useLocale();
   return (
     <ul>
-      {elements.map(({ id, name, body, picture, contents }) => (
-        <li key={id} dir="auto">
-          {picture && <ElementImage source={picture} />}
-          <b>{name}</b>
-          {body && <p dir="auto">{body}</p>}
-          {contents.length > 0 && <ShownElements elements={contents} />}
-        </li>
-      ))}
+      {elements.map((element, at) => {
+        const { name, picture, contents } = element;
+        const body = shownBody(element, locale);
+        return (
+          <li key={at} dir="auto">
+            {picture && <ElementImage source={picture} />}
+            <b>{name}</b>
+            {body && <p dir="auto">{body}</p>}
+            {contents.length > 0 && <ShownElements elements={contents} />}
+          </li>
+        );
+      })}
     </ul>
   );
 }
