@@ -7,6 +7,8 @@ import { NEW_ELEMENT_LABEL } from '../../../src/content/texts/workspace-labels';
 import { partHeading } from '../../../src/model/editor/part-heading';
 import type { ElementPackageItem } from '../../../src/model/packages/package-file';
 import { type ShownPart, shownLine } from '../../../src/model/packages/shown-line';
+import { structuredBodySummary } from '../../../src/model/tool-records/structured-body';
+import { recoverWorkPass } from '../../../src/model/tool-records/work-pass';
 import { localizeLink } from '../../../src/shell/language/locale';
 import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';
@@ -126,8 +128,10 @@ export function workPage(call: Call): Response {
     if (!shown) return undefined;
     return html`<img class="cover" src="/e/${id}/bild/${encodeURIComponent(shown)}" alt="" loading="lazy">`;
   };
-  const textOf = ({ body }: ElementPackageItem) =>
-    body ? html`<p class="written" dir="auto">${spaceParagraphs(body)}</p>` : undefined;
+  const textOf = ({ body }: ElementPackageItem) => {
+    const text = structuredBodySummary({ source: '', body, ...recoverWorkPass(body) }, locale);
+    return text ? html`<p class="written" dir="auto">${spaceParagraphs(text)}</p>` : undefined;
+  };
   /** Films, sounds and PDFs would otherwise be names without anything. */
   const hintAt = ({ asset }: ElementPackageItem) =>
     asset && !pictures.has(asset) ? html`<p class="k-small">${textForLocale(ONLY_IN_FILE, locale)}</p>` : undefined;

@@ -1,4 +1,5 @@
 import { isHexColor } from '../../base/checks';
+import { hashFnv1a } from '../../base/files/hash';
 import { groupBy } from '../../base/group-by';
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
@@ -31,10 +32,19 @@ interface Member {
 /** Exports a work with all its descendants. Use `validateElementPackage` to check whether it can be installed. */
 export function exportElementPackage(root: BoardDocument, ref: ElementRef): ElementPackageFile {
   if (!isEditorElement(root, ref)) refuse('editor-origin');
-  const members = membersOf(root, entriesByKey(root).get(elementKey(ref)) ?? refuse('element-missing'));
+  const top = entriesByKey(root).get(elementKey(ref)) ?? refuse('element-missing');
   const files = collectFiles();
-  const items = [...members.values()].map((member) => itemOf(root, member, members, files.idOf));
-  return withNamedFiles({ format: 'korvo-element', version: 1, root: ref.nodeId, items, assets: files.assets });
+  const itemsBelow = (id: string) => {
+    const members = membersOf(root, top, id);
+    return [...members.values()].map((member) => itemOf(root, member, members, files.idOf));
+  };
+  // Whoever has installed a package gets it only once, so it is named after all that it holds. Its id in the project would
+  // tell that works under two accounts were written by one person.
+  const hashes = [itemsBelow('item-0'), files.assets.map(({ src }) => src)].map((part) =>
+    hashFnv1a(JSON.stringify(part)),
+  );
+  const id = `work-${hashes.join('-')}`;
+  return withNamedFiles({ format: 'korvo-element', version: 1, root: id, items: itemsBelow(id), assets: files.assets });
 }
 
 /** See `namedFiles`. */
@@ -46,10 +56,10 @@ export function withNamedFiles(file: ElementPackageFile): ElementPackageFile {
 type Members = ReadonlyMap<ElementKey, Member>;
 
 /** Breadth first, each element once, in project order. */
-function membersOf(root: BoardDocument, top: ElementEntry): Members {
+function membersOf(root: BoardDocument, top: ElementEntry, id: string): Members {
   const entries = entriesByKey(root);
   const children = childrenByParent(root);
-  const members = new Map<ElementKey, Member>([[top.key, { id: top.ref.nodeId, parent: null, entry: top }]]);
+  const members = new Map<ElementKey, Member>([[top.key, { id, parent: null, entry: top }]]);
   // The loop also visits members that are added during it.
   for (const [key, { id: parent }] of members) {
     for (const child of children.get(key) ?? []) {
@@ -110,7 +120,13 @@ function itemOf(
   const related = confirmed.flatMap(({ type, target }) => (type === 'related' && idOf(target)) || []);
   const placements = (record.orderPlacements ?? []).flatMap((placement): PackagePlacement | [] => {
     const holder = idOf(placement.parent);
-    return holder ? { ...placement, parent: holder } : [];
+    if (!holder) return [];
+    // Elements of the package, as those of a board.
+    const links = placement.links?.flatMap((link) => {
+      const nodeId = idOf(link);
+      return nodeId ? { boardId: 'package', nodeId } : [];
+    });
+    return { ...placement, parent: holder, ...(links && { links }) };
   });
   const citations = citationsOf(root, confirmed);
 

@@ -163,7 +163,7 @@ function link(draft: Draft, item: ElementPackageItem, placed: Placed, cite: Cite
     line.map((block) => ({ target: placed.get(block)!, layout: layoutOf.get(block) })),
   );
   if (placements.length > 0) {
-    const orderPlacements = validateOrderPlacements(placements.map((entry) => placementHere(draft, entry, placed)));
+    const orderPlacements = validateOrderPlacements(placements.map((entry) => placementHere(entry, placed)));
     updateRecord(draft, ref, { orderPlacements });
   }
   const links: ElementRelation[] = [
@@ -181,13 +181,13 @@ function link(draft: Draft, item: ElementPackageItem, placed: Placed, cite: Cite
 const CONFIRMED = { origin: 'user', confirmed: true } as const;
 const CITATION = { source: EDITOR_CITATION_SOURCE } as const;
 
-/** Lines on a work's table may lead to elements that only exist in the other project. */
-function placementHere(draft: Draft, placement: PackagePlacement, placed: Placed): OrderPlacement {
+function placementHere(placement: PackagePlacement, placed: Placed): OrderPlacement {
   const { links } = placement;
-  const isHere = (ref: unknown) => !isElementRef(ref) || draft.find(ref) !== undefined;
+  // Packages of earlier versions name elements of the other project.
+  const placeOf = (link: unknown) => (isElementRef(link) && placed.get(link.nodeId)) || [];
   return {
     ...placement,
     parent: placed.get(placement.parent)!,
-    ...(Array.isArray(links) && { links: links.filter(isHere) }),
+    ...(Array.isArray(links) && { links: links.flatMap(placeOf) }),
   };
 }

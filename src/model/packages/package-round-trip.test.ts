@@ -15,14 +15,15 @@ import { writeBlocks } from '../editor/editor-line';
 import { attachMedia, keepPdf } from '../editor/editor-media';
 import { editElement } from '../element/edit-element';
 import { isArchived, setArchived } from '../element/marks';
-import type { ElementRef } from '../records/element-ref';
-import { functionalRecordOf } from '../records/functional-workspace';
+import { type ElementKey, type ElementRef, parseElementKey } from '../records/element-ref';
+import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
 import { newWorkPass, serializeWorkPass } from '../tool-records/work-pass';
 import { listWorkPasses } from '../tool-records/work-pass-list';
 import { exportElementPackage } from './export-package';
 import { installElementPackage } from './install-package';
 import type { ElementPackageFile } from './package-file';
 import { removePackage } from './remove-package';
+import { partsBesideLine, type ShownPart, shownLine } from './shown-line';
 import { uninstallKeepableFiles } from './uninstall-plan';
 import { validateElementPackage } from './validate-package';
 
@@ -83,13 +84,6 @@ function cite(draft: Draft, ref: ElementRef): void {
   writeStandard(draft, ref, { relations: [{ ...citation, source: 'korvo:editor-citation' }] });
 }
 
-const withRootId = (pack: ElementPackageFile, id: string): unknown =>
-  JSON.parse(
-    JSON.stringify(pack)
-      .replaceAll(pack.root, id)
-      .replaceAll(/"links":\[.*?\],?/g, ''),
-  );
-
 const outline = (items: readonly ElementTreeItem[]): object =>
   Object.fromEntries(items.map(({ title, children }) => [title, outline(children)]));
 
@@ -116,17 +110,37 @@ describe('an exported work', () => {
 
   test('is equal after it was installed in another project', () => {
     expect(pack.items.map(({ id, parent, title }) => [id, parent, title])).toEqual([
-      [work.nodeId, null, 'Balkon'],
-      ['item-1', work.nodeId, 'Süden'],
-      ['item-2', work.nodeId, 'Kästen'],
-      ['item-3', work.nodeId, 'Plan'],
+      [pack.root, null, 'Balkon'],
+      ['item-1', pack.root, 'Süden'],
+      ['item-2', pack.root, 'Kästen'],
+      ['item-3', pack.root, 'Plan'],
       ['item-4', 'item-2', 'Tomate'],
     ]);
     expect(pack.assets.map(({ name }) => name)).toEqual(['Balkon.png', 'Balkon.webp', 'Plan.pdf']);
     const installed = installElementPackage(empty('other'), received);
     const again = exportElementPackage(installed.root, installed.ref);
-    expect(withRootId(again, 'top')).toEqual(withRootId(pack, 'top'));
+    expect(again).toEqual(pack);
     expect(Object.keys(installed.root.assets)).toHaveLength(3);
+  });
+
+  test('tells nothing of the project from which it comes, and changed ones are other packages', () => {
+    const ids = new RegExp(
+      Object.keys(functionalWorkspaceOf(root).records)
+        .map((key) => parseElementKey(key as ElementKey).nodeId)
+        .join('|'),
+    );
+    expect(JSON.stringify(pack)).not.toMatch(ids);
+    const changed = editRoot(root, (draft) => editElement(draft, work, { body: 'Was dort wächst.' })).root;
+    expect(exportElementPackage(changed, work).root).not.toBe(pack.root);
+  });
+
+  test('is shown with what lies in its free blocks, and without what was taken out of its line', () => {
+    const names = (parts: readonly ShownPart[]): unknown[] =>
+      parts.flatMap(({ item, contents }) => (contents.length > 0 ? [item.title, names(contents)] : item.title));
+    expect(names(shownLine(pack))).toEqual(['Plan', 'Kästen', ['Tomate'], 'Süden']);
+    expect(partsBesideLine(pack)).toEqual([]);
+    const shorter = { ...pack, items: pack.items.with(0, { ...pack.items[0]!, line: pack.items[0]!.line.slice(1) }) };
+    expect(partsBesideLine(shorter)).toMatchObject([{ title: 'Plan' }]);
   });
 
   test('is installed once', () => {

@@ -2,7 +2,11 @@ import { type FormEvent, type MouseEvent, useEffect, useEffectEvent, useRef, use
 import { directionOf } from '../../base/languages';
 import { refuse } from '../../base/refuse';
 import { SHARE_DIALOG_TEXTS } from '../../content/texts/sharing/share-dialog-texts';
+import { shownTitle } from '../../model/board/shown-title';
+import { cleanLabel } from '../../model/edit/naming';
+import { partHeading } from '../../model/editor/part-heading';
 import type { ElementPackageFile } from '../../model/packages/package-file';
+import { partsBesideLine } from '../../model/packages/shown-line';
 import { useLocale } from '../../shell/language/locale';
 import { openWebsiteNatively } from '../../shell/native/device';
 import { hasNativeBridge } from '../../shell/native/router';
@@ -51,6 +55,7 @@ export function EditorShareDialog({ element, email, onEmail, onClose }: EditorSh
         <bdi>{title || p(SHARE_DIALOG_TEXTS.action)}</bdi>
       </h2>
       <p>{p(SHARE_DIALOG_TEXTS.whatGoesAlong)}</p>
+      <PartsBesideLine element={element} />
       {message && <p role="status">{p(SHARE_DIALOG_TEXTS[message])}</p>}
       {isBusy && <div className="k-loading" role="progressbar" aria-label={p(SHARE_DIALOG_TEXTS.action)} />}
       {link && <PublicLink link={link} />}
@@ -76,6 +81,25 @@ export function EditorShareDialog({ element, email, onEmail, onClose }: EditorSh
       )}
       <IconButton name="close" label={p(SHARE_DIALOG_TEXTS.close)} onClick={onClose} />
     </Modal>
+  );
+}
+
+/** Nobody would look for them in what they publish: most were taken out of the line. */
+function PartsBesideLine({ element }: Pick<EditorShareDialogProps, 'element'>) {
+  const { p, locale } = useLocale();
+  const parts = partsBesideLine(element);
+  if (parts.length === 0) return null;
+  return (
+    <div className="beside">
+      <p>{p(SHARE_DIALOG_TEXTS.notOnPage)}</p>
+      <ul>
+        {parts.map(({ id, title, body }) => (
+          <li key={id} dir="auto">
+            {partHeading(title, body) || cleanLabel(body) || shownTitle(title, locale)}
+          </li>
+        ))}
+      </ul>
+    </div>
   );
 }
 

@@ -97,6 +97,15 @@ export const SHARE_DIALOG_TEXTS = {
     'Sayfa, Line’da olanı gösterir. Eseri indiren kişi onu bütün parçaları, resimleri ve kaynaklarıyla alır.',
     'La página muestra lo que está en la Line. Quien descargue la obra la recibe entera, con todas sus partes, imágenes y fuentes.',
   ),
+  /** Followed by the names of these parts. */
+  notOnPage: localizedText(
+    'Nicht auf der Seite, aber im Werk zum Herunterladen:',
+    'Not on the page, but in the work that people download:',
+    'Pas sur la page, mais dans l’œuvre à télécharger :',
+    'ليس في الصفحة، لكنه في العمل الذي يمكن تنزيله:',
+    'Sayfada yok, ama indirilen eserde var:',
+    'No está en la página, pero sí en la obra que se descarga:',
+  ),
   /** Followed by the code. */
   waiting: localizedText(
     'Bestätige im Browser diesen Code',

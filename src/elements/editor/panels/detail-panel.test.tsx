@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { page } from 'vitest/browser';
 import '../../../ui/styles/index.css';
+import { findElement } from '../../../model/edit/element-index';
 import { createEditorElement } from '../../../model/editor/editor-element';
 import { readEditorLine, setEditorLine } from '../../../model/editor/editor-line';
 import { editStandardElement } from '../../../model/element/edit-element';
@@ -37,7 +38,7 @@ test('there is room to write at a desk, and above the keyboard of a phone', asyn
   expect(box().height).toBeLessThanOrEqual(bottom - top);
 });
 
-test('a part that was taken out of the line can be put back in its place', async () => {
+test('a part that was taken out of the line or deleted comes back to its place', async () => {
   const { root, ref: work } = createEditorElement(boardOf('root', []), 'Roman', null, true);
   const { root: withFirst, ref: first } = createEditorElement(root, 'Anfang', work, false);
   const { root: written, ref: second } = createEditorElement(withFirst, 'Ende', work, false);
@@ -52,6 +53,13 @@ test('a part that was taken out of the line can be put back in its place', async
   await page.getByRole('button', { name: 'Anfang' }).first().click();
   await page.getByRole('button', { name: 'Aus der Line nehmen' }).click();
   expect(readEditorLine(getRoot(), work)).toEqual([second]);
+  await page.getByRole('button', { name: 'Undo', exact: true }).click();
+  expect(readEditorLine(getRoot(), work)).toEqual([first, second]);
+
+  // Out of the line, a part still goes out with the work.
+  await page.getByRole('button', { name: 'Anfang' }).first().click();
+  await page.getByRole('button', { name: 'Entfernen' }).click();
+  expect(findElement(getRoot(), first)).toBeUndefined();
   await page.getByRole('button', { name: 'Undo', exact: true }).click();
   expect(readEditorLine(getRoot(), work)).toEqual([first, second]);
 });

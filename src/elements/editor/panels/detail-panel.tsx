@@ -12,6 +12,7 @@ import { useLocale } from '../../../shell/language/locale';
 import { CheckField } from '../../../ui/fields/check-field';
 import { offerUndo } from '../../../ui/notices/offer-undo';
 import { Fold } from '../../../ui/pieces/fold';
+import { removeElement } from '../../../ui/removing/remove-element';
 import { type OpenWork, useEditor } from '../editor-context';
 import { EditorPanel } from '../editor-panel';
 import { EditorTool } from '../editor-tool';
@@ -28,7 +29,7 @@ interface DetailPanelProps {
 
 /** Changes one part of a work. */
 export function DetailPanel({ work, item }: DetailPanelProps) {
-  const { state, send, root, items, change, onUndo } = useEditor();
+  const { state, send, root, items, change, project, onUndo } = useEditor();
   const { p, locale } = useLocale();
   const { ref } = item;
   const writeLongText = useLongText(work.ref, ref);
@@ -48,6 +49,12 @@ export function DetailPanel({ work, item }: DetailPanelProps) {
       offerUndo(`${p(WORDS.removed)} · ${shownTitle(item.title, locale)}`, onUndo);
     }
   };
+
+  const remove = () =>
+    removeElement(project, ref, () => {
+      send({ type: 'select', ref: undefined });
+      send({ type: 'changed' });
+    });
 
   return (
     <EditorPanel
@@ -75,6 +82,7 @@ export function DetailPanel({ work, item }: DetailPanelProps) {
           action={() => send({ type: 'assign' })}
         />
         <EditorTool icon="book" label={p(block ? EDITOR_LABELS.unlink : EDITOR_LABELS.addLine)} action={toggle} />
+        {!node.locked && <EditorTool icon="remove" label={p(WORDS.remove)} action={remove} />}
         {block && (
           <>
             <EditorTool
