@@ -59,7 +59,7 @@ const TEXTS: readonly { add(page: Page): Promise<unknown>; places: readonly Plac
   {
     add: addNote,
     places: [
-      { open: openCard, field: textbox('Inhalt') },
+      { open: openCard, field: textbox('Text') },
       { open: (page) => openForm(page), field: textbox('Text'), isForm: true },
     ],
   },

@@ -50,6 +50,18 @@ test('an element with a board opens as a map, and every way back closes it', asy
   await expect(map(page)).toBeHidden();
 });
 
+test('a right click selects a tile as a hold does, and what is removed is named and comes back', async ({ page }) => {
+  await openExampleMap(page);
+  const chair = button(page, 'Omas Stuhl');
+  await chair.click({ button: 'right' });
+  await expect(chair).toHaveAttribute('data-selected', 'true');
+  await button(page, 'Entfernen').click();
+  await expect(chair).toBeHidden();
+  await expect(page.getByText('Entfernt · Omas Stuhl')).toBeVisible();
+  await button(page, 'Rückgängig').last().click();
+  await expect(chair).toBeVisible();
+});
+
 test('a step back never leads into what one has just left', async ({ page }) => {
   await openExampleMap(page);
   const up = button(page, 'Zurück · Übergeordnete Ordnung');

@@ -151,7 +151,7 @@ test('the open element is edited beside its line, and its deletion can be undone
   await expect(link).toHaveValue('https://holz.example/');
 
   await button(page, 'Element löschen').click();
-  await panel(page).getByRole('button', { name: 'Element löschen' }).click();
+  await expect(page.getByText('Entfernt · Omas Stuhl')).toBeVisible();
   await expect(button(page, 'Omas Stuhl')).toBeHidden();
   await button(page, 'Rückgängig').last().click();
   await expect(button(page, 'Omas Stuhl')).toBeVisible();

@@ -99,14 +99,6 @@ export const SEARCH_PANEL_TEXTS = {
     'Öğeyi sil',
     'Eliminar elemento',
   ),
-  deleted: localizedText(
-    'Entfernt. Rückgängig ist verfügbar.',
-    'Removed. You can undo this.',
-    'Retiré. Tu peux annuler.',
-    'أُزيل. يمكنك التراجع.',
-    'Kaldırıldı. Geri alabilirsin.',
-    'Quitado. Puedes deshacerlo.',
-  ),
   undo: WORDS.undo,
   save: localizedText('Übernehmen', 'Apply', 'Appliquer', 'تطبيق', 'Uygula', 'Aplicar'),
   noResults: localizedText(
@@ -247,13 +239,5 @@ export const SEARCH_PANEL_TEXTS = {
   website: localizedText('Website', 'Website', 'Site web', 'موقع ويب', 'Web sitesi', 'Sitio web'),
   original: WORDS.openOriginal,
   order: WORDS.folder,
-  confirmDelete: localizedText(
-    'Dieses Element wird aus deiner lokalen Ordnung gelöscht.',
-    'This element will be deleted from your local order.',
-    'Cet élément sera supprimé de ton ordre local.',
-    'سيُحذف هذا العنصر من ترتيبك المحلي.',
-    'Bu öğe yerel düzeninden silinecek.',
-    'Este elemento se eliminará de tu orden local.',
-  ),
   leave: WORDS.back,
 } satisfies Record<string, LocalizedText>;

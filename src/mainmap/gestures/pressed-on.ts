@@ -2,7 +2,7 @@ import { pageItemKey } from '../../model/map/map-grid';
 import { FIELD_SELECTOR } from '../../ui/fields/field-selector';
 import { findItem, findTile } from '../items/find-item';
 import { levelItems } from '../items/level-items';
-import { isMovable } from '../operations/tiles/move-tiles';
+import { hasOwnPlace } from '../operations/tiles/move-tiles';
 import type { MapHandle } from '../state/map-handle';
 import { select } from '../state/selector';
 import { ROOT_FRAME } from '../surface/map-frames';
@@ -48,7 +48,7 @@ function pressedTile(map: MapHandle, key: string): PressedTile {
   return {
     on: 'tile',
     key,
-    canLift: item !== undefined && isMovable(map, item),
+    canLift: item !== undefined && hasOwnPlace(map, item),
     isSelected: state.selection.includes(key),
   };
 }

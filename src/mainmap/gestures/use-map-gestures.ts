@@ -19,8 +19,9 @@ import { closeLine } from '../operations/places/open-line';
 import { stepPage } from '../operations/places/pages';
 import { openArrange } from '../operations/places/panels';
 import { closeTimePanel, openTimePanel } from '../operations/places/time-panel';
-import { toggleSelection } from '../operations/selection';
+import { addToSelection } from '../operations/selection';
 import { dropTile } from '../operations/tiles/drop-tile';
+import { refuseLocked } from '../operations/tiles/move-tiles';
 import { removeItems } from '../operations/tiles/remove-items';
 import { useMap } from '../state/map-context';
 import type { MapHandle } from '../state/map-handle';
@@ -71,13 +72,13 @@ function startDrag(map: MapHandle, { on, key }: Lifted, start: Point, fromLine: 
     return { drag, drop: (at) => moveFrame(map, key, drag.dropAt(at)) };
   }
   const item = findTile(map.store.getState(), map.host(), key);
-  if (!item) return undefined;
+  if (!item || refuseLocked(item)) return undefined;
   // An order has a frame instead of a tile, and moves with all that lies in it.
   const framed = map.elements.tiles.has(key) ? undefined : item.node?.id;
   // Renders the drop targets now, since the drag reads their positions. An older notice would cover them.
   closeNotices(({ untilChange }) => untilChange === true);
   flushSync(() => {
-    if (!map.store.getState().selection.includes(key)) toggleSelection(map, item);
+    addToSelection(map, item);
     map.store.setState({ liftedId: framed === undefined ? key : null, pressedId: null });
   });
   if (framed !== undefined) {
@@ -296,9 +297,13 @@ function attachMapGestures(map: MapHandle): () => void {
       send({ type: 'click', byKey: event.detail === 0, onControl: isControl(map, event.target as Element) }, event),
     { capture: true },
   );
-  // A long press on Android sends this, too. The menu would cancel the pointer, and with it the lift.
   listen('contextmenu', (event) => {
-    if (state.press || (event as PointerEvent).pointerType === 'touch') event.preventDefault();
+    // A long press on Android sends this, too. The menu would cancel the pointer, and with it the lift.
+    const isHold = state.press !== null || (event as PointerEvent).pointerType === 'touch';
+    const what = isHold || !map.host().interactive ? undefined : pressedOn(map, event.target as Element, false);
+    const item = what?.on === 'tile' ? findTile(map.store.getState(), map.host(), what.key) : undefined;
+    if (item) addToSelection(map, item);
+    if (item || isHold) event.preventDefault();
   });
   listen('dragstart', (event) => event.preventDefault());
 

@@ -32,7 +32,7 @@ export const LINE_LABELS = {
     'Poner en el centro',
   ),
   color: localizedText('Farbe', 'Colour', 'Couleur', 'اللون', 'Renk', 'Color'),
-  content: localizedText('Inhalt', 'Content', 'Contenu', 'المحتوى', 'İçerik', 'Contenido'),
+  content: WORDS.text,
   enlarge: localizedText(
     'Leseansicht vergrößern',
     'Enlarge reading view',

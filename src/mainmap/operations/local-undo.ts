@@ -28,7 +28,7 @@ const offers = new WeakMap<MapHandle, Offer>();
  */
 export function offerLocalUndo(
   map: MapHandle,
-  text: LocalizedText,
+  text: LocalizedText | string,
   settings: Partial<MapSettings>,
   changedRoot: boolean,
 ): void {
@@ -38,7 +38,7 @@ export function offerLocalUndo(
   map.store.setState({ undoAvailable: true });
   // In the tutorial, a notice would cover the card with the instructions.
   if (map.host().practice) return;
-  offer.closeNotice = offerUndo(textForLocale(text, pageLocale()), () => {
+  offer.closeNotice = offerUndo(typeof text === 'string' ? text : textForLocale(text, pageLocale()), () => {
     // It undoes this change and no other one.
     if (offers.get(map) === offer) undoLocal(map);
   });

@@ -10,7 +10,7 @@ import { addToPriorityScope, selectElements } from '../../model/edit/select-elem
 import { createEditorElement } from '../../model/editor/editor-element';
 import { listOrderFrames } from '../../model/map/order-frames';
 import { websiteCatalogue } from '../../model/public-map/websites';
-import { noticeInSight, notices } from '../../ui/notices/notices';
+import { closeNotices, noticeInSight, notices } from '../../ui/notices/notices';
 import { contentsRequests } from '../../ui/removing/contents-requests';
 import { levelItems } from '../items/level-items';
 import { nodeItem } from '../items/node-item';
@@ -36,7 +36,10 @@ import { stepTile } from './tiles/step-tile';
 
 vi.stubGlobal('document', { documentElement: { lang: 'de' }, getSelection: () => null });
 vi.stubGlobal('window', {});
-beforeEach(() => void vi.useFakeTimers({ toFake: ['setTimeout'] }));
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  closeNotices(() => true);
+});
 
 const note = (text: string) => ({ ...createNode('note', 0, 0, { text }), id: text });
 
@@ -203,6 +206,17 @@ test('a step moves a tile over taken cells, but not into another order', () => {
   expect(tile('stuhl').frameId).toBeUndefined();
   expect(tile('stuhl').slot!.row).toBeGreaterThan(slot!.row);
   expect(tile('buch').slot).toEqual(slot);
+});
+
+test('a locked tile stays, and a notice says why', async () => {
+  const { map, tile } = openMap({}, (project) => {
+    const board = project.maps![0]!;
+    return { ...project, maps: [{ ...board, nodes: board.nodes.map((node) => ({ ...node, locked: true })) }] };
+  });
+  const { slot } = tile('stuhl');
+  stepTile(map, tile('stuhl'), 'down');
+  expect(tile('stuhl').slot).toEqual(slot);
+  await expect.poll(() => noticeInSight(notices.getState())?.text).toContain('fixiert');
 });
 
 test.each<[string, (test: ReturnType<typeof openMap>) => void]>([

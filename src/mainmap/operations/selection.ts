@@ -21,6 +21,11 @@ export function toggleSelection(map: MapHandle, item: MapItem): void {
   clearPendingTap(map);
 }
 
+/** What a tile does that is held or right-clicked. */
+export function addToSelection(map: MapHandle, item: MapItem): void {
+  if (!map.store.getState().selection.includes(pageItemKey(item))) toggleSelection(map, item);
+}
+
 /** A public entry may be selected in its line without having a tile here. */
 function findPublicItem(key: string): MapItem | undefined {
   const entry = publicEntryOf(key.replace(/^root:/, ''));

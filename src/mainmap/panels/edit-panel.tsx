@@ -22,7 +22,7 @@ import { openPanel } from '../operations/places/panels';
 import { enterInteriorLink, openInteriorLink, setNodeCrop } from '../operations/tiles/open-element';
 import { requestImage } from '../operations/tiles/order-design';
 import { setCoverFromUrl } from '../operations/tiles/set-cover';
-import { openElementPanel, transferItem } from '../operations/tiles/transfer';
+import { deleteNode, openElementPanel, transferItem } from '../operations/tiles/transfer';
 import { useMap, useMapState } from '../state/map-context';
 import { EditorialCoverPicker } from './editorial-cover-picker';
 import { PanelFooter } from './panel-footer';
@@ -119,7 +119,7 @@ function ElementFields({ node }: { node: BoardNode }) {
             {p(SEARCH_PANEL_TEXTS.remove)}
           </button>
         )}
-        <button type="button" className="k-button danger" onClick={() => openElementPanel(map, 'delete', node.id)}>
+        <button type="button" className="k-button danger" onClick={() => deleteNode(map, node.id)}>
           {p(SEARCH_PANEL_TEXTS.delete)}
         </button>
       </PanelFooter>

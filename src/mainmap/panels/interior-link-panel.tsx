@@ -4,7 +4,7 @@ import { fillText } from '../../base/text';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { countedElements } from '../../content/texts/kinds/counted-elements';
-import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
+import { WORDS } from '../../content/texts/words';
 import { nodesById } from '../../model/board/board-path';
 import { isEditableNode } from '../../model/board/node-style';
 import { leadToWebsite } from '../../model/removing/lead-to-website';
@@ -91,7 +91,7 @@ export function InteriorLinkPanel() {
         />
       </PanelField>
       <FormFoot
-        save={p(SEARCH_PANEL_TEXTS.save)}
+        save={p(WORDS.save)}
         onBack={() => {
           forgetForm(form);
           close();

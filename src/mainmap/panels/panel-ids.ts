@@ -10,7 +10,6 @@ export type ToolPanelId =
   | 'apps'
   | 'pdf'
   | 'move'
-  | 'delete'
   | 'interior-link'
   | 'account'
   | 'add'

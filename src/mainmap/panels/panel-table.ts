@@ -64,10 +64,6 @@ export const TOOL_PANELS: Readonly<Record<ToolPanelId, ToolPanel>> = {
     name: SEARCH_PANEL_TEXTS.move,
     body: lazyScreen(() => import('./move-panel').then((module) => module.MovePanel)),
   },
-  delete: {
-    name: SEARCH_PANEL_TEXTS.delete,
-    body: lazyScreen(() => import('./delete-panel').then((module) => module.DeletePanel)),
-  },
   'interior-link': {
     name: MAP,
     title: INNER_WEBSITE,

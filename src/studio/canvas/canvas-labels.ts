@@ -95,14 +95,6 @@ export const CANVAS_LABELS = {
   nest: localizedText('Einordnen', 'File away', 'Ranger', 'تصنيف', 'Yerleştir', 'Clasificar'),
   newOrder: localizedText('Neue Ordnung', 'New order', 'Nouvel ordre', 'ترتيب جديد', 'Yeni düzen', 'Nuevo orden'),
   remove: WORDS.remove,
-  removedMany: localizedText(
-    'Entfernt · {name} und {count} weitere',
-    'Removed · {name} and {count} more',
-    'Retirés · {name} et {count} de plus',
-    'أُزيل · {name} و{count} غيرها',
-    'Kaldırıldı · {name} ve {count} kart daha',
-    'Quitados · {name} y {count} más',
-  ),
   selected: localizedText(
     '{count} ausgewählt',
     '{count} selected',
@@ -269,7 +261,7 @@ export const CANVAS_LABELS = {
   motion: localizedText('Bewegung', 'Motion', 'Mouvement', 'الحركة', 'Hareket', 'Movimiento'),
 
   // Inspectors
-  body: localizedText('Inhalt', 'Content', 'Contenu', 'المحتوى', 'İçerik', 'Contenido'),
+  body: WORDS.text,
   breathe: localizedText('Atmen', 'Breathe', 'Respirer', 'تنفّس', 'Nefes', 'Respirar'),
   checklistHint: localizedText(
     'Jede Zeile ist ein Punkt. „[x]“ am Anfang hakt ihn ab.',

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { DESIGN_LABELS } from '../../../content/texts/design-labels';
+import { WORDS } from '../../../content/texts/words';
 import { nodesById } from '../../../model/board/board-path';
 import { shownName } from '../../../model/edit/naming';
 import { useLocale } from '../../../shell/language/locale';
@@ -44,12 +45,7 @@ export function MoveCard() {
             />
           ))}
       </div>
-      <FormFoot
-        save={p(DESIGN_LABELS.apply)}
-        isOff={!node || node.locked || !target}
-        back={p(DESIGN_LABELS.cancel)}
-        onBack={() => closeLine(map)}
-      />
+      <FormFoot save={p(WORDS.move)} isOff={!node || node.locked || !target} onBack={() => closeLine(map)} />
     </form>
   );
 }

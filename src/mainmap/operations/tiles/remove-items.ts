@@ -1,4 +1,3 @@
-import { WORDS } from '../../../content/texts/words';
 import type { BoardDocument } from '../../../model/board/types';
 import { takeFromScope } from '../../../model/categories/category-members';
 import { type Draft, editRoot } from '../../../model/edit/edit-root';
@@ -11,6 +10,7 @@ import type { ElementRef } from '../../../model/records/element-ref';
 import { type OrderContents, removeElements } from '../../../model/removing/removed-orders';
 import { changeProject } from '../../../ui/change-project';
 import { askAboutContents } from '../../../ui/removing/ask-about-contents';
+import { removedText } from '../../../ui/removing/removed-text';
 import { currentCategory, isPaired, pageKey } from '../../camera/view-keys';
 import { findTile } from '../../items/find-item';
 import { type MapItem, refOfItem } from '../../items/map-item';
@@ -67,7 +67,12 @@ function removeHere(
     priorities: priorities.filter((id) => !ids.has(id)),
   });
   store.setState({ ...closedLine, selection: [], liftedId: null });
-  offerLocalUndo(map, WORDS.removed, { hiddenMenuItems, priorities }, host().getRoot() !== before);
+  offerLocalUndo(
+    map,
+    removedText(items[0]!.title, items.length),
+    { hiddenMenuItems, priorities },
+    host().getRoot() !== before,
+  );
 }
 
 /** What removing means at the current place. In folders and public entries, items are only hidden. */

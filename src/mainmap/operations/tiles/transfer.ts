@@ -1,7 +1,6 @@
 import { textForLocale } from '../../../base/languages';
 import { DESIGN_LABELS } from '../../../content/texts/design-labels';
 import { MAP_LABELS, PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels';
-import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { nodesById } from '../../../model/board/board-path';
 import { moveTargetBoards } from '../../../model/edit/move-elements';
 import { elementsOfTile } from '../../../model/map/order-frames';
@@ -72,12 +71,15 @@ export function collectItem(map: MapHandle, { publicElement, node, board }: MapI
 }
 
 /** Opens a panel that is about one element. */
-export function openElementPanel(map: MapHandle, panel: 'move' | 'delete' | 'interior-link', nodeId: string): void {
+export function openElementPanel(map: MapHandle, panel: 'move' | 'interior-link', nodeId: string): void {
   map.store.setState({ panelNodeId: nodeId });
   openPanelAboveLine(map, panel);
 }
 
-/** Deletes an element of the board on show. Nothing happens to one that is protected or has a thought about it. */
+/**
+ * Deletes an element of the board on show. The studio names it and offers to undo that. Nothing happens to one that is
+ * protected or has a thought about it.
+ */
 export function deleteNode(map: MapHandle, nodeId: string): void {
   const { getRoot, board } = map.host();
   const refs = elementsOfTile(getRoot(), { boardId: board.id, nodeId });
@@ -88,10 +90,6 @@ function deleteWith(map: MapHandle, nodeId: string, contents: OrderContents): vo
   const { store, host } = map;
   const before = host().getRoot();
   host().onDelete(nodeId, contents);
-  if (host().getRoot() === before) {
-    say(MAP_LABELS.error);
-    return;
-  }
-  store.setState({ ...closedLine, toolPanel: null });
-  offerLocalUndo(map, SEARCH_PANEL_TEXTS.deleted, {}, true);
+  if (host().getRoot() === before) say(MAP_LABELS.error);
+  else store.setState({ ...closedLine, toolPanel: null });
 }

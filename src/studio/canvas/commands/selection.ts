@@ -1,6 +1,5 @@
 import { textForLocale } from '../../../base/languages';
 import { patched } from '../../../base/patched';
-import { fillText } from '../../../base/text';
 import { CONNECTION_LABELS } from '../../../content/texts/kinds/connection-labels';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import { type Arrangement, arrangeNodes } from '../../../model/board/arrange-nodes';
@@ -19,10 +18,10 @@ import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
 import { offerUndo } from '../../../ui/notices/offer-undo';
 import { askAboutContents } from '../../../ui/removing/ask-about-contents';
+import { removedText } from '../../../ui/removing/removed-text';
 import { cardName } from '../../core/card-name';
 import { patchNodeById } from '../../core/patch-node';
 import type { Canvas } from '../canvas';
-import { CANVAS_LABELS } from '../canvas-labels';
 import { fitToView } from './camera';
 import { growCards } from './grow-cards';
 import { showFocusedCard } from './keep-in-sight';
@@ -77,12 +76,8 @@ function deleteElements(canvas: Canvas, refs: readonly ElementRef[], contents: O
   const end = nodes.findLastIndex(({ id }) => gone.has(id));
   const isLeft = ({ id }: BoardNode) => !gone.has(id);
   focusNear(canvas, (nodes.slice(end).find(isLeft) ?? nodes.findLast(isLeft))?.id);
-  const locale = pageLocale();
-  const name = cardName(nodesById(nodes).get(refs[0]!.nodeId)!, locale);
-  const many = textForLocale(CANVAS_LABELS.removedMany, locale);
-  const text =
-    refs.length > 1 ? fillText(many, { name, count: refs.length - 1 }) : studioLabel('removed', locale, { name });
-  offerUndo(text, store.undo);
+  const name = cardName(nodesById(nodes).get(refs[0]!.nodeId)!, pageLocale());
+  offerUndo(removedText(name, refs.length), store.undo);
 }
 
 export function duplicateSelection(canvas: Canvas): void {

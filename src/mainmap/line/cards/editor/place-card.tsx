@@ -10,7 +10,7 @@ import { MotifActionButton } from '../../../../ui/icons/motif-icon';
 import { closeLine, openSystemLine } from '../../../operations/places/open-line';
 import { openElementDesign } from '../../../operations/tiles/open-element';
 import { patchItem } from '../../../operations/tiles/patch-item';
-import { openElementPanel } from '../../../operations/tiles/transfer';
+import { deleteNode } from '../../../operations/tiles/transfer';
 import { useMap, useMapState } from '../../../state/map-context';
 import { LINE_LABELS } from '../../line-labels';
 import type { EditorCardProps } from './editor-cards';
@@ -55,12 +55,7 @@ export function PlaceCard({ node, board }: EditorCardProps) {
         {p(isOnProfile ? LINE_LABELS.makeInner : LINE_LABELS.makePost)}
       </button>
       <ConnectFields node={node} board={board} />
-      <button
-        type="button"
-        className="k-button danger"
-        disabled={locked}
-        onClick={() => openElementPanel(map, 'delete', id)}
-      >
+      <button type="button" className="k-button danger" disabled={locked} onClick={() => deleteNode(map, id)}>
         {p(MAP_LABELS.remove)}
       </button>
     </div>
