@@ -66,7 +66,8 @@ test('an amount is read as typed, and Escape or a step back closes the form befo
   await page.getByLabel('Titel').fill('Laptop');
   await page.getByLabel('Betrag').fill('1.428,50');
   await page.keyboard.press('Escape');
-  await expect(button(page, 'Abbrechen')).toBeFocused();
+  await expect(page.getByLabel('Betrag')).toBeHidden();
+  await button(page, 'Hinzufügen').first().click();
   await button(page, 'Speichern').click();
   await expect(finance.locator('[data-standard-ref]')).toContainText('1.428,50');
 

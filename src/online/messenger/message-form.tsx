@@ -1,4 +1,4 @@
-import { type FormEvent, type KeyboardEvent, useRef, useState } from 'react';
+import { type FormEvent, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { generateId } from '../../base/ids';
 import { asRecord } from '../../base/json';
@@ -82,9 +82,6 @@ export function MessageForm({ connection, onError, onSent }: MessageFormProps) {
         readOnly={isBusy}
         value={draft.text}
         onChange={({ target }) => setDraft(target.value)}
-        onKeyDown={(event: KeyboardEvent) => {
-          if (event.key === 'Enter' && (event.ctrlKey || event.metaKey)) void send();
-        }}
       />
       <button type="submit" className="k-button main" disabled={!draft.text.trim()}>
         {p(LABELS.send)}

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { WORDS } from '../../content/texts/words';
 import { useLocale } from '../../shell/language/locale';
 import type { NoticeAction } from '../notices/notices';
@@ -16,7 +16,6 @@ interface FormFootProps {
   /** What screen readers call the buttons, where that says more. */
   saveLabel?: string;
   backLabel?: string;
-  backRef?: Ref<HTMLButtonElement>;
   /** It can't be pressed, such as while the form is being saved. */
   isOff?: boolean;
   /** Why it wasn't saved, unless that is said at a field. */
@@ -27,7 +26,7 @@ interface FormFootProps {
 
 /** The end of every small form, which has the class `k-form`. */
 export function FormFoot(props: FormFootProps) {
-  const { save, onBack, again, back, saveLabel, backLabel, backRef, isOff, trouble, help } = props;
+  const { save, onBack, again, back, saveLabel, backLabel, isOff, trouble, help } = props;
   const { p } = useLocale();
   const saveButton = useRef<HTMLButtonElement>(null);
   return (
@@ -52,7 +51,6 @@ export function FormFoot(props: FormFootProps) {
       )}
       <footer>
         <button
-          ref={backRef}
           type="button"
           className="k-button"
           aria-label={backLabel}

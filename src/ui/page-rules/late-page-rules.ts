@@ -4,6 +4,7 @@ import { growWithText } from './growing-texts';
 import { askAgainForPictures } from './missing-pictures';
 import { nameMissingFields } from './name-missing-fields';
 import { printWhole } from './print-whole';
+import { sendByKeys } from './send-by-keys';
 import { showFocused } from './show-focused';
 import { refuseStrayFiles } from './stray-files';
 import { tellFullFields } from './tell-full-fields';
@@ -15,6 +16,7 @@ export function startLateRules(signal: AbortSignal): void {
   tellFullFields(signal);
   cleanClipboard(signal);
   refuseStrayFiles(signal);
+  sendByKeys(signal);
   showFocused(signal);
   tellMissedChanges(signal);
   askAgainForPictures(signal);

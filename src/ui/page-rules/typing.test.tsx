@@ -10,6 +10,7 @@ import { completeAddresses } from './complete-addresses';
 import { leaveComposingKeys } from './composing-keys';
 import { expectFourDigitYears } from './four-digit-years';
 import { nameMissingFields } from './name-missing-fields';
+import { sendByKeys } from './send-by-keys';
 import { tellFullFields } from './tell-full-fields';
 import { acceptTypedNumbers } from './typed-numbers';
 
@@ -279,4 +280,27 @@ test('below a day that doesn’t exist stands why, until it is another one', asy
   await userEvent.keyboard('{ArrowLeft}{ArrowLeft}02282027');
   expect(page.getByRole('alert').all()).toHaveLength(0);
   listening.abort();
+});
+
+test('Ctrl+Enter sends the form of a long text, unless its button is disabled; Enter begins a line', async () => {
+  const life = new AbortController();
+  onTestFinished(() => life.abort());
+  sendByKeys(life.signal);
+  const send = vi.fn((event: FormEvent) => event.preventDefault());
+  const form = (isOff: boolean) => (
+    <form onSubmit={send}>
+      <textarea aria-label="Feld" />
+      <button type="submit" disabled={isOff}>
+        Speichern
+      </button>
+    </form>
+  );
+  const { update } = show(form(true));
+  await field().click();
+  await userEvent.keyboard('Eins{Control>}{Enter}{/Control}');
+  expect(send).not.toHaveBeenCalled();
+  update(form(false));
+  await userEvent.keyboard('{Enter}Zwei{Control>}{Enter}{/Control}');
+  expect(send).toHaveBeenCalledOnce();
+  await expect.element(field()).toHaveValue('Eins\nZwei');
 });

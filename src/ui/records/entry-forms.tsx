@@ -27,7 +27,6 @@ import { useLocale } from '../../shell/language/locale';
 import { FormFoot } from '../fields/form-foot';
 import { inOneLine } from '../fields/one-line';
 import { type FormValues, forgetForm, useKeptFields, valuesOf } from '../fields/use-kept-form';
-import { usesKeys } from '../focus-ring';
 import { useOverlay } from '../overlay/use-overlay';
 import {
   CalendarDateFields,
@@ -93,7 +92,6 @@ function EntryForm(props: EntryFormProps) {
   useEffect(() => {
     if (trouble?.field) form.current!.querySelector<HTMLElement>(`[name="${trouble.field}"]`)?.focus();
   }, [trouble]);
-  const cancel = useRef<HTMLButtonElement>(null);
   const close = () => {
     forgetForm(name);
     onClose();
@@ -104,20 +102,12 @@ function EntryForm(props: EntryFormProps) {
   useEffect(() => {
     if (isGone) closeUnchanged();
   }, [isGone]);
-  /**
-   * A step back closes the form and keeps what was typed. With keys, the first one leads to the button that gives it up;
-   * who uses a finger wouldn't see that.
-   */
-  const leave = () => {
-    if (isChanged && usesKeys() && document.activeElement !== cancel.current) cancel.current?.focus();
-    else onClose();
-  };
-  useOverlay({ open: isStep || isChanged, onClose: leave, inPage: true });
+  useOverlay({ open: isStep || isChanged, onClose, inPage: true });
   /** Closes the form, not the order around it. */
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.key !== 'Escape') return;
     event.preventDefault();
-    leave();
+    onClose();
   };
   return (
     <form
@@ -142,7 +132,6 @@ function EntryForm(props: EntryFormProps) {
         save={p(STANDARD_ORDER_LABELS.save)}
         onBack={close}
         again={{ form: name, open: onReopen }}
-        backRef={cancel}
         trouble={trouble?.field ? undefined : trouble?.text}
         help={trouble?.help}
       />
