@@ -2,7 +2,9 @@ import { expect, test } from 'vitest';
 import type { BoardAsset, BoardNode, NodeKind } from '../model/board/types';
 import { findElement } from '../model/edit/element-index';
 import type { ElementFact } from '../model/records/element-fact';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../model/records/element-presentation';
 import type { ElementStandard } from '../model/records/element-standard';
+import { DEFAULT_IMAGE_CROP } from '../model/records/image-crop';
 import { type ElementRow, projectOf } from '../testing/boards';
 import { elementContent } from './element-content';
 
@@ -14,6 +16,7 @@ const asset = (id: string, mime: string): BoardAsset => ({
 });
 const FILES = {
   photo: asset('photo', 'image/jpeg'),
+  new: asset('new', 'image/jpeg'),
   film: asset('film', 'video/mp4'),
   old: asset('old', 'application/pdf'),
   paper: asset('paper', 'application/pdf'),
@@ -30,10 +33,16 @@ function contentOf(row: ElementRow, others: Record<string, ElementRow> = {}) {
   return elementContent(root, findElement(root, { boardId: 'root', nodeId: 'shown' })!, 'de');
 }
 
+const [presentation, crop] = [DEFAULT_ELEMENT_PRESENTATION, DEFAULT_IMAGE_CROP];
 const PICTURE = 'https://bilder.example/haus.jpg';
 
 test.each<[what: string, node: Partial<BoardNode> & { kind?: NodeKind }, medium: object | undefined]>([
   ['a photo', { assetId: 'photo' }, { kind: 'image', src: FILES.photo.src }],
+  [
+    'a photo that was replaced',
+    { kind: 'image', assetId: 'photo', elementPresentation: { ...presentation, cover: { assetId: 'new', crop } } },
+    { kind: 'image', src: FILES.new.src },
+  ],
   ['a film', { assetId: 'film' }, { kind: 'video', src: FILES.film.src }],
   ['a paper', { assetId: 'paper' }, { kind: 'pdf', src: FILES.paper.src }],
   ['a table', { assetId: 'table' }, { kind: 'file', file: FILES.table }],

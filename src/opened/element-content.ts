@@ -3,6 +3,7 @@ import { ownValue } from '../base/lookup';
 import { memoizeWeak } from '../base/memoize';
 import { isPdfAddress } from '../base/web-address';
 import type { FactProperty } from '../content/vocabulary/element-vocabulary';
+import { shownFileId } from '../model/board/files/shown-file';
 import type { BoardTreeEntry } from '../model/board/tree';
 import type { BoardAsset, BoardDocument } from '../model/board/types';
 import { type PageBehind, pageBehind } from '../model/desk/page-behind';
@@ -93,7 +94,7 @@ const beginningOf = memoizeWeak((file: BoardAsset): string => cleanText(decodeTe
 function sourceFile(root: BoardDocument, source: BoardTreeEntry, versionId: string | undefined): BoardTreeEntry {
   const { versions = [] } = functionalRecordOf(root, entryRef(source)).element ?? {};
   const { assetId } = versions.find(({ id }) => id === versionId) ?? {};
-  return assetId ? { ...source, node: { ...source.node, assetId } } : source;
+  return assetId ? { ...source, node: { ...source.node, assetId, elementPresentation: undefined } } : source;
 }
 
 function mediumOf(
@@ -102,7 +103,7 @@ function mediumOf(
   element: ElementStandard | undefined,
 ): Medium | undefined {
   const { node, board } = item.node.assetId ? item : source;
-  const { assetId } = node;
+  const assetId = shownFileId(node, board);
   const file = ownValue(board.assets, assetId);
   const stated = !assetId && element ? statedPicture(element) : undefined;
   const src = assetId ? assetUrl(assetId, board) : stated?.src || item.node.url || node.url;

@@ -1,8 +1,8 @@
-import { ownValue } from '../../base/lookup';
 import { once } from '../../base/memoize';
 import type { MainmapDocument } from '../records/map/mainmap-document';
 import { createNode } from './create';
 import { namedFiles } from './files/named-files';
+import { shownFileId } from './files/shown-file';
 import type { BoardAsset, BoardDocument, BoardEdge, BoardNode, BoardStroke } from './types';
 import { validateBoardTree } from './validate-tree';
 
@@ -30,7 +30,9 @@ export function cleanBoardForSharing(root: BoardDocument): BoardDocument {
 
 function cleanBoard(board: BoardDocument): BoardDocument {
   const { format, version, id, title, createdAt, updatedAt, view, background, snap, mainmap } = board;
-  const nodes = board.nodes.map((node) => asItLooks(pick(node, nodeFields()) as BoardNode, board));
+  const nodes = board.nodes.map((node) => {
+    return { ...(pick(node, nodeFields()) as BoardNode), assetId: shownFileId(node, board) };
+  });
   const opened = new Set(nodes.map(({ submapId }) => submapId));
   const maps = board.maps?.filter((map) => opened.has(map.id)).map(cleanBoard);
   const used = new Set([...nodes.flatMap(shownFiles), mainmap?.appearance?.inner?.backgroundAssetId]);
@@ -53,12 +55,6 @@ function cleanBoard(board: BoardDocument): BoardDocument {
     ...(maps?.length && { maps }),
     ...(mainmap && { mainmap: cleanMainmap(mainmap) }),
   };
-}
-
-/** A photo with another picture on its tile is shown by that one only, so the photo itself stays with the person. */
-function asItLooks(node: BoardNode, { assets }: BoardDocument): BoardNode {
-  const cover = ownValue(assets, node.elementPresentation?.cover?.assetId ?? '');
-  return node.kind === 'image' && cover ? { ...node, assetId: cover.id } : node;
 }
 
 /** The files of a board by their ids. See `namedFiles`. */

@@ -9,6 +9,7 @@ import {
   PRODUCER_ITEM_LOCATOR,
   SYSTEM_SOURCE,
 } from '../../content/vocabulary/element-provenance';
+import { shownFileId } from '../board/files/shown-file';
 import type { BoardAsset, BoardDocument } from '../board/types';
 import { OWN_SITE_ENTRY, TUTORIAL_ENTRY } from '../catalogue/own-site';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
@@ -67,7 +68,7 @@ function isPersonal(root: BoardDocument, element: ElementEntry): boolean {
 }
 
 export const fileOf = ({ node, board }: ElementEntry): BoardAsset | undefined =>
-  node.assetId ? ownValue(board.assets, node.assetId) : undefined;
+  node.assetId ? ownValue(board.assets, shownFileId(node, board)) : undefined;
 
 let latestMembers: ReadonlySet<ElementKey> = new Set();
 

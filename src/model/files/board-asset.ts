@@ -4,7 +4,8 @@ import { ownValue } from '../../base/lookup';
 import { errorCode, refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
 import { isPdfData } from '../../base/web-address';
-import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
+import { shownFileId, type WithFile } from '../board/files/shown-file';
+import type { BoardAsset, BoardDocument } from '../board/types';
 import { BUILTIN_ASSET_IDS } from '../board/vocabulary';
 import { BOARD_LIMITS } from '../records/limits';
 import { uploadMimeType } from './uploads';
@@ -40,9 +41,9 @@ export function assetUrl(id: string, board?: BoardDocument): string {
 }
 
 /** The file that stands for an element in lists: a photo, or a PDF, of which small pictures show the first page. */
-export function pictureFile({ kind, assetId }: Pick<BoardNode, 'kind' | 'assetId'>, board?: BoardDocument): string {
-  const file = assetUrl(assetId, board);
-  return kind === 'image' || isPdfData(file) ? file : '';
+export function pictureFile(node: WithFile, board: BoardDocument): string {
+  const file = assetUrl(shownFileId(node, board), board);
+  return node.kind === 'image' || isPdfData(file) ? file : '';
 }
 
 export function decodeAssetBytes(asset: BoardAsset): Uint8Array<ArrayBuffer> {

@@ -7,6 +7,7 @@ import { cutText } from '../../base/text';
 import { address } from '../../base/web-address';
 import { WORK_PAPER } from '../board/create';
 import { namedFiles } from '../board/files/named-files';
+import { shownFileId } from '../board/files/shown-file';
 import type { BoardAsset, BoardDocument } from '../board/types';
 import { type ElementEntry, elementsOf, entriesByKey } from '../edit/element-index';
 import { isEditorElement } from '../editor/editor-element';
@@ -108,7 +109,7 @@ function itemOf(
   const idOf = (target: ElementRef | null | undefined) => target && members.get(elementKey(target))?.id;
   const confirmed = element?.relations?.filter((relation) => relation.confirmed) ?? [];
 
-  const file = ownValue(board.assets, node.assetId);
+  const file = ownValue(board.assets, shownFileId(node, board));
   const asset = idOfFile(file);
   const coverId = idOfFile(ownValue(board.assets, cover?.assetId ?? ''));
   const wallpaper = idOfFile(ownValue(board.assets, wallpaperAssetId));

@@ -1,6 +1,7 @@
 import type { Locale } from '../../base/languages';
 import { isRightToLeft } from '../../base/text';
 import { SHAPE_OUTLINES } from '../../content/drawings/shape-outlines';
+import { shownFileId } from '../../model/board/files/shown-file';
 import { radians } from '../../model/board/geometry';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { assetUrl } from '../../model/files/board-asset';
@@ -107,7 +108,7 @@ interface MediaSource {
 
 async function mediaSource(node: BoardNode, { board, container }: NodeSurroundings): Promise<MediaSource | undefined> {
   if (node.kind === 'image') {
-    const picture = await loadImage(resolveAssetUrl(assetUrl(node.assetId, board)));
+    const picture = await loadImage(resolveAssetUrl(assetUrl(shownFileId(node, board), board)));
     return { picture, w: picture.naturalWidth, h: picture.naturalHeight };
   }
   // Ids may contain anything, so they aren't used in a selector.

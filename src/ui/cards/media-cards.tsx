@@ -1,5 +1,6 @@
 import type { CSSProperties } from 'react';
 import { SHAPE_OUTLINES } from '../../content/drawings/shape-outlines';
+import { shownFileId } from '../../model/board/files/shown-file';
 import type { BoardNode } from '../../model/board/types';
 import { assetUrl } from '../../model/files/board-asset';
 import { imageFilterCss } from '../canvas-drawing';
@@ -14,7 +15,7 @@ export function ImageCard({ node, board, pictureSize = 'page' }: NodeCardProps) 
       <MediaOutline {...node} />
       <ElementImage
         className="vx-media"
-        source={assetUrl(node.assetId, board)}
+        source={assetUrl(shownFileId(node, board), board)}
         size={pictureSize}
         alt={node.text}
         style={mediaStyle(node)}
