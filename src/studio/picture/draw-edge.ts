@@ -12,13 +12,14 @@ export function drawEdge(context: Context, pictured: PictureEdge, background: st
   context.save();
   context.font = '14px Arial';
   const { x, y } = path.labelAt;
-  const width = context.measureText(path.label).width + 20;
+  const label = path.label || '↔';
+  const width = context.measureText(label).width + 20;
   context.fillStyle = background;
   roundRectPath(context, x - width / 2, y - 13, width, 26, 10);
   context.fill();
   drawMark(context, {
     type: 'text',
-    text: path.label,
+    text: label,
     x,
     y,
     font: '14px Arial',

@@ -83,7 +83,7 @@ describe('the words on a card', () => {
   test.each<[kind: NodeKind, fields: Partial<BoardNode>, expected: string[]]>([
     ['quote', { text: 'Ja' }, ['“Ja”']],
     ['swatch', { text: '', fill: '#203f35' }, ['#203f35']],
-    ['note', { text: 'a', body: 'b\nc', h: 100 }, ['a', 'b']],
+    ['note', { text: 'a', body: 'b\nc', h: 100 }, ['a', 'b…']],
     ['list', { text: 'a', body: '[x] b\n[ ] c' }, ['a', 'b', 'c']],
     ['table', { body: 'a | b\nc' }, ['a', 'b', 'c']],
     ['shape', { text: 'a', body: 'b' }, ['a']],

@@ -53,17 +53,21 @@ export function layoutText(
   // "left" is the default, with which Arabic texts begin on the right.
   const align = style.align === 'left' && isRightToLeft(text) ? 'right' : style.align;
   const step = size * LINE_HEIGHT;
-  const lines = wrapCanvasText(
-    (part) => measure(part, font),
-    text,
-    w - 2 * MARGIN,
-    Math.max(0, Math.ceil(bottom / step)),
-  );
+  const width = w - 2 * MARGIN;
+  const widthOf = (part: string) => measure(part, font);
+  const lines = wrapCanvasText(widthOf, text, width, Math.max(0, Math.ceil(bottom / step)));
+  const shown = lines.filter((_, i) => top + i * step + size <= bottom);
+  if (shown.length > 0 && shown.length < lines.length) shown.push(withDots(shown.pop()!, widthOf, width));
   const x = left + { left: MARGIN, center: w / 2, right: w - MARGIN }[align];
-  const marks = lines
-    .map((line, i): Mark => ({ type: 'text', text: line, x, y: top + i * step, font, color, align }))
-    .filter((_, i) => top + i * step + size <= bottom);
+  const marks = shown.map((line, i): Mark => ({ type: 'text', text: line, x, y: top + i * step, font, color, align }));
   return { marks, end: top + lines.length * step };
+}
+
+/** The last line of a text that goes on. */
+function withDots(line: string, measure: (text: string) => number, width: number): string {
+  const characters = [...line];
+  while (characters.length > 0 && measure(`${characters.join('')}…`) > width) characters.pop();
+  return `${characters.join('').trimEnd()}…`;
 }
 
 /** Breaks lines between words, and within a word that is too long for a line. */
