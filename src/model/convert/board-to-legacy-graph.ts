@@ -1,5 +1,6 @@
 import { clockOfNode, dateOfNode, daysOfNode } from '../../base/dates';
 import { hashtags } from '../../base/text';
+import { nameFor } from '../board/files/named-files';
 import { boardBounds } from '../board/geometry';
 import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
 import type { GraphNode, GraphRelation, ProjectGraph } from '../graph/types';
@@ -52,7 +53,7 @@ function notesOf(node: BoardNode, { assets }: BoardDocument): string {
   const isCut = text.length > LONGEST_LABEL;
   const { start, end } = daysOfNode(node);
   const time = [clockOfNode(node), end && end !== start && `– ${end}`].filter(Boolean).join(' ');
-  const file = isCut || body ? '' : assetId && `Media: ${assets[assetId]?.name ?? assetId}`;
+  const file = isCut || body ? '' : assetId && `Media: ${nameFor(text, assets[assetId]?.name ?? assetId)}`;
   const whole = paragraphs([isCut ? text : '', body, time, hashtags(tags), file, url]);
   return whole.length <= LONGEST_NOTES ? whole : body || url;
 }
