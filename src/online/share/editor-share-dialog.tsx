@@ -5,7 +5,7 @@ import { SHARE_DIALOG_TEXTS } from '../../content/texts/sharing/share-dialog-tex
 import { shownTitle } from '../../model/board/shown-title';
 import { cleanLabel } from '../../model/edit/naming';
 import { partHeading } from '../../model/editor/part-heading';
-import type { ElementPackageFile } from '../../model/packages/package-file';
+import type { ElementPackageFile, ElementPackageItem } from '../../model/packages/package-file';
 import { partsBesideLine } from '../../model/packages/shown-line';
 import { useLocale } from '../../shell/language/locale';
 import { openWebsiteNatively } from '../../shell/native/device';
@@ -27,20 +27,14 @@ interface EditorShareDialogProps {
   onClose(): void;
 }
 
-/** Publishes a work and shows its link. Who isn't signed in can do so here, or approve it in the browser. */
+/**
+ * Publishes a work and shows its link. Who isn't signed in can do so here, or approve it in the browser. Parts that aren't on
+ * the page are shown first: nobody would look for them in what they publish.
+ */
 export function EditorShareDialog({ element, email, onEmail, onClose }: EditorShareDialogProps) {
   const { p, locale } = useLocale();
-  const share = useShare(element);
-  // Kept here, since the form isn't shown while a request runs.
-  const [password, setPassword] = useState('');
-  const { isBusy, isWaiting, prepared, offersMail, message, link } = share.state;
-  // Whoever is signed in already only has to press again.
-  const isUnanswered = message === 'unavailable' || message === 'fault';
-  // It isn't needed any more, and not for whoever uses the browser next.
-  const forgetEmail = useEffectEvent(() => onEmail(''));
-  useEffect(() => {
-    if (link) forgetEmail();
-  }, [link]);
+  const unseen = partsBesideLine(element);
+  const [isAgreed, setIsAgreed] = useState(unseen.length === 0);
   const title = element.items.find(({ id }) => id === element.root)?.title;
   return (
     <Modal
@@ -55,7 +49,52 @@ export function EditorShareDialog({ element, email, onEmail, onClose }: EditorSh
         <bdi>{title || p(SHARE_DIALOG_TEXTS.action)}</bdi>
       </h2>
       <p>{p(SHARE_DIALOG_TEXTS.whatGoesAlong)}</p>
-      <PartsBesideLine element={element} />
+      {isAgreed ? (
+        <Sharing {...{ element, email, onEmail }} />
+      ) : (
+        <div className="step">
+          <UnseenParts parts={unseen} />
+          <button type="button" className="k-button main" onClick={() => setIsAgreed(true)}>
+            {p(SHARE_DIALOG_TEXTS.action)}
+          </button>
+        </div>
+      )}
+      <IconButton name="close" label={p(SHARE_DIALOG_TEXTS.close)} onClick={onClose} />
+    </Modal>
+  );
+}
+
+function UnseenParts({ parts }: { parts: readonly ElementPackageItem[] }) {
+  const { p, locale } = useLocale();
+  return (
+    <div className="unseen">
+      <p>{p(SHARE_DIALOG_TEXTS.notOnPage)}</p>
+      <ul>
+        {parts.map(({ id, title, body }) => (
+          <li key={id} dir="auto">
+            {partHeading(title, body) || cleanLabel(body) || shownTitle(title, locale)}
+          </li>
+        ))}
+      </ul>
+    </div>
+  );
+}
+
+function Sharing({ element, email, onEmail }: Omit<EditorShareDialogProps, 'onClose'>) {
+  const { p } = useLocale();
+  const share = useShare(element);
+  // Kept here, since the form isn't shown while a request runs.
+  const [password, setPassword] = useState('');
+  const { isBusy, isWaiting, prepared, offersMail, message, link } = share.state;
+  // Whoever is signed in already only has to press again.
+  const isUnanswered = message === 'unavailable' || message === 'fault';
+  // It isn't needed any more, and not for whoever uses the browser next.
+  const forgetEmail = useEffectEvent(() => onEmail(''));
+  useEffect(() => {
+    if (link) forgetEmail();
+  }, [link]);
+  return (
+    <>
       {message && <p role="status">{p(SHARE_DIALOG_TEXTS[message])}</p>}
       {isBusy && <div className="k-loading" role="progressbar" aria-label={p(SHARE_DIALOG_TEXTS.action)} />}
       {link && <PublicLink link={link} />}
@@ -79,27 +118,7 @@ export function EditorShareDialog({ element, email, onEmail, onClose }: EditorSh
           <ApprovalLink share={share} prepared={prepared} />
         </>
       )}
-      <IconButton name="close" label={p(SHARE_DIALOG_TEXTS.close)} onClick={onClose} />
-    </Modal>
-  );
-}
-
-/** Nobody would look for them in what they publish: most were taken out of the line. */
-function PartsBesideLine({ element }: Pick<EditorShareDialogProps, 'element'>) {
-  const { p, locale } = useLocale();
-  const parts = partsBesideLine(element);
-  if (parts.length === 0) return null;
-  return (
-    <div className="beside">
-      <p>{p(SHARE_DIALOG_TEXTS.notOnPage)}</p>
-      <ul>
-        {parts.map(({ id, title, body }) => (
-          <li key={id} dir="auto">
-            {partHeading(title, body) || cleanLabel(body) || shownTitle(title, locale)}
-          </li>
-        ))}
-      </ul>
-    </div>
+    </>
   );
 }
 

@@ -108,11 +108,14 @@ test('whoever is signed in publishes by one more press when the server has not a
   await expect.element(linkField()).toHaveValue(`${location.origin}/e/x`);
 });
 
-test('people see which parts nobody sees on the page, but everybody who downloads the work', async () => {
-  serve({ session: [{ authenticated: false, mail: true }] });
+test('before publishing, people see which parts are in the work, but not on its page', async () => {
+  const calls = serve({ session: [{ authenticated: false, mail: true }] });
   const { items, ...work } = workOf('');
   const part = (id: string, body = '') => ({ ...items[0]!, id, parent: 'a', title: id, body, folder: false });
   const element = { ...work, items: [{ ...items[0]!, line: ['Anfang'] }, part('Anfang'), part('Text', 'Gestrichen')] };
   show(<EditorShareDialog element={element} email="" onEmail={() => {}} onClose={() => {}} />);
   await expect.element(page.getByRole('listitem')).toHaveTextContent(/^Gestrichen$/);
+  expect(calls).toEqual([]);
+  await page.getByRole('button', { name: 'Veröffentlichen' }).click();
+  await expect.element(page.getByLabelText('E-Mail')).toBeVisible();
 });
