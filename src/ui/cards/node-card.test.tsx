@@ -76,7 +76,7 @@ test('a shape refers to its gradient, whatever the id of its element', async () 
   expect(place.querySelector('linearGradient')!.id).toBe(id);
 });
 
-test('a file is saved under its own name, and an error shows a message', async () => {
+test('a file is saved under the name of its element, and an error shows a message', async () => {
   const { place } = await lay(
     'file',
     { text: 'Vertrag' },
@@ -95,7 +95,7 @@ test('a file is saved under its own name, and an error shows a message', async (
     saved.push(this.download);
   });
   await button.click();
-  await vi.waitFor(() => expect(saved).toEqual(['Mietvertrag.txt']));
+  await vi.waitFor(() => expect(saved).toEqual(['Vertrag.txt']));
   expect(place.querySelector('[role="alert"]')).toBeEmptyDOMElement();
   click.mockRestore();
 });
