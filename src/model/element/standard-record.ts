@@ -138,6 +138,15 @@ function ageOf(draft: Draft, ref: ElementRef, now: string): string {
   return isStandardDate(createdAt, true) ? createdAt : now;
 }
 
+/** The orders for which an element was chosen. What was collected on the map stands only in their scopes. */
+export function chosenOrders(draft: Draft, ref: ElementRef): readonly StandardOrderKey[] {
+  const { categories = [] } = draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD;
+  const scopes = draft.tree.mainmap?.priorityScopes ?? {};
+  const isCollected = (key: StandardOrderKey) =>
+    ownValue(scopes, standardScopeKey(key))?.refs.some((other) => sameElementRef(other, ref));
+  return [...new Set([...categories, ...STANDARD_ORDER_KEYS.filter(isCollected)])];
+}
+
 const EMPTY_SCOPE: PriorityScope = { refs: [], ids: [] };
 
 /** Updates the scopes that list the chosen elements of each order, newest last. */

@@ -1,9 +1,14 @@
 import { expect, test } from 'vitest';
-import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
+import {
+  STANDARD_ORDER_KEYS,
+  type StandardOrderKey,
+  standardScopeKey,
+} from '../../content/categories/standard-order-keys';
 import { boardOf, element, frozen } from '../../testing/boards';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { editRoot } from '../edit/edit-root';
 import { elementEntry } from '../edit/element-index';
+import { addToPriorityScope } from '../edit/select-elements';
 import { changeStandardRecord } from '../element/standard-record';
 import { buildAgendaModel } from '../order-table/agenda-rows';
 import { createDayPlanEntry } from '../order-table/day-plan';
@@ -41,6 +46,13 @@ test('what is unticked is left, and what can’t be left is said before', () => 
     'notes',
     'calendar',
   ]);
+});
+
+test('what was put into a list on the map stays there when another one changes, until it is unticked', () => {
+  const collected = addToPriorityScope(noteWith({}), standardScopeKey('contacts'), [x]);
+  const both = assign(collected, ({ listed }) => [...listed, 'places']);
+  expect(both.listed).toEqual(['notes', 'contacts', 'places']);
+  expect(assign(both.root, () => ['places']).listed).toEqual(['notes', 'places']);
 });
 
 test('a list that is ticked by mistake and unticked again leaves the element where it was', () => {

@@ -3,7 +3,7 @@ import type { BoardDocument } from '../board/types';
 import type { Draft } from '../edit/edit-root';
 import { type ElementEntry, elementEntry } from '../edit/element-index';
 import { editElement } from '../element/edit-element';
-import { changeStandardRecord } from '../element/standard-record';
+import { changeStandardRecord, chosenOrders } from '../element/standard-record';
 import { makeTask } from '../element/task';
 import type { ElementRef } from '../records/element-ref';
 import { belongsByRule, isInStandardOrder, withoutFieldsOf } from './standard-orders';
@@ -43,7 +43,7 @@ export function assignOrders(
     // By rule, only notes are among the notes.
     if (bound.includes('notes')) added.push('notes');
   }
-  const { categories = [] } = draft.standardRecords.get(ref) ?? {};
+  const categories = chosenOrders(draft, ref);
   const gone = left.includes('tasks') && isNoteAgain(draft, ref, categories) ? [...left, 'notes'] : left;
   changeStandardRecord(draft, ref, {
     ...withoutFieldsOf(left),

@@ -9,7 +9,7 @@ import { entryRef } from '../edit/element-index';
 import { updateRecord } from '../edit/update-record';
 import { changeElement } from '../element/edit-element';
 import { archive } from '../element/marks';
-import { changeStandardRecord } from '../element/standard-record';
+import { changeStandardRecord, chosenOrders } from '../element/standard-record';
 import { withAsset } from '../files/board-asset';
 import { DEFAULT_ELEMENT_PRESENTATION, type ElementPresentation } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
@@ -56,8 +56,7 @@ export function putToolResult(draft: Draft, result: ToolResult): ElementRef {
   if (!existing) return createElement(draft, result);
   if (children.length > 0) refuse('tool-update-shape');
   updateElement(draft, existing, result);
-  const { categories = [] } = draft.standardRecords.get(existing) ?? {};
-  changeStandardRecord(draft, existing, { categories: [...new Set([...categories, category])] });
+  changeStandardRecord(draft, existing, { categories: [...new Set([...chosenOrders(draft, existing), category])] });
   archive(draft, existing, false);
   return existing;
 }
