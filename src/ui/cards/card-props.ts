@@ -12,6 +12,8 @@ export interface NodeCardProps {
   pictureSize?: PictureSize;
   /** Whether it says when an appointment takes place. Other screens say that beside the card. */
   hasDate?: boolean;
+  /** What is known about it: a telephone number, a sum, an address. Other screens say that beside the card. */
+  facts?: string;
   onPatch: (patch: Partial<BoardNode>) => void;
   /** Opens the sub-board. Without it the card has no button for that. */
   onOpenMap?: () => void;

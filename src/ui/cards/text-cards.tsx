@@ -10,11 +10,12 @@ import { CardText, countLines } from './card-text';
 import { OpenMapButton } from './open-map-button';
 
 /** Notes, texts, quotes, code and links. */
-export function TextCard({ node, board, locale, hasDate }: NodeCardProps) {
+export function TextCard({ node, board, locale, hasDate, facts }: NodeCardProps) {
   const tags = hashtags(node.tags);
   return (
     <div className="vx-card-content" dir="auto">
       <Words node={node} locale={locale} />
+      {facts && <p>{facts}</p>}
       <FunctionControls node={node} board={board} />
       {node.kind === 'link' && node.url && (
         <SafeLink className="k-button quiet" dir="auto" href={node.url} {...cardControl}>

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import type { BoardNode, NodeKind } from '../../../model/board/types';
+import { setStandardRecord } from '../../../model/element/standard-record';
+import type { StandardRecord } from '../../../model/records/standard-record';
 import { boardOf, element } from '../../../testing/boards';
 import { show } from '../../../testing/show';
 import '../../../ui/styles/index.css';
@@ -9,10 +11,11 @@ import '../canvas.css';
 import { CanvasNode } from './canvas-node';
 
 /** A card on the free canvas. */
-function lay(fields: Partial<BoardNode>, kind: NodeKind = 'note') {
+function lay(fields: Partial<BoardNode>, kind: NodeKind = 'note', standard?: Partial<StandardRecord>) {
   const studio = createStudio();
   const node = element('a', { w: 240, h: 187, ...fields }, kind);
-  const board = boardOf('root', [node]);
+  const plain = boardOf('root', [node]);
+  const board = standard ? setStandardRecord(plain, { boardId: 'root', nodeId: 'a' }, standard) : plain;
   studio.store.setRoot(board);
   const { place } = show(
     <StudioContext value={{ studio, onImport: () => {}, onFullscreen: () => {}, motion: false, onMotion: () => {} }}>
@@ -35,6 +38,20 @@ test('the cards of an invoice, its sum and the day on which it is due are told a
     expect.stringMatching(/^Rechnung 88 · 12\. März (2027 )?08:15$/),
   ]);
   expect(cards[2]!.querySelector('time')).toHaveTextContent('08:15');
+});
+
+test('cards say how to reach somebody, what something costs and where it is', () => {
+  const saying = (standard: Partial<StandardRecord>) => {
+    const place = lay({ text: 'Weiß' }, 'note', standard);
+    expect(place.querySelector('.vx-node')!.getAttribute('aria-label')).toContain(
+      place.querySelector('p')!.textContent,
+    );
+    return place.querySelector('p')!.textContent;
+  };
+  expect(saying({ contact: { phone: '0151 2345678' } })).toBe('0151 2345678');
+  expect(saying({ finance: { amount: 81, currency: 'EUR', direction: 'expense' } })).toMatch(/^Ausgabe 81,00\s€$/);
+  expect(saying({ finance: { budget: 200, currency: 'EUR' } })).toMatch(/200,00\s€$/);
+  expect(saying({ place: { address: 'Lindenstraße 5' } })).toBe('Lindenstraße 5');
 });
 
 const LONG = 'Tomaten in den großen Kübel, davor Kapuzinerkresse. Im Herbst Astern und Erika. '.repeat(5);

@@ -3,16 +3,21 @@ import { joinParts } from '../../../base/text';
 import { inkOn } from '../../../model/board/node-style';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { elementTitle } from '../../../model/edit/naming';
+import { standardRecordOf } from '../../../model/element/standard-record';
+import { recognizedSum } from '../../../model/files/recognition/sum-from-file';
 import { useLocale } from '../../../shell/language/locale';
 import { nodeFrameStyle } from '../../../ui/cards/box-style';
 import { NodeCard } from '../../../ui/cards/node-card';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { elementDetail } from '../../../ui/records/element-detail';
+import { recordFacts } from '../../../ui/records/entry-meta';
+import { contactWays } from '../../../ui/records/record-ways';
 import { longestWord } from '../../../ui/tiles/breakable-name';
 import { useToday } from '../../../ui/use-minute';
 import { cardName } from '../../core/card-name';
 import { openSubBoard } from '../../core/open-sub-board';
+import { useStudioState } from '../../view/studio-context';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { showFocusedCard } from '../commands/keep-in-sight';
 import { openPanel } from '../commands/panels';
@@ -50,6 +55,11 @@ export const CanvasNode = memo(({ node, files, background, isSelected, isStart, 
   const pictureSize = useCanvasState(({ zoom }) =>
     kind !== 'image' ? 'page' : zoom < FAR ? 'tile' : zoom > NEAR ? 'whole' : 'page',
   );
+  const record = useStudioState(({ root }) => standardRecordOf(root, { boardId: files.id, nodeId: id }));
+  // The text of a payment that was read in a file names its sum.
+  const facts = recognizedSum(node.body, locale)
+    ? ''
+    : joinParts(...recordFacts(record, locale), ...contactWays(record).map(({ text }) => text));
   const classes = [
     'vx-node',
     `vx-node-${kind}`,
@@ -64,7 +74,7 @@ export const CanvasNode = memo(({ node, files, background, isSelected, isStart, 
   ];
   const control = {
     tabIndex: 0,
-    'aria-label': joinParts(cardName(node, locale), elementDetail(node, locale, useToday())),
+    'aria-label': joinParts(cardName(node, locale), elementDetail(node, locale, useToday()), facts),
     // Screen readers may hide what is inside a button, so cards with controls or results are groups.
     ...(WITH_CONTROLS.includes(kind) || submapId || operation
       ? { role: 'group', 'aria-current': isSelected }
@@ -101,6 +111,7 @@ export const CanvasNode = memo(({ node, files, background, isSelected, isStart, 
           selected={isSelected}
           pictureSize={pictureSize}
           hasDate
+          facts={facts}
           onPatch={(patch) => patchCard(canvas, id, patch)}
           onOpenMap={submapId ? () => openSubBoard(canvas.studio, node) : undefined}
         />
