@@ -84,8 +84,9 @@ test('with the keyboard a tile is moved, removed and restored, and the focus is 
   await expect.element(page.getByRole('menuitem', { name: 'Vom Tisch nehmen' })).toHaveFocus();
   await userEvent.keyboard('{Enter}');
   expect(Object.keys(points())).toEqual(['tulip', 'shed']);
-  await expect.element(tile('Rückgängig')).toHaveFocus();
-  await userEvent.keyboard('{Enter}');
+  await expect.element(tile('tulip')).toHaveFocus();
+  await expect.element(page.getByText('Vom Tisch genommen · rose')).toBeVisible();
+  await tile('Rückgängig').click();
   expect(points().rose).toEqual(point(0.18, 0.18));
   await expect.element(tile('rose')).toHaveFocus();
 });

@@ -21,7 +21,7 @@ import { createTableScreen, type TableScreen } from './gestures/table-screen';
 import { useKeyMoves } from './gestures/use-key-moves';
 import { useTableGesture } from './gestures/use-table-gesture';
 import { PageMarks } from './page-marks';
-import { PutBackButton } from './shared/put-back-button';
+import { neighbourOf } from './shared/neighbour-of';
 import type { OrderTableProps } from './shared/table-props';
 import { CONNECT_TEXT, ORDER_TABLE_LABELS as LABELS } from './shared/table-texts';
 import { EmptyTable, OptionsMenu, TableFoot, TilePicker } from './table-menus';
@@ -219,6 +219,11 @@ function Table(props: OrderTableProps) {
     showTile(key);
   };
 
+  const takeOff = (item: ElementTreeItem) => {
+    const tiles = [...nodes.values()].map((node) => node.item);
+    if (changes.takeOff(item.ref, () => showTile(item.key))) focusTile(neighbourOf(tiles, item)?.key);
+  };
+
   const folder = active?.kind === 'folder' ? active : below === null ? undefined : folderAt(parseElementKey(below));
   const peek = peeked === undefined ? undefined : nodes.get(peeked);
   const onBack = () => void close();
@@ -296,6 +301,7 @@ function Table(props: OrderTableProps) {
           open={open}
           onClose={onBack}
           onFiled={focusTile}
+          onTakeOff={takeOff}
         />
         <TilePicker
           label={p(LABELS.openHere)}
@@ -360,9 +366,6 @@ function Table(props: OrderTableProps) {
             {p(LABELS.openHere)}
           </button>
         </TableFoot>
-      )}
-      {changes.taken && !folder && active?.kind !== 'placement' && (
-        <PutBackButton onClick={() => showTile(changes.putBack())} />
       )}
       {spoken}
       {changes.hasFailed && (

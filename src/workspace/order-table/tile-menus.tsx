@@ -1,5 +1,6 @@
 import { OPEN_AS_MAP } from '../../content/texts/open-map-labels';
 import { shownTitle } from '../../model/board/shown-title';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { findElement } from '../../model/edit/element-index';
 import { boardBehind } from '../../model/edit/naming';
 import { connectedTiles } from '../../model/order-table/connections';
@@ -23,11 +24,12 @@ interface TileMenusProps extends Pick<OnTableProps, 'root' | 'work' | 'onOpenMap
   open(next: TableOverlay, replace: boolean): void;
   onClose(): void;
   onFiled(folder: ElementKey): void;
+  onTakeOff(item: ElementTreeItem): void;
 }
 
 /** The menu of a tile, and the lists that open from it: folders for the tile, and tiles that are connected with it. */
 export function TileMenus(props: TileMenusProps) {
-  const { active, view, root, work, changes, tileOf, open, onClose, onOpenMap, onFiled } = props;
+  const { active, view, root, work, changes, tileOf, open, onClose, onOpenMap, onFiled, onTakeOff } = props;
   const { p, locale } = useLocale();
   const { board } = view;
   const ref = active && 'ref' in active ? active.ref : undefined;
@@ -66,7 +68,7 @@ export function TileMenus(props: TileMenusProps) {
           </MenuItem>
         )}
         <hr />
-        <MenuItem danger isFirst icon={<MotifIcon name="remove" />} onSelect={() => changes.takeOff(ref!)}>
+        <MenuItem danger isFirst icon={<MotifIcon name="remove" />} onSelect={() => onTakeOff(item!)}>
           {p(LABELS.deletePlacement)}
         </MenuItem>
       </Menu>

@@ -24,10 +24,6 @@ export type TableChanges = ReturnType<typeof useTableChanges>;
 export function useTableChanges({ work, onUndo, ...project }: Project) {
   const { p, locale } = useLocale();
   const [hasFailed, setHasFailed] = useState(false);
-  /** The last removed element, and the project after that. */
-  const [removed, setRemoved] = useState<{ ref: ElementRef; after: BoardDocument }>();
-  // As with all offers to undo, the next change ends it: "Rückgängig" would mean an older one than the person thinks.
-  const taken = removed?.after === project.getRoot() ? removed.ref : undefined;
 
   function change<T extends BoardDocument | { root: BoardDocument }>(operation: (root: BoardDocument) => T) {
     return flushSync(() => {
@@ -40,7 +36,6 @@ export function useTableChanges({ work, onUndo, ...project }: Project) {
 
   return {
     hasFailed,
-    taken,
 
     /** Without a point the element gets its last place, or a free slot. */
     place(ref: ElementRef, inlet?: LibraryMaterial, point?: SlotPoint): boolean {
@@ -83,13 +78,15 @@ export function useTableChanges({ work, onUndo, ...project }: Project) {
       offerUndo(fillText(p(CONNECTION_TEXTS.disconnected), { one: titleOf(one), other: titleOf(other) }), onUndo);
     },
 
-    takeOff(ref: ElementRef): void {
-      if (change((root) => hideFromOrderTable(root, ref, work))) setRemoved({ ref, after: project.getRoot() });
-    },
-
-    putBack(): ElementKey | undefined {
-      if (!taken || !change((root) => placeOnOrderTable(root, taken, undefined, undefined, work))) return undefined;
-      return elementKey(taken);
+    /** `onBack` is called when the person has taken it back. */
+    takeOff(ref: ElementRef, onBack: () => void): boolean {
+      const text = fillText(p(DROP_TEXTS.takenOff), { name: titleOf(ref) });
+      if (!change((root) => hideFromOrderTable(root, ref, work))) return false;
+      offerUndo(text, () => {
+        flushSync(onUndo);
+        onBack();
+      });
+      return true;
     },
   };
 }

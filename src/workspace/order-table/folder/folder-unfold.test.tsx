@@ -8,6 +8,7 @@ import { patchElement } from '../../../model/edit/patch-element';
 import { folderMembers } from '../../../model/order-table/folders';
 import { buildOrderBoard } from '../../../model/order-table/order-board';
 import { type ElementRef, elementKey } from '../../../model/records/element-ref';
+import { LocaleProvider } from '../../../shell/language/locale';
 import { boardOf, element, projectOf } from '../../../testing/boards';
 import { rest, startAt } from '../../../testing/history-steps';
 import { studioFor } from '../../../testing/studio-for';
@@ -39,15 +40,17 @@ function open(root: BoardDocument, work: ElementRef | null = null) {
   const onClose = vi.fn();
   const onOpen = vi.fn();
   const { place } = studio.show((props) => (
-    <div className="k k-place" style={{ height: '100vh' }} data-order-table>
-      <FolderUnfold
-        {...props}
-        {...{ root: props.rootBoard, work, onClose, onOpen }}
-        folder={at('fruit')}
-        unfoldBelow={!work}
-        preview={false}
-      />
-    </div>
+    <LocaleProvider initial="de">
+      <div className="k k-place" style={{ height: '100vh' }} data-order-table>
+        <FolderUnfold
+          {...props}
+          {...{ root: props.rootBoard, work, onClose, onOpen }}
+          folder={at('fruit')}
+          unfoldBelow={!work}
+          preview={false}
+        />
+      </div>
+    </LocaleProvider>
   ));
   const onTable = () => [...buildOrderBoard(studio.getRoot(), null, work).nodes.values()].map(({ item }) => item.title);
   const inFolder = (id = 'fruit') => folderMembers(studio.getRoot(), work, at(id)).map(({ title }) => title);
@@ -63,8 +66,8 @@ describe('an open folder', () => {
     await tile('apple').click({ button: 'right' });
     await menuItem('Entkoppeln').click();
     expect([onTable(), inFolder()]).toEqual([['apple'], ['pear', 'nuts']]);
-    // The keyboard goes on where it can undo.
-    await expect.element(page.getByRole('button', { name: 'Rückgängig' })).toHaveFocus();
+    await expect.element(tile('pear')).toHaveFocus();
+    await expect.element(page.getByText('Auf den Tisch gelegt · apple')).toBeVisible();
     await rest();
 
     tile('pear').element().focus();
@@ -77,16 +80,14 @@ describe('an open folder', () => {
     expect(tile('Rückgängig').query()).toBeNull();
   });
 
-  test('shows a message when the table has changed since', async () => {
+  test('offers to put a member back until the next change', async () => {
     const { studio, inFolder } = open(projectOf(fruit()));
     await tile('apple').click({ button: 'right' });
     await menuItem('Entkoppeln').click();
-    studio.undo();
-    const before = studio.getRoot();
-    await tile('Rückgängig').click();
-    await expect.element(page.getByRole('alert')).toHaveTextContent('Der Tisch hat sich geändert.');
-    expect(studio.getRoot()).toBe(before);
-    expect(inFolder()).toEqual(['apple', 'pear', 'nuts']);
+    await expect.element(tile('Rückgängig')).toBeVisible();
+    studio.commit(patchElement(studio.getRoot(), 'nuts', { text: 'Kerne' }));
+    await expect.element(tile('Rückgängig')).not.toBeInTheDocument();
+    expect(inFolder()).toEqual(['pear', 'Kerne']);
   });
 
   test('leads to the map of the same order, whose elements aren’t in the folder', async () => {

@@ -21,7 +21,7 @@ import { InsideOverlay, useOverlay } from '../../../ui/overlay/use-overlay';
 import { Empty } from '../../../ui/pieces/empty';
 import { ElementPeek } from '../shared/element-peek';
 import { FolderNameForm } from '../shared/folder-name-form';
-import { PutBackButton } from '../shared/put-back-button';
+import { neighbourOf } from '../shared/neighbour-of';
 import type { OnTableProps } from '../shared/table-props';
 import { ORDER_TABLE_LABELS } from '../shared/table-texts';
 import { FolderCentre } from './folder-centre';
@@ -227,9 +227,6 @@ export function FolderUnfold(props: FolderUnfoldProps) {
           {draw}
         </FolderRings>
       )}
-      {changes.taken && (
-        <PutBackButton key={elementKey(changes.taken.member)} onClick={() => focus(changes.putBack())} />
-      )}
       {changes.hasFailed && (
         <p className="message" role="alert">
           {p(LABELS.failure)}
@@ -250,7 +247,11 @@ export function FolderUnfold(props: FolderUnfoldProps) {
           item={chosen}
           anchor={() => tileOf(chosen!.ref) ?? null}
           onClose={close}
-          onTakeOut={(mode) => changes.takeOut(chosen!.ref, mode)}
+          onTakeOut={(mode) => {
+            const next = neighbourOf(members, chosen!);
+            changes.takeOut(chosen!, mode, () => focus(chosen!.ref));
+            focus(next?.ref);
+          }}
         />
         {top?.kind === 'rename' && (
           <FolderNameForm

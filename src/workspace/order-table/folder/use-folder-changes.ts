@@ -1,20 +1,25 @@
 import { useState } from 'react';
 import { flushSync } from 'react-dom';
+import { fillText } from '../../../base/text';
+import { shownTitle } from '../../../model/board/shown-title';
 import type { BoardDocument } from '../../../model/board/types';
+import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { renameOrderFolder } from '../../../model/order-table/fill-folders';
-import { detachFromOrderFolder, type FolderUndoRecord, undoFolderDetach } from '../../../model/order-table/folder-undo';
+import { detachFromOrderFolder } from '../../../model/order-table/folder-undo';
 import type { ElementRef } from '../../../model/records/element-ref';
+import { useLocale } from '../../../shell/language/locale';
+import { offerUndo } from '../../../ui/notices/offer-undo';
 import { changeTable } from '../shared/change-table';
 import type { OnTableProps } from '../shared/table-props';
+import { DROP_TEXTS } from '../shared/table-texts';
 
-type Project = Pick<OnTableProps, 'getRoot' | 'onDocumentChange' | 'work'>;
+type Project = Pick<OnTableProps, 'getRoot' | 'onDocumentChange' | 'onUndo' | 'work'>;
 
 /** The person's changes to an open folder. The folder has re-rendered when a function returns. */
 export function useFolderChanges(project: Project, folder: ElementRef) {
-  const { work, getRoot } = project;
+  const { work, onUndo } = project;
+  const { p, locale } = useLocale();
   const [hasFailed, setHasFailed] = useState(false);
-  /** The last removed member. */
-  const [taken, setTaken] = useState<FolderUndoRecord>();
 
   function change<T extends BoardDocument | { root: BoardDocument }>(operation: (root: BoardDocument) => T) {
     return flushSync(() => {
@@ -25,23 +30,19 @@ export function useFolderChanges(project: Project, folder: ElementRef) {
 
   return {
     hasFailed,
-    taken,
 
-    /** Moves a member onto the table, or removes it. */
-    takeOut(member: ElementRef, mode: 'detach' | 'delete'): void {
-      const done = change((root) => detachFromOrderFolder(root, work, folder, member, mode));
-      if (done?.undo) setTaken(done.undo);
-      else if (done) setHasFailed(true);
-    },
-
-    /** Returns the restored member. */
-    putBack(): ElementRef | undefined {
-      const before = getRoot();
-      const after = taken && change((root) => undoFolderDetach(root, taken));
-      if (after === before) setHasFailed(true);
-      if (!after || after === before) return undefined;
-      setTaken(undefined);
-      return taken.member;
+    /** Moves a member onto the table, or removes it. `onBack` is called when the person has taken it back. */
+    takeOut({ ref, title }: ElementTreeItem, mode: 'detach' | 'delete', onBack: () => void): void {
+      const done = change((root) => detachFromOrderFolder(root, work, folder, ref, mode));
+      if (!done?.undo) {
+        if (done) setHasFailed(true);
+        return;
+      }
+      const text = p(mode === 'detach' ? DROP_TEXTS.detached : DROP_TEXTS.takenOff);
+      offerUndo(fillText(text, { name: shownTitle(title, locale) }), () => {
+        flushSync(onUndo);
+        onBack();
+      });
     },
 
     rename(title: string): boolean {

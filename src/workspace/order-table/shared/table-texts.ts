@@ -33,7 +33,6 @@ export const ORDER_TABLE_LABELS = {
     'Masadan kaldır',
     'Quitar de la mesa',
   ),
-  undo: WORDS.undo,
   error: localizedText(
     'Das hat nicht geklappt. Auf dem Tisch ist alles wie vorher.',
     'That didn’t work. Everything on the table is as it was.',
@@ -93,8 +92,24 @@ export const CONNECTION_TEXTS = {
   ),
 } as const;
 
-/** Messages about a drop, beside the undo button. */
+/** Messages about what comes onto the table, leaves it or gets into a folder, beside the undo button. */
 export const DROP_TEXTS = {
+  takenOff: localizedText(
+    'Vom Tisch genommen · {name}',
+    'Removed from table · {name}',
+    'Retiré de la table · {name}',
+    'أُزيل من الطاولة · {name}',
+    'Masadan kaldırıldı · {name}',
+    'Quitado de la mesa · {name}',
+  ),
+  detached: localizedText(
+    'Auf den Tisch gelegt · {name}',
+    'Put on the table · {name}',
+    'Posé sur la table · {name}',
+    'وُضع على الطاولة · {name}',
+    'Masaya kondu · {name}',
+    'Puesto en la mesa · {name}',
+  ),
   filed: localizedText(
     'In „{folder}“ gelegt · {name}',
     'Put into “{folder}” · {name}',
