@@ -51,6 +51,13 @@ describe('grouping into a new sub-board', () => {
     expect(root.nodes[3]!.noteFor).toEqual({ board: mapId, element: 'picture' });
   });
 
+  test('covers none of the elements beside it', () => {
+    const at = (id: string, y: number) => element(id, { x: 0, y, w: 240, h: 180 });
+    const column = boardOf('root', [at('above', 0), at('chosen', 200), at('below', 400)]);
+    const { root, portalId } = groupIntoSubMap(column, 'root', ['chosen'], 'Garten');
+    expect(root.nodes.find(({ id }) => id === portalId)).toMatchObject({ x: 0, y: 200, w: 240, h: 180 });
+  });
+
   test('works on a full board', () => {
     const full = boardOf(
       'root',

@@ -3,6 +3,7 @@ import { cutText } from '../../base/text';
 import { CARD_FORMATS, kindCardStyle } from '../../content/looks/card-palettes';
 import { countBoards, findBoard } from '../board/board-path';
 import { createBoard, createNode } from '../board/create';
+import { type Box, boxAround, overlaps } from '../board/geometry';
 import { cardsOfOrder } from '../board/order-cards';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
@@ -33,9 +34,10 @@ export function groupIntoSubMap(
     if (board.nodes.length - grouped.length + 1 > BOARD_LIMITS.nodes) refuse('limit');
     if (countBoards(draft.tree) >= BOARD_TREE_LIMITS.maps) refuse('limit');
     const map = createBoard(cutText(title, 120));
-    const portal = createNode('map', Math.min(...grouped.map(({ x }) => x)), Math.min(...grouped.map(({ y }) => y)), {
+    const { x, y, ...size } = portalBox(board, grouped);
+    const portal = createNode('map', x, y, {
       ...kindCardStyle('frame'),
-      ...CARD_FORMATS.square,
+      ...size,
       text: map.title,
       submapId: map.id,
       tileFormat: 'square',
@@ -48,6 +50,14 @@ export function groupIntoSubMap(
     return { mapId: map.id, portalId: portal.id };
   });
   return { root: next, ...value };
+}
+
+/** A square in the place of the grouped elements, or no more than their own place where it would cover others. */
+function portalBox({ nodes }: BoardDocument, grouped: readonly BoardNode[]): Box {
+  const place = boxAround(grouped);
+  const square = { ...CARD_FORMATS.square, x: place.x, y: place.y };
+  const covers = nodes.some((node) => !grouped.includes(node) && overlaps(node, square) && !overlaps(node, place));
+  return covers ? { ...square, w: Math.min(square.w, place.w), h: Math.min(square.h, place.h) } : square;
 }
 
 /** Moves elements of a board into one of its sub-boards. */

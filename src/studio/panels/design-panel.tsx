@@ -32,10 +32,9 @@ import { connectedNames } from '../core/card-name';
 import { openSubBoard } from '../core/open-sub-board';
 import { useStudio } from '../view/studio-context';
 import { ActionGrid, CanvasMark, GridAction } from './action-grid';
-import { ColorPicker } from './color-picker';
 import { DepthActions } from './depth-actions';
 import { EdgeInspector } from './edge-inspector';
-import { NodeInspector } from './node-inspector';
+import { NodeInspector, SharedLooks } from './node-inspector';
 
 const ARRANGEMENTS = {
   grid: D.grid,
@@ -89,9 +88,9 @@ export function DesignPanel() {
       )}
       {!edge && first && (
         <>
-          <CardActions node={first} isAlone={selected.length === 1} />
-          <fieldset className="vx-property-fieldset" disabled={first.locked}>
-            <NodeInspector key={first.id} node={first} />
+          <CardActions nodes={selected} />
+          <fieldset className="vx-property-fieldset" disabled={selected.every(({ locked }) => locked)}>
+            {selected.length > 1 ? <SharedLooks nodes={selected} /> : <NodeInspector key={first.id} node={first} />}
           </fieldset>
         </>
       )}
@@ -117,18 +116,14 @@ function ManyCards({ nodes }: { nodes: readonly BoardNode[] }) {
           {p(C.ungroup)}
         </GridAction>
       </ActionGrid>
-      <ColorPicker
-        label={p(D.tileFill)}
-        value={nodes[0]!.fill}
-        onChange={(fill) => patchSelection(canvas, { fill }, 'selection:fill')}
-      />
     </>
   );
 }
 
-function CardActions({ node, isAlone }: { node: BoardNode; isAlone: boolean }) {
+function CardActions({ nodes }: { nodes: readonly BoardNode[] }) {
   const canvas = useCanvas();
   const { p } = useLocale();
+  const node = nodes[0]!;
   const isStorage = isStorageFrame(node);
   return (
     <ActionGrid>
@@ -139,13 +134,13 @@ function CardActions({ node, isAlone }: { node: BoardNode; isAlone: boolean }) {
         </GridAction>
       )}
       <DepthActions />
-      {isAlone && node.group && (
+      {nodes.length === 1 && node.group && (
         <GridAction onClick={() => patchSelection(canvas, { group: '' })}>
           <CanvasMark name="ungroup" />
           {p(C.ungroup)}
         </GridAction>
       )}
-      {node.locked && !isStorage && (
+      {nodes.some(({ locked }) => locked) && !isStorage && (
         <GridAction onClick={() => patchSelection(canvas, { locked: false })}>
           <Icon name="unlock" />
           {p(C.unlock)}
@@ -191,26 +186,31 @@ const BoardLooks = memo(() => {
   const { p } = useLocale();
   const background = useBoard((board) => board.background);
   const snap = useBoard((board) => board.snap);
-  const isSelected = useSelection().length > 0;
+  const count = useSelection().length;
   const darkPaper = useDarkPaper();
   const groundOf = (name: BoardBackground) => (name === 'dots' && darkPaper) || BOARD_BACKGROUNDS[name];
   return (
     <>
-      <h3>{p(C.arrange)}</h3>
-      <div className="vx-chips">
-        {(Object.keys(ARRANGEMENTS) as Arrangement[])
-          .filter((arrangement) => isSelected || !FOR_SELECTION.includes(arrangement))
-          .map((arrangement) => (
-            <button
-              key={arrangement}
-              type="button"
-              className="k-chip"
-              onClick={() => arrangeSelection(canvas, arrangement)}
-            >
-              {p(ARRANGEMENTS[arrangement])}
-            </button>
-          ))}
-      </div>
+      {/* A single card has nothing to be arranged with. */}
+      {count !== 1 && (
+        <>
+          <h3>{p(C.arrange)}</h3>
+          <div className="vx-chips">
+            {(Object.keys(ARRANGEMENTS) as Arrangement[])
+              .filter((arrangement) => count > 1 || !FOR_SELECTION.includes(arrangement))
+              .map((arrangement) => (
+                <button
+                  key={arrangement}
+                  type="button"
+                  className="k-chip"
+                  onClick={() => arrangeSelection(canvas, arrangement)}
+                >
+                  {p(ARRANGEMENTS[arrangement])}
+                </button>
+              ))}
+          </div>
+        </>
+      )}
       <h3>{p(D.background)}</h3>
       <Palette
         label={p(D.background)}

@@ -182,6 +182,20 @@ export const MediaFields = memo(({ node, patch }: NodeLooksProps) => {
   );
 });
 
+export const MotionFields = memo(({ node, patch }: NodeLooksProps) => {
+  const { p } = useLocale();
+  return (
+    <Fold title={p(C.motion)}>
+      <Options
+        label={C.motion}
+        options={{ none: C.noMotion, emerge: C.emerge, breathe: C.breathe, float: C.float }}
+        value={node.animation}
+        onChange={(animation) => patch({ animation })}
+      />
+    </Fold>
+  );
+});
+
 interface ShapeFieldProps extends NodeLooksProps {
   label: LocalizedText;
   shapes: readonly BoardNode['shape'][];

@@ -4,6 +4,7 @@ import { STUDIO_LABELS as S } from '../../content/texts/studio-labels';
 import { isDefinitionBound } from '../../model/board/node-definition';
 import type { BoardNode, NodeKind } from '../../model/board/types';
 import { NODE_SHAPES } from '../../model/board/vocabulary';
+import type { NodePatch } from '../../model/edit/node-patch';
 import { patchForDays } from '../../model/edit/patch-for-days';
 import { LONGEST_BODY } from '../../model/records/limits';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
@@ -15,13 +16,15 @@ import { selectUsualName } from '../../ui/fields/select-text';
 import { TextArea, TextInput } from '../../ui/fields/text-input';
 import { Fold } from '../../ui/pieces/fold';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
-import { patchCard } from '../canvas/commands/selection';
+import { patchCard, styleSelection } from '../canvas/commands/selection';
 import { cardAddress } from '../canvas/surface/pasted-card';
 import { useCanvas } from '../canvas/use-canvas';
-import { LookFields, MediaFields, ShapeField, SizeFields, TypeFields } from './look-fields';
+import { LookFields, MediaFields, MotionFields, ShapeField, SizeFields, TypeFields } from './look-fields';
 import { type NodeFieldsProps, Options, useNodeLooks } from './node-fields';
 
 const WITHOUT_BODY: readonly NodeKind[] = ['shape', 'symbol', 'image', 'video', 'swatch', 'frame', 'audio', 'file'];
+
+const hasPicture = ({ kind }: BoardNode): boolean => kind === 'image' || kind === 'video';
 
 /** Edits a card. Use the card's id as key, since fields keep what is being typed. */
 export function NodeInspector({ node }: { node: BoardNode }) {
@@ -71,16 +74,28 @@ export function NodeInspector({ node }: { node: BoardNode }) {
       <LookFields node={looks} patch={patch} />
       <TypeFields node={looks} patch={patch} />
       <SizeFields node={looks} patch={patch} />
-      {(kind === 'image' || kind === 'video') && <MediaFields node={looks} patch={patch} />}
+      {hasPicture(node) && <MediaFields node={looks} patch={patch} />}
       <FactFields {...{ node, patch }} />
-      <Fold title={p(C.motion)}>
-        <Options
-          label={C.motion}
-          options={{ none: C.noMotion, emerge: C.emerge, breathe: C.breathe, float: C.float }}
-          value={node.animation}
-          onChange={(animation) => patch({ animation })}
-        />
-      </Fold>
+      <MotionFields node={looks} patch={patch} />
+    </div>
+  );
+}
+
+/**
+ * The looks of several cards: what is chosen holds for all of them. The fields begin with the first that isn't locked.
+ * What a card says, and when it is, belongs to it alone.
+ */
+export function SharedLooks({ nodes }: { nodes: readonly BoardNode[] }) {
+  const canvas = useCanvas();
+  const looks = useNodeLooks(nodes.find(({ locked }) => !locked) ?? nodes[0]!);
+  const patch = useCallback((changes: NodePatch) => styleSelection(canvas, changes), [canvas]);
+  return (
+    <div className="vx-inspector">
+      <LookFields node={looks} patch={patch} />
+      <TypeFields node={looks} patch={patch} />
+      <SizeFields node={looks} patch={patch} />
+      {nodes.every(hasPicture) && <MediaFields node={looks} patch={patch} />}
+      <MotionFields node={looks} patch={patch} />
     </div>
   );
 }

@@ -108,9 +108,8 @@ export function arrangeSelection(canvas: Canvas, arrangement: Arrangement): void
   setTimeout(() => fitToView(canvas));
 }
 
-/** Changes all selected cards. Successive changes with the same undo key are one step. */
-export function patchSelection(canvas: Canvas, patch: NodePatch, undoKey?: string): void {
-  const chosen = new Set(canvas.store.getState().selection);
+function patchCards(canvas: Canvas, ids: readonly string[], patch: NodePatch, undoKey?: string): void {
+  const chosen = new Set(ids);
   canvas.changeBoard(
     (board) =>
       patched(board, {
@@ -122,6 +121,16 @@ export function patchSelection(canvas: Canvas, patch: NodePatch, undoKey?: strin
   );
 }
 
+export const patchSelection = (canvas: Canvas, patch: NodePatch): void =>
+  patchCards(canvas, canvas.store.getState().selection, patch);
+
+/** Gives all selected cards the same looks; locked ones keep theirs. Successive changes of one field are one step. */
+export function styleSelection(canvas: Canvas, looks: NodePatch): void {
+  const ids = selectedNodes(canvas).flatMap(({ id, locked }) => (locked ? [] : id));
+  patchCards(canvas, ids, looks, `${ids.join()}:${Object.keys(looks).join()}`);
+  if (changesWords(looks)) growCards(canvas, ids);
+}
+
 /** Sets the lock of all selected cards to the opposite of the first one's. */
 export const toggleLock = (canvas: Canvas): void =>
   patchSelection(canvas, { locked: !selectedNodes(canvas)[0]?.locked });
@@ -129,9 +138,11 @@ export const toggleLock = (canvas: Canvas): void =>
 /** What decides how much room the words on a card need. */
 const WORDS = ['text', 'body', 'tags', 'font', 'fontSize', 'bold'] as const satisfies readonly (keyof BoardNode)[];
 
+const changesWords = (patch: Partial<BoardNode>): boolean => WORDS.some((field) => field in patch);
+
 export function patchCard(canvas: Canvas, id: string, patch: Partial<BoardNode>): void {
   patchNodeById(canvas.studio, id, patch);
-  if (WORDS.some((field) => field in patch)) growCards(canvas, [id]);
+  if (changesWords(patch)) growCards(canvas, [id]);
 }
 
 export function changeEdge(canvas: Canvas, id: string, patch: Partial<BoardEdge>): void {
