@@ -7,10 +7,11 @@ import { describeFailure, type Failure } from './describe-failure';
 const project = boardOf('home', [element('m1', { text: 'Milch' }), element('m2', { text: 'Steuer' })]);
 
 function failureOf(source: string): Failure {
+  const program = source.replaceAll('; ', '\n');
   try {
-    previewProgram(project, source.replaceAll('; ', '\n'));
+    previewProgram(project, program);
   } catch (error) {
-    if (error instanceof ProgramError) return describeFailure(error, [], 'de');
+    if (error instanceof ProgramError) return describeFailure(error, program, [], 'de');
     throw error;
   }
   throw new Error('It should have failed.');
@@ -41,6 +42,9 @@ test.each<[source: string, sentence: string | RegExp, right: string]>([
   ['PRINT {"op":"+","args":[1,"12"]}', WRONG_VALUE, '12'],
   ['WHEN 1 THEN SET "x" = 1', WRONG_VALUE, 'true'],
   ['STEP 0', WRONG_VALUE, '1'],
+  ['PRINT 1; PRINT „Hallo“', /^Zeile 2 hat geschwungene/, 'PRINT "Hallo"'],
+  ['FELD m1.date = “2026-02-03”', /geschwungene/, 'FELD m1.date = "2026-02-03"'],
+  ['PRIMT "sagt „ja“"', /^Zeile 1 ist so keine/, 'PRINT'],
 ])('%s: the message names what would have been right', (source, sentence, right) => {
   const failure = failureOf(source);
   expect(failure.sentence).toMatch(sentence);

@@ -7,6 +7,7 @@ import { GraphTextError } from '../../model/script/read-order-text';
 import { dataFaultText } from '../../ui/notices/data-fault';
 import {
   ADVICE_TEXTS,
+  CURLY_QUOTES_FAILURE,
   FAILURE_TEXTS,
   IMPORTED_FAILURE,
   ORDER_FAILURE_TEXTS,
@@ -29,18 +30,45 @@ const MOST_RIGHT = 4;
 const NAME_REACH = 2;
 const LONGEST_NAME = 120;
 
-/** The message for a program's error, and the line that caused it. */
-export function describeFailure(error: ProgramError, programs: readonly ProjectProgram[], locale: Locale): Failure {
+/** What stands between straight quotation marks may contain any others. */
+const QUOTED = /"(?:[^"\\]|\\.)*"/g;
+const CURLY_QUOTES = /[„“”«»‘’‚]/g;
+
+/**
+ * A line with straight quotation marks. Undefined if it has no others: mail programs and text editors make them curly,
+ * and then nobody sees what is wrong.
+ */
+function withStraightQuotes(line: string): string | undefined {
+  if (!line.replace(QUOTED, '').match(CURLY_QUOTES)) return undefined;
+  return line.trim().replace(CURLY_QUOTES, '"');
+}
+
+/** The message for an error of the program with this source, and the line that caused it. */
+export function describeFailure(
+  error: ProgramError,
+  source: string,
+  programs: readonly ProjectProgram[],
+  locale: Locale,
+): Failure {
   const inOrder = error.cause instanceof GraphTextError ? error.cause : undefined;
   const line = inOrder?.line ?? error.line;
   const whole = error.code === 'limit' ? WHOLE_FAILURE_TEXTS.limit : WHOLE_FAILURE_TEXTS.other;
   // A single number is too large or too small, and not the program.
   const code = error.code === 'limit' && error.correction ? 'type' : error.code;
   const text = inOrder ? ORDER_FAILURE_TEXTS[inOrder.code] : FAILURE_TEXTS[code];
+  const imported = error.imported && programs.find(({ id }) => id === error.imported!.program);
+  const written = (error.imported ? imported?.source : source)?.split('\n')[line - 1] ?? '';
+  const straight = withStraightQuotes(written);
   const fault = [error, error.cause, inOrder?.cause].map((cause) => dataFaultText(cause, locale)).find(Boolean);
-  const sentence = fault ?? fillText(textForLocale(line === 0 ? whole : text, locale), { line });
+  const sentence = straight
+    ? fillText(textForLocale(CURLY_QUOTES_FAILURE, locale), { line })
+    : (fault ?? fillText(textForLocale(line === 0 ? whole : text, locale), { line }));
 
-  const { said, right = [], isFromList } = (inOrder ?? error).correction ?? {};
+  const {
+    said,
+    right = [],
+    isFromList,
+  } = straight ? { said: written.trim(), right: [straight] } : ((inOrder ?? error).correction ?? {});
   const failure = {
     sentence,
     line,
@@ -52,7 +80,7 @@ export function describeFailure(error: ProgramError, programs: readonly ProjectP
   };
   if (!error.imported) return failure;
   const { program: id, at } = error.imported;
-  const program = programs.find((candidate) => candidate.id === id)?.title ?? id;
+  const program = imported?.title ?? id;
   const whereabouts = fillText(textForLocale(IMPORTED_FAILURE, locale), { program, sentence });
   return { ...failure, sentence: whereabouts, line: at, said: undefined };
 }

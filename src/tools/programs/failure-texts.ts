@@ -234,6 +234,16 @@ export const ORDER_FAILURE_TEXTS: Readonly<Record<OrderTextCode, LocalizedText>>
   ),
 };
 
+/** Whatever the line is about: text editors make such marks out of straight ones. */
+export const CURLY_QUOTES_FAILURE = localizedText(
+  'Zeile {line} hat geschwungene Anführungszeichen. Programme lesen nur gerade: "',
+  'Line {line} has curly quotation marks. Programs only read straight ones: "',
+  'La ligne {line} a des guillemets typographiques. Les programmes ne lisent que les droits : "',
+  'في السطر {line} علامات اقتباس مائلة. لا تقرأ البرامج إلا المستقيمة: "',
+  '{line}. satırda kıvrık tırnaklar var. Programlar yalnızca düz olanları okur: "',
+  'La línea {line} tiene comillas tipográficas. Los programas solo leen las rectas: "',
+);
+
 /** Messages for errors that aren't caused by a single line. */
 export const WHOLE_FAILURE_TEXTS = {
   limit: localizedText(

@@ -123,7 +123,7 @@ export function ProgramDesk({ host, program, page, isWide, onPage, nameField, on
     if (isApplied) previewPane.current?.focus();
   }, [isApplied]);
 
-  const failure = trial?.error && describeFailure(trial.error, storedPrograms(host.getRoot()), locale);
+  const failure = trial?.error && describeFailure(trial.error, trial.source, storedPrograms(host.getRoot()), locale);
   const summary = useSummary(canApply ? result.changes : undefined);
   const isEmpty = source.trim() === '';
   const writing = { text: source, ...selection };
