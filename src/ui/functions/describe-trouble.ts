@@ -1,12 +1,14 @@
 import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
+import { ownValue } from '../../base/lookup';
 import { fillText } from '../../base/text';
 import { isPassedOver, missingInputs, neededInputs } from '../../model/blocks/connected';
 import { inputFields } from '../../model/blocks/input-fields';
+import { getBlock } from '../../model/blocks/registry';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { shownName } from '../../model/edit/naming';
 import type { BlockOperation } from '../../model/graph/operation';
 import { formulaFault, namesInFormula } from '../../model/script/formula';
-import { blockErrorText } from './texts';
+import { blockErrorText, FUNCTION_TILE_TEXTS } from './texts';
 import { FORMULA_TEXTS, TROUBLE_TEXTS as TEXTS } from './trouble-texts';
 
 /** Why a block has no result, and where to change that. */
@@ -40,10 +42,42 @@ export function describeTrouble(board: BoardDocument, node: BoardNode, error: st
     }
     default: {
       const fault = error.startsWith('formula') && describeFormulaFault(formulaOf(operation), locale);
-      if (fault) return fault;
+      const wrong = fault || describeWrongPart(board, node, error, locale);
+      if (wrong) return wrong;
     }
   }
   return textForLocale(blockErrorText(error), locale);
+}
+
+/** What doesn't suit a block, and its field where that isn't what the block reads. */
+const WRONG_PARTS: Readonly<Record<string, { text: LocalizedText; field?: string }>> = {
+  'file-required': { text: TEXTS.empty },
+  csv: { text: TEXTS.rows },
+  'text-file-required': { text: TEXTS.noText },
+  'text-required': { text: TEXTS.noText },
+  'number-required': { text: TEXTS.noNumber },
+  'array-required': { text: TEXTS.noList },
+  'field-required': { text: TEXTS.noField },
+  'seed-required': { text: TEXTS.fieldEmpty, field: 'seed' },
+  'target-required': { text: TEXTS.unfit, field: 'target' },
+  interval: { text: TEXTS.unfit, field: 'interval' },
+  steps: { text: TEXTS.unfit, field: 'steps' },
+  weight: { text: TEXTS.unfit, field: 'value' },
+};
+
+/** For text that can't be read at all. Its error is a sentence of the reader, and no code. */
+const UNREADABLE: Readonly<Record<string, LocalizedText>> = { json: TEXTS.noJson, csv: TEXTS.openQuote };
+
+function describeWrongPart(board: BoardDocument, node: BoardNode, error: string, locale: Locale): string | undefined {
+  if (Object.hasOwn(FUNCTION_TILE_TEXTS, error)) return undefined;
+  const { type, params } = node.operation!;
+  const part = ownValue(WRONG_PARTS, error);
+  const text = part?.text ?? ownValue(UNREADABLE, String(params.format ?? params.mode));
+  const field = getBlock(type)?.fields.find(({ key }) => key === (part?.field ?? 'content'));
+  const [input] = neededInputs(board, node.id);
+  const isTyped = field && (field.key !== 'content' || params.content || !input);
+  const name = isTyped ? textForLocale(field.label, locale) : input?.label;
+  return text && fillText(textForLocale(text, locale), { name, field: params.key });
 }
 
 /** What is wrong in a formula; undefined if it can be calculated. */

@@ -3,7 +3,7 @@ import { page, userEvent } from 'vitest/browser';
 import { createOperation } from '../../model/blocks/registry';
 import type { BoardNode } from '../../model/board/types';
 import type { BlockOperation, PlainRecord } from '../../model/graph/operation';
-import { boardOf, element } from '../../testing/boards';
+import { boardOf, connection, element } from '../../testing/boards';
 import { studioFor } from '../../testing/studio-for';
 import type { TilesViewProps } from '../tiles-view-props';
 import { FunctionTilePanel } from './function-tile-panel';
@@ -201,6 +201,27 @@ describe('a file', () => {
     await expect.element(page.getByRole('alert')).toHaveTextContent('Datei: höchstens 10.000 Zeichen');
     expect(operation().params.content).toBe('alt');
   });
+});
+
+test.each([
+  ['data-source', { format: 'csv' }, '„Datei · JSON / CSV“ ist leer'],
+  ['data-source', { content: 'Monat: Juli' }, '„Datei · JSON / CSV“ ist kein JSON'],
+  ['data-source', { content: 'a;b\n1;2;3', format: 'csv' }, /gleich viele Spalten/],
+  ['data-source', { content: 'a;"b\n1;2', format: 'csv' }, /fehlt zu einem Anführungszeichen/],
+  ['goal', { value: 1, target: 0 }, 'Die Zahl bei „Zielwert“ passt hier nicht'],
+  ['feedback', {}, 'Bei „Startwert“ fehlt eine Zahl'],
+])('the block %s with %o says which field is wrong', async (type, params, sentence) => {
+  const { result } = open(machine('block', type, params));
+  await button('Ausführen').click();
+  await vi.waitFor(() => expect(result()).toMatch(sentence));
+});
+
+test('a block names the connected element that it can’t use', async () => {
+  const nodes = [machine('total', 'transform', { mode: 'sum' }), element('milk', { text: 'Milch' })];
+  const studio = studioFor(boardOf('home', nodes, { edges: [connection('milk', 'total')] }));
+  const { place } = studio.show((props) => <Card id="total" props={props} />);
+  await button('Ausführen').click();
+  await vi.waitFor(() => expect(place.querySelector('output')!.textContent).toBe('„Milch“ ist keine Liste'));
 });
 
 test('a locked element shows its result, and nothing can be changed', async () => {
