@@ -1,5 +1,7 @@
-import type { ReactNode } from 'react';
+import type { StandardOrderKey } from '../content/categories/standard-order-keys';
 import type { IntakeOrder } from '../content/vocabulary/element-vocabulary';
+import type { BoardTreeEntry } from '../model/board/tree';
+import type { BoardDocument } from '../model/board/types';
 import type { ElementTreeItem } from '../model/collection/element-tree-item';
 import type { ShelfGroup } from '../model/collection/work-groups';
 import type { ElementKey, ElementRef } from '../model/records/element-ref';
@@ -23,6 +25,10 @@ export interface MyElementsProps extends ProjectAccessWithUndo {
   onOpen(ref: ElementRef): void;
   /** Opens the form for an element. */
   onEdit(ref: ElementRef): void;
+  /** Opens the board that lies behind an element. */
+  onOpenMap(boardId: string): void;
+  /** Opens one of the built-in lists. */
+  onList(order: StandardOrderKey): void;
   preview: boolean;
   /** All works in rows, or one of them with its material. */
   collectionView?: 'overview' | 'work';
@@ -69,16 +75,17 @@ export interface ChildGroupsProps {
 }
 
 export interface PersonalReaderProps {
+  root: BoardDocument;
+  project: ProjectAccessWithUndo;
   item: ElementTreeItem;
+  /** The same element in its project. */
+  entry: BoardTreeEntry;
   contents: readonly ElementTreeItem[];
   /** What one can leaf through, in order. */
   peers: readonly ElementTreeItem[];
-  /** What is known about it besides its text. */
-  facts?: ReactNode;
-  /** The facts begin with its own date. Otherwise the reader shows the dates that are only known of it. */
-  hasDate?: boolean;
   hold?: RemovalProps;
   onBack(): void;
+  onOpen(ref: ElementRef): void;
   onChild(item: ElementTreeItem, group: readonly ElementTreeItem[]): void;
   onPeer(item: ElementTreeItem): void;
   /** A collection shows its work shelf. */

@@ -21,6 +21,8 @@ import { checkExternalUrl } from '../shell/native/device';
 
 /** The visible content of an element. */
 export interface ElementContent {
+  /** The picture that the person has chosen for it. */
+  cover?: string;
   medium?: Medium;
   text: string;
   /** The web page of the element, or empty. */
@@ -75,6 +77,7 @@ export function elementContent(root: BoardDocument, item: BoardTreeEntry, locale
   const text = isOwnFile ? [written, fileText].filter(Boolean).join('\n\n') : written || fileText;
   return {
     catalogueId: entryOfImportId(importId) || undefined,
+    cover: assetUrl(item.node.elementPresentation?.cover?.assetId ?? '', item.board) || undefined,
     medium,
     text: text || source?.node.body || '',
     url,

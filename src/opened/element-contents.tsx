@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { ArticleOr } from '../atlas';
 import type { BoardTreeEntry } from '../model/board/tree';
 import type { BoardDocument, NodeKind } from '../model/board/types';
@@ -22,7 +23,8 @@ import { recognizedDetail } from '../ui/records/element-detail';
 import { KnownFacts } from '../ui/records/known-facts';
 import { isChangeable } from '../ui/records/own-actions';
 import { type ElementContent, elementContent } from './element-content';
-import { MediumView } from './medium-view';
+import { MediumView, Picture } from './medium-view';
+import { StatedFacts } from './stated-facts';
 import './opened.css';
 import { shownTitle } from '../model/board/shown-title';
 
@@ -37,6 +39,10 @@ export interface ElementContentsProps {
   project: ProjectAccessWithUndo;
   /** Opens an element that lies in it. */
   onOpen(ref: ElementRef): void;
+  /** Sideways swipes lead on: the pages of a PDF lie beside each other. */
+  turnsPages?: boolean;
+  /** What lies in it, where the screen shows that itself. */
+  children?: ReactNode;
 }
 
 /** All that an element holds: when it is, what is known of it, its file and its text, and what lies in it. */
@@ -57,7 +63,7 @@ export function ElementContents(props: ElementContentsProps) {
 }
 
 /** A PDF below what the person has noted about it. */
-function Paper({ root, item, project, src }: ElementContentsProps & { src: string }) {
+function Paper({ root, item, project, src, turnsPages }: ElementContentsProps & { src: string }) {
   const { locale } = useLocale();
   // The heading says what was recognised in the file.
   const hasNotes = isChangeable(root, entryRef(item)) && !recognizedDetail(root, item, locale);
@@ -71,16 +77,22 @@ function Paper({ root, item, project, src }: ElementContentsProps & { src: strin
           {item.node.body.trim() && <ReadableText text={item.node.body} />}
         </div>
       )}
-      <PdfViewer src={resolveAssetUrl(src)} title={shownTitle(elementTitle(item.node), locale)} />
+      <PdfViewer
+        src={resolveAssetUrl(src)}
+        title={shownTitle(elementTitle(item.node), locale)}
+        simple={turnsPages}
+        horizontal={turnsPages}
+      />
     </>
   );
 }
 
-function Parts({ root, item, project, onOpen, content }: ElementContentsProps & { content: ElementContent }) {
+function Parts({ root, item, project, onOpen, children, content }: ElementContentsProps & { content: ElementContent }) {
   const { locale } = useLocale();
   const { node, board } = item;
   const ref = entryRef(item);
-  const { medium, text } = content;
+  const { medium, cover, text } = content;
+  const title = shownTitle(elementTitle(node), locale);
   const { sourceOrder } = functionalRecordOf(root, ref);
   const target = resolveOpenTarget(root, ref);
   const tool = target?.kind === 'order-tool' ? target.tool : undefined;
@@ -88,15 +100,15 @@ function Parts({ root, item, project, onOpen, content }: ElementContentsProps & 
   const words = text.trim() && text !== tool?.body && <ReadableText text={text} />;
   return (
     <>
+      {cover && medium?.kind !== 'image' && medium?.kind !== 'video' && <Picture src={cover} title={title} />}
       <KnownFacts {...{ root, item, project }}>
         <ElementDate {...{ root, item }} />
       </KnownFacts>
+      {!medium && <StatedFacts {...{ root, item }} />}
       {sourceOrder && <LoneSource data={sourceOrder} />}
       <FunctionControls node={node} board={board} />
       {medium?.kind === 'page' && words}
-      {medium && medium.kind !== 'pdf' && (
-        <MediumView {...{ root, medium }} title={shownTitle(elementTitle(node), locale)} element={ref} />
-      )}
+      {medium && medium.kind !== 'pdf' && <MediumView {...{ root, medium, cover, title }} element={ref} />}
       {DRAWN_KINDS.has(node.kind) ? (
         <NodeCard
           {...{ node, board, locale }}
@@ -107,7 +119,7 @@ function Parts({ root, item, project, onOpen, content }: ElementContentsProps & 
         medium?.kind !== 'page' && words
       )}
       {tool && <CollectedTool action={tool.action} {...{ root, project }} />}
-      {!medium && <FolderList root={root} folder={ref} onOpen={onOpen} />}
+      {children ?? (!medium && <FolderList root={root} folder={ref} onOpen={onOpen} />)}
     </>
   );
 }

@@ -1,5 +1,6 @@
 import type { BoardDocument } from '../model/board/types';
-import { folderContents } from '../model/order-table/folder-contents';
+import { elementEntry } from '../model/edit/element-index';
+import { contentsOf, openedItem } from '../model/order-table/folder-contents';
 import type { ElementRef } from '../model/records/element-ref';
 import { LongList } from '../ui/pieces/long-list';
 import { ElementRow } from '../ui/records/element-row';
@@ -12,7 +13,8 @@ interface FolderListProps {
 
 /** The contents of an element, if there are any. */
 export function FolderList({ root, folder, onOpen }: FolderListProps) {
-  const items = folderContents(root, folder);
+  const entry = elementEntry(root, folder);
+  const items = entry ? contentsOf(root)(openedItem(root, entry)) : [];
   if (items.length === 0) return null;
   return (
     <LongList className="k-list full" items={items}>

@@ -17,11 +17,13 @@ interface MediumViewProps {
   root: BoardDocument;
   medium: Exclude<Medium, { kind: 'pdf' }>;
   title: string;
+  /** Stands for a film before it plays. */
+  cover?: string;
   /** The element whose playing position is stored. */
   element: ElementRef;
 }
 
-export function MediumView({ root, medium, title, element }: MediumViewProps) {
+export function MediumView({ root, medium, title, cover, element }: MediumViewProps) {
   const { locale } = useLocale();
   if (medium.kind === 'image') return <Picture {...medium} title={title} />;
   if (medium.kind === 'page') {
@@ -41,10 +43,12 @@ export function MediumView({ root, medium, title, element }: MediumViewProps) {
     );
   }
   const memory = `korvo_playback:${element.boardId}:${element.nodeId}`;
-  return <MediaPlayer kind={medium.kind} source={medium.src} label={title} {...{ locale, memory }} controls />;
+  return (
+    <MediaPlayer kind={medium.kind} source={medium.src} label={title} poster={cover} {...{ locale, memory }} controls />
+  );
 }
 
-function Picture({ src, credit, title }: { src: string; credit?: Credit; title: string }) {
+export function Picture({ src, credit, title }: { src: string; credit?: Credit; title: string }) {
   const place = useRef<HTMLElement>(null);
   const picture = useRef<HTMLImageElement>(null);
   // The small copy from the tile is available at once; creating the large one takes a moment.

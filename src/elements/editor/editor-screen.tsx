@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useMemo, useReducer, useRef, useState } from 'react';
+import { type SyntheticEvent, useEffect, useLayoutEffect, useMemo, useReducer, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import type { LocalizedText } from '../../base/languages';
 import { errorCode } from '../../base/refuse';
@@ -17,6 +17,7 @@ import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { usePinch } from '../../ui/gestures/pinch';
 import { showNotice } from '../../ui/notices/notices';
+import { closeTopmost, topmostDialog } from '../../ui/overlay/layers';
 import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
 import { screenHost } from '../../ui/screen-host';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
@@ -48,6 +49,8 @@ export function EditorScreen({ request, rootBoard, ...props }: EditorScreenProps
   /** The work that was created last, until it is shown elsewhere. */
   const created = useRef<ElementRef>(undefined);
   const [host, setHost] = useState<Element>();
+  /** Nothing behind a dialog can be used, so the editor above one is a dialog, too. */
+  const [isDialog, setIsDialog] = useState(false);
 
   const send = (event: EditorEvent) => {
     // Updated at once, since React renders the new state later, and callbacks need the newest one.
@@ -108,6 +111,7 @@ export function EditorScreen({ request, rootBoard, ...props }: EditorScreenProps
     answer({ name, detail }: EditorRequest) {
       // The current workspace page, whose colours the editor uses. It changes when another project is opened.
       setHost(screenHost());
+      if (newest.current.mode === 'closed') setIsDialog(topmostDialog() !== null);
       if (name === 'korvo:edit-element' || name === 'korvo:read-editor-element') {
         if (isElementRef(detail)) open(detail, name === 'korvo:edit-element');
         return;
@@ -140,7 +144,13 @@ export function EditorScreen({ request, rootBoard, ...props }: EditorScreenProps
     // Fields have reported their text by now, and then the page below shows it.
     void nextFrame().then(() => tellPlace(props.getRoot(), work, p));
   }, [isOpen, props.getRoot, p]);
-  const layer = useOverlay({ open: isOpen, onClose: actions.back, history: 'korvoElementEditor', surface });
+  const layer = useOverlay({
+    open: isOpen,
+    onClose: actions.back,
+    history: 'korvoElementEditor',
+    surface,
+    onOpened: () => surface.current instanceof HTMLDialogElement && surface.current.showModal(),
+  });
   useKeyboardRoom(surface, isOpen);
   useEditorFocus(surface, state);
   usePinchToClose(surface, actions.back, state.mode !== 'read' || !!state.panels.reading);
@@ -158,11 +168,13 @@ export function EditorScreen({ request, rootBoard, ...props }: EditorScreenProps
   const { work } = editor;
   const plane = state.mode === 'edit' ? state.plane : 'elements';
   const tone = toneOf(host, plane);
+  const Surface = (isDialog ? 'dialog' : 'div') as 'div';
   const name = { menu: 'Plexa', tabs: 'Tabs' }[state.mode as string] ?? work?.item.title ?? p(EDITOR_LABELS.create);
   return createPortal(
-    <div
+    <Surface
       ref={surface}
-      className="k ked"
+      className={isDialog ? 'k ked k-screen' : 'k ked'}
+      {...(isDialog && closedByBrowser(actions.back))}
       role="dialog"
       aria-modal="true"
       aria-label={name}
@@ -179,10 +191,25 @@ export function EditorScreen({ request, rootBoard, ...props }: EditorScreenProps
           <EditorPages onCreate={actions.create} onBack={actions.back} />
         </EditorContext>
       </InsideOverlay>
-    </div>,
+    </Surface>,
     host,
   );
 }
+
+/** The browser's own ways of closing a dialog only ask the editor to go back. */
+const closedByBrowser = (back: () => void) => ({
+  onCancel(event: SyntheticEvent) {
+    if (event.target !== event.currentTarget) return;
+    event.preventDefault();
+    closeTopmost();
+  },
+  onClose({ target, currentTarget }: SyntheticEvent) {
+    if (target !== currentTarget) return;
+    back();
+    // The step may have led to another page of the editor.
+    setTimeout(() => currentTarget.isConnected && (currentTarget as HTMLDialogElement).showModal());
+  },
+});
 
 /** The page from which a work was created may not list works, or its filter may hide them. */
 function tellPlace(root: BoardDocument, ref: ElementRef, p: (text: LocalizedText) => string): void {

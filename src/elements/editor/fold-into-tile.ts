@@ -13,7 +13,9 @@ export function tileOf(element: ElementRef): HTMLElement | undefined {
 /** Animates a closing work into its tile, if that is visible. Calls `done` at the end. */
 export function foldIntoTile(surface: HTMLElement | null, work: ElementRef, done: () => void): void {
   const art = tileOf(work)?.querySelector('.pes-art');
-  if (!surface || !art || prefersReducedMotion()) {
+  // A dialog lies between them.
+  const isHidden = surface?.matches(':modal');
+  if (!surface || !art || isHidden || prefersReducedMotion()) {
     done();
     return;
   }

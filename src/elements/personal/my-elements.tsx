@@ -3,9 +3,9 @@ import { MY_ELEMENTS_LABEL } from '../../content/texts/shelf-labels';
 import { JUVRA_ENTRY_ID } from '../../model/catalogue/juvra';
 import { propagateLegalIntakeOrders } from '../../model/catalogue-import/legal-catalogue';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
-import { contentsOf } from '../../model/collection/shelf-rows';
 import { isHomepageItem, listTopLevelElements, moveTopLevelEntry } from '../../model/collection/top-level-elements';
 import { findElement } from '../../model/edit/element-index';
+import { contentsOf } from '../../model/order-table/folder-contents';
 import { elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { writeStoredText } from '../../shell/stored';
@@ -28,14 +28,14 @@ export const MyElements = (props: MyElementsProps) =>
 
 /** In rows, or one work with its material. */
 function Shelf(props: MyElementsProps) {
-  const { root, getRoot, onDocumentChange, onUndo, onOpen, onEdit, preview, collectionView = 'overview' } = props;
+  const { root, getRoot, onDocumentChange, onUndo, onOpen, preview, collectionView = 'overview' } = props;
   const { locale, p } = useLocale();
   const project = { getRoot, onDocumentChange, onUndo };
   const shelf = useMemo(() => listTopLevelElements(root), [root]);
   const contents = contentsOf(root);
   const work = collectionView === 'work' ? (shelf.find(({ key }) => key === props.work) ?? shelf[0]) : undefined;
   const entry = work && findElement(root, work.ref);
-  const opened = useOpenedItems({ root, preview, onOpen, onEdit, privateOrder: true, ...project });
+  const opened = useOpenedItems({ ...props, privateOrder: true });
   const { bindings, overlay } = useUninstallDialog(project, !preview, opened.closeAll);
   const bindTop = (item: ElementTreeItem | undefined) =>
     shelf.some(({ key }) => key === item?.key) ? bindings(item) : undefined;

@@ -8,8 +8,9 @@ import { elementMediaKind, referenceLineKind } from '../../model/collection/elem
 import { buildCollectionTree, treeItems } from '../../model/collection/element-tree';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { intakeOrderEntries } from '../../model/collection/intake-orders';
-import { contentsOf, isFolderLike, shelfRows } from '../../model/collection/shelf-rows';
+import { isFolderLike, shelfRows } from '../../model/collection/shelf-rows';
 import { isHomepageItem, listTopLevelElements } from '../../model/collection/top-level-elements';
+import { contentsOf } from '../../model/order-table/folder-contents';
 import { type ElementKey, elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { checkExternalUrl } from '../../shell/native/device';
@@ -32,14 +33,13 @@ import { useOpenedItems } from './use-opened-items';
 
 /** The contents of a category of the person's, or of one of the four intake orders. */
 export function ScopedList(props: MyElementsProps) {
-  const { root, getRoot, onDocumentChange, onUndo, onOpen, onEdit, preview, scopeRef, orderId, onTable, onOrder } =
-    props;
+  const { root, getRoot, onDocumentChange, onUndo, onOpen, preview, scopeRef, orderId, onTable, onOrder } = props;
   const { p, locale } = useLocale();
   const project = { getRoot, onDocumentChange, onUndo };
   const items = treeItems(buildCollectionTree(root));
   const contents = contentsOf(root);
   const scope = scopeRef && items.get(elementKey(scopeRef));
-  const opened = useOpenedItems({ root, preview, onOpen, onEdit, privateOrder: false, ...project });
+  const opened = useOpenedItems({ ...props, privateOrder: false });
   const [chosen, setChosen] = useState<ElementKey>();
   const options = chosen === undefined ? undefined : items.get(chosen);
   const list = useRef<HTMLElement>(null);

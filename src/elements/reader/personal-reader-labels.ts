@@ -20,5 +20,4 @@ export const PERSONAL_READER_LABELS = {
     'Sonraki öğe',
     'Elemento siguiente',
   ),
-  open: WORDS.openOriginal,
 };

@@ -1,41 +1,32 @@
 import { type KeyboardEvent, type PointerEvent, useEffect, useRef } from 'react';
-import { isIsoDate, timeOf } from '../../base/dates';
-import { dateLanguage, directionOf } from '../../base/languages';
-import { nameFor } from '../../model/board/files/named-files';
+import { directionOf } from '../../base/languages';
 import { shownTitle } from '../../model/board/shown-title';
-import { findAtlasVolume } from '../../model/catalogue/library';
 import { elementMediaKind, itemImage, referenceLineKind } from '../../model/collection/element-art';
-import { PdfViewer, SaveFileButton } from '../../readers';
-import { resolveAssetUrl } from '../../shell/files/assets';
+import { ElementContents } from '../../opened';
 import { useLocale } from '../../shell/language/locale';
-import { checkExternalUrl } from '../../shell/native/device';
-import { MediaPlayer } from '../../ui/cards/media-player';
-import { saveBoardFile } from '../../ui/files/save-board-file';
 import { pagesByKey, pagesBySwipe } from '../../ui/gestures/swipe-way';
 import { IconButton } from '../../ui/icons/icon';
-import { SafeLink } from '../../ui/links/safe-link';
 import { useStoredScroll } from '../../ui/motion/use-stored-scroll';
 import { closeConfirmation } from '../../ui/notices/confirm-stored';
 import { elementMarks } from '../../ui/schedule-source';
-import { ElementImage } from '../../ui/tiles/element-image';
 import { TileArt } from '../../ui/tiles/tile-art';
 import type { PersonalReaderProps } from '../screen-props';
 import { ChildGroups } from './child-groups';
-import { ItemText } from './item-text';
 import { PERSONAL_READER_LABELS } from './personal-reader-labels';
 import './reader.css';
 import { shelfStorageKey } from './shelf-position';
 import { WorkShelf } from './work-shelf';
 
-/** Controls that handle swipes and arrow keys themselves. */
-const OWN_GESTURES = 'button, a, video, audio, input, [data-vx-pdf], .pes-children';
-const OWN_KEYS = 'video, audio, input, [data-vx-pdf]';
+/** Controls and tables that handle swipes and arrow keys themselves. */
+const OWN_GESTURES =
+  'button, a, video, audio, input, textarea, [data-vx-pdf], .pes-children, .vx-table-wrap, .k-sheet-preview';
+const OWN_KEYS = 'video, audio, input, textarea, [data-vx-pdf]';
 
 const LEAST_SWIPE = 40;
 
-/** Shows one element by itself; a swipe leads to its neighbours. */
+/** Shows one element by itself, with all that it holds; a swipe leads to its neighbours. */
 export function PersonalReader(props: PersonalReaderProps) {
-  const { item, contents, peers, hold, onBack, onChild, onPeer, privateOrder = false, groupKey } = props;
+  const { root, entry, project, item, peers, hold, onBack, onOpen, onPeer, privateOrder = false, groupKey } = props;
   const { locale, p } = useLocale();
   const start = useRef<{ x: number; y: number }>(undefined);
   const reader = useRef<HTMLElement>(null);
@@ -127,101 +118,27 @@ export function PersonalReader(props: PersonalReaderProps) {
           </nav>
         )}
       </header>
-      <div key={`${item.key}:${groupKey}`} ref={content} className="pes-reader-content k-sideways">
-        {isOrder ? (
-          <>
-            {groupKey === undefined && (
-              <ChildGroups
-                items={contents.filter((child) => elementMediaKind(child) === 'collection')}
-                onOpen={onChild}
-              />
-            )}
-            <WorkShelf work={item} items={contents} onOpen={onChild} groupKey={groupKey} variant="order" />
-          </>
+      <div key={`${item.key}:${groupKey}`} ref={content} className="pes-reader-content k-opened k-sideways">
+        {isGroup ? (
+          <Held {...props} isOrder />
         ) : (
-          <>
-            <ReaderContent {...props} />
-            {elementMediaKind(item) === 'collection' && <ChildGroups items={contents} onOpen={onChild} />}
-          </>
+          <ElementContents {...{ root, project, onOpen }} item={entry} turnsPages>
+            <Held {...props} isOrder={isOrder} />
+          </ElementContents>
         )}
       </div>
     </article>
   );
 }
 
-function ReaderContent({ item, facts, hasDate, hold }: PersonalReaderProps) {
-  const { locale } = useLocale();
-  const { ref, media, title, cover, sourceId = '' } = item;
-  const kind = elementMediaKind(item);
-  const source = media?.src ?? findAtlasVolume(sourceId)?.url ?? item.url;
-  if (source && kind === 'pdf') {
-    return (
-      <>
-        {media && (
-          <div className="pes-about">
-            {facts}
-            <ItemText item={item} />
-          </div>
-        )}
-        <PdfViewer src={media ? source : resolveAssetUrl(source)} title={title} simple horizontal />
-      </>
-    );
-  }
-  if (source && (kind === 'image' || kind === 'video' || kind === 'audio')) {
-    return (
-      <>
-        {kind === 'image' && <ElementImage source={source} size="page" alt={title} {...elementMarks(ref)} {...hold} />}
-        {kind === 'audio' && cover && <ElementImage source={cover} size="page" />}
-        {kind !== 'image' && (
-          <MediaPlayer kind={kind} source={source} label={title} poster={cover} locale={locale} controls />
-        )}
-        {facts}
-        <ItemText item={item} />
-        {media && <SaveFileButton asset={media} title={title} />}
-      </>
-    );
-  }
-  return <Article {...{ item, facts, hasDate, hold }} />;
-}
-
-function Article({ item, facts, hasDate, hold }: Pick<PersonalReaderProps, 'item' | 'facts' | 'hasDate' | 'hold'>) {
-  const { locale, p } = useLocale();
-  const day = new Intl.DateTimeFormat(dateLanguage(locale), { dateStyle: 'long' });
-  const moment = new Intl.DateTimeFormat(dateLanguage(locale), { dateStyle: 'long', timeStyle: 'short' });
-  const { cover, times, location, url, media, kind, title } = item;
-  const isCollection = elementMediaKind(item) === 'collection';
-  const address = url && checkExternalUrl(url);
+/** What lies in the element: by kind, or in the order that the person has made in it. */
+function Held({ item, contents, onChild, groupKey, isOrder }: PersonalReaderProps & { isOrder: boolean }) {
+  if (!isOrder) return <ChildGroups items={contents} onOpen={onChild} />;
+  const folders = groupKey === undefined ? contents.filter((child) => elementMediaKind(child) === 'collection') : [];
   return (
     <>
-      {cover && <TileArt plane="elements" name={kind} source={cover} {...hold} />}
-      {facts}
-      <ItemText item={item} />
-      {!isCollection &&
-        !hasDate &&
-        times.map(({ value }) => (
-          <time key={value} className="k-small" dateTime={value}>
-            {Number.isNaN(timeOf(value)) ? value : (isIsoDate(value) ? day : moment).format(timeOf(value))}
-          </time>
-        ))}
-      {!isCollection && location && (
-        <p className="k-small" dir="auto">
-          {location}
-        </p>
-      )}
-      {address && (
-        <SafeLink className="k-button quiet" href={address} title={p(PERSONAL_READER_LABELS.open)}>
-          {new URL(address).host} <span data-turn>↗</span>
-        </SafeLink>
-      )}
-      {!address && !isCollection && media && (
-        <button
-          type="button"
-          className="k-button quiet"
-          onClick={() => void saveBoardFile({ src: media.src, name: nameFor(title, media.name) })}
-        >
-          {p(PERSONAL_READER_LABELS.open)}
-        </button>
-      )}
+      <ChildGroups items={folders} onOpen={onChild} />
+      <WorkShelf work={item} items={contents} onOpen={onChild} groupKey={groupKey} variant="order" />
     </>
   );
 }

@@ -1,14 +1,7 @@
-import { memoizeWeak } from '../../base/memoize';
 import { SHELF_MOTIFS } from '../../content/looks/shelf-motifs';
 import type { MediaKind } from '../../content/texts/kinds/media-kind-labels';
-import { EDITOR_LINE_SOURCE } from '../../content/vocabulary/element-provenance';
-import type { BoardDocument } from '../board/types';
-import { elementKey } from '../records/element-ref';
-import { functionalRecordOf } from '../records/functional-workspace';
 import { customImageOnly, elementMediaKind, itemCover, itemImage } from './element-art';
-import { buildCollectionTree, treeItems } from './element-tree';
 import type { ElementTreeItem } from './element-tree-item';
-import { intakeOrderEntries } from './intake-orders';
 
 /** What the shelf can be narrowed to, and the kinds that belong to it. */
 export const SHELF_FILTERS = {
@@ -29,24 +22,6 @@ export interface ShelfRow {
 }
 
 export type ContentsOf = (item: ElementTreeItem) => readonly ElementTreeItem[];
-
-/** What lies in an element for whoever opens it: the blocks of its line first, then everything else. */
-export const contentsOf = memoizeWeak((root: BoardDocument): ContentsOf => {
-  const items = treeItems(buildCollectionTree(root));
-  const known = new Map<ElementTreeItem, readonly ElementTreeItem[]>();
-  return (item) => {
-    const before = known.get(item);
-    if (before) return before;
-    const relations = functionalRecordOf(root, item.ref).element?.relations ?? [];
-    const line = relations.flatMap(({ source, target }) =>
-      source === EDITOR_LINE_SOURCE && target ? (items.get(elementKey(target)) ?? []) : [],
-    );
-    const others = item.isCategory ? intakeOrderEntries(root, item.key) : item.children;
-    const contents = [...new Map([...line, ...others].map((content) => [content.key, content])).values()];
-    known.set(item, contents);
-    return contents;
-  };
-});
 
 /** A folder shows as long as anything in it passes the filter. */
 export function shelfRows(items: readonly ElementTreeItem[], contents: ContentsOf, filter: ShelfFilter): ShelfRow[] {

@@ -21,7 +21,7 @@ import { sourceCoverUrl } from '../pictures/covers';
 import { isSystemIcon, systemIconUrl } from '../pictures/icon-paths';
 import { type FunctionalRecord, isOfEditor, isRecognizedEvent, isRecognizedRecord } from '../records/functional-record';
 import { bareEntryId } from '../records/import-id';
-import { standardCategoryOf } from '../standard-orders/standard-category';
+import { saysMoreThanLink, standardCategoryOf } from '../standard-orders/standard-category';
 import { recognizeStructuredBody } from '../tool-records/structured-body';
 import { resolveElementCover } from './element-cover';
 import type { ElementTreeItem } from './element-tree-item';
@@ -129,7 +129,8 @@ function kindOf(entry: ElementEntry, file: BoardAsset | undefined): ItemKind {
   const { node, record } = entry;
   if (record.mapline?.role === 'reminder') return 'reminder';
   const kind = record.element?.kind ?? elementKindOf(node, file);
-  const isText = kind === 'text' || (node.kind === 'list' && isChecklist(node));
+  const isText =
+    kind === 'text' || (node.kind === 'list' && isChecklist(node)) || (kind === 'link' && saysMoreThanLink(entry));
   if (!isText) return kind;
   if (isTask(entry)) return 'task';
   return isNotedAppointment(entry) ? 'event' : 'text';

@@ -4,10 +4,10 @@ import { outcome } from '../../testing/outcome';
 import { describeInZones } from '../../testing/zones';
 import { listBoards } from '../board/board-path';
 import type { ElementTreeItem } from '../collection/element-tree-item';
-import { contentsOf } from '../collection/shelf-rows';
 import { listTopLevelElements } from '../collection/top-level-elements';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { copyProject } from '../convert/copy-project';
+import { contentsOf } from '../order-table/folder-contents';
 import { boardFromElementPack } from './studio-pack';
 
 const PNG = 'data:image/png;base64,iVBORw0KGgo=';

@@ -1,6 +1,6 @@
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { ElementEntry } from '../edit/element-index';
-import { isTask } from '../element/task';
+import { isNotedAppointment, isTask } from '../element/task';
 
 /** The order whose fields an element shows. In the inbox, the element itself says that. */
 export function standardCategoryOf(
@@ -19,4 +19,16 @@ export function standardCategoryOf(
   if (entry.node.moment || entry.node.start) return 'calendar';
   // A new project may have neither a goal nor steps, and needs the fields for them.
   return categories?.includes('projects') ? 'projects' : 'inbox';
+}
+
+/**
+ * Whether an element is more than the web address that it has. A note, an appointment or a contact to which the person
+ * has added one opens itself, and leads there.
+ */
+export function saysMoreThanLink(entry: Pick<ElementEntry, 'node' | 'record' | 'standard'>): boolean {
+  const { kind, body } = entry.node;
+  const order = standardCategoryOf('inbox', entry);
+  // A saved link may have the day on which its page was published.
+  const isPlainLink = order === 'inbox' || (order === 'calendar' && !isNotedAppointment(entry));
+  return !isPlainLink || (kind === 'note' && body !== '');
 }

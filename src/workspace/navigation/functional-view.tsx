@@ -226,7 +226,7 @@ export function FunctionalView(props: FunctionalViewProps) {
       {quickIndex}
       <WorkspaceClock
         {...{ root, getRoot, onDocumentChange, onUndo }}
-        onOpen={(ref) => openWorkspaceLayer({ kind: 'element', ref })}
+        onOpen={actions.onOpen}
         timelineSuppressed={juvraActive}
       />
       {hasLayers && (
@@ -236,6 +236,7 @@ export function FunctionalView(props: FunctionalViewProps) {
           pickFiles={actions.pickFiles}
           takeFiles={actions.takeFiles}
           onClose={() => void layers.close()}
+          onOpen={actions.onOpen}
           onPacketTable={shownPacket(root, view, workspace) !== undefined}
           onGo={goToView}
           onColour={(level, colour) => {

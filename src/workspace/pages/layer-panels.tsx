@@ -13,11 +13,11 @@ import type { OverlayStack } from '../../ui/overlay/use-overlay-stack';
 import type { FileIntake } from '../intake/use-file-intake';
 import { isPlaneCenterView, locateView } from '../navigation/plane-grid';
 import type { WorkspaceLayer, WorkspacePageProps } from '../page-props';
-import { standsForMagazine } from '../reading/stands-for-magazine';
 import { LevelOverview } from './level-overview';
 import { toneOf } from './plane-colours';
 
-interface LayerPanelsProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'> {
+interface LayerPanelsProps
+  extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo' | 'onOpen'> {
   view: ViewKey;
   /** The last search query. */
   query: string;
@@ -73,15 +73,13 @@ export function LayerPanels(props: LayerPanelsProps) {
     layers.open(layer);
   };
   const onClose = () => void layers.close();
-  const onOpen = (ref: ElementRef) => openAbove({ kind: 'element', ref });
+  const onOpen = (ref: ElementRef) => {
+    rememberOpener();
+    props.onOpen(ref);
+  };
   const onDesk = () => openAbove({ kind: 'desk' });
   const onOrder = (order: StandardOrderKey) => openAbove({ kind: 'standard-order', order });
-  const onEdit = (ref: ElementRef, isWork: boolean) => {
-    if (!isWork) return openAbove({ kind: 'edit', ref });
-    // The editor is part of the page below the sheet.
-    void layers.close(true);
-    pageHistory.afterStep(() => editWork(ref));
-  };
+  const onEdit = (ref: ElementRef, isWork: boolean) => (isWork ? editWork(ref) : openAbove({ kind: 'edit', ref }));
   const project = { root, getRoot, onDocumentChange };
   const undoable = { getRoot, onDocumentChange, onUndo };
   const packet = layers.values.find((layer) => layer.kind === 'packet');
@@ -176,10 +174,8 @@ export function LayerPanels(props: LayerPanelsProps) {
         />
       )}
       {active?.kind === 'magazine' && <MagazineLayer {...project} onClose={onClose} />}
-      {isElementRef(element) && (onPacketTable || standsForMagazine(root, element)) ? (
-        <ElementReader {...project} {...{ element, onPacketTable, onClose }}>
-          {panel}
-        </ElementReader>
+      {isElementRef(element) && onPacketTable ? (
+        <ElementReader {...{ root, element, onClose }}>{panel}</ElementReader>
       ) : (
         panel
       )}

@@ -5,8 +5,9 @@ import { findLibraryPacket } from '../../model/catalogue/library';
 import { titleInitials } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { folderColour, workPaper } from '../../model/collection/folder-colour';
-import { contentsOf, isFolderLike, rowPicture } from '../../model/collection/shelf-rows';
+import { isFolderLike, rowPicture } from '../../model/collection/shelf-rows';
 import { listTopLevelElements } from '../../model/collection/top-level-elements';
+import { contentsOf } from '../../model/order-table/folder-contents';
 import type { ElementKey, ElementRef } from '../../model/records/element-ref';
 
 /** An element at the top level of the collection, with the fields that the dock needs. */

@@ -61,9 +61,7 @@ const linesPage = (view: FoundationMap): PageRow => ({
 
 const uploadsPage = (kind: 'documents' | 'media'): PageRow => ({
   view: `upload-${kind}`,
-  render: ({ root }, { openWorkspaceLayer }) => (
-    <UploadsGrid root={root} kind={kind} onOpen={(ref) => openWorkspaceLayer({ kind: 'element', ref })} />
-  ),
+  render: ({ root, onOpen }) => <UploadsGrid {...{ root, kind, onOpen }} />,
   action: (intake) => <UploadButton kind={kind} {...intake} />,
   prepare: UploadsGrid.prepare,
 });
@@ -74,6 +72,7 @@ const elementsPage = (view: 'elements' | 'element-map'): PageRow => ({
     <MyElements
       {...props}
       onEdit={(ref) => openWorkspaceLayer({ kind: 'edit', ref })}
+      onList={(order) => openWorkspaceLayer({ kind: 'standard-order', order })}
       collectionView={view === 'elements' ? 'overview' : 'work'}
       work={work}
       arrived={(!props.preview && entry) || undefined}
@@ -101,6 +100,7 @@ const orderedElements = (
     {...props}
     {...scope}
     onEdit={(ref) => openWorkspaceLayer({ kind: 'edit', ref })}
+    onList={(order) => openWorkspaceLayer({ kind: 'standard-order', order })}
     onOrder={(ref) => goToView('order', ref)}
     onTable={() => goToView('order')}
   />
@@ -216,16 +216,12 @@ const PAGES: readonly PageRow[] = [
   },
   {
     view: 'timeline',
-    render: (props, { openWorkspaceLayer }) => (
-      <PersonalTimeline {...props} onOpen={(ref) => openWorkspaceLayer({ kind: 'element', ref })} />
-    ),
+    render: (props) => <PersonalTimeline {...props} />,
     prepare: PersonalTimeline.prepare,
   },
   {
     view: 'agenda',
-    render: (props, { openWorkspaceLayer }) => (
-      <Agenda {...props} onOpen={(ref) => openWorkspaceLayer({ kind: 'element', ref })} />
-    ),
+    render: (props) => <Agenda {...props} />,
     tool: ({ root }) => <AddEntryButton rootId={root.id} />,
   },
   {

@@ -7,14 +7,14 @@ import { writtenTitle } from '../../content/vocabulary/intake-categories';
 import { translatedTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
-import { buildCollectionTree, type ElementTree, loneItem, treeItems } from '../../model/collection/element-tree';
+import { buildCollectionTree, type ElementTree, treeItems } from '../../model/collection/element-tree';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { type ElementEntry, elementEntries, entriesByKey } from '../../model/edit/element-index';
 import { isPutAway } from '../../model/element/marks';
 import { isOwn } from '../../model/element/own';
 import { quoteOf } from '../../model/element/place-of-thought';
 import { likeliestFirst } from '../../model/element/search-rank';
-import { folderItem } from '../../model/order-table/folder-contents';
+import { openedItem } from '../../model/order-table/folder-contents';
 import type { ElementKey } from '../../model/records/element-ref';
 import { recordWords } from '../../model/standard-orders/list-standard-order';
 
@@ -31,11 +31,11 @@ export function findElements(
   const items = treeItems(tree);
   const isFound = readQuery(query);
   const found = elementEntries(root).flatMap((entry) => {
-    const { key, ref, record, standard } = entry;
+    const { key, standard } = entry;
     const item = items.get(key);
     if (!item && !isOwn(root, entry)) return [];
     if (!isFound(searchText(entry), recordWords(standard))) return [];
-    return item ?? (record.orderFolder ? folderItem(root, ref) : loneItem(root, entry));
+    return item ?? openedItem(root, entry);
   });
   const entries = entriesByKey(root);
   const sorted = likeliestFirst(root, query, found, ({ key }) => entries.get(key));

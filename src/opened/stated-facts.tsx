@@ -1,0 +1,31 @@
+import { isIsoDate, momentOrStart, timeOf } from '../base/dates';
+import { dateLanguage } from '../base/languages';
+import type { BoardTreeEntry } from '../model/board/tree';
+import type { BoardDocument } from '../model/board/types';
+import { loneItem } from '../model/collection/element-tree';
+import { elementEntry, entryRef } from '../model/edit/element-index';
+import { useLocale } from '../shell/language/locale';
+
+/** The dates and the place that are only stated about an element that has no date of its own. */
+export function StatedFacts({ root, item }: { root: BoardDocument; item: BoardTreeEntry }) {
+  const { locale } = useLocale();
+  const entry = elementEntry(root, entryRef(item));
+  const { times = [], location } = entry ? loneItem(root, entry) : {};
+  const day = new Intl.DateTimeFormat(dateLanguage(locale), { dateStyle: 'long' });
+  const moment = new Intl.DateTimeFormat(dateLanguage(locale), { dateStyle: 'long', timeStyle: 'short' });
+  return (
+    <>
+      {momentOrStart(item.node) === '' &&
+        times.map(({ value }) => (
+          <time key={value} className="k-small" dateTime={value}>
+            {Number.isNaN(timeOf(value)) ? value : (isIsoDate(value) ? day : moment).format(timeOf(value))}
+          </time>
+        ))}
+      {location && (
+        <p className="k-small" dir="auto">
+          {location}
+        </p>
+      )}
+    </>
+  );
+}
