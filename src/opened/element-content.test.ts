@@ -52,6 +52,7 @@ test.each<[what: string, node: Partial<BoardNode> & { kind?: NodeKind }, medium:
   ['the page of a picture', { url: 'https://wiki.example/wiki/File:Haus.jpg' }, undefined],
   ['a recording on the web', { url: 'https://ton.example/lied.mp3?x=1' }, { kind: 'audio' }],
   ['a paper on the web', { url: 'https://amt.example/antrag.pdf' }, { kind: 'pdf' }],
+  ['a page of it', { url: 'https://amt.example/antrag.pdf#page=2' }, { kind: 'pdf', page: 2 }],
 ])('%s', (_, node, medium) => {
   const shown = contentOf({ node }).medium;
   if (medium) expect(shown).toMatchObject(medium);

@@ -35,7 +35,8 @@ export interface ElementContent {
 export type Medium =
   | { kind: 'image'; src: string; credit?: Credit; file?: BoardAsset }
   | { kind: 'video' | 'audio'; src: string; file?: BoardAsset }
-  | { kind: 'pdf'; src: string }
+  /** With the page that the address names: a word was taken from there. */
+  | { kind: 'pdf'; src: string; page?: number }
   | ({ kind: 'page' } & PageBehind)
   | FileMedium;
 
@@ -115,7 +116,8 @@ function mediumOf(
 
   const isMade = (kind: keyof typeof ENDINGS) => node.kind === kind || file?.mime.startsWith(`${kind}/`);
   const isPdf = file?.mime === 'application/pdf' || isPdfAddress(address);
-  if (src && isPdf) return { kind: 'pdf', src };
+  const page = Number(/#page=(\d+)/.exec(address)?.[1]);
+  if (src && isPdf) return { kind: 'pdf', src, ...(page && { page }) };
   if (src) {
     const isPicture = !PICTURE_PAGE.test(address) && (isMade('image') || ENDINGS.image.test(address));
     if (stated?.src || isPicture) return { kind: 'image', src, credit: stated?.credit, file };

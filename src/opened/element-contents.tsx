@@ -14,7 +14,8 @@ import { useLocale } from '../shell/language/locale';
 import { CollectedTool } from '../tools';
 import { NodeCard } from '../ui/cards/node-card';
 import { changeProject } from '../ui/change-project';
-import { FunctionControls } from '../ui/functions/function-controls';
+import { type BlockAction, FunctionControls } from '../ui/functions/function-controls';
+import { needsStudio, runNodeBlock, useRunningBlock } from '../ui/functions/run-node-block';
 import { lazyScreen } from '../ui/lazy-screen';
 import { ReadableText } from '../ui/pieces/readable-text';
 import type { ProjectAccessWithUndo } from '../ui/project-access';
@@ -51,7 +52,7 @@ export function ElementContents(props: ElementContentsProps) {
   const { locale } = useLocale();
   const content = elementContent(root, item, locale);
   const { medium, catalogueId, url } = content;
-  if (medium?.kind === 'pdf') return <Paper {...props} src={medium.src} />;
+  if (medium?.kind === 'pdf') return <Paper {...props} {...medium} />;
   const parts = <Parts {...props} content={content} />;
   return catalogueId ? (
     <ArticleOr sourceId={catalogueId} url={url}>
@@ -63,10 +64,10 @@ export function ElementContents(props: ElementContentsProps) {
 }
 
 /** A PDF below what the person has noted about it. */
-function Paper({ root, item, project, src, turnsPages }: ElementContentsProps & { src: string }) {
+function Paper({ root, item, project, src, page, turnsPages }: ElementContentsProps & { src: string; page?: number }) {
   const { locale } = useLocale();
-  // The heading says what was recognised in the file.
-  const hasNotes = isChangeable(root, entryRef(item)) && !recognizedDetail(root, item, locale);
+  // The heading says what was recognised in the file. What was taken from a page is more than the document.
+  const hasNotes = !!page || (isChangeable(root, entryRef(item)) && !recognizedDetail(root, item, locale));
   return (
     <>
       {hasNotes && (
@@ -80,11 +81,24 @@ function Paper({ root, item, project, src, turnsPages }: ElementContentsProps & 
       <PdfViewer
         src={resolveAssetUrl(src)}
         title={shownTitle(elementTitle(item.node), locale)}
+        initialPage={page}
         simple={turnsPages}
         horizontal={turnsPages}
       />
     </>
   );
+}
+
+/** A function block with its result. What needs the studio runs on its map. */
+function Block({
+  node,
+  board,
+  project,
+}: Pick<BoardTreeEntry, 'node' | 'board'> & Pick<ElementContentsProps, 'project'>) {
+  const isBusy = useRunningBlock() !== undefined;
+  const runs = node.operation && !needsStudio(node.operation.type);
+  const run = (id: string, action: BlockAction) => void runNodeBlock(project, id, action, board.id);
+  return <FunctionControls node={node} board={board} run={runs ? run : undefined} busy={isBusy} />;
 }
 
 function Parts({ root, item, project, onOpen, children, content }: ElementContentsProps & { content: ElementContent }) {
@@ -106,7 +120,7 @@ function Parts({ root, item, project, onOpen, children, content }: ElementConten
       </KnownFacts>
       {!medium && <StatedFacts {...{ root, item }} />}
       {sourceOrder && <LoneSource data={sourceOrder} />}
-      <FunctionControls node={node} board={board} />
+      <Block {...{ node, board, project }} />
       {medium?.kind === 'page' && words}
       {medium && medium.kind !== 'pdf' && <MediumView {...{ root, medium, cover, title }} element={ref} />}
       {DRAWN_KINDS.has(node.kind) ? (

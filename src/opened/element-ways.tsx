@@ -1,3 +1,4 @@
+import { localizedText } from '../base/languages';
 import type { StandardOrderKey } from '../content/categories/standard-order-keys';
 import { OPEN_AS_MAP } from '../content/texts/open-map-labels';
 import { WORDS } from '../content/texts/words';
@@ -5,11 +6,14 @@ import type { BoardTreeEntry } from '../model/board/tree';
 import type { BoardDocument } from '../model/board/types';
 import { entryRef } from '../model/edit/element-index';
 import { boardBehind, elementTitle } from '../model/edit/naming';
+import { editStandardElement } from '../model/element/edit-element';
 import { resolveOpenTarget } from '../model/pages/open-target';
 import type { ElementRef } from '../model/records/element-ref';
 import { SaveFileButton } from '../readers';
 import { useLocale } from '../shell/language/locale';
+import { changeProject } from '../ui/change-project';
 import { SafeLink } from '../ui/links/safe-link';
+import { offerUndo } from '../ui/notices/offer-undo';
 import type { ProjectAccessWithUndo } from '../ui/project-access';
 import { OpenOrderButton } from '../ui/records/open-order-button';
 import { isChangeable, OwnActions } from '../ui/records/own-actions';
@@ -33,7 +37,12 @@ export function useElementWays(props: ElementWaysProps) {
   const { p, locale } = useLocale();
   const ref = entryRef(item);
   const { medium, url } = elementContent(root, item, locale);
-  const own = isChangeable(root, ref) && <OwnActions element={ref} {...{ root, project, onEdit }} />;
+  const own = isChangeable(root, ref) ? (
+    <OwnActions element={ref} {...{ root, project, onEdit }} />
+  ) : (
+    // The person has set a time for something that came from a catalogue.
+    !!item.node.moment && !item.node.locked && <UnplanButton {...{ item, project }} />
+  );
   // The viewer of PDFs has tools of its own.
   if (medium?.kind === 'pdf') return own || undefined;
   const file = medium && 'file' in medium ? medium.file : undefined;
@@ -41,7 +50,8 @@ export function useElementWays(props: ElementWaysProps) {
   const product = target?.kind === 'product' ? target.product : undefined;
   // The address of a tool only leads to its entry in the atlas, which shows the same.
   const page = product ? '' : url;
-  const boardId = boardBehind(item);
+  // What a function block calculates with is chosen on its map.
+  const boardId = boardBehind(item) ?? (item.node.operation && item.board.id);
   if (!page && !product?.order && !boardId && !file && !own) return undefined;
   return (
     <>
@@ -59,5 +69,38 @@ export function useElementWays(props: ElementWaysProps) {
       {product?.order && <OpenOrderButton order={product.order} onOrder={onOrder} />}
       {own}
     </>
+  );
+}
+
+const UNPLAN_LABEL = localizedText(
+  'Termin entfernen',
+  'Remove date',
+  'Retirer la date',
+  'إزالة الموعد',
+  'Tarihi kaldır',
+  'Quitar la fecha',
+);
+
+const UNPLANNED_TEXT = localizedText(
+  'Termin entfernt',
+  'Date removed',
+  'Date retirée',
+  'أزيل الموعد',
+  'Tarih kaldırıldı',
+  'Fecha quitada',
+);
+
+function UnplanButton({ item, project }: Pick<ElementWaysProps, 'item' | 'project'>) {
+  const { p } = useLocale();
+  const unplan = () => {
+    const changes = { moment: '', start: '', reminderEnabled: false };
+    if (changeProject(project, (newest) => editStandardElement(newest, entryRef(item), changes))) {
+      offerUndo(p(UNPLANNED_TEXT), project.onUndo);
+    }
+  };
+  return (
+    <button type="button" className="k-button quiet" onClick={unplan}>
+      {p(UNPLAN_LABEL)}
+    </button>
   );
 }

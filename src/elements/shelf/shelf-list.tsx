@@ -1,6 +1,8 @@
 import { type KeyboardEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { joinParts } from '../../base/text';
 import { EMPTY_SHELF_TEXTS } from '../../content/texts/empty-list-texts';
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
+import { UPLOADED_TEXT } from '../../content/texts/workspace-labels';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { type ContentsOf, SHELF_FILTERS, type ShelfFilter, shelfRows } from '../../model/collection/shelf-rows';
 import type { ElementKey } from '../../model/records/element-ref';
@@ -97,11 +99,6 @@ export function ShelfList({ items, contentsOf, arrived, onArrived, onUploads, on
           {p(EMPTY_SHELF_TEXTS[filter])}
         </Empty>
       )}
-      {rows.length === 0 && (filter === 'documents' || filter === 'media') && onUploads && (
-        <button type="button" className="k-button quiet" onClick={() => onUploads(filter)}>
-          {p(SHELF_LABELS[filter])} <span data-turn>→</span>
-        </button>
-      )}
       <LongList className="rows" items={rows} aim={rows.find(({ item }) => item.key === arrived)} onAimed={onArrived}>
         {(entry) => {
           const index = rows.indexOf(entry);
@@ -113,6 +110,11 @@ export function ShelfList({ items, contentsOf, arrived, onArrived, onUploads, on
           return <FolderRow key={entry.item.key} {...row} row={entry} sort={sort || undefined} />;
         }}
       </LongList>
+      {(filter === 'documents' || filter === 'media') && onUploads && (
+        <button type="button" className="k-button quiet" disabled={row.disabled} onClick={() => onUploads(filter)}>
+          {joinParts(p(UPLOADED_TEXT), p(SHELF_LABELS[filter]))} <span data-turn>→</span>
+        </button>
+      )}
     </div>
   );
 }

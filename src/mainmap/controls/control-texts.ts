@@ -21,6 +21,14 @@ export const CONTROL_TEXTS = {
     'Korvo Home’a',
     'A Korvo Home',
   ),
+  offHome: localizedText(
+    'Von Korvo Home nehmen',
+    'Take off Korvo Home',
+    'Retirer de Korvo Home',
+    'إزالة من Korvo Home',
+    'Korvo Home’dan kaldır',
+    'Quitar de Korvo Home',
+  ),
   toTime: localizedText(
     'Zur Zeit',
     'To timeline',

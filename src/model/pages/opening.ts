@@ -38,7 +38,8 @@ export function openingOf(root: BoardDocument, ref: ElementRef): Opening | undef
   const { node, record } = entry;
   const entryId = bareEntryId(record.element?.importId);
 
-  const publishedLine = canonicalLineUrl(node.url);
+  // What got a board of its own shows that, and leads to its address as well.
+  const publishedLine = target.kind !== 'suborder' && canonicalLineUrl(node.url);
   if (publishedLine) return { in: 'line', url: publishedLine };
   if (record.personalCategory && isOfEditor(record)) return { in: 'editor' };
   const line = referenceLineKind(entryId);

@@ -17,7 +17,11 @@ import { changeProject } from '../change-project';
 import type { TilesViewProps } from '../tiles-view-props';
 import type { BlockAction } from './function-controls';
 
-type Host = Pick<TilesViewProps, 'getBoard' | 'getRoot' | 'onDocumentChange' | 'onExport' | 'onShare' | 'onCapture'>;
+/** Without the studio, only blocks run that need nothing but the project. */
+type Host = Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'> &
+  Partial<Pick<TilesViewProps, 'getBoard' | 'onExport' | 'onShare' | 'onCapture'>>;
+
+export const needsStudio = (type: string): boolean => getBlock(type)?.host !== undefined;
 
 /** Only one block runs at a time, since there is only one camera and one share dialog. */
 const running = createStore<{ id?: string }>(() => ({ id: undefined }));
@@ -33,7 +37,7 @@ export async function runNodeBlock(
   host: Host,
   nodeId: string,
   action: BlockAction = 'run',
-  boardId = host.getBoard().id,
+  boardId = host.getBoard?.().id ?? host.getRoot().id,
 ): Promise<void> {
   const ref = { boardId, nodeId };
   const scope = host.getRoot().id;
@@ -67,11 +71,11 @@ async function prepare(
     case undefined:
       return {};
     case 'export':
-      return { hostResult: await host.onExport() };
+      return { hostResult: await host.onExport?.() };
     case 'share':
-      return { hostResult: await host.onShare() };
+      return { hostResult: await host.onShare?.() };
     default:
-      return { hostResult: await host.onCapture(device) };
+      return { hostResult: await host.onCapture?.(device) };
   }
 }
 

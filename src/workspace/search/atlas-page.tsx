@@ -2,23 +2,29 @@ import { useMemo } from 'react';
 import { AtlasScreen, type AtlasScreenProps } from '../../atlas';
 import { momentOrStart } from '../../base/dates';
 import { normalizeLocale } from '../../base/languages';
+import { joinParts } from '../../base/text';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDERS_LABEL } from '../../content/texts/standard-order-labels';
+import { shownTitle } from '../../model/board/shown-title';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { catalogueHits, catalogueIndex } from '../../model/catalogue/catalogue-index';
 import { searchCatalogueHits } from '../../model/catalogue/search-hits';
 import { buildCollectionTree } from '../../model/collection/element-tree';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { entriesByKey } from '../../model/edit/element-index';
 import { entryOn } from '../../model/element/due';
 import { collectCatalogueHit } from '../../model/order-table/collect-hit';
+import { openingOf } from '../../model/pages/opening';
 import type { AtlasView } from '../../model/pages/view-keys';
 import { isMagazineHit } from '../../model/pictures/magazine';
 import { findStandardOrders } from '../../model/standard-orders/find-standard-orders';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
+import { IconButton } from '../../ui/icons/icon';
 import { BestRows } from '../../ui/pieces/best-rows';
 import { ElementRow } from '../../ui/records/element-row';
+import { isChangeable } from '../../ui/records/own-actions';
 import { StandardOrderRow } from '../../ui/records/standard-order-row';
 import { useToday } from '../../ui/use-minute';
 import type { Workspace, WorkspacePageProps } from '../page-props';
@@ -68,7 +74,7 @@ interface SearchPageProps extends Pick<AtlasPageProps, 'page' | 'workspace'> {
 function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
   const { root, onOpen } = page;
   const { query, openWorkspaceLayer } = workspace;
-  const { locale, p } = useLocale();
+  const { locale, p, t } = useLocale();
   const today = useToday();
   const hits = useMemo(() => searchCatalogueHits(catalogueHits(locale).values(), query), [query, locale]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: what is over by another day comes later
@@ -78,6 +84,14 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
   const taken = takenHits(root);
   const entries = entriesByKey(root);
   const orders = useMemo(() => findStandardOrders(query), [query]);
+  /** A link leads to its web site at once: it is corrected and removed here. */
+  const more = ({ ref, title }: ElementTreeItem) => (
+    <IconButton
+      name="more"
+      label={joinParts(t('more'), shownTitle(title, locale))}
+      onClick={() => openWorkspaceLayer({ kind: 'element', ref })}
+    />
+  );
   const own = elements.length + orders.length > 0 && (
     <>
       <BestRows title={p(STANDARD_ORDERS_LABEL)} items={orders} best={3}>
@@ -97,6 +111,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
             folder={folders.get(item.key)}
             date={momentOrStart(entryOn(today, entries.get(item.key)!).node)}
             onOpen={() => onOpen(item.ref)}
+            end={openingOf(root, item.ref)?.in === 'browser' && isChangeable(root, item.ref) && more(item)}
           />
         )}
       </BestRows>

@@ -40,6 +40,7 @@ test('the second line shows an element’s kind and a distinguishing detail', ()
       Beet: { node: { kind: 'task', start: `${nextYear}-02-14`, status: 'done' }, categories: ['tasks'] },
       Laube: { categories: ['notes'] },
       'example.org': { node: { kind: 'link', url: 'https://example.org/k%C3%BCche/regal?s=2' }, categories: ['files'] },
+      Seminar: { node: { start: `${nextYear}-02-14`, url: 'https://example.org/raum' }, categories: ['notes'] },
       Einfall: {
         node: { start: `${nextYear}-02-14` },
         record: { mapline: { role: 'thought' } },
@@ -73,6 +74,7 @@ test('the second line shows an element’s kind and a distinguishing detail', ()
     'Aufgabe · Erledigt',
     'Notiz · Archiv',
     'Link · küche/regal?s=2',
+    `Termin · 14. Februar ${nextYear}`,
     'Notiz',
   ]);
 });

@@ -93,12 +93,37 @@ export function unhideInCategory(map: MapHandle, categoryId: string, ids: readon
 export function pinToHome(map: MapHandle, item?: MapItem): void {
   const items = targetItems(map, item);
   if (items.length === 0) return;
-  const ids = items.map(({ node, id }) => node?.id ?? id);
-  if (!changeProject(map.host(), (root) => keepOnHome(root, ids))) return;
+  if (!changeProject(map.host(), (root) => keepOnHome(root, items.map(homeId)))) return;
   goHome(map);
   map.store.setState({ homePage: 'menu' });
   map.host().onInteraction?.({ type: 'assignment', value: 2 });
   offerLocalUndo(map, PUBLIC_MAP_LABELS.pinned, {}, true);
+}
+
+const TAKEN_OFF = localizedText(
+  'Von Korvo Home genommen',
+  'Taken off Korvo Home',
+  'Retiré de Korvo Home',
+  'أزيل من Korvo Home',
+  'Korvo Home’dan kaldırıldı',
+  'Quitado de Korvo Home',
+);
+
+/** What stands for an item in the list of Korvo Home. */
+const homeId = ({ node, id }: MapItem): string => node?.id ?? id;
+
+export const isOnKorvoHome = (item: MapItem, { mainmap }: BoardDocument): boolean =>
+  !!mainmap?.homeItems?.includes(homeId(item));
+
+export function takeOffHome(map: MapHandle, item: MapItem): void {
+  const taken = changeProject(
+    map.host(),
+    onRoot((draft: Draft) => {
+      const { homeItems = [] } = draft.tree.mainmap ?? {};
+      draft.changeMainmap({ homeItems: homeItems.filter((id) => id !== homeId(item)) });
+    }),
+  );
+  if (taken) offerLocalUndo(map, TAKEN_OFF, {}, true);
 }
 
 const keepOnHome: (root: BoardDocument, ids: readonly string[]) => BoardDocument = onRoot(

@@ -5,9 +5,11 @@ import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { isOnHomePages } from '../../camera/view-keys';
+import { CONTROL_TEXTS } from '../../controls/control-texts';
 import { openItem } from '../../items/find-item';
 import { openPanel, openPanelAboveLine } from '../../operations/places/panels';
 import { leaveMap } from '../../operations/places/planes';
+import { isOnKorvoHome, takeOffHome } from '../../operations/tiles/collect';
 import { isPriority, togglePriority } from '../../operations/tiles/priorities';
 import { useMap, useMapState } from '../../state/map-context';
 import { MapSearch } from '../search/map-search';
@@ -94,6 +96,7 @@ function LineTools() {
   const { p } = useLocale();
   const item = useMapState(openItem);
   const isChosen = useMapState(() => item !== undefined && isPriority(map, item.id));
+  const isOnHome = useMapState((_state, { rootBoard }) => !!item && isOnKorvoHome(item, rootBoard));
   const shownId = useMapState((_state, { board }) => board.id);
   const canEdit = item?.node && !item.node.locked && item.board?.id === shownId;
   return (
@@ -105,6 +108,9 @@ function LineTools() {
           active={isChosen}
           onClick={() => togglePriority(map, item.id)}
         />
+      )}
+      {item && isOnHome && (
+        <IconButton name="pin" label={p(CONTROL_TEXTS.offHome)} active onClick={() => takeOffHome(map, item)} />
       )}
       {canEdit && (
         <IconButton name="more" label={p(SEARCH_PANEL_TEXTS.editor)} onClick={() => openPanelAboveLine(map, 'edit')} />

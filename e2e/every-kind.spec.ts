@@ -1,0 +1,87 @@
+import { type BrowserContext, expect, type Locator, type Page, test } from '@playwright/test';
+import { runnerImport } from 'vite';
+import { pressBack } from './press-back.ts';
+import { isSaved, openPlace } from './steps.ts';
+import { withoutHomepage } from './stored-projects.ts';
+
+/** What one sees of each when it is opened, and the button with which one changes it there. */
+const CONTENTS: Readonly<Record<string, readonly [seen: string | RegExp, way?: string]>> = {
+  Rezept: ['Mehl und Wasser'],
+  Einkauf: ['Salz'],
+  'Fenster putzen': ['Auch im Keller'],
+  Elternabend: ['Raum 12'],
+  Webseminar: ['Öffnen ↗'],
+  'Jana Weiß': ['0151 2345678'],
+  Miete: ['810,00 €'],
+  Bäckerei: ['Lindenstraße 5'],
+  Brief: ['Sehr geehrte Frau Weiß'],
+  Ausgaben: ['Saatgut'],
+  Vertrag: [/Seite 1/],
+  Rechnung: ['Rechnung.txt'],
+  Gartenhaus: ['Bauplan'],
+  Reisebericht: ['Der erste Tag', 'Bearbeiten'],
+  Unterlagen: ['Zeugnis'],
+  Post: ['Brief'],
+  'Die Brücke': ['Zeitlinie'],
+  Mietsachen: ['Vertrag', 'Gedanke'],
+  'Seite zur Kaution': ['Im Werk öffnen'],
+};
+
+async function openEveryKind(page: Page, context: BrowserContext): Promise<void> {
+  await withoutHomepage(context);
+  const { module } = await runnerImport<typeof import('../src/testing/every-kind.ts')>('src/testing/every-kind.ts');
+  const { root } = await module.everyKind();
+  await page.goto('/?lang=de&map=order');
+  const file = { name: 'alles.json', mimeType: 'application/json', buffer: Buffer.from(JSON.stringify(root)) };
+  await page.locator('input[type=file]').first().setInputFiles(file);
+  await expect(page.getByText(/^Geöffnet · /)).toBeVisible();
+  await isSaved(page);
+}
+
+/** Opens an element, looks at it, and goes back to where it was found. */
+async function look(page: Page, name: string, row: Locator): Promise<void> {
+  await row.click();
+  const [seen, way = 'Bearbeiten'] = CONTENTS[name]!;
+  const opened = page.getByRole('dialog').last();
+  await expect(opened, name).toContainText(seen);
+  await expect(opened.getByRole('button', { name: way }).first(), name).toBeVisible();
+  expect(await pressBack(page)).toBe(true);
+  await expect(row, name).toBeVisible();
+}
+
+test('the search opens an element of each kind with its contents, and a step back leads to the results', async ({
+  page,
+  context,
+}) => {
+  test.slow();
+  await openEveryKind(page, context);
+  for (const name of Object.keys(CONTENTS)) {
+    await page.goto(`/?map=search&q=${encodeURIComponent(name)}`);
+    const row = page.getByRole('region', { name: 'In deinem Projekt' }).getByRole('button', { name }).first();
+    await look(page, name, row);
+  }
+});
+
+test('lists and one’s own elements open the same, and lead back to themselves', async ({ page, context }) => {
+  test.slow();
+  await openEveryKind(page, context);
+  const lists = {
+    Projekte: ['Gartenhaus'],
+    Dateien: ['Ausgaben'],
+    Eingang: ['Reisebericht', 'Die Brücke', 'Mietsachen'],
+  };
+  for (const [list, names] of Object.entries(lists)) {
+    await page.goto('about:blank');
+    await page.goto('/?map=order');
+    await openPlace(page, 'Listen');
+    await page.getByRole('button', { name: new RegExp(`^${list}`) }).click();
+    const rows = page.getByRole('dialog', { name: list });
+    for (const name of names) await look(page, name, rows.getByRole('button', { name, exact: true }).first());
+  }
+  for (const name of ['Gartenhaus', 'Reisebericht', 'Die Brücke', 'Mietsachen', 'Seite zur Kaution']) {
+    await page.goto('about:blank');
+    await page.goto('/?map=elements');
+    await page.locator('[data-personal-tile]', { hasText: name }).click();
+    await look(page, name, page.getByRole('button', { name: 'Öffnen', exact: true }));
+  }
+});
