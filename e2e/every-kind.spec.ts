@@ -42,9 +42,8 @@ async function openEveryKind(page: Page, context: BrowserContext): Promise<void>
 async function look(page: Page, name: string, row: Locator): Promise<void> {
   await row.click();
   const [seen, way = 'Bearbeiten'] = CONTENTS[name]!;
-  const opened = page.getByRole('dialog').last();
-  await expect(opened, name).toContainText(seen);
-  await expect(opened.getByRole('button', { name: way }).first(), name).toBeVisible();
+  const button = page.getByRole('button', { name: way });
+  await expect(page.getByRole('dialog').filter({ has: button }).last(), name).toContainText(seen);
   expect(await pressBack(page)).toBe(true);
   await expect(row, name).toBeVisible();
 }

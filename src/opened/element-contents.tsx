@@ -32,7 +32,7 @@ import { shownTitle } from '../model/board/shown-title';
 const FolderList = lazyScreen(() => import('./folder-list').then((module) => module.FolderList));
 
 /** Their texts hold signs for ticks and columns, which their cards draw. */
-const DRAWN_KINDS: ReadonlySet<NodeKind> = new Set(['list', 'table']);
+export const DRAWN_KINDS: ReadonlySet<NodeKind> = new Set(['list', 'table']);
 
 export interface ElementContentsProps {
   root: BoardDocument;

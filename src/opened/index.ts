@@ -1,3 +1,3 @@
 export { elementContent } from './element-content';
-export { ElementContents } from './element-contents';
+export { DRAWN_KINDS, ElementContents } from './element-contents';
 export { useElementWays } from './element-ways';

@@ -7,6 +7,7 @@ import { isHomepageItem, listTopLevelElements, moveTopLevelEntry } from '../../m
 import { findElement } from '../../model/edit/element-index';
 import { contentsOf } from '../../model/order-table/folder-contents';
 import { elementKey } from '../../model/records/element-ref';
+import { DRAWN_KINDS } from '../../opened';
 import { useLocale } from '../../shell/language/locale';
 import { writeStoredText } from '../../shell/stored';
 import { changeProject, noStep } from '../../ui/change-project';
@@ -82,6 +83,7 @@ function Shelf(props: MyElementsProps) {
           onOpenGroup={(group) => opened.openGroup(work, group.key)}
           onStep={step}
           onReturn={() => props.onReturn?.()}
+          isDrawn={!!entry && DRAWN_KINDS.has(entry.node.kind)}
           facts={
             entry && (
               <KnownFacts {...{ root, project }} item={entry}>

@@ -35,6 +35,8 @@ interface WorkPageProps {
   onOpenGroup(group: ShelfGroup): void;
   onStep(axis: 'X' | 'Y', step: 1 | -1): void;
   onReturn(): void;
+  /** Its text holds signs for ticks or columns, which only its contents draw. */
+  isDrawn: boolean;
   /** What is known about it: when it takes place, what it costs. */
   facts: ReactNode;
   /** The button to edit it. */
@@ -44,7 +46,7 @@ interface WorkPageProps {
 /** One work by itself: its picture on its own colour, and its folders below. */
 export function WorkPage(props: WorkPageProps) {
   const { work, contents, bindings, preview, isActive, isBehindLine, onOpen, onOpenGroup, onStep } = props;
-  const { onReturn, facts, edit } = props;
+  const { onReturn, isDrawn, facts, edit } = props;
   const { t, p, locale } = useLocale();
   const surface = useRef<HTMLElement>(null);
   const open = () => onOpen(work, [work]);
@@ -63,7 +65,7 @@ export function WorkPage(props: WorkPageProps) {
   }, [preview]);
 
   const title = shownTitle(work.title, locale);
-  const text = itemText(work, locale).trim();
+  const text = isDrawn ? '' : itemText(work, locale).trim();
   // The shelf shows folders only.
   const groups = groupWorkItems(work, contents, locale);
   const parts =

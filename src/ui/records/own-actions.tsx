@@ -77,17 +77,16 @@ function TickButton({ root, element, project }: TickButtonProps) {
 
 interface OwnActionsProps extends EditButtonProps {
   root: BoardDocument;
-  onRemoved?(): void;
 }
 
 /** The buttons with which a person ticks off, corrects or deletes an element of theirs. */
-export function OwnActions({ root, element, project, onEdit, onRemoved }: OwnActionsProps) {
+export function OwnActions({ root, element, project, onEdit }: OwnActionsProps) {
   const { p } = useLocale();
   return (
     <>
       <TickButton {...{ root, element, project }} />
       <EditButton {...{ element, project, onEdit }} />
-      <button type="button" className="k-button danger" onClick={() => removeElement(project, element, onRemoved)}>
+      <button type="button" className="k-button danger" onClick={() => removeElement(project, element)}>
         {p(WORDS.remove)}
       </button>
     </>
