@@ -26,7 +26,7 @@ import { chooseCollectDestination } from './places/search-results';
 import { toggleSelection } from './selection';
 import { addMapNode } from './tiles/add-node';
 import { arrangeTiles } from './tiles/arrange-tiles';
-import { collectSelection } from './tiles/collect';
+import { collectSelection, isOnKorvoHome, takeOffHome } from './tiles/collect';
 import { dropTile } from './tiles/drop-tile';
 import { isMovable, moveTiles, placeItemInCell } from './tiles/move-tiles';
 import { patchItem, setItemMoment } from './tiles/patch-item';
@@ -136,6 +136,18 @@ test('what is added lies where the person is: in the open folder, or in the orde
   const order = openMap({ dockedPageId: 'lesen' });
   add(order);
   expect(order.tile('Neu').frameId).toBe('lesen');
+});
+
+test('what was kept on Korvo Home is taken off there, and nothing else', () => {
+  const { map, tile, root } = openMap({}, (before) => ({
+    ...before,
+    mainmap: { ...before.mainmap!, homeItems: ['stuhl', 'plan'] },
+  }));
+  const [chair, plan] = [tile('stuhl'), tile('plan')];
+  takeOffHome(map, chair);
+  expect([chair, plan].map((item) => isOnKorvoHome(item, root()))).toEqual([false, true]);
+  undoLocal(map);
+  expect(isOnKorvoHome(chair, root())).toBe(true);
 });
 
 test('on the elements plane a tile is only no longer chosen, in a folder it is hidden', () => {
