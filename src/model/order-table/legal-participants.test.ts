@@ -4,12 +4,12 @@ import { elementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
 import { legalParticipants } from './legal-participants';
 
-test('people, organisations and contacts of the order can be parties', () => {
+test('people, organisations and contacts can be parties, whether or not they lie on the table', () => {
   const laid: FunctionalRecord = { orderPlacements: [{ parent: null, level: 1 }] };
   const root = projectOf({
     anna: { record: { ...laid, mapline: { role: 'person' } } },
     club: { record: { ...laid, mapline: { role: 'organization' } } },
-    ben: { record: laid },
+    ben: {},
     bicycle: { record: laid },
   });
   const records = { [elementKey({ boardId: 'root', nodeId: 'ben' })]: { contact: { email: 'ben@example.org' } } };

@@ -1,16 +1,22 @@
 import { memoizeWeak } from '../../base/memoize';
 import type { BoardDocument } from '../board/types';
-import { standardRecordOf } from '../element/standard-record';
+import { elementEntries } from '../edit/element-index';
+import { elementTitle } from '../edit/naming';
 import type { ElementKey } from '../records/element-ref';
-import { buildOrderRows } from './order-rows';
 
-/** People and organisations in the project that can be parties of a legal case. */
-export const legalParticipants = memoizeWeak((root: BoardDocument) =>
-  [...buildOrderRows(root).rows.values()]
-    .filter(({ item, record }) => PARTIES.has(record.mapline?.role) || standardRecordOf(root, item.ref).contact)
-    .map(({ item: { key, title }, record }): { key: ElementKey; title: string; type: 'person' | 'organisation' } => ({
+interface Participant {
+  key: ElementKey;
+  title: string;
+  type: 'person' | 'organisation';
+}
+
+/** People, organisations and contacts, wherever they lie: all can be parties of a legal case. */
+export const legalParticipants = memoizeWeak((root: BoardDocument): readonly Participant[] =>
+  elementEntries(root)
+    .filter(({ record, standard }) => PARTIES.has(record.mapline?.role) || standard.contact)
+    .map(({ key, node, record }) => ({
       key,
-      title,
+      title: elementTitle(node),
       type: record.mapline?.role === 'organization' ? 'organisation' : 'person',
     })),
 );
