@@ -14,6 +14,7 @@ import {
   paragraphsOf,
   readQuery,
   searchForm,
+  shownHashtags,
   significantWords,
   tagSlug,
   withWholeWords,
@@ -175,4 +176,5 @@ test('names keep their places in a sentence of another script', () => {
 
 test('each tag begins with one hash sign', () => {
   expect(hashtags('garten ,  erste Hilfe,, #rot')).toBe('#garten #erste Hilfe #rot');
+  expect([shownHashtags('language:de'), shownHashtags('rot language:de')]).toEqual(['', '#rot']);
 });

@@ -168,6 +168,9 @@ export const hashtags = (tags: string): string =>
     .map((tag) => `#${tag.replace(/^#+/, '')}`)
     .join(' ');
 
+/** The same for a card, without the language that tools note there for a word: "language:de". */
+export const shownHashtags = (tags: string): string => hashtags(tags.replace(/(^|\s)language:\S+$/, ''));
+
 /** So many characters fit into the tags of an element. */
 const LONGEST_TAGS = 1000;
 

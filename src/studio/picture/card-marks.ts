@@ -1,6 +1,6 @@
 import { localDateOf } from '../../base/dates';
 import { type Locale, textForLocale } from '../../base/languages';
-import { hashtags, isRightToLeft } from '../../base/text';
+import { isRightToLeft, shownHashtags } from '../../base/text';
 import type { BoardNode } from '../../model/board/types';
 import { cardText } from '../../model/edit/naming';
 import { definitionOfNode, definitionSummary } from '../../model/graph/function-definitions';
@@ -41,13 +41,13 @@ const textSize = ({ fontSize }: BoardNode): number => Math.min(fontSize, 17);
 
 const WITH_TAGS: readonly CardContent[] = ['note', 'text', 'quote', 'code', 'link'];
 
-/** The date and the hashtags, each on a line at the foot of the card. */
+/** The date and the shownHashtags, each on a line at the foot of the card. */
 function footMarks(node: BoardNode, locale: Locale, measure: Measure): { marks: readonly Mark[]; height: number } {
   const content = cardContent(node, true);
   const hasTags = WITH_TAGS.includes(content);
   const hasDate = hasTags || content === 'task';
   const date = hasDate ? datesOf(node, { today: localDateOf(Date.now()) }, locale).join(' ') : '';
-  const lines = [date, hasTags ? hashtags(node.tags) : ''].filter(Boolean);
+  const lines = [date, hasTags ? shownHashtags(node.tags) : ''].filter(Boolean);
   const size = textSize(node);
   const step = 1.3 * size;
   const marks = lines.flatMap((line, at) => {

@@ -1,4 +1,4 @@
-import { hashtags } from '../../base/text';
+import { shownHashtags } from '../../base/text';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { structuredBodySummary, textBelowName } from '../../model/tool-records/structured-body';
 import { FunctionControls } from '../functions/function-controls';
@@ -11,7 +11,7 @@ import { OpenMapButton } from './open-map-button';
 
 /** Notes, texts, quotes, code and links. */
 export function TextCard({ node, board, locale, hasDate, facts }: NodeCardProps) {
-  const tags = hashtags(node.tags);
+  const tags = shownHashtags(node.tags);
   return (
     <div className="vx-card-content" dir="auto">
       <Words node={node} locale={locale} />
