@@ -76,6 +76,14 @@ export const STUDIO_LABELS = {
     'Bu proje açılamıyor. Bu cihazda olduğu gibi kalıyor.',
     'Este proyecto no se puede abrir. Sigue intacto en este dispositivo.',
   ),
+  projectGone: localizedText(
+    'Dieses Projekt gibt es auf diesem Gerät nicht mehr.',
+    'This project is no longer on this device.',
+    'Ce projet n’est plus sur cet appareil.',
+    'لم يعد هذا المشروع موجودًا على هذا الجهاز.',
+    'Bu proje artık bu cihazda değil.',
+    'Este proyecto ya no está en este dispositivo.',
+  ),
   quote: localizedText('Zitat', 'Quote', 'Citation', 'اقتباس', 'Alıntı', 'Cita textual'),
   removed: localizedText(
     'Entfernt · {name}',

@@ -1,4 +1,4 @@
-import { refuse } from '../../../base/refuse';
+import { errorCode, refuse } from '../../../base/refuse';
 import { freeName } from '../../../base/text';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import { createBoard } from '../../../model/board/create';
@@ -198,7 +198,9 @@ export function createProjects(store: StudioStore, autosave: Autosave, onLost: (
 
     async switchProject(id: string): Promise<void> {
       if (id === getRoot().id) return;
-      await leaveFor(() => loadProject(id), true).catch(() => notify('projectDamaged'));
+      await leaveFor(() => loadProject(id), true).catch((failure) =>
+        notify(errorCode(failure) === 'gone' ? 'projectGone' : 'projectDamaged'),
+      );
     },
 
     /** Whether this tab has created the project because there was none. */
