@@ -26,6 +26,13 @@ export const mapActions = memoizeWeak((studio: Studio) => {
   const { store, projects, files, host } = studio;
   const { getRoot, getBoard, setState, openBoard } = store;
 
+  /** Who opens another project from the map goes on there. */
+  const openOnMap = async (open: () => Promise<void>): Promise<void> => {
+    const { id } = getRoot();
+    await open();
+    if (getRoot().id !== id) await import('../core/open-map').then((module) => module.openMap(studio));
+  };
+
   return {
     onChange: store.changeBoard,
     setCapture: (capture) => setState({ capture }),
@@ -74,8 +81,8 @@ export const mapActions = memoizeWeak((studio: Studio) => {
       if (!isSame) setState({ selection });
     },
 
-    onSwitchWorld: (id) => void projects.switchProject(id),
-    onNewWorld: () => void projects.openNew(),
+    onSwitchWorld: (id) => void openOnMap(() => projects.switchProject(id)),
+    onNewWorld: () => void openOnMap(() => projects.openNew()),
     onExport: files.exportProject,
     onShare: files.shareProject,
     onShareProfile: files.shareProfile,
