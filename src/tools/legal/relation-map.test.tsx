@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import '../../ui/styles/index.css';
+import { rest } from '../../testing/history-steps';
 import { show } from '../../testing/show';
 import { NoticeRegion } from '../../ui/notices/notice-region';
 import type { BackAction } from '../../ui/overlay/back-action';
@@ -87,9 +88,15 @@ test('a step back or its button closes the tray; the next step back belongs to t
     expect(place.querySelector('.jvo-map-tray')).toBeNull();
   });
 
+  const isClosed = () => vi.waitFor(() => expect(place.querySelector('.jvo-map-tray')).toBeNull());
   await press('Pflichten § 433 BGB');
   await press('Schließen');
-  await vi.waitFor(() => expect(place.querySelector('.jvo-map-tray')).toBeNull());
+  await isClosed();
+
+  await press('Pflichten § 433 BGB');
+  await rest();
+  history.back();
+  await isClosed();
 });
 
 test('the law behind a missing payment names the defence only while the thing is owed too', async () => {

@@ -6,6 +6,7 @@ import { useLocale } from '../../shell/language/locale';
 import { readStoredText, writeStoredJson } from '../../shell/stored';
 import { IconButton } from '../../ui/icons/icon';
 import { type BackActionSlot, useBackAction } from '../../ui/overlay/back-action';
+import { useOverlay } from '../../ui/overlay/use-overlay';
 import { changeWithWayBack, takeBackByKey, useStoredChanges } from '../public-tool/use-stored-form';
 import { closeTray, goToStage, isBegunAnew, type MapState, openedMap, toggleTray } from './case-actions';
 import { debtorOf } from './duties';
@@ -62,6 +63,8 @@ export function LegalRelationMap(props: LegalRelationMapProps) {
     return tray !== null;
   };
   useBackAction(backActionRef, tray !== null, close);
+  // The browser's own step back closes only the tray, too.
+  useOverlay({ open: tray !== null, onClose: close, inPage: true });
   const pressKey = (event: KeyboardEvent) => {
     takeBackByKey(event);
     if (event.key !== 'Escape' || !close()) return;

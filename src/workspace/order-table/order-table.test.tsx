@@ -144,6 +144,12 @@ test('a tap shows a preview, which opens the element or closes when something el
   await expect.element(preview).toBeVisible();
   document.querySelector<HTMLElement>('[data-order-canvas]')!.click();
   await expect.element(preview).not.toBeInTheDocument();
+
+  await tile('tulip').click();
+  await expect.element(preview).toBeVisible();
+  await rest();
+  history.back();
+  await expect.element(preview).not.toBeInTheDocument();
   expect(onOpen).toHaveBeenCalledTimes(2);
 });
 

@@ -5,8 +5,7 @@ import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
-import { useBackAction } from '../../ui/overlay/back-action';
-import { InsideOverlay } from '../../ui/overlay/use-overlay';
+import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
 import { useSpokenSteps } from '../../ui/pieces/spoken-status';
 import { FolderUnfold } from './folder/folder-unfold';
 import { mapOfFolder } from './folder/map-of-folder';
@@ -51,7 +50,7 @@ const COVERS: ReadonlySet<string | undefined> = new Set([
 ]);
 
 function Table(props: OrderTableProps) {
-  const { workRef, initialRef = null, onImportFiles, onEditSources, onLevel, onReturn, backActionRef, ...page } = props;
+  const { workRef, initialRef = null, onImportFiles, onEditSources, onLevel, onReturn, ...page } = props;
   const [ownRef] = useState(workRef ?? null);
   const { root, preview, onOpen } = page;
   const { p, locale } = useLocale();
@@ -91,7 +90,7 @@ function Table(props: OrderTableProps) {
     setPeeked(undefined);
     return true;
   };
-  useBackAction(backActionRef, peeked !== undefined, hidePeek);
+  useOverlay({ open: peeked !== undefined, onClose: hidePeek, inPage: true });
 
   const initialKey = initialRef ? elementKey(initialRef) : undefined;
   const lastPage = useLastPage({
