@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { usePinch } from '../ui/gestures/pinch';
 import { type HoldTarget, usePressHold } from '../ui/gestures/press-hold';
+import { PRESS_LIMITS } from '../ui/gestures/press-limits';
 import { createTapDetector } from '../ui/gestures/tap';
 import { type FoldTransform, IDENTITY_FOLD, pinchFoldTransform } from '../ui/motion/fold-transform';
 import { Menu, MenuItem } from '../ui/overlay/menu';
@@ -16,8 +17,7 @@ export function Gestures() {
     createTapDetector({ interval: 300, distance: 32 }, ({ type, tap }) => setReport(`${type} ${tap.key}`)),
   );
   const hold = usePressHold({
-    delay: 480,
-    distance: 8,
+    ...PRESS_LIMITS.folderMember,
     onHold: (target) => {
       taps.cancel();
       setHeld(target);

@@ -15,6 +15,7 @@ import { type ElementKey, elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { checkExternalUrl } from '../../shell/native/device';
 import { usePressHold } from '../../ui/gestures/press-hold';
+import { PRESS_LIMITS } from '../../ui/gestures/press-limits';
 import { IconButton } from '../../ui/icons/icon';
 import { openWebsite } from '../../ui/links/open-website';
 import { Empty } from '../../ui/pieces/empty';
@@ -49,8 +50,7 @@ export function ScopedList(props: MyElementsProps) {
   );
 
   const hold = usePressHold({
-    delay: 480,
-    distance: 9,
+    ...PRESS_LIMITS.listEntry,
     onHold: ({ element }) => setChosen(element.dataset.removal),
     disabled: preview,
   });

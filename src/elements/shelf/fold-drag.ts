@@ -1,4 +1,5 @@
 import { clamp } from '../../base/clamp';
+import { MOUSE_SLIP, slipOf } from '../../ui/gestures/press-limits';
 
 /**
  * The state of dragging a row's contents into its folder, or out of it. The folder is where `x` is smallest. `from` is 1
@@ -9,13 +10,15 @@ type FoldDrag = { phase: 'none' } | ({ phase: 'pressed' | 'dragging' } & Press);
 interface Press {
   x: number;
   y: number;
+  /** Smaller movements are ignored. */
+  slip: number;
   from: 0 | 1;
   /** The length of the whole drag in pixels. */
   range: number;
 }
 
 export type FoldEvent =
-  | { type: 'press'; x: number; y: number; from: 0 | 1; width: number }
+  | { type: 'press'; x: number; y: number; from: 0 | 1; width: number; byFinger?: boolean }
   | { type: 'move' | 'release'; x: number; y: number }
   | { type: 'cancel' };
 
@@ -25,15 +28,14 @@ type FoldEffect =
 
 export const NO_FOLD: FoldDrag = { phase: 'none' };
 
-/** Movement in pixels that is ignored. */
-const MOVE_THRESHOLD = 9;
 /** The horizontal movement must be this many times the vertical one, since lists are scrolled more often. */
 const HORIZONTAL_RATIO = 1.2;
 
 export function stepFold(state: FoldDrag, event: FoldEvent): [FoldDrag, FoldEffect[]] {
   if (event.type === 'press') {
-    const { x, y, from, width } = event;
-    return [{ phase: 'pressed', x, y, from, range: clamp(width * 0.37, 75, 145) }, []];
+    const { x, y, from, width, byFinger } = event;
+    const slip = slipOf(MOUSE_SLIP.folderRow, byFinger);
+    return [{ phase: 'pressed', x, y, slip, from, range: clamp(width * 0.37, 75, 145) }, []];
   }
   if (state.phase === 'none') return [state, []];
   const isDragging = state.phase === 'dragging';
@@ -48,7 +50,7 @@ export function stepFold(state: FoldDrag, event: FoldEvent): [FoldDrag, FoldEffe
   }
   const follow: FoldEffect = { type: 'follow', progress: clamp(state.from - dx / state.range) };
   if (isDragging) return [state, [follow]];
-  if (Math.abs(dx) < MOVE_THRESHOLD && Math.abs(dy) < MOVE_THRESHOLD) return [state, []];
+  if (Math.abs(dx) < state.slip && Math.abs(dy) < state.slip) return [state, []];
   if (Math.abs(dx) <= HORIZONTAL_RATIO * Math.abs(dy)) return [NO_FOLD, []];
   return [{ ...state, phase: 'dragging' }, [{ type: 'begin' }, follow]];
 }

@@ -53,7 +53,10 @@ export function useFold(key: ElementKey, isEnabled: boolean) {
       if (!event.isPrimary || event.button !== 0) return send({ type: 'cancel' }, event);
       if ((event.target as Element).closest('[data-personal-sort-action]')) return;
       const width = event.currentTarget.offsetWidth;
-      send({ type: 'press', ...at(event), from: isFolded ? 1 : 0, width }, event);
+      send(
+        { type: 'press', ...at(event), from: isFolded ? 1 : 0, width, byFinger: event.pointerType === 'touch' },
+        event,
+      );
     },
     onPointerMove: (event: PointerEvent<HTMLElement>) => send({ type: 'move', ...at(event) }, event),
     onPointerUp: (event: PointerEvent<HTMLElement>) => send({ type: 'release', ...at(event) }, event),

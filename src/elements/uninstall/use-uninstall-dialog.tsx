@@ -4,6 +4,7 @@ import { collectionRemovalMode } from '../../model/edit/collection-state';
 import { uninstallKeepableFiles } from '../../model/packages/uninstall-plan';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { type HoldTarget, usePressHold } from '../../ui/gestures/press-hold';
+import { PRESS_LIMITS } from '../../ui/gestures/press-limits';
 import type { ProjectAccessWithUndo } from '../../ui/project-access';
 import type { BindRemoval } from '../screen-props';
 import { type Removal, UninstallDialog } from './uninstall-dialog';
@@ -32,7 +33,7 @@ export function useUninstallDialog(
     const mode = collectionRemovalMode(functionalRecordOf(root, item.ref));
     setRemoval({ item, mode, keepable: mode === 'uninstall' ? uninstallKeepableFiles(root, item.ref) : [] });
   };
-  const handlers = usePressHold({ delay: 500, distance: 8, onHold: ask, disabled: !isEnabled });
+  const handlers = usePressHold({ ...PRESS_LIMITS.ownElement, onHold: ask, disabled: !isEnabled });
   const close = () => setRemoval(undefined);
 
   useEffect(() => {

@@ -43,6 +43,7 @@ function play(events: readonly Timed[], scene: Partial<MapScene> = {}) {
 }
 
 const press = (what: Pressed, x = 0, y = 0, pointer = 1): Timed => ({ type: 'press', pointer, at: { x, y }, what });
+const byFinger = (what: Pressed): Timed => ({ ...press(what), byFinger: true }) as Timed;
 const move = (x: number, y: number, pointer = 1): Timed => ({ type: 'move', pointer, at: { x, y } });
 const release = (x: number, y: number, pointer = 1, time?: number): Timed => ({
   type: 'release',
@@ -54,8 +55,9 @@ const click = (onControl = false): Timed => ({ type: 'click', byKey: false, onCo
 const typesOf = (effects: readonly MapGestureEffect[]) => effects.map(({ type }) => type).join(' ');
 
 test.each<[string, Timed[], string]>([
-  ['a trembling finger taps', [press(TILE), move(12, 0), release(12, 0), click()], ''],
-  ['beyond that it pulls at the map', [press(TILE), move(12.1, 0), release(12.1, 0), click()], 'pan swipe'],
+  ['a mouse that slips clicks', [press(TILE), move(7, 0), release(7, 0), click()], ''],
+  ['beyond that it pulls at the map', [press(TILE), move(7.1, 0), release(7.1, 0), click()], 'pan swipe'],
+  ['a trembling finger taps', [byFinger(TILE), move(14, 0), release(14, 0), click()], ''],
   ['a short hold is a tap', [press(TILE), release(0, 0, 1, 440), click()], ''],
   ['a long one lifts', [press(TILE), release(0, 0, 1, 441), click()], 'lift put-back'],
   [
@@ -65,7 +67,7 @@ test.each<[string, Timed[], string]>([
   ],
   [
     'a selected tile follows at once',
-    [press({ ...TILE, isSelected: true }), move(14, 0), release(14, 0)],
+    [press({ ...TILE, isSelected: true }), move(9, 0), release(9, 0)],
     'lift drag drop',
   ],
   [
@@ -73,9 +75,9 @@ test.each<[string, Timed[], string]>([
     [press(CARD), { ...move(0, 0), time: 441 }, move(30, 0), release(60, 9)],
     'lift drag drag drop',
   ],
-  ['one that moves before scrolls', [press(CARD), move(0, 14), release(0, 14, 1, 900)], ''],
+  ['one that moves before scrolls', [press(CARD), move(0, 9), release(0, 9, 1, 900)], ''],
   ['a locked tile never does', [press({ ...TILE, canLift: false }), release(0, 0, 1, 900)], ''],
-  ['a frame hangs on its grip', [press({ on: 'frame', key: 'portal' }), move(0, 14), release(0, 14)], 'lift drag drop'],
+  ['a frame hangs on its grip', [press({ on: 'frame', key: 'portal' }), move(0, 8), release(0, 8)], 'lift drag drop'],
   [
     'a lost finger puts back',
     [press(TILE), { ...move(0, 0), time: 441 }, { type: 'cancel', pointer: 1 }],

@@ -2,6 +2,7 @@ import { clamp } from '../../base/clamp';
 import { distanceBetween, type Point } from '../../base/geometry';
 import type { Direction } from '../../model/map/map-grid';
 import { lineSwipeTarget } from '../../model/map/map-line';
+import { PRESS_LIMITS, slipOf } from '../../ui/gestures/press-limits';
 
 /** What a pointer was pressed on. */
 export type Pressed =
@@ -44,6 +45,8 @@ interface Press {
   what: Pressed;
   start: Point;
   at: Point;
+  /** A press that moves less is a tap or a hold. */
+  slip: number;
   time: number;
   /** lifted: what was pressed follows the pointer. */
   phase: 'resting' | 'moving' | 'lifted';
@@ -79,7 +82,7 @@ export const NO_MAP_GESTURE: MapGesture = {
 };
 
 export type MapGestureEvent =
-  | { type: 'press'; pointer: number; at: Point; what: Pressed }
+  | { type: 'press'; pointer: number; at: Point; what: Pressed; byFinger?: boolean }
   | { type: 'move' | 'release'; pointer: number; at: Point }
   | { type: 'cancel'; pointer: number }
   /** Touch events of the same fingers. They continue when the browser cancels the pointers to scroll. */
@@ -127,14 +130,11 @@ export interface MapScene {
   isOnHomePages: boolean;
 }
 
-/** Pixels. Fingers also move when they tap. */
-const MOVE_THRESHOLD = 12;
 const RUBBER = { share: 0.24, most: 52 };
 const TIME_PULL = { open: 65, close: -28 };
 const CARD_DRAG = 55;
 const WHEEL_STEP = 12;
 /** Milliseconds */
-const HOLD = 440;
 const WHEEL_REST = { zoom: 160, step: 360 };
 /** Below the first ratio a pinch opens the arrangement of the pages; above the second it has no effect. */
 const PINCH = { arrange: 0.82, spread: 1.18 };
@@ -146,7 +146,9 @@ const SWALLOW: MapGestureEffect = { type: 'swallow' };
 
 /** When to send `due`; Infinity while nothing is waited for. */
 export function nextMapDeadline({ press }: MapGesture): number {
-  return press?.phase === 'resting' && heldTile(press.what)?.canLift ? press.time + HOLD : Infinity;
+  return press?.phase === 'resting' && heldTile(press.what)?.canLift
+    ? press.time + PRESS_LIMITS.mapTile.delay
+    : Infinity;
 }
 
 /** The tile that a hold lifts. */
@@ -195,14 +197,15 @@ export function stepMapGesture(state: MapGesture, event: MapGestureEvent, time: 
 
 function pressDown(
   state: MapGesture,
-  { pointer, at, what }: { pointer: number; at: Point; what: Pressed },
+  { pointer, at, what, byFinger }: MapGestureEvent & { type: 'press' },
   time: number,
   scene: MapScene,
 ): Step {
   const { press, pointers, pinch } = state;
   const down = new Map(pointers).set(pointer, at);
   if (pointers.size === 0) {
-    const next: Press = { pointer, what, start: at, at, time, phase: 'resting' };
+    const slip = slipOf(PRESS_LIMITS.mapTile.distance, byFinger);
+    const next: Press = { pointer, what, start: at, at, slip, time, phase: 'resting' };
     return [{ ...state, pointers: down, press: next, mutesClick: false }, []];
   }
   if (pinch || pointers.size > 1) return [{ ...state, pointers: down }, []];
@@ -226,7 +229,7 @@ function movePointer(state: MapGesture, pointer: number, at: Point, scene: MapSc
   if (pinch) return pinch.byTouch ? [next, []] : stretchPinch(next, pinch, [...next.pointers.values()]);
   if (press?.pointer !== pointer) return [next, []];
 
-  const hasMoved = press.phase !== 'resting' || distanceBetween(press.start, at) > MOVE_THRESHOLD;
+  const hasMoved = press.phase !== 'resting' || distanceBetween(press.start, at) > press.slip;
   if (!hasMoved) return [next, []];
   const [moved, begun] = press.phase === 'resting' ? beginMove(next, press) : [{ ...next, press }, []];
   const now = { ...moved.press!, at };
@@ -275,9 +278,9 @@ function releasePointer(state: MapGesture, pointer: number, at: Point, scene: Ma
 }
 
 /** The result of a press at its release. A tap is handled by the click that follows. */
-function finish({ phase, what, start, at: last }: Press, at: Point, scene: MapScene): MapGestureEffect[] {
+function finish({ phase, what, start, at: last, slip }: Press, at: Point, scene: MapScene): MapGestureEffect[] {
   if (phase === 'lifted') {
-    const hasMoved = distanceBetween(start, last) > MOVE_THRESHOLD;
+    const hasMoved = distanceBetween(start, last) > slip;
     return [hasMoved ? { type: 'drop', at } : { type: 'put-back' }];
   }
   const [dx, dy] = [at.x - start.x, at.y - start.y];

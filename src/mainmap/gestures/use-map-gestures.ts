@@ -246,7 +246,7 @@ function attachMapGestures(map: MapHandle): () => void {
     if (!what || !map.host().interactive) return;
     endFlight();
     if (what.on === 'line') pressedCard = map.store.getState().lineCard;
-    send({ type: 'press', pointer: event.pointerId, at: placeOf(event), what }, event);
+    send({ type: 'press', pointer: event.pointerId, at: placeOf(event), what, byFinger: isTouch }, event);
   });
   listen('pointermove', (event) => {
     const before = state.press?.phase;

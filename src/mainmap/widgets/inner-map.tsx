@@ -8,6 +8,7 @@ import { MIDDLE_CELL, ONE_CELL } from '../../model/records/grid-cell';
 import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
 import { useLocale } from '../../shell/language/locale';
 import { CroppedImage } from '../../ui/crop/cropped-image';
+import { PRESS_LIMITS } from '../../ui/gestures/press-limits';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import './small-maps.css';
 
@@ -17,8 +18,6 @@ interface InnerMapProps {
   onSelect(node: BoardNode, x: number, y: number): void;
   onHold?(node: BoardNode): void;
 }
-
-const HOLD = 440;
 
 /** The tiles of a board in small, to be tapped and held. */
 export function InnerMap({ value: board, onSelect, onHold }: InnerMapProps) {
@@ -33,7 +32,7 @@ export function InnerMap({ value: board, onSelect, onHold }: InnerMapProps) {
     hold.current.timer = setTimeout(() => {
       hold.current.wasHeld = true;
       onHold(node);
-    }, HOLD);
+    }, PRESS_LIMITS.mapTile.delay);
   };
   const select = (node: BoardNode, { clientX, clientY }: MouseEvent) => {
     const { wasHeld } = hold.current;

@@ -73,9 +73,10 @@ export function LegalTimeline({ stage, isSale, disabled, onStage }: LegalTimelin
       ref={line}
       className="jvo-timeline k-sideways"
       {...(isSale && { role: 'group', 'aria-label': p(LABELS.timeline) })}
-      onPointerDown={(event) =>
-        send({ type: 'down', plain: event.isPrimary && event.button === 0, ...at(event) }, event)
-      }
+      onPointerDown={(event) => {
+        const [plain, byFinger] = [event.isPrimary && event.button === 0, event.pointerType === 'touch'];
+        send({ type: 'down', plain, byFinger, ...at(event) }, event);
+      }}
       onPointerMove={(event) => send({ type: 'move', ...at(event) }, event)}
       onPointerUp={(event) => send({ type: 'up', ...at(event) }, event)}
       onPointerCancel={(event) => send({ type: 'cancel' }, event)}

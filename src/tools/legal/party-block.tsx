@@ -1,6 +1,7 @@
 import type { KeyboardEvent } from 'react';
 import { useLocale } from '../../shell/language/locale';
 import { usePressHold } from '../../ui/gestures/press-hold';
+import { PRESS_LIMITS } from '../../ui/gestures/press-limits';
 import { declare, type MapState, openDutyCorrection, selectDuty, toggleDutyMark, toggleTray } from './case-actions';
 import { type Duty, dutyStanding, legalDutyView, PARTY_DUTIES, type PartySide } from './duties';
 import type { LegalParticipant } from './legal-case';
@@ -90,8 +91,7 @@ function Declaration({ map, disabled, onChange, side }: MapPartProps & { side: P
 function Duties({ map, disabled, onChange, duties }: MapPartProps & { duties: readonly Duty[] }) {
   const { p } = useLocale();
   const hold = usePressHold({
-    delay: 485,
-    distance: 10,
+    ...PRESS_LIMITS.legalParty,
     disabled,
     onHold({ element }) {
       // The focus returns here when the tray closes.

@@ -1,8 +1,8 @@
 import type { Point } from '../../base/geometry';
+import { MOUSE_SLIP, slipOf } from '../../ui/gestures/press-limits';
 import type { LegalStage } from './legal-case';
 
 /** Minimum horizontal distances in pixels. */
-const DRAG_DISTANCE = 8;
 const SWIPE_DISTANCE = 38;
 /** Minimum ratio of horizontal to vertical movement. */
 const HORIZONTAL_RATIO = 1.3;
@@ -12,7 +12,7 @@ const RESISTS = 0.22;
 const FARTHEST = 104;
 
 interface TimelineSwipe {
-  press: (Point & { pointer: number; isDrag: boolean }) | null;
+  press: (Point & { pointer: number; slip: number; isDrag: boolean }) | null;
   /** Ignore the click that the browser sends after a drag. */
   swallowsClick: boolean;
 }
@@ -23,7 +23,7 @@ type PointerStep = Point & { pointer: number };
 
 export type TimelineEvent =
   /** `plain`: primary pointer and main button. */
-  | ({ type: 'down'; plain: boolean } & PointerStep)
+  | ({ type: 'down'; plain: boolean; byFinger?: boolean } & PointerStep)
   | ({ type: 'move' | 'up' } & PointerStep)
   /** The pointer was cancelled, or the timeline lost its capture. */
   | { type: 'cancel' }
@@ -49,13 +49,14 @@ export function stepTimelineSwipe(
   const { press, swallowsClick } = state;
   switch (event.type) {
     case 'down': {
-      const { pointer, x, y, plain } = event;
-      return [{ press: plain ? { pointer, x, y, isDrag: false } : null, swallowsClick: false }, [{ type: 'settle' }]];
+      const { pointer, x, y, plain, byFinger } = event;
+      const press = { pointer, x, y, slip: slipOf(MOUSE_SLIP.legalTimeline, byFinger), isDrag: false };
+      return [{ press: plain ? press : null, swallowsClick: false }, [{ type: 'settle' }]];
     }
     case 'move': {
       if (press?.pointer !== event.pointer) return [state, []];
       const [dx, dy] = [event.x - press.x, event.y - press.y];
-      if (!press.isDrag && !leads(dx, dy, DRAG_DISTANCE)) return [state, []];
+      if (!press.isDrag && !leads(dx, dy, press.slip)) return [state, []];
       const isTowards = stage === 'contract' ? dx < 0 : dx > 0;
       const way = Math.min(Math.abs(dx) * (isTowards ? FOLLOWS : RESISTS), FARTHEST);
       const shift: TimelineEffect = { type: 'shift', x: Math.sign(dx) * way };

@@ -1,10 +1,11 @@
 import { type KeyboardEvent, type MouseEvent, type PointerEvent, useEffect, useEffectEvent, useMemo } from 'react';
 import { createGestureTimer } from './gesture-timer';
+import { slipOf } from './press-limits';
 
 interface HoldLimits {
   /** Milliseconds until a press counts as a hold. */
   delay: number;
-  /** Movement in pixels that doesn't cancel the hold. */
+  /** Movement of a mouse in pixels that doesn't cancel the hold. */
   distance: number;
 }
 
@@ -12,11 +13,11 @@ interface HoldLimits {
  * ended: the press moved or a second finger was added, so only its click counts. acted: the hold was reported, so its
  * click and the browser's context menu are ignored.
  */
-type HoldState = { phase: 'none' | 'ended' | 'acted' } | { phase: 'pressed'; x: number; y: number };
+type HoldState = { phase: 'none' | 'ended' | 'acted' } | { phase: 'pressed'; x: number; y: number; byFinger?: boolean };
 
 export type HoldEvent =
   /** `plain`: the first finger, or the primary button. */
-  | { type: 'down'; x: number; y: number; plain: boolean }
+  | { type: 'down'; x: number; y: number; plain: boolean; byFinger?: boolean }
   | { type: 'move'; x: number; y: number }
   | { type: 'up' }
   /** Cancelled, left the element, or a second finger was added. */
@@ -34,9 +35,12 @@ export function stepHold(state: HoldState, event: HoldEvent, { distance }: HoldL
   const pressed = state.phase === 'pressed';
   switch (event.type) {
     case 'down':
-      return event.plain ? [{ phase: 'pressed', x: event.x, y: event.y }, ['stop', 'wait']] : [NO_HOLD, ['stop']];
+      if (!event.plain) return [NO_HOLD, ['stop']];
+      return [{ phase: 'pressed', x: event.x, y: event.y, byFinger: event.byFinger }, ['stop', 'wait']];
     case 'move':
-      if (!pressed || Math.hypot(event.x - state.x, event.y - state.y) <= distance) return [state, []];
+      if (!pressed || Math.hypot(event.x - state.x, event.y - state.y) <= slipOf(distance, state.byFinger)) {
+        return [state, []];
+      }
       return [{ phase: 'ended' }, ['stop']];
     case 'up':
       return [pressed ? NO_HOLD : state, ['stop']];
@@ -122,7 +126,8 @@ function createHoldRecognizer(limits: HoldLimits) {
       onPointerDown(event: PointerEvent<HTMLElement>) {
         target = { element: event.currentTarget, x: event.clientX, y: event.clientY };
         const plain = event.isPrimary && event.button === 0;
-        send({ type: 'down', x: event.clientX, y: event.clientY, plain });
+        const byFinger = event.pointerType === 'touch';
+        send({ type: 'down', x: event.clientX, y: event.clientY, plain, byFinger });
       },
       onPointerMove(event: PointerEvent<HTMLElement>) {
         send({ type: 'move', x: event.clientX, y: event.clientY });

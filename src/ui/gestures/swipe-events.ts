@@ -19,7 +19,7 @@ export function listenForSwipes(element: HTMLElement, { accepts, send }: SwipeLi
   on('touchstart', (event) => {
     const [touch, another] = event.touches;
     if (another) send({ type: 'cancel' }, event);
-    else if (touch && accepts(event.target)) send({ type: 'press', ...pointOf(touch) }, event);
+    else if (touch && accepts(event.target)) send({ type: 'press', ...pointOf(touch), byFinger: true }, event);
   });
   on('touchmove', (event) => {
     const [touch, another] = event.touches;

@@ -39,6 +39,17 @@ test.each<[string, (readonly [number, SwipeEvent])[], string[]]>([
   ['two near taps are a double tap', [...tapAt(0, 0), ...tapAt(200, 30)], ['double-tap']],
   ['two taps further apart are two', [...tapAt(0, 0), ...tapAt(200, 40)], ['tap', 'tap']],
   ['two slow taps are two', [...tapAt(0, 0), ...tapAt(400, 0)], ['tap', 'tap']],
+  [
+    'a trembling finger taps',
+    [
+      [0, { type: 'press', x: 0, y: 0, byFinger: true }],
+      [20, move(-9, 10)],
+      [40, move(14)],
+      [60, release],
+      [61, click(14)],
+    ],
+    ['tap'],
+  ],
   ['a key taps at once', [[0, click(0, true)]], ['tap']],
   ['pressing something else forgets the tap', [...tapAt(0, 0), [100, { type: 'leave' }]], []],
   ['a long press that nobody holds is no tap', [...heldFor(600)], ['hold-start', 'hold-end', 'swallow release']],
@@ -56,17 +67,17 @@ test.each<[string, (readonly [number, SwipeEvent])[], string[]]>([
     'a movement before that keeps it closed',
     [
       [0, press()],
-      [100, move(12)],
-      [600, move(11)],
+      [100, move(6)],
+      [600, move(5)],
       [700, release],
     ],
     ['drag', 'swallow move', 'drag', 'swallow move', 'swallow release'],
   ],
   [
-    'a diagonal of 12 px is neither a swipe nor a tap',
+    'a diagonal of 10 px is neither a swipe nor a tap',
     [
       [0, press()],
-      [20, move(12, 12)],
+      [20, move(10, 10)],
       [40, release],
       [41, click()],
     ],
@@ -116,7 +127,7 @@ test.each([
   ['a short flick', 15, 0, 20, undefined],
   ['bent away from its axis', 40, 39, 999, undefined],
 ])('%s', (_, x, y, time, expected) => {
-  const [alongX, alongY] = [Math.sign(x) * 13, x ? 0 : Math.sign(y) * 13];
+  const [alongX, alongY] = [Math.sign(x) * 8, x ? 0 : Math.sign(y) * 8];
   const seen = play([
     [0, press()],
     [10, move(alongX, alongY)],

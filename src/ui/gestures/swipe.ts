@@ -1,7 +1,6 @@
 import type { Point } from '../../base/geometry';
+import { PRESS_LIMITS, slipOf } from './press-limits';
 
-/** Movement in pixels that is ignored: fingers also move when they tap. */
-const MOVE_THRESHOLD = 12;
 /** The axis of a swipe is decided when one direction is this many times longer. */
 const LEAD = 1.12;
 const SWIPE_DISTANCE = 28;
@@ -10,7 +9,7 @@ const FLICK_DISTANCE = 16;
 /** In pixels per millisecond. */
 const FLICK_SPEED = 0.25;
 
-const HOLD_DELAY = 420;
+const { delay: HOLD_DELAY, distance: MOUSE_SLIP } = PRESS_LIMITS.pageTitle;
 /** Longer presses aren't taps. */
 const LONGEST_TAP = 550;
 const DOUBLE_TAP_INTERVAL = 320;
@@ -22,6 +21,8 @@ interface Contact extends Point {
   time: number;
   /** The current position. */
   at: Point;
+  /** Smaller movements are ignored. */
+  slip: number;
   /** The finger has left the place of the press, so this is neither a tap nor a hold. */
   moved: boolean;
   axis: 'X' | 'Y' | null;
@@ -39,7 +40,8 @@ interface SwipeState {
 export const NO_SWIPE: SwipeState = { contact: null, tap: null, mutedUntil: 0 };
 
 export type SwipeEvent =
-  | ({ type: 'press' | 'move' } & Point)
+  | ({ type: 'press'; byFinger?: boolean } & Point)
+  | ({ type: 'move' } & Point)
   /** The finger was lifted. */
   | { type: 'release' }
   | ({ type: 'click'; byKey: boolean } & Point)
@@ -95,8 +97,10 @@ export function stepSwipe(
   const { contact, tap } = state;
   switch (event.type) {
     case 'press': {
-      const { x, y } = event;
-      const next = { contact: { x, y, at: { x, y }, time, moved: false, axis: null, held: false }, mutedUntil: 0 };
+      const { x, y, byFinger } = event;
+      const slip = slipOf(MOUSE_SLIP, byFinger);
+      const contact = { x, y, at: { x, y }, slip, time, moved: false, axis: null, held: false };
+      const next = { contact, mutedUntil: 0 };
       // A press further away can't complete a double tap, so the first tap is reported now.
       if (tap && !isNear(tap, event)) return [{ ...next, tap: null }, [TAP]];
       return [{ ...next, tap: tap && { ...tap, due: Infinity } }, []];
@@ -106,7 +110,7 @@ export function stepSwipe(
       const at = { x: event.x, y: event.y };
       if (contact.held) return [{ ...state, contact: { ...contact, at } }, [{ type: 'hold-move', y: at.y }, SWALLOW]];
       const [dx, dy] = [at.x - contact.x, at.y - contact.y];
-      const isAway = Math.max(Math.abs(dx), Math.abs(dy)) >= MOVE_THRESHOLD;
+      const isAway = Math.max(Math.abs(dx), Math.abs(dy)) >= contact.slip;
       if (!isAway && !contact.moved) return [state, []];
       const axis = contact.axis ?? (isAway ? leadingAxis(dx, dy) : null);
       const next = { ...state, tap: null, contact: { ...contact, at, moved: true, axis } };

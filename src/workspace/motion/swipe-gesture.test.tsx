@@ -156,7 +156,7 @@ test('without a neighbour the page only moves a little', async () => {
 test('a trembling finger renders no neighbour twice', async () => {
   const { press, move, drawn } = open();
   press();
-  for (const way of [13, -26, 26, -26, 26]) await move(way);
+  for (const way of [16, -32, 32, -32, 32]) await move(way);
   expect(drawn).toEqual(['home', 'files', 'mine']);
 });
 

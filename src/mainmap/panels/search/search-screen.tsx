@@ -3,6 +3,7 @@ import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import type { SearchEntry } from '../../../model/map/search-index';
 import { useLocale } from '../../../shell/language/locale';
 import { usePressHold } from '../../../ui/gestures/press-hold';
+import { PRESS_LIMITS } from '../../../ui/gestures/press-limits';
 import { Icon } from '../../../ui/icons/icon';
 import { Choice } from '../../../ui/pieces/choice';
 import { PublicSearch } from './public-search';
@@ -31,8 +32,6 @@ const TAB_LABELS = {
 
 /** The maker's tool for element packs, where there is one. */
 const PACK_TOOL: string | undefined = import.meta.env.VITE_PACK_TOOL_URL;
-
-const HOLD = { delay: 500, distance: 10 };
 
 /** The search in full: everything of the person, the catalogue, the dictionary and the maker's server. */
 export function SearchScreen(props: SearchScreenProps) {
@@ -82,7 +81,7 @@ function Hits({ tab, ...props }: SearchScreenProps & { tab: Tab }) {
   const entries = useSearchEntries(root, query);
   const shown = entries.filter(({ kind }) => tab === 'all' || (tab === 'local' ? kind === 'local' : kind === 'public'));
   const hold = usePressHold({
-    ...HOLD,
+    ...PRESS_LIMITS.searchHit,
     disabled: !onHold,
     onHold: ({ element }) => {
       const entry = shown.find(({ id }) => id === element.dataset.entry);

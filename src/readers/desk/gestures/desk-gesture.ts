@@ -1,4 +1,5 @@
 import type { Point } from '../../../base/geometry';
+import { PRESS_LIMITS, slipOf } from '../../../ui/gestures/press-limits';
 
 /** An item that can be moved. Books are selected by a hold; notes and frames are picked up. */
 export interface DeskItem {
@@ -53,9 +54,7 @@ export type DeskGestureEffect =
   /** The camera and the lifted item return to where they were. */
   | { type: 'restore' };
 
-const HOLD_TIME = 350;
-/** A press that moves further is a drag. */
-const TOLERANCE = 6;
+const { delay: HOLD_TIME, distance: MOUSE_SLIP } = PRESS_LIMITS.desk;
 /** Nobody places a book as fast and as far as this: the finger wants to see more of the desk, and has begun on a book. */
 const FLICK = { time: 250, distance: 40 };
 
@@ -130,7 +129,7 @@ function move(state: DeskGesture, pointer: number, at: Point): Step {
   const by = { x: at.x - state.start.x, y: at.y - state.start.y };
   if (state.phase === 'carrying') return [{ ...state, at }, [{ type: 'carry', by }]];
   if (state.phase === 'panning') return [{ ...state, at }, [{ type: 'pan', by }]];
-  if (state.isControl || Math.hypot(by.x, by.y) <= TOLERANCE) return [{ ...state, at }, []];
+  if (state.isControl || Math.hypot(by.x, by.y) <= slipOf(MOUSE_SLIP, state.byFinger)) return [{ ...state, at }, []];
   const { item, hold: _, isControl: __, ...pressed } = state;
   if (item?.isBook) {
     const lifted = [{ type: 'capture' }, { type: 'lift', item }, { type: 'carry', by }] as const;

@@ -1,5 +1,5 @@
 import { flushSync } from 'react-dom';
-import { distanceBetween, type Point } from '../../../base/geometry';
+import type { Point } from '../../../base/geometry';
 import { zoomViewAt } from '../../../model/board/camera-view';
 import { hitTestBoard } from '../../../model/canvas/hit-test';
 import { type PendingTap, stepTap } from '../../../ui/gestures/tap';
@@ -9,7 +9,7 @@ import { openPanel } from '../commands/panels';
 import { openCard } from '../surface/canvas-node';
 import type { MovingLayer } from '../surface/moving-layer';
 import { applyEffect, sceneOf } from './effects';
-import { canvasPreview, NO_POINTERS, stepPointer, tapDistance } from './model';
+import { canvasPreview, NO_POINTERS, stepPointer } from './model';
 import { boardPoint, type CanvasPointerEvent, type CanvasPreview } from './state';
 
 /** Controls on cards that handle presses themselves. */
@@ -23,7 +23,6 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
   const { store, state, camera, studio } = canvas;
   let pointers = NO_POINTERS;
   let lastTap: PendingTap | null = null;
-  let pressedAt: Point | undefined;
   let inkErasedAt = Number.NEGATIVE_INFINITY;
   /** A finger on a control of a card. It does nothing here, unless a second finger makes a pinch of it. */
   let onControl: { pointer: number; at: Point } | undefined;
@@ -73,12 +72,12 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
       return;
     }
     const handle = target.closest('[data-resize]')?.closest<HTMLElement>('[data-node-id]')?.dataset.nodeId;
-    pressedAt = pointers.fingers.size === 0 ? at : undefined;
     viewport.setPointerCapture(pointerId);
     // The browser keeps an invisible text cursor where one has clicked last, and would look for it in each frame.
     document.getSelection()?.removeAllRanges();
     focusCard(canvas, target);
-    send({ type: 'down', pointer: pointerId, at, shift: shiftKey, middle: button === 1, handle });
+    const byFinger = pointerType === 'touch';
+    send({ type: 'down', pointer: pointerId, at, shift: shiftKey, byFinger, middle: button === 1, handle });
   };
 
   /** Otherwise the middle button scrolls, and a drag with the mouse selects texts. */
@@ -91,27 +90,17 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
     if (!pointers.fingers.has(event.pointerId)) return;
     const path = state.getState().tool === 'draw' ? event.getCoalescedEvents?.().map(placeOf) : undefined;
     const at = placeOf(event);
-    const byFinger = event.pointerType === 'touch';
-    send({
-      type: 'move',
-      pointer: event.pointerId,
-      at,
-      shift: event.shiftKey,
-      byFinger,
-      ...(path?.length && { path }),
-    });
+    send({ type: 'move', pointer: event.pointerId, at, shift: event.shiftKey, ...(path?.length && { path }) });
   };
 
   const onUp = (event: PointerEvent): void => {
     if (onControl?.pointer === event.pointerId) onControl = undefined;
     if (!pointers.fingers.has(event.pointerId)) return;
     const at = placeOf(event);
-    const isTap =
-      pressedAt !== undefined && distanceBetween(pressedAt, at) <= tapDistance(event.pointerType === 'touch');
-    const isLast = pointers.fingers.size === 1 && !pointers.pinch;
+    const isTap = pointers.gesture?.press.pointer === event.pointerId && !pointers.gesture.travelled;
     send({ type: 'up', pointer: event.pointerId, at, shift: event.shiftKey });
     const { tool } = state.getState();
-    if (isTap && isLast && tool !== 'draw' && tool !== 'eraser') noteTap(at, event.timeStamp);
+    if (isTap && tool !== 'draw' && tool !== 'eraser') noteTap(at, event.timeStamp);
     else lastTap = null;
   };
 

@@ -2,6 +2,7 @@ import { distanceBetween, type Point } from '../../../base/geometry';
 import { zoomViewAt } from '../../../model/board/camera-view';
 import type { BoardView } from '../../../model/board/types';
 import { hitTestBoard, nodeAt } from '../../../model/canvas/hit-test';
+import { MOUSE_SLIP, slipOf } from '../../../ui/gestures/press-limits';
 import { beginDrag, continueDrag, type Drag, dragPreview, dragStartEffects, finishDrag, interruptDrag } from './drags';
 import {
   boardPoint,
@@ -37,9 +38,6 @@ type Step = [state: CanvasPointerState, ...effects: CanvasEffect[]];
 
 export const NO_POINTERS: CanvasPointerState = { fingers: new Map() };
 
-/** A press becomes a drag when it has travelled further, in pixels of the screen. Fingers also move when they tap. */
-export const tapDistance = (byFinger = false): number => (byFinger ? 12 : 4);
-
 /**
  * Turns what fingers and mouse do on the canvas into effects. Taps act when the finger leaves, so that a second finger
  * can still make a pinch of it.
@@ -62,7 +60,7 @@ function pressDown(
   event: CanvasPointerEvent,
   scene: CanvasScene,
 ): Step {
-  const { pointer, at, shift = false, middle = false, handle } = event;
+  const { pointer, at, shift = false, byFinger, middle = false, handle } = event;
   const fingers = new Map(former).set(pointer, at);
   if (fingers.size > 1) {
     return [
@@ -70,13 +68,15 @@ function pressDown(
       ...(gesture?.travelled ? interruptDrag(gesture.drag) : []),
     ];
   }
-  const { board, view } = scene;
+  const { board, view, tool } = scene;
   const point = boardPoint(at, view);
   const hit = hitTestBoard(board, point, view.zoom);
   const press: Press = {
     pointer,
     at,
     point,
+    // Letters are drawn with short strokes.
+    slip: slipOf(MOUSE_SLIP.canvas, byFinger && tool !== 'draw'),
     view,
     shift,
     middle,
@@ -96,7 +96,7 @@ function travel(state: CanvasPointerState, event: CanvasPointerEvent, scene: Can
     ];
   if (gesture?.press.pointer !== event.pointer) return [{ ...state, fingers }];
   const { press } = gesture;
-  const travelled = gesture.travelled || distanceBetween(press.at, event.at) > tapDistance(event.byFinger);
+  const travelled = gesture.travelled || distanceBetween(press.at, event.at) > press.slip;
   if (!travelled && gesture.drag.type !== 'draw') return [{ ...state, fingers }];
   const drag = continueDrag(scene, press, gesture.drag, event);
   const effects = travelled && !gesture.travelled ? dragStartEffects(scene, press, drag) : [];

@@ -29,7 +29,7 @@ export interface CanvasPointerEvent {
   /** All places since the former event, if the browser reports several at once. */
   path?: readonly Point[];
   shift?: boolean;
-  byFinger?: boolean;
+  byFinger?: boolean | undefined;
   /** The middle mouse button was pressed, which always pans. */
   middle?: boolean;
   /** The node whose resize handle was pressed. */
@@ -67,6 +67,8 @@ export interface Press {
   /** On the screen and on the board. */
   at: Point;
   point: Point;
+  /** On the screen: a press that moves less is a tap. */
+  slip: number;
   view: BoardView;
   shift: boolean;
   middle: boolean;

@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
+import { PRESS_LIMITS, slipOf } from '../../../ui/gestures/press-limits';
 import { createTapDetector } from '../../../ui/gestures/tap';
 
 /** above: a single tap, which previews the tile; below: a double tap, which opens it. */
@@ -14,9 +15,8 @@ export interface TileTapDetector {
   destroy(): void;
 }
 
-/** The maximum distance in pixels between the taps of a double tap, and the maximum movement during a tap. */
+/** The maximum distance in pixels between the taps of a double tap. */
 const APART = 32;
-const MOVE_THRESHOLD = 8;
 
 /** Distinguishes single and double taps on tiles in a container, for touch, mouse and keys. */
 export function unfoldTapDetector(
@@ -53,7 +53,8 @@ export function unfoldTapDetector(
     const tile = event.button === 0 ? tileAt(event.target) : undefined;
     const { clientX: x, clientY: y } = event;
     const byKey = event.detail === 0;
-    const hasMoved = !byKey && pressed && Math.hypot(x - pressed.clientX, y - pressed.clientY) > MOVE_THRESHOLD;
+    const slip = slipOf(PRESS_LIMITS.folderMember.distance, pressed?.pointerType === 'touch');
+    const hasMoved = !byKey && pressed && Math.hypot(x - pressed.clientX, y - pressed.clientY) > slip;
     // Another listener may stop the next press but not its click.
     pressed = undefined;
     if (!tile || hasMoved) return;

@@ -2,6 +2,7 @@ import { type KeyboardEvent, type RefObject, useRef } from 'react';
 import type { ElementKey } from '../../../model/records/element-ref';
 import { usePinch } from '../../../ui/gestures/pinch';
 import { usePressHold } from '../../../ui/gestures/press-hold';
+import { PRESS_LIMITS } from '../../../ui/gestures/press-limits';
 import { useTapDetector } from './tile-taps';
 
 interface MemberGestures {
@@ -16,8 +17,6 @@ interface MemberGestures {
   onPinch(): void;
 }
 
-/** In milliseconds and pixels */
-const HOLD = { delay: 480, distance: 8 };
 /** A pinch closes the folder when the distance between the fingers falls below this share. */
 const CLOSING = { share: 0.73, distance: 16 };
 
@@ -27,7 +26,7 @@ const CLOSING = { share: 0.73, distance: 16 };
 export function useMemberGestures({ view, folder, enabled, isPacket, onTap, onHold, onPinch }: MemberGestures) {
   const taps = useTapDetector(view, folder, enabled, ({ tile, side }) => onTap(tile, side));
   const hold = usePressHold({
-    ...HOLD,
+    ...PRESS_LIMITS.folderMember,
     disabled: !enabled,
     onHold({ element }) {
       taps.current?.cancel();

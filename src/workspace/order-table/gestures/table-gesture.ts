@@ -1,3 +1,4 @@
+import { PRESS_LIMITS, slipOf } from '../../../ui/gestures/press-limits';
 import { type PendingTap, stepTap } from '../../../ui/gestures/tap';
 
 /** A position on the screen in pixels. */
@@ -82,13 +83,11 @@ export interface TableMode {
 }
 
 /** In milliseconds */
-const HOLD = 510;
 const UNFOLD = 260;
 const TILE_TAPS = { interval: 300, distance: 32 };
 const GROUND_TAPS = { interval: 355, distance: 32 };
 const MUTED_AFTER = { hold: 420, movement: 320, pinch: 300 };
-/** In pixels. Fingers also move when they tap. */
-const MOVE_THRESHOLD = { finger: 12, other: 7 };
+/** In pixels */
 const LEVEL_SWIPE = { along: 75, across: 40 };
 /** Nobody places a tile as fast and as far as this: the finger wants to turn the page, and has begun on a tile. */
 const FLICK = { time: 250, distance: 40 };
@@ -99,7 +98,7 @@ const distance = (one: Place, other: Place): number => Math.hypot(one.x - other.
 
 const holdDue = ({ press }: TableGesture, { connecting }: TableMode): number =>
   press?.phase === 'resting' && press.what.on === 'tile' && !press.what.fixed && !connecting
-    ? press.time + HOLD
+    ? press.time + PRESS_LIMITS.tableTile.delay
     : Infinity;
 
 const unfoldDue = ({ press }: TableGesture): number =>
@@ -160,7 +159,8 @@ const isDragging = ({ phase, what }: Press): boolean => phase === 'moving' && wh
 function move(state: TableGesture, press: Press, at: Place): [TableGesture, TableEffect[]] {
   const { what, start, phase, byFinger } = press;
   if (phase === 'held') return [state, [SWALLOW]];
-  if (phase === 'resting' && distance(start, at) < MOVE_THRESHOLD[byFinger ? 'finger' : 'other']) return [state, []];
+  if (phase === 'resting' && distance(start, at) < slipOf(PRESS_LIMITS.tableTile.distance, byFinger))
+    return [state, []];
   // Dragging a fixed tile has no effect.
   if (what.on === 'tile' && what.fixed) return [{ ...state, press: { ...press, at, phase: 'held' }, tap: null }, []];
 

@@ -1,9 +1,12 @@
 import type { Point } from '../../../base/geometry';
 import type { ScheduleSource } from '../../../model/time/schedule';
+import { MOUSE_SLIP, slipOf } from '../../../ui/gestures/press-limits';
 
 interface Drag extends Point {
   pointer: number;
   source: ScheduleSource;
+  /** Smaller movements are ignored. */
+  slip: number;
   /** Until it moves, the press may still be a tap. */
   moved: boolean;
 }
@@ -18,7 +21,7 @@ export const NO_DRAG: ScheduleDrag = { drag: null, mutedUntil: 0 };
 
 export type ScheduleDragEvent =
   /** Without a source the press wasn't on a schedulable element. */
-  | ({ type: 'press'; pointer: number; source: ScheduleSource | undefined } & Point)
+  | ({ type: 'press'; pointer: number; source: ScheduleSource | undefined; byFinger?: boolean } & Point)
   | ({ type: 'move'; pointer: number } & Point)
   | { type: 'release' | 'cancel'; pointer: number }
   | { type: 'click' }
@@ -34,8 +37,6 @@ type ScheduleDragEffect =
   /** Also prevents its default action. */
   | { type: 'swallow' };
 
-/** Movement in pixels that still counts as a tap. */
-const MOVE_THRESHOLD = 6;
 /** The time in milliseconds in which browsers may still send the click of a drag. */
 const MUTED_FOR = 450;
 
@@ -52,14 +53,22 @@ export function stepScheduleDrag(
   const { drag, mutedUntil } = state;
   switch (event.type) {
     case 'press': {
-      const { pointer, source, x, y } = event;
+      const { pointer, source, x, y, byFinger } = event;
       if (drag && drag.pointer !== pointer) return [{ drag: null, mutedUntil: time + MUTED_FOR }, [END]];
-      return source ? [{ drag: { pointer, source, x, y, moved: false }, mutedUntil: 0 }, [STOP]] : [NO_DRAG, []];
+      return source
+        ? [
+            {
+              drag: { pointer, source, x, y, slip: slipOf(MOUSE_SLIP.scheduled, byFinger), moved: false },
+              mutedUntil: 0,
+            },
+            [STOP],
+          ]
+        : [NO_DRAG, []];
     }
     case 'move': {
       if (drag?.pointer !== event.pointer) return [state, []];
       if (drag.moved) return [state, [{ type: 'follow' }, SWALLOW]];
-      if (Math.hypot(event.x - drag.x, event.y - drag.y) < MOVE_THRESHOLD) return [state, []];
+      if (Math.hypot(event.x - drag.x, event.y - drag.y) < drag.slip) return [state, []];
       return [{ ...state, drag: { ...drag, moved: true } }, [{ type: 'begin' }, { type: 'follow' }, SWALLOW]];
     }
     case 'release': {

@@ -98,7 +98,8 @@ function listenToFingers({ strip, line, shown, drop, listen }: Scheduling): void
   listen('pointerdown', (event) => {
     const { pointerId: pointer, clientX: x, clientY: y } = event;
     if (!state.drag) pressed = event.target as Element;
-    send({ type: 'press', pointer, x, y, source: event.button === 0 ? sourceOf(event, strip) : undefined }, event);
+    const source = event.button === 0 ? sourceOf(event, strip) : undefined;
+    send({ type: 'press', pointer, x, y, source, byFinger: event.pointerType === 'touch' }, event);
   });
   listen('pointermove', (event) => {
     const { pointerId: pointer, clientX: x, clientY: y } = event;

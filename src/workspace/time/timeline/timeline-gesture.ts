@@ -1,4 +1,5 @@
 import { clamp } from '../../../base/clamp';
+import { MOUSE_SLIP, slipOf } from '../../../ui/gestures/press-limits';
 import { type TimelineView, zoomTimelineView } from './time-scale';
 
 /** The position of a finger in pixels, along the axis and across it. */
@@ -17,44 +18,43 @@ interface GestureStart {
 interface TimelineGesture {
   pointers: ReadonlyMap<number, Place>;
   start: GestureStart | null;
+  /** Smaller movements are ignored. */
+  slip: number;
   /** The press has become a gesture, so the following click is ignored. */
   moved: boolean;
 }
 
-export const NO_GESTURE: TimelineGesture = { pointers: new Map(), start: null, moved: false };
+export const NO_GESTURE: TimelineGesture = { pointers: new Map(), start: null, slip: 0, moved: false };
 
-export type TimelineTouch = { type: 'press' | 'move' | 'release' | 'cancel'; id: number } & Place;
-
-/** Movement in pixels that is ignored. */
-const MOVE_THRESHOLD = 4;
+export type TimelineTouch = { type: 'press' | 'move' | 'release' | 'cancel'; id: number; byFinger?: boolean } & Place;
 
 /** Handles one event of panning or pinching. Returns the new view if it has changed. */
 export function stepTimelineGesture(
   gesture: TimelineGesture,
-  { type, id, along, across }: TimelineTouch,
+  { type, id, byFinger, along, across }: TimelineTouch,
   newest: TimelineView,
   length: number,
 ): [TimelineGesture, TimelineView?] {
-  const { pointers, start } = gesture;
+  const { pointers, start, slip } = gesture;
   if (type === 'press') {
     if (pointers.size >= 2) return [gesture];
     const pressed = new Map(pointers).set(id, { along, across });
     // Two fingers are never a tap.
     const moved = pointers.size > 0;
-    return [{ pointers: pressed, start: startOf(pressed, newest), moved }];
+    return [{ pointers: pressed, start: startOf(pressed, newest), slip: slipOf(MOUSE_SLIP.timeline, byFinger), moved }];
   }
   if (!pointers.has(id)) return [gesture];
   const places = type === 'cancel' ? pointers : new Map(pointers).set(id, { along, across });
   const { middle, distance } = startOf(places, newest)!;
-  const moved = gesture.moved || (type === 'move' && Math.abs(middle - start!.middle) >= MOVE_THRESHOLD);
+  const moved = gesture.moved || (type === 'move' && Math.abs(middle - start!.middle) >= slip);
   const ratio = distance > 0 && start!.distance > 0 ? distance / start!.distance : 1;
   const view =
     moved && type !== 'cancel' ? zoomTimelineView(start!.view, start!.middle, middle, length, ratio) : undefined;
-  if (type === 'move') return [{ pointers: places, start, moved }, view];
+  if (type === 'move') return [{ pointers: places, start, slip, moved }, view];
 
   const left = new Map(places);
   left.delete(id);
-  return [{ pointers: left, start: startOf(left, view ?? newest), moved }, view];
+  return [{ pointers: left, start: startOf(left, view ?? newest), slip, moved }, view];
 }
 
 function startOf(pointers: ReadonlyMap<number, Place>, view: TimelineView): GestureStart | null {

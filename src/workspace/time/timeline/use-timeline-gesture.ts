@@ -57,7 +57,8 @@ export function useTimelineGesture({ region, field, shared, vertical, disabled, 
       // The timeline captures the pointer from a pressed label as soon as it moves.
       if (event.type === 'lostpointercapture' && event.target !== surface) return;
       const hadMoved = gesture.moved && gesture.pointers.size > 0;
-      const step = { type, id: event.pointerId, ...placeOf(event) };
+      const byFinger = event.pointerType === 'touch';
+      const step = { type, id: event.pointerId, byFinger, ...placeOf(event) };
       const [next, view] = stepTimelineGesture(gesture, step, shared.newest(), length());
       gesture = next;
       if (view) shared.publish(view);
