@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest';
+import { afterEach, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { correctTouches } from './correct-touches';
 
@@ -39,46 +39,6 @@ test('the second press of a double click reaches nothing that has come under it 
   await page.getByRole('button', { name: 'Löschen' }).dblClick();
   expect(presses).toEqual(['Speichern', 'Löschen', 'Löschen']);
 
-  // A slow phone hands over a second tap with the first one, before it shows what that has done.
-  const touch = (type: 'pointerdown' | 'click') => {
-    const button = place.firstElementChild!;
-    const { x, y } = button.getBoundingClientRect();
-    const at = { clientX: x + 9, clientY: y + 9 };
-    return new PointerEvent(type, { bubbles: true, pointerType: 'touch', detail: type === 'click' ? 1 : 0, ...at });
-  };
-  const send = (...events: readonly PointerEvent[]) => {
-    for (const event of events) place.firstElementChild!.dispatchEvent(event);
-  };
-  const tap = () => send(touch('pointerdown'), touch('click'));
-  presses.length = 0;
-  show('Sichern', 'Löschen');
-  tap();
-  tap();
-  expect(presses).toEqual(['Sichern']);
-  const afterDoubleTap = () => new Promise((later) => setTimeout(later, 420));
-  await afterDoubleTap();
-  tap();
-  expect(presses).toEqual(['Sichern', 'Löschen']);
-
-  // iPhones don't count taps.
-  presses.length = 0;
-  show('Sichern', 'Löschen');
-  await afterDoubleTap();
-  tap();
-  await new Promise((shown) => requestAnimationFrame(() => setTimeout(shown)));
-  tap();
-  expect(presses).toEqual(['Sichern']);
-
-  place.firstElementChild!.setAttribute('data-once', '');
-  await page.getByRole('button', { name: 'Löschen' }).dblClick();
-  expect(presses).toHaveLength(2);
-  // Both touches may come before their clicks.
-  await afterDoubleTap();
-  const [press, click] = [touch('pointerdown'), touch('click')];
-  await new Promise((later) => setTimeout(later, 5));
-  send(press, touch('pointerdown'), click, touch('click'));
-  expect(presses).toHaveLength(3);
-
   // Nor does it select a text there.
   show('Lesen');
   place.firstElementChild!.addEventListener('click', () => {
@@ -89,12 +49,100 @@ test('the second press of a double click reaches nothing that has come under it 
   place.remove();
 });
 
-test('quick presses of one control all count, also on its label and without a pointer', async () => {
+/** A finger on the middle of an element, as the browser of a phone reports it. iPhones neither count taps nor name the pointer. */
+const PHONES = {
+  Android: (at: MouseEventInit, count: number) =>
+    new PointerEvent('click', { ...at, pointerType: 'touch', detail: count }),
+  iPhone: (at: MouseEventInit) => new MouseEvent('click', { ...at, detail: 1 }),
+};
+
+describe.each(Object.entries(PHONES))('on an %s', (_, clickOf) => {
+  const place = document.createElement('div');
+  const presses: string[] = [];
+  const pause = (time: number) => new Promise((later) => setTimeout(later, time));
+  const shown = () => new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)));
+
+  function touch(x: number, y: number, count: number) {
+    const at = { bubbles: true, cancelable: true, clientX: x, clientY: y };
+    document.elementFromPoint(x, y)!.dispatchEvent(new PointerEvent('pointerdown', { ...at, pointerType: 'touch' }));
+    const click = clickOf(at, count);
+    return () => document.elementFromPoint(x, y)!.dispatchEvent(click);
+  }
+  async function tap(name: string, times = 1) {
+    const { x, y } = page.getByRole('button', { name }).element().getBoundingClientRect();
+    for (let count = 1; count <= times; count += 1) {
+      touch(x + 9, y + 9, count)();
+      await shown();
+    }
+  }
+  /** Buttons in a row; pressing one shows others in their place. */
+  function show(names: readonly string[], next?: readonly string[], state = '') {
+    place.innerHTML = names
+      .map((name) => `<button type="button" style="width: 60px; height: 44px" ${state}>${name}</button>`)
+      .join('');
+    for (const button of place.children) {
+      button.addEventListener('click', () => {
+        presses.push(button.textContent);
+        if (next) show(next);
+      });
+    }
+  }
+  beforeEach(async () => {
+    document.body.append(place);
+    presses.length = 0;
+    await pause(320);
+  });
+  afterEach(() => place.remove());
+
+  test('further taps reach nothing that the first one has brought', async () => {
+    show(['Sichern'], ['Löschen']);
+    await tap('Sichern');
+    await tap('Löschen');
+    await tap('Löschen');
+    expect(presses).toEqual(['Sichern']);
+    await pause(320);
+    await tap('Löschen');
+    expect(presses).toEqual(['Sichern', 'Löschen']);
+  });
+
+  test('nor do taps that a busy page gets late', async () => {
+    show(['Sichern'], ['Löschen']);
+    const { x, y } = place.firstElementChild!.getBoundingClientRect();
+    const click = touch(x + 9, y + 9, 1);
+    await pause(5);
+    const second = touch(x + 9, y + 9, 1);
+    click();
+    second();
+    expect(presses).toEqual(['Sichern']);
+  });
+
+  test.each(['data-once', 'aria-pressed="false"', 'aria-expanded="false"'])(
+    'a button with %s acts once',
+    async (state) => {
+      show(['Milch', 'Brot', 'Salz'], undefined, state);
+      await tap('Milch', 3);
+      // Quick, but meant: others beside it.
+      await tap('Brot');
+      await tap('Salz');
+      expect(presses).toEqual(['Milch', 'Brot', 'Salz']);
+    },
+  );
+
+  test('keys of a calculator count as often as they are pressed', async () => {
+    show(['7', '8', '+']);
+    await tap('7', 3);
+    await tap('8');
+    await tap('+', 2);
+    expect(presses.join('')).toBe('7778++');
+  });
+});
+
+test('quick presses of one control all count, also without a pointer, but a box is ticked once', async () => {
   const place = document.createElement('div');
   place.innerHTML = '<label for="bread">Brot</label><input type="checkbox" id="bread"><button type="button">+</button>';
   document.body.append(place);
   await page.getByText('Brot').dblClick();
-  expect(place.querySelector('input')!.checked).toBe(false);
+  expect(place.querySelector('input')!.checked).toBe(true);
 
   let presses = 0;
   const button = place.querySelector('button')!;

@@ -1,4 +1,5 @@
 import { FIELD_SELECTOR } from '../fields/field-selector';
+import { slipOf } from '../gestures/press-limits';
 
 const BUTTONS = 'a, button, summary, [role="button"]';
 const CONTROLS = `${BUTTONS}, ${FIELD_SELECTOR}`;
@@ -9,6 +10,7 @@ const OWN_GESTURES = 'input, textarea, select, audio, video';
 export function correctTouches(): void {
   pressWhatMovesAway();
   pressOnlyWhatIsTouched();
+  pressWhereFingersSlip();
   ignoreSecondPresses();
   pressOnceByKey();
   keepTapsAfterSwipes();
@@ -91,18 +93,76 @@ function pressOnlyWhatIsTouched(): void {
   window.addEventListener('click', click, true);
 }
 
+/**
+ * Phones make no click of a touch that has moved by more than 8 px, and people tremble. Where nothing has scrolled
+ * meanwhile, it still presses what it began on.
+ */
+function pressWhereFingersSlip(): void {
+  let touch: { target: Element; x: number; y: number; way: number } | undefined;
+
+  const press = ({ isPrimary, pointerType, target, clientX: x, clientY: y }: PointerEvent) => {
+    const isButton = target instanceof Element && target.closest(BUTTONS)?.matches(':enabled, a, summary, [role]');
+    touch = isPrimary && pointerType === 'touch' && isButton ? { target, x, y, way: 0 } : undefined;
+  };
+  // Browsers report only movements that end the tap.
+  const move = ({ touches: [finger] }: TouchEvent) => {
+    if (touch && finger)
+      touch.way = Math.max(touch.way, Math.hypot(finger.clientX - touch.x, finger.clientY - touch.y));
+  };
+  const scroll = () => {
+    touch = undefined;
+  };
+  const release = (event: TouchEvent) => {
+    const slipped = touch;
+    touch = undefined;
+    if (!slipped?.way || slipped.way > slipOf(0, true)) return;
+    const { target, x, y } = slipped;
+    if (controlOf(document.elementFromPoint(x, y) ?? target) !== controlOf(target)) return;
+    cancel(event);
+    // All others have heard of the release by then.
+    setTimeout(() => pressAt(target, { clientX: x, clientY: y }));
+  };
+  window.addEventListener('pointerdown', press, true);
+  window.addEventListener('touchmove', move, { capture: true, passive: true });
+  window.addEventListener('scroll', scroll, true);
+  window.addEventListener('touchend', release, { capture: true, passive: false });
+}
+
+/** Sends what a browser sends for a tap. */
+function pressAt(target: Element, at: MouseEventInit): void {
+  const event = { ...at, bubbles: true, cancelable: true, composed: true, detail: 1, view: window };
+  if (target.dispatchEvent(new MouseEvent('mousedown', event))) {
+    target.closest<HTMLElement>(BUTTONS)?.focus({ preventScroll: true });
+  }
+  target.dispatchEvent(new MouseEvent('mouseup', event));
+  target.dispatchEvent(new PointerEvent('click', { ...event, pointerType: 'touch' }));
+}
+
 /** How far apart the presses of a double click can be, in pixels and milliseconds. */
 const FINGER = 40;
 const DOUBLE_TAP = 300;
 
 /**
+ * A second press would take back what the first one has done, or make another new thing. The tiles of the order table
+ * tell one tap from two themselves.
+ */
+const TAKES_ONE_PRESS =
+  ':is([data-once], [aria-pressed], [aria-expanded], summary, [type="checkbox"]):not([data-order-tile])';
+
+interface FirstPress {
+  control: Element;
+  x: number;
+  y: number;
+  time: number;
+}
+
+/**
  * The second press of a double click or a double tap is meant for what the first one pressed. When a form has closed or a
  * row has left, something else lies there by then. The same holds for a press that was made before the page could show
- * what the first one has done, as on a slow phone. Buttons that make something new and stay have `data-once`: they take
- * both presses for one. iPhones don't count taps, so the time between them decides as well.
+ * what the first one has done, as on a slow phone. iPhones don't count taps, so the time between them decides as well.
  */
 function ignoreSecondPresses(): void {
-  let first: { control: Element; x: number; y: number; time: number } | undefined;
+  let first: FirstPress | undefined;
   /** When the last presses began that no click has followed yet: a busy page gets both before the first one's click. */
   let presses: readonly number[] = [];
   /** When the page has shown what the first press has done. */
@@ -112,38 +172,44 @@ function ignoreSecondPresses(): void {
     presses = [...presses.slice(-1), timeStamp];
     isByFinger = pointerType === 'touch';
   };
-  const isSoon = (time: number) => isByFinger && first !== undefined && time - first.time < DOUBLE_TAP;
+  /** Whether a press repeats the first one, and would do something else. */
+  const isRepeated = (control: Element, { detail, clientX: x, clientY: y }: MouseEvent, time: number): boolean => {
+    if (!first || Math.hypot(x - first.x, y - first.y) > FINGER) return false;
+    const isSecond = detail > 1 || time < shownAt || (isByFinger && time - first.time < DOUBLE_TAP);
+    return isSecond && (!isStillThere(first) || (control === first.control && control.matches(TAKES_ONE_PRESS)));
+  };
   const click = (event: PointerEvent) => {
-    const { target, detail, pointerType, timeStamp, clientX: x, clientY: y } = event;
-    const pressedAt = presses.findLast((time) => time <= timeStamp);
+    const { target, detail, pointerType, timeStamp: time, clientX: x, clientY: y } = event;
+    const pressedAt = presses.findLast((earlier) => earlier <= time);
     // Clicks without a press come from keys, scripts and assistive tools, or from a label, which passes its own one on.
     // Before version 18.2, Safari names no pointer, but only gives clicks of a press a count.
     if (!(pointerType ?? detail) || pressedAt === undefined || !(target instanceof Element)) return;
-    const isSecond = detail > 1 || pressedAt < shownAt || isSoon(pressedAt);
-    const before = first;
-    first = { control: controlOf(target), x, y, time: timeStamp };
-    presses = presses.filter((time) => time > pressedAt);
+    const control = controlOf(target);
+    const isIgnored = isRepeated(control, event, pressedAt);
+    // A third press repeats the first one, too.
+    first = isIgnored ? { ...first!, time } : { control, x, y, time };
+    presses = presses.filter((earlier) => earlier > pressedAt);
     shownAt = Number.POSITIVE_INFINITY;
     requestAnimationFrame(() => {
       shownAt = performance.now();
     });
-    if (!isSecond || !before || Math.hypot(x - before.x, y - before.y) > FINGER) return;
-    const there = document.elementFromPoint(before.x, before.y);
-    const isStill = there !== null && controlOf(there) === before.control;
-    if (isStill && !(first.control === before.control && first.control.matches('[data-once]'))) return;
+    if (!isIgnored) return;
     event.preventDefault();
     event.stopImmediatePropagation();
   };
   // Else the second press would select the text that has come under it, or take the focus from a field that has opened.
   const select = (event: MouseEvent) => {
-    const { target, detail, timeStamp, clientX: x, clientY: y } = event;
-    if (!first || !(target instanceof Element) || controlOf(target) === first.control) return;
-    const isNear = Math.hypot(x - first.x, y - first.y) <= FINGER;
-    if (detail > 1 || (isNear && isSoon(timeStamp))) cancel(event);
+    const { target, timeStamp } = event;
+    if (target instanceof Element && isRepeated(controlOf(target), event, timeStamp)) cancel(event);
   };
   window.addEventListener('pointerdown', press, true);
   window.addEventListener('mousedown', select, true);
   window.addEventListener('click', click, true);
+}
+
+function isStillThere({ control, x, y }: FirstPress): boolean {
+  const there = document.elementFromPoint(x, y);
+  return there !== null && controlOf(there) === control;
 }
 
 /** The Enter key presses once, however long it is held. Its repetitions would press what the first one has opened. */
@@ -158,7 +224,8 @@ function pressOnceByKey(): void {
   window.addEventListener('keydown', repeat, true);
 }
 
-const controlOf = (element: Element): Element => element.closest('label') ?? element.closest(CONTROLS) ?? element;
+const controlOf = (element: Element): Element =>
+  element.closest('label')?.control ?? element.closest(CONTROLS) ?? element;
 
 /**
  * A tap also counts right after a quick swipe. Chrome would take it for one that stops a scrolling page, even where

@@ -15,7 +15,6 @@ export function CheckButton({ label, checked, disabled, onChange }: CheckButtonP
       aria-label={label}
       aria-pressed={checked}
       disabled={disabled}
-      data-once
       onClick={() => onChange(!checked)}
     >
       {checked && <Icon name="tick" size={20} />}

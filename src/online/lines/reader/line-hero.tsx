@@ -100,7 +100,6 @@ function useCollectButton(line: PublishedLine, { auth, items, toggle }: LineColl
         type="button"
         className="k-button quiet"
         aria-pressed={isCollected}
-        data-once
         disabled={isToggling || auth === null}
         onClick={() => void press()}
       >

@@ -51,7 +51,6 @@ export function WorkspaceClock({ timelineSuppressed = false, ...props }: Workspa
     'aria-label': `${label} · ${time}`,
     'aria-expanded': isShown,
     'aria-controls': 'korvo-date-strip',
-    'data-once': true,
   };
   return (
     <>
