@@ -18,8 +18,12 @@ export const pauseAfterTap = (page: Page): Promise<void> => page.waitForTimeout(
  */
 export async function fingerOn(page: Page) {
   const session = await page.context().newCDPSession(page);
-  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Place[]) =>
+  type Touch = 'touchStart' | 'touchMove' | 'touchEnd';
+  const send = (type: Touch, ...touchPoints: Place[]) =>
     session.send('Input.dispatchTouchEvent', { type, touchPoints });
+  /** As if it had happened at that time. */
+  const sendAt = (time: number, type: Touch, ...touchPoints: Place[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: time / 1000 });
 
   const press = (place: Place) => send('touchStart', place);
   const letGo = () => send('touchEnd');
@@ -34,10 +38,8 @@ export async function fingerOn(page: Page) {
     await page.waitForTimeout(count * TAP);
     const start = Date.now() - count * TAP;
     const touches = Array.from({ length: count }, (_, at) => {
-      const timestamp = (start + at * TAP) / 1000;
-      return at % 2 === 0
-        ? session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [place], timestamp })
-        : session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
+      const time = start + at * TAP;
+      return at % 2 === 0 ? sendAt(time, 'touchStart', place) : sendAt(time, 'touchEnd');
     });
     await Promise.all(touches);
   }
@@ -82,8 +84,7 @@ export async function fingerOn(page: Page) {
     const duration = 90;
     await page.waitForTimeout(duration);
     const start = Date.now() - duration;
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share: number, ...touchPoints: Place[]) =>
-      session.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: (start + share * duration) / 1000 });
+    const touch = (type: Touch, share: number, ...places: Place[]) => sendAt(start + share * duration, type, ...places);
     const middle = { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 };
     await Promise.all([
       touch('touchStart', 0, from),
@@ -95,6 +96,7 @@ export async function fingerOn(page: Page) {
 
   return {
     send,
+    sendAt,
     flick,
     press,
     letGo,
@@ -112,6 +114,64 @@ export async function fingerOn(page: Page) {
     drag: (from: Place, way: Place) => swipe(from, { x: from.x + way.x, y: from.y + way.y }),
 
     doubleTap: (target: Locator | Place) => tap(target, 2),
+  };
+}
+
+/** The same numbers in each run, between 0 and 1. */
+function createChance(): () => number {
+  let state = 7;
+  return () => {
+    state = (state * 16_807) % 2_147_483_647;
+    return state / 2_147_483_647;
+  };
+}
+
+/**
+ * The finger of somebody who trembles. It comes down beside the middle, slips, and stays long; every fifth tap is a double
+ * one. What can also be held or tapped twice, as tiles can, it taps once and shortly.
+ */
+export async function tremblingFingerOn(page: Page) {
+  const { sendAt } = await fingerOn(page);
+  const chance = createChance();
+  const between = (least: number, most: number) => least + chance() * (most - least);
+  let taps = 0;
+
+  const touchAt: typeof sendAt = async (time, type, ...places) => {
+    await page.waitForTimeout(Math.max(0, time - Date.now()));
+    return sendAt(time, type, ...places);
+  };
+
+  async function tap(target: Locator, longest: number, isDouble: boolean): Promise<void> {
+    // Also waits until it rests. People look before they tap.
+    await target.scrollIntoViewIfNeeded();
+    await page.waitForTimeout(350);
+    const { x, y, width, height } = (await target.boundingBox())!;
+    const place = { x: x + width * between(0.3, 0.7), y: y + height * between(0.3, 0.7) };
+    const [way, angle, duration] = [between(4, 14), between(0, 2 * Math.PI), between(80, longest)];
+    const start = Date.now();
+    await touchAt(start, 'touchStart', place);
+    for (const [at, share] of [
+      [0.3, 0.4],
+      [0.6, 1],
+      [0.9, 0.7],
+    ] as const) {
+      const slipped = { x: place.x + Math.cos(angle) * way * share, y: place.y + Math.sin(angle) * way * share };
+      await touchAt(start + duration * at, 'touchMove', slipped);
+    }
+    await touchAt(start + duration, 'touchEnd');
+    if (!isDouble) return;
+    // Whatever lies there now.
+    const second = start + duration + between(60, 200);
+    await touchAt(second, 'touchStart', place);
+    await touchAt(second + 60, 'touchEnd');
+  }
+
+  return {
+    tap(target: Locator): Promise<void> {
+      taps += 1;
+      return tap(target, 700, taps % 5 === 0);
+    },
+    tapTile: (target: Locator): Promise<void> => tap(target, 250, false),
   };
 }
 

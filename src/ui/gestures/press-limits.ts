@@ -15,7 +15,7 @@ export const PRESS_LIMITS = {
 } as const;
 
 /** The same for what can't be held. */
-export const MOUSE_SLIP = { canvas: 4, timeline: 4, scheduled: 6, legalTimeline: 8, folderRow: 9 } as const;
+export const MOUSE_SLIP = { canvas: 4, grip: 4, timeline: 4, scheduled: 6, legalTimeline: 8, folderRow: 9 } as const;
 
 /** Fingers tremble and roll while they tap or hold. Chrome, too, makes no click of a touch that has moved further. */
 const FINGER_SLIP = 15;

@@ -1,6 +1,7 @@
 import { type KeyboardEvent, type PointerEvent, type RefObject, useEffect, useEffectEvent, useMemo } from 'react';
 import { clamp } from '../../../base/clamp';
 import type { ElementKey } from '../../../model/records/element-ref';
+import { MOUSE_SLIP, slipOf } from '../../../ui/gestures/press-limits';
 
 /** Takes the place of another block. */
 type MoveBlock = (block: ElementKey, place: ElementKey) => void;
@@ -10,8 +11,6 @@ const EDGE = 90;
 const PIXELS_A_FRAME = 20;
 /** In screens. In shorter works one sees where a block will lie, and nothing else has to move. */
 const LONG = 2;
-/** In pixels. A pressed finger that moves less only taps. */
-const MOVE_THRESHOLD = 4;
 
 /** How many places a key moves a block. */
 const STEPS: Readonly<Record<string, number>> = {
@@ -41,6 +40,8 @@ function createBlockDrag(scroller: RefObject<HTMLElement | null>) {
   let dragged: HTMLElement | null = null;
   let place: HTMLElement | null = null;
   let startY = 0;
+  /** The press has become a drag. */
+  let hasMoved = false;
   let pointerY = 0;
   let frame = 0;
 
@@ -61,7 +62,7 @@ function createBlockDrag(scroller: RefObject<HTMLElement | null>) {
     if (beyond !== 0) line.scrollTop += Math.max(-1, Math.min(1, beyond / EDGE)) * PIXELS_A_FRAME;
     // Between two blocks, the last target is kept.
     const below = blockOf(document.elementFromPoint(left + width / 2, pointerY));
-    if (below) mark(below);
+    if (below && hasMoved) mark(below);
     frame = requestAnimationFrame(follow);
   };
 
@@ -102,12 +103,14 @@ function createBlockDrag(scroller: RefObject<HTMLElement | null>) {
         dragged = blockOf(event.currentTarget);
         dragged?.setAttribute('data-dragged', '');
         startY = event.clientY;
+        hasMoved = false;
         pointerY = startY;
         frame = requestAnimationFrame(follow);
       },
       onPointerMove(event: PointerEvent) {
         pointerY = event.clientY;
-        if (Math.abs(pointerY - startY) > MOVE_THRESHOLD) fold(true);
+        hasMoved ||= Math.abs(pointerY - startY) > slipOf(MOUSE_SLIP.grip, event.pointerType === 'touch');
+        if (hasMoved) fold(true);
       },
       onPointerUp() {
         const [block, to] = [dragged, place];
