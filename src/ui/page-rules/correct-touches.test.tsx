@@ -137,6 +137,38 @@ describe.each(Object.entries(PHONES))('on an %s', (_, clickOf) => {
   });
 });
 
+test('a finger that slips presses what it began on, unless the page has moved or it went away', async () => {
+  const place = document.createElement('div');
+  place.innerHTML = '<input><button type="button" style="height: 60px">Öffnen</button>';
+  document.body.append(place);
+  const [field, button] = place.children as unknown as [HTMLInputElement, HTMLButtonElement];
+  const seen: string[] = [];
+  field.addEventListener('blur', () => seen.push('kept'));
+  button.addEventListener('click', ({ detail }) => seen.push(`pressed ${detail}`));
+  const { x, y } = button.getBoundingClientRect();
+  const slip = async (way: number, meanwhile?: () => void) => {
+    field.focus();
+    seen.length = 0;
+    const at = { bubbles: true, cancelable: true, clientX: x + 9, clientY: y + 9 };
+    button.dispatchEvent(new PointerEvent('pointerdown', { ...at, pointerType: 'touch', isPrimary: true }));
+    const finger = new Touch({ identifier: 0, target: button, clientX: at.clientX, clientY: at.clientY + way });
+    button.dispatchEvent(new TouchEvent('touchmove', { bubbles: true, touches: [finger] }));
+    meanwhile?.();
+    const end = new TouchEvent('touchend', { bubbles: true, cancelable: true, changedTouches: [finger] });
+    button.dispatchEvent(end);
+    await new Promise((later) => setTimeout(later, 20));
+    // Otherwise a browser that still makes a click would press twice.
+    expect(end.defaultPrevented).toBe(seen.length > 0);
+    return seen.join();
+  };
+  expect(await slip(14)).toBe('kept,pressed 1');
+  expect(await slip(16)).toBe('');
+  expect(await slip(9, () => document.dispatchEvent(new Event('scroll')))).toBe('');
+  button.disabled = true;
+  expect(await slip(9)).toBe('');
+  place.remove();
+});
+
 test('quick presses of one control all count, also without a pointer, but a box is ticked once', async () => {
   const place = document.createElement('div');
   place.innerHTML = '<label for="bread">Brot</label><input type="checkbox" id="bread"><button type="button">+</button>';
