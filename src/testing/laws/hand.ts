@@ -24,7 +24,7 @@ export type Changed = BoardDocument | { root: BoardDocument; madeFor?: ElementRe
 const WORDS = ['Garten', 'Brief an Oma', 'Geschichte', ' 🌱', 'Rechnung'];
 
 /** Finds what was written by hand. */
-export const WRITTEN = new RegExp(`(?:${WORDS.join('|')}) \\d\\d`, 'g');
+export const WRITTEN = new RegExp(`(?:${WORDS.join('|')}) \\d\\d\\b`, 'g');
 
 /** Picks at random what a change needs besides the project. */
 export class Hand {

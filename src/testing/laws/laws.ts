@@ -193,7 +193,7 @@ export function checkFile(root: BoardDocument): void {
   const tidy = tidyProject(root);
   const texts = [
     listBoards(tidy).map(({ title }) => title),
-    elementEntries(tidy).map(({ node, record }) => [node, record]),
+    elementEntries(tidy).map(({ node }) => node),
     deskStateOf(tidy)?.frames,
   ];
   // The word of an element repeats its text, and mustn't remember an older one.

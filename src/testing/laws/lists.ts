@@ -30,7 +30,8 @@ export const REMEMBERED_LISTS: Readonly<Record<string, (root: BoardDocument) => 
   collection: buildCollectionTree,
   all: buildFullElementTree,
   shelf: (root) => buildCollectionTree(root).all.map((item) => keys(contentsOf(root)(item))),
-  members: (root) => [...membersOfCategories(root)],
+  // Elements are only looked up in it.
+  members: (root) => [...membersOfCategories(root)].sort(),
   agenda: (root) => buildAgendaModel(root, localDateOf(Date.now())),
   order(root) {
     const { rows, timeline, links, roots } = buildOrderRows(root);
