@@ -15,6 +15,7 @@ import { filesOnDemand, loadProjectFiles } from './projects/files-on-demand';
 import { createProjects } from './projects/projects';
 import { openReminders } from './reminder-open';
 import { createAutosave, type SaveBoard } from './saving/autosave';
+import { returnToCanvas } from './saving/begin-again';
 import { followNewerVersion } from './saving/follow-newer-version';
 import { followTimeZone } from './saving/follow-time-zone';
 import { createStudioStore } from './store';
@@ -57,7 +58,7 @@ export function createStudio(save?: SaveBoard) {
       await projects.followOtherTab().finally(() => {
         isFollowing = false;
       });
-      void followNewerVersion(autosave);
+      void followNewerVersion(store, autosave);
       void follow();
     };
     document.addEventListener('visibilitychange', follow, { signal });
@@ -86,11 +87,14 @@ export function createStudio(save?: SaveBoard) {
 
     /** Loads the last project and starts all services. Returns a function to stop them. */
     start(page: Element): () => void {
-      void projects.load().then(() => followNewerVersion(autosave));
+      void projects.load().then(() => followNewerVersion(store, autosave));
       const life = new AbortController();
       followOtherTabs(life.signal);
-      followTimeZone(autosave, life.signal);
-      document.addEventListener('visibilitychange', () => void followNewerVersion(autosave), { signal: life.signal });
+      followTimeZone(store, autosave, life.signal);
+      void returnToCanvas(store);
+      document.addEventListener('visibilitychange', () => void followNewerVersion(store, autosave), {
+        signal: life.signal,
+      });
       tellMissingParts(life.signal);
       // Before, there is nothing to write in or to save. What loads then would come before the search field.
       void store.whenReady().then(() => {

@@ -121,6 +121,9 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
     isSaved,
     saveNow,
 
+    /** Whether a finger is down. */
+    isHeld: () => isHeld,
+
     /** Delays automatic saves while a finger is down. */
     hold(held: boolean): void {
       isHeld = held;
