@@ -130,7 +130,6 @@ test('a page that was kept open for three days, and on a journey, says the same 
   const compare = async (names: readonly string[]) => {
     for (const name of names) {
       await SCREENS[name]!(fresh);
-      console.log('fresh', name, Date.now() % 1000000);
       await expect(async () => expect(await textOf(kept.get(name)!), name).toEqual(await textOf(fresh))).toPass({ timeout: 60_000 });
     }
   };

@@ -4,7 +4,7 @@ import type { StandardOrderKey } from '../../content/categories/standard-order-k
 import type { StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import type { ElementEntry } from '../../model/edit/element-index';
-import { isDone } from '../../model/element/marks';
+import { awaitsTick, isPending } from '../../model/element/due';
 import type { StandardRecord } from '../../model/records/standard-record';
 import {
   listStandardOrder,
@@ -107,21 +107,16 @@ export function withOwnFilter(
 }
 
 /**
- * Sorted by date, a list would begin with the oldest: here what is over follows what is coming, the latest first. Among
- * `tasks`, those that still wait for their tick aren't over.
+ * Sorted by date, a list would begin with the oldest: here what is over follows what is coming, the latest first. What still
+ * waits for its tick isn't over.
  */
-export function comingFirst(
-  sorted: readonly ElementEntry[],
-  today: string,
-  order?: StandardOrderKey,
-): readonly ElementEntry[] {
-  const isLeft = ({ node }: ElementEntry) => order === 'tasks' && !isDone(node);
+export function comingFirst(sorted: readonly ElementEntry[], today: string): readonly ElementEntry[] {
+  const isOver = (entry: ElementEntry) => endedBefore(entry.node, today) && !(awaitsTick(entry) && isPending(entry));
   const over: ElementEntry[] = [];
   const coming: ElementEntry[] = [];
   const undated: ElementEntry[] = [];
   for (const entry of sorted) {
-    const place =
-      dateOfNode(entry.node) === '' ? undated : endedBefore(entry.node, today) && !isLeft(entry) ? over : coming;
+    const place = dateOfNode(entry.node) === '' ? undated : isOver(entry) ? over : coming;
     place.push(entry);
   }
   return [...coming, ...over.reverse(), ...undated];

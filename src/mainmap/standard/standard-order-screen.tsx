@@ -125,8 +125,8 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
     const inView = isCalendar ? filtered.filter((entry) => isInView(entry, day, calendarView, today)) : filtered;
     // Whoever turns back to a month reads it from its first day.
     const isPast = firstDay !== undefined && firstDay < firstInView(today, calendarView);
-    return sort === 'date' && !isPast ? comingFirst(inView, today, categoryKey) : inView;
-  }, [filtered, categoryKey, isCalendar, day, firstDay, calendarView, sort, today]);
+    return sort === 'date' && !isPast ? comingFirst(inView, today) : inView;
+  }, [filtered, isCalendar, day, firstDay, calendarView, sort, today]);
   // The newest stand first, so that the others would be overlooked.
   const lateCount = useMemo(
     () => (categoryKey === 'tasks' ? known.filter((entry) => isOverdue(entry, now)).length : 0),

@@ -132,16 +132,17 @@ test('sorted by date, what is coming stands before what is over', () => {
     undated: '',
   };
   const trip = { end: '2026-12-31' };
-  const sorted = Object.entries(days).map(([id, start]) =>
-    entryOf(element(id, { start, ...(id === 'since last week' && trip) })),
-  );
-  expect(comingFirst(sorted, '2026-12-30').map(({ node }) => node.id)).toEqual([
+  const sorted = (kind: 'note' | 'task') =>
+    Object.entries(days).map(([id, start]) =>
+      entryOf(element(id, { start, ...(id === 'since last week' && trip) }, kind)),
+    );
+  expect(comingFirst(sorted('note'), '2026-12-30').map(({ node }) => node.id)).toEqual([
     ...['since last week', 'today', 'next year'],
     ...['yesterday', 'long ago'],
     'undated',
   ]);
-  const open = comingFirst(sorted, '2026-12-30', 'tasks').map(({ node }) => node.id);
-  expect(open, 'what is late waits first').toEqual(sorted.map(({ node }) => node.id));
+  const open = comingFirst(sorted('task'), '2026-12-30').map(({ node }) => node.id);
+  expect(open, 'what is late waits first').toEqual(Object.keys(days));
 });
 
 test.each([

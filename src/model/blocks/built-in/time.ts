@@ -1,4 +1,4 @@
-import { addDays, DAY_LENGTH, localClockOf, localDateOf, localTime, timeOf, utcText } from '../../../base/dates';
+import { DAY_LENGTH, timeOf, utcText } from '../../../base/dates';
 import { ownValue } from '../../../base/lookup';
 import { refuse } from '../../../base/refuse';
 import type { BlockOperation } from '../../graph/operation';
@@ -59,7 +59,7 @@ function nextTime(base: number, period: number, now: number): number {
   const exact = base + (count + 1) * period;
   const days = period / DAY_LENGTH;
   if (!Number.isInteger(days)) return exact;
-  const after = (times: number) => localTime(addDays(localDateOf(base), times * days), localClockOf(base));
+  const after = (times: number) => new Date(base).setDate(new Date(base).getDate() + times * days);
   // When the clocks change, one day is an hour shorter or longer.
   return [count, count + 1, count + 2].map(after).find((time) => time > now) ?? exact;
 }
