@@ -1,4 +1,4 @@
-import { type BrowserContext, type CDPSession, expect, type Page, test } from '@playwright/test';
+import { expect, type Page, test } from '@playwright/test';
 import type { BoardDocument } from '../../src/model/board/types.ts';
 import { setStandardRecord } from '../../src/model/element/standard-record.ts';
 import { createDayPlanEntry } from '../../src/model/order-table/day-plan.ts';
@@ -82,60 +82,46 @@ const textOf = (page: Page) =>
     return [...new Set([innerText, ...fields.map(({ value }) => value)].join('\n').split('\n'))];
   });
 
-class Journey {
-  private readonly sessions = new Map<Page, CDPSession>();
-  private zone = 'Europe/Berlin';
-  readonly context: BrowserContext;
-
-  constructor(context: BrowserContext) {
-    this.context = context;
-  }
-
-  async newPage(): Promise<Page> {
-    const page = await this.context.newPage();
-    this.sessions.set(page, await this.context.newCDPSession(page));
-    await this.goTo(this.zone);
-    return page;
-  }
-
-  async goTo(timezoneId: string): Promise<void> {
-    this.zone = timezoneId;
-    for (const session of this.sessions.values()) await session.send('Emulation.setTimezoneOverride', { timezoneId });
-  }
-}
+const [FRIDAY, MONDAY] = ['2027-03-26T20:10Z', '2027-03-29T07:05Z'].map(Date.parse) as [number, number];
+/** After a journey, the page begins again. That closes the strip of the clock. */
+const ON_JOURNEY = ['agenda', 'timeline', 'canvas', 'form of the agenda'];
 
 test('a page that was kept open for three days, and on a journey, says the same as a fresh one', async ({
   context,
 }) => {
   test.slow();
   await withoutHomepage(context);
-  await context.clock.install({ time: new Date('2027-03-26T20:10Z') });
-  const journey = new Journey(context);
-  const fresh = await journey.newPage();
-  await fresh.goto('/?map=order');
-  const buffer = Buffer.from(JSON.stringify(datedProject()));
-  await fresh
-    .locator('input[type=file]')
-    .first()
-    .setInputFiles({ name: 'days.json', mimeType: 'application/json', buffer });
-  await expect(fresh.getByText(/^Geöffnet · /)).toBeVisible();
-  await isSaved(fresh);
-
-  const kept = new Map<string, Page>();
-  for (const [name, open] of Object.entries(SCREENS)) {
-    const page = await journey.newPage();
-    await open(page);
-    kept.set(name, page);
-  }
-  const compare = async (names: readonly string[]) => {
-    for (const name of names) {
-      await SCREENS[name]!(fresh);
-      await expect(async () => expect(await textOf(kept.get(name)!), name).toEqual(await textOf(fresh))).toPass({ timeout: 60_000 });
-    }
+  await context.clock.install({ time: FRIDAY });
+  const [kept, fresh] = [await context.newPage(), await context.newPage()];
+  const devices = [await context.newCDPSession(kept), await context.newCDPSession(fresh)];
+  const travelTo = async (timezoneId: string) => {
+    for (const device of devices) await device.send('Emulation.setTimezoneOverride', { timezoneId });
   };
-  await context.clock.fastForward(Date.parse('2027-03-29T07:05Z') - (await fresh.evaluate(() => Date.now())));
-  await compare(Object.keys(SCREENS));
-  await journey.goTo('America/New_York');
-  await context.clock.fastForward(90_000);
-  await compare(['agenda', 'timeline', 'canvas', 'form of the agenda']);
+  await travelTo('Europe/Berlin');
+  await kept.goto('/?map=order');
+  const buffer = Buffer.from(JSON.stringify(datedProject()));
+  const file = { name: 'days.json', mimeType: 'application/json', buffer };
+  await kept.locator('input[type=file]').first().setInputFiles(file);
+  await expect(kept.getByText(/^Geöffnet · /)).toBeVisible();
+  await isSaved(kept);
+
+  for (const [name, open] of Object.entries(SCREENS)) {
+    const compare = async () => {
+      await open(fresh);
+      await expect(async () => expect(await textOf(kept), name).toEqual(await textOf(fresh))).toPass({
+        timeout: 60_000,
+      });
+      await fresh.goto('about:blank');
+    };
+    await travelTo('Europe/Berlin');
+    await context.clock.setSystemTime(FRIDAY);
+    await open(kept);
+    await expect(kept.getByText('Gespeichert', { exact: true }).first()).toBeAttached();
+    await context.clock.fastForward(MONDAY - FRIDAY);
+    await compare();
+    if (!ON_JOURNEY.includes(name)) continue;
+    await travelTo('America/New_York');
+    await context.clock.fastForward(90_000);
+    await compare();
+  }
 });

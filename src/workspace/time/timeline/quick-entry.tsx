@@ -134,7 +134,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
             key={entry.kind}
             name={formName}
             isReminder={entry.kind === 'reminder'}
-            time={localDateTimeOf(utcText(time!))}
+            time={draft!.time || localDateTimeOf(utcText(time!))}
             refusal={refusal}
             onInput={() => setRefusal(undefined)}
             onTime={(value) => {
