@@ -5,7 +5,7 @@ import { propagateLegalIntakeOrders } from '../../model/catalogue-import/legal-c
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { isHomepageItem, listTopLevelElements, moveTopLevelEntry } from '../../model/collection/top-level-elements';
 import { findElement } from '../../model/edit/element-index';
-import { contentsOf } from '../../model/order-table/folder-contents';
+import { contentsOf, filedIn } from '../../model/order-table/folder-contents';
 import { elementKey } from '../../model/records/element-ref';
 import { DRAWN_KINDS } from '../../opened';
 import { useLocale } from '../../shell/language/locale';
@@ -99,7 +99,7 @@ function Shelf(props: MyElementsProps) {
         <section data-personal-overview aria-label={p(MY_ELEMENTS_LABEL)} inert={opened.hasLine}>
           <ShelfList
             items={shelf}
-            contentsOf={contents}
+            contentsOf={filedIn(root)}
             bindings={bindings}
             disabled={preview}
             arrived={props.arrived && elementKey(props.arrived)}

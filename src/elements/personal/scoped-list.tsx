@@ -10,7 +10,7 @@ import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { intakeOrderEntries } from '../../model/collection/intake-orders';
 import { isFolderLike, shelfRows } from '../../model/collection/shelf-rows';
 import { isHomepageItem, listTopLevelElements } from '../../model/collection/top-level-elements';
-import { contentsOf } from '../../model/order-table/folder-contents';
+import { filedIn } from '../../model/order-table/folder-contents';
 import { type ElementKey, elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { checkExternalUrl } from '../../shell/native/device';
@@ -38,7 +38,7 @@ export function ScopedList(props: MyElementsProps) {
   const { p, locale } = useLocale();
   const project = { getRoot, onDocumentChange, onUndo };
   const items = treeItems(buildCollectionTree(root));
-  const contents = contentsOf(root);
+  const contents = filedIn(root);
   const scope = scopeRef && items.get(elementKey(scopeRef));
   const opened = useOpenedItems({ ...props, privateOrder: false });
   const [chosen, setChosen] = useState<ElementKey>();

@@ -10,12 +10,30 @@ import { type ElementEntry, entriesByKey } from '../edit/element-index';
 import { boardBehind } from '../edit/naming';
 import { isPutAway } from '../element/marks';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
+import { functionalRecordOf } from '../records/functional-workspace';
 import { isExcludedFromStandardOrders } from '../standard-orders/standard-orders';
 import { folderViewOf } from './folders';
 
+/** What was filed in an element, as lists of the collection show it: the blocks of its line first. */
+export const filedIn = memoizeWeak((root: BoardDocument): ContentsOf => {
+  const items = treeItems(buildCollectionTree(root));
+  const known = new Map<ElementTreeItem, readonly ElementTreeItem[]>();
+  return (item) => {
+    const before = known.get(item);
+    if (before) return before;
+    const relations = functionalRecordOf(root, item.ref).element?.relations ?? [];
+    const line = relations.flatMap(({ source, target }) =>
+      source === EDITOR_LINE_SOURCE && target ? (items.get(elementKey(target)) ?? []) : [],
+    );
+    const found = unique([...line, ...(item.isCategory ? intakeOrderEntries(root, item.key) : item.children)]);
+    known.set(item, found);
+    return found;
+  };
+});
+
 /**
- * What lies in an element for whoever opens it: the blocks of its line first, then what was filed in it, put into its
- * folder on a table or laid on its own board.
+ * What lies in an element for whoever opens it: also what was put into its folder on a table or laid on its own board.
+ * Most of that has a place of its own in the collection, too.
  */
 export const contentsOf = memoizeWeak((root: BoardDocument): ContentsOf => {
   const items = treeItems(buildCollectionTree(root));
@@ -27,31 +45,28 @@ export const contentsOf = memoizeWeak((root: BoardDocument): ContentsOf => {
     return items.get(key) ?? (entry && !isPutAway(entry) ? loneFolderItem(root, entry, contents) : undefined);
   };
   const contents: ContentsOf = (item) => {
-    const { key } = item;
-    const before = known.get(key);
+    const before = known.get(item.key);
     if (before) return before;
     // Damaged files may have folders that hold each other.
-    known.set(key, []);
-    const entry = entries.get(key);
-    const refs = entry ? heldBy(root, entry) : { line: [], others: [] };
-    const filed = item.isCategory ? intakeOrderEntries(root, key) : item.children;
-    const all = [...refs.line.map(itemAt), ...filed, ...refs.others.map(itemAt)];
-    const found = [...new Map(all.flatMap((content) => (content ? [[content.key, content]] : []))).values()];
-    known.set(key, found);
+    known.set(item.key, []);
+    const entry = entries.get(item.key);
+    const others = entry ? heldBy(root, entry).flatMap((ref) => itemAt(ref) ?? []) : [];
+    const found = unique([...filedIn(root)(item), ...others]);
+    known.set(item.key, found);
     return found;
   };
   return contents;
 });
 
-function heldBy(root: BoardDocument, entry: ElementEntry): Record<'line' | 'others', readonly ElementRef[]> {
+const unique = (items: readonly ElementTreeItem[]): readonly ElementTreeItem[] => [
+  ...new Map(items.map((item) => [item.key, item])).values(),
+];
+
+function heldBy(root: BoardDocument, entry: ElementEntry): readonly ElementRef[] {
   const { ref, record } = entry;
-  const { relations = [] } = record.element ?? {};
   const { members } = folderViewOf(record, record.orderFolder?.work ?? null);
   const onBoard = boardBehind(entry) ? projectMemberEntries(root, ref) : [];
-  return {
-    line: relations.flatMap(({ source, target }) => (source === EDITOR_LINE_SOURCE && target ? target : [])),
-    others: [...members, ...onBoard.filter((other) => !isExcludedFromStandardOrders(other)).map((other) => other.ref)],
-  };
+  return [...members, ...onBoard.filter((other) => !isExcludedFromStandardOrders(other)).map((other) => other.ref)];
 }
 
 /** Folders of a table aren't part of the collection, and have no children of their own. */

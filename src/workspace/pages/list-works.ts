@@ -7,7 +7,7 @@ import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { folderColour, workPaper } from '../../model/collection/folder-colour';
 import { isFolderLike, rowPicture } from '../../model/collection/shelf-rows';
 import { listTopLevelElements } from '../../model/collection/top-level-elements';
-import { contentsOf } from '../../model/order-table/folder-contents';
+import { filedIn } from '../../model/order-table/folder-contents';
 import type { ElementKey, ElementRef } from '../../model/records/element-ref';
 
 /** An element at the top level of the collection, with the fields that the dock needs. */
@@ -27,7 +27,7 @@ export interface Work {
 
 /** Works that can be told apart by their picture or contents come first. */
 export const listWorks = memoizeWeak((root: BoardDocument): readonly Work[] => {
-  const contents = contentsOf(root);
+  const contents = filedIn(root);
   const works = listTopLevelElements(root).map((item) => {
     const row = { item, contents: contents(item), members: [] };
     const picture = rowPicture(row, ICON_PICKER_IMAGES);
