@@ -55,7 +55,8 @@ const TIMES = ['createdAt', 'updatedAt', 'lastCompletedAt', 'completionCount'];
 let root: BoardDocument;
 
 beforeAll(async () => {
-  root = await openJoinedProject();
+  // What is new is removed as when the project is opened anew.
+  root = tidyProject(await openJoinedProject());
   return () => void vi.useRealTimers();
 });
 
