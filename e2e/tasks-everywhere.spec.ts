@@ -104,8 +104,8 @@ test('a weekly task moves on by a week, wherever it is ticked off', async ({ pag
   await openTasks(page);
   await page.locator('[data-standard-ref] .what').click();
   const line = page.locator('[data-vx-line]');
-  await button(line, 'Erledigt').click();
-  await expect(line).toContainText('5. Feb. 2035');
+  await button(line, 'Erledigen').click();
+  await expect(line).toContainText('5. Februar 2035');
 });
 
 test('a note becomes a weekly task, and everything shows the same today and in three weeks', async ({ page }) => {

@@ -19,6 +19,9 @@ import { entryOfImportId } from '../model/records/import-id';
 import { textBelowName } from '../model/tool-records/structured-body';
 import { checkExternalUrl } from '../shell/native/device';
 
+/** An element and the board on which it lies. */
+export type OpenedItem = Pick<BoardTreeEntry, 'node' | 'board'>;
+
 /** The visible content of an element. */
 export interface ElementContent {
   /** The picture that the person has chosen for it. */
@@ -61,7 +64,7 @@ const ENDINGS = {
 /** Addresses of pages that describe a picture have the picture's extension. */
 const PICTURE_PAGE = /\/wiki\/File:/i;
 
-export function elementContent(root: BoardDocument, item: BoardTreeEntry, locale: Locale): ElementContent {
+export function elementContent(root: BoardDocument, item: OpenedItem, locale: Locale): ElementContent {
   const { element } = functionalRecordOf(root, entryRef(item));
   const { url } = item.node;
   const behind = element && pageBehind(root, item.node, element);
@@ -95,17 +98,13 @@ function textOfFile(file: BoardAsset, element: ElementStandard | undefined): str
 const beginningOf = memoizeWeak((file: BoardAsset): string => cleanText(decodeText(decodeAssetBytes(file))));
 
 /** The file of an element's source, in the version from which the element was created. */
-function sourceFile(root: BoardDocument, source: BoardTreeEntry, versionId: string | undefined): BoardTreeEntry {
+function sourceFile(root: BoardDocument, source: OpenedItem, versionId: string | undefined): OpenedItem {
   const { versions = [] } = functionalRecordOf(root, entryRef(source)).element ?? {};
   const { assetId } = versions.find(({ id }) => id === versionId) ?? {};
   return assetId ? { ...source, node: { ...source.node, assetId, elementPresentation: undefined } } : source;
 }
 
-function mediumOf(
-  item: BoardTreeEntry,
-  source: BoardTreeEntry,
-  element: ElementStandard | undefined,
-): Medium | undefined {
+function mediumOf(item: OpenedItem, source: OpenedItem, element: ElementStandard | undefined): Medium | undefined {
   const { node, board } = item.node.assetId ? item : source;
   const assetId = shownFileId(node, board);
   const file = ownValue(board.assets, assetId);

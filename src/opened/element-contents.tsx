@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { ArticleOr } from '../atlas';
-import type { BoardTreeEntry } from '../model/board/tree';
 import type { BoardDocument, NodeKind } from '../model/board/types';
 import { entryRef } from '../model/edit/element-index';
 import { elementTitle } from '../model/edit/naming';
@@ -8,10 +7,11 @@ import { editStandardElement } from '../model/element/edit-element';
 import { resolveOpenTarget } from '../model/pages/open-target';
 import type { ElementRef } from '../model/records/element-ref';
 import { functionalRecordOf } from '../model/records/functional-workspace';
-import { LoneSource, PdfViewer } from '../readers';
+import { recognizeStructuredBody } from '../model/tool-records/structured-body';
+import { LoneSource, PdfDisclosure, PdfViewer } from '../readers';
 import { resolveAssetUrl } from '../shell/files/assets';
 import { useLocale } from '../shell/language/locale';
-import { CollectedTool } from '../tools';
+import { CollectedPass, CollectedTool } from '../tools';
 import { NodeCard } from '../ui/cards/node-card';
 import { changeProject } from '../ui/change-project';
 import { type BlockAction, FunctionControls } from '../ui/functions/function-controls';
@@ -23,8 +23,8 @@ import { ElementDate } from '../ui/records/element-date';
 import { recognizedDetail } from '../ui/records/element-detail';
 import { KnownFacts } from '../ui/records/known-facts';
 import { isChangeable } from '../ui/records/own-actions';
-import { type ElementContent, elementContent } from './element-content';
-import { MediumView, Picture } from './medium-view';
+import { type ElementContent, elementContent, type OpenedItem } from './element-content';
+import { CreditLine, MediumView, Picture } from './medium-view';
 import { StatedFacts } from './stated-facts';
 import './opened.css';
 import { shownTitle } from '../model/board/shown-title';
@@ -36,12 +36,16 @@ export const DRAWN_KINDS: ReadonlySet<NodeKind> = new Set(['list', 'table']);
 
 export interface ElementContentsProps {
   root: BoardDocument;
-  item: BoardTreeEntry;
+  item: OpenedItem;
   project: ProjectAccessWithUndo;
   /** Opens an element that lies in it. */
   onOpen(ref: ElementRef): void;
   /** Sideways swipes lead on: the pages of a PDF lie beside each other. */
   turnsPages?: boolean;
+  /** The screen shows its picture or film itself. */
+  hasPicture?: boolean;
+  /** A PDF unfolds in place, among other cards. */
+  foldsPdf?: boolean;
   /** What lies in it, where the screen shows that itself. */
   children?: ReactNode;
 }
@@ -63,11 +67,18 @@ export function ElementContents(props: ElementContentsProps) {
   );
 }
 
+type PaperProps = ElementContentsProps & { src: string; page?: number };
+
 /** A PDF below what the person has noted about it. */
-function Paper({ root, item, project, src, page, turnsPages }: ElementContentsProps & { src: string; page?: number }) {
+function Paper({ root, item, project, src, page, turnsPages, foldsPdf }: PaperProps) {
   const { locale } = useLocale();
   // The heading says what was recognised in the file. What was taken from a page is more than the document.
   const hasNotes = !!page || (isChangeable(root, entryRef(item)) && !recognizedDetail(root, item, locale));
+  const paper = {
+    src: resolveAssetUrl(src),
+    title: shownTitle(elementTitle(item.node), locale),
+    initialPage: page,
+  };
   return (
     <>
       {hasNotes && (
@@ -78,43 +89,41 @@ function Paper({ root, item, project, src, page, turnsPages }: ElementContentsPr
           {item.node.body.trim() && <ReadableText text={item.node.body} />}
         </div>
       )}
-      <PdfViewer
-        src={resolveAssetUrl(src)}
-        title={shownTitle(elementTitle(item.node), locale)}
-        initialPage={page}
-        simple={turnsPages}
-        horizontal={turnsPages}
-      />
+      {foldsPdf ? <PdfDisclosure {...paper} /> : <PdfViewer {...paper} simple={turnsPages} horizontal={turnsPages} />}
     </>
   );
 }
 
 /** A function block with its result. What needs the studio runs on its map. */
-function Block({
-  node,
-  board,
-  project,
-}: Pick<BoardTreeEntry, 'node' | 'board'> & Pick<ElementContentsProps, 'project'>) {
+function Block({ node, board, project }: OpenedItem & Pick<ElementContentsProps, 'project'>) {
   const isBusy = useRunningBlock() !== undefined;
   const runs = node.operation && !needsStudio(node.operation.type);
   const run = (id: string, action: BlockAction) => void runNodeBlock(project, id, action, board.id);
   return <FunctionControls node={node} board={board} run={runs ? run : undefined} busy={isBusy} />;
 }
 
-function Parts({ root, item, project, onOpen, children, content }: ElementContentsProps & { content: ElementContent }) {
+function Parts(props: ElementContentsProps & { content: ElementContent }) {
+  const { root, item, project, onOpen, hasPicture, children, content } = props;
   const { locale } = useLocale();
   const { node, board } = item;
   const ref = entryRef(item);
   const { medium, cover, text } = content;
+  const isPictureOrFilm = medium?.kind === 'image' || medium?.kind === 'video';
   const title = shownTitle(elementTitle(node), locale);
   const { sourceOrder } = functionalRecordOf(root, ref);
   const target = resolveOpenTarget(root, ref);
   const tool = target?.kind === 'order-tool' ? target.tool : undefined;
+  // It shows its picture itself.
+  const isPass = recognizeStructuredBody(node)?.kind === 'dopus';
   // A tool says by itself what it is for.
-  const words = text.trim() && text !== tool?.body && <ReadableText text={text} />;
+  const words = isPass ? (
+    <CollectedPass {...{ node, root, project }} />
+  ) : (
+    text.trim() && text !== tool?.body && <ReadableText text={text} />
+  );
   return (
     <>
-      {cover && medium?.kind !== 'image' && medium?.kind !== 'video' && <Picture src={cover} title={title} />}
+      {cover && !hasPicture && !isPictureOrFilm && !isPass && <Picture src={cover} title={title} />}
       <KnownFacts {...{ root, item, project }}>
         <ElementDate {...{ root, item }} />
       </KnownFacts>
@@ -122,7 +131,10 @@ function Parts({ root, item, project, onOpen, children, content }: ElementConten
       {sourceOrder && <LoneSource data={sourceOrder} />}
       <Block {...{ node, board, project }} />
       {medium?.kind === 'page' && words}
-      {medium && medium.kind !== 'pdf' && <MediumView {...{ root, medium, cover, title }} element={ref} />}
+      {medium && medium.kind !== 'pdf' && !isPass && !(hasPicture && isPictureOrFilm) && (
+        <MediumView {...{ root, medium, cover, title }} element={ref} />
+      )}
+      {hasPicture && medium?.kind === 'image' && medium.credit && <CreditLine {...medium.credit} />}
       {DRAWN_KINDS.has(node.kind) ? (
         <NodeCard
           {...{ node, board, locale }}
@@ -133,7 +145,7 @@ function Parts({ root, item, project, onOpen, children, content }: ElementConten
         medium?.kind !== 'page' && words
       )}
       {tool && <CollectedTool action={tool.action} {...{ root, project }} />}
-      {children ?? (!medium && <FolderList root={root} folder={ref} onOpen={onOpen} />)}
+      {children === undefined && !medium ? <FolderList root={root} folder={ref} onOpen={onOpen} /> : children}
     </>
   );
 }

@@ -1,8 +1,7 @@
-import { localizedText } from '../base/languages';
+import { type LocalizedText, localizedText } from '../base/languages';
 import type { StandardOrderKey } from '../content/categories/standard-order-keys';
 import { OPEN_AS_MAP } from '../content/texts/open-map-labels';
 import { WORDS } from '../content/texts/words';
-import type { BoardTreeEntry } from '../model/board/tree';
 import type { BoardDocument } from '../model/board/types';
 import { entryRef } from '../model/edit/element-index';
 import { boardBehind, elementTitle } from '../model/edit/naming';
@@ -17,23 +16,25 @@ import { offerUndo } from '../ui/notices/offer-undo';
 import type { ProjectAccessWithUndo } from '../ui/project-access';
 import { OpenOrderButton } from '../ui/records/open-order-button';
 import { isChangeable, OwnActions } from '../ui/records/own-actions';
-import { elementContent } from './element-content';
+import { elementContent, type OpenedItem } from './element-content';
 
 interface ElementWaysProps {
   root: BoardDocument;
-  item: BoardTreeEntry;
+  item: OpenedItem;
   project: ProjectAccessWithUndo;
+  /** What the screen calls the ways to its board and to its web address, where it has names of its own. */
+  names?: { board: LocalizedText; page: LocalizedText };
   /** Opens the board that lies behind the element. */
   onOpenMap(boardId: string): void;
   /** Opens the built-in list that does what one of the maker's tools promises. */
-  onOrder(order: StandardOrderKey): void;
+  onOrder?(order: StandardOrderKey): void;
   /** Opens the form for an element of the person's, or the editor for a work. */
   onEdit(ref: ElementRef, isWork: boolean): void;
 }
 
 /** Where one can go from an opened element, and what one can do with it. Undefined when there is nothing. */
 export function useElementWays(props: ElementWaysProps) {
-  const { root, item, project, onOpenMap, onOrder, onEdit } = props;
+  const { root, item, project, names, onOpenMap, onOrder, onEdit } = props;
   const { p, locale } = useLocale();
   const ref = entryRef(item);
   const { medium, url } = elementContent(root, item, locale);
@@ -47,26 +48,27 @@ export function useElementWays(props: ElementWaysProps) {
   if (medium?.kind === 'pdf') return own || undefined;
   const file = medium && 'file' in medium ? medium.file : undefined;
   const target = resolveOpenTarget(root, ref);
+  const order = onOrder && target?.kind === 'product' ? target.product.order : undefined;
   const product = target?.kind === 'product' ? target.product : undefined;
   // The address of a tool only leads to its entry in the atlas, which shows the same.
   const page = product ? '' : url;
   // What a function block calculates with is chosen on its map.
   const boardId = boardBehind(item) ?? (item.node.operation && item.board.id);
-  if (!page && !product?.order && !boardId && !file && !own) return undefined;
+  if (!page && !order && !boardId && !file && !own) return undefined;
   return (
     <>
       {file && <SaveFileButton asset={file} title={elementTitle(item.node)} />}
       {boardId && (
         <button type="button" className="k-button quiet" onClick={() => onOpenMap(boardId)}>
-          {p(OPEN_AS_MAP)}
+          {p(names?.board ?? OPEN_AS_MAP)}
         </button>
       )}
       {page && (
         <SafeLink className="k-button quiet" href={page}>
-          {p(WORDS.open)} <span data-turn>↗</span>
+          {p(names?.page ?? WORDS.open)} <span data-turn>↗</span>
         </SafeLink>
       )}
-      {product?.order && <OpenOrderButton order={product.order} onOrder={onOrder} />}
+      {onOrder && order && <OpenOrderButton {...{ order, onOrder }} />}
       {own}
     </>
   );

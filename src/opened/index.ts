@@ -1,3 +1,4 @@
 export { elementContent } from './element-content';
 export { DRAWN_KINDS, ElementContents } from './element-contents';
+export { ElementPanel } from './element-panel';
 export { useElementWays } from './element-ways';

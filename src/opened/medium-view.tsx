@@ -72,7 +72,8 @@ export function Picture({ src, credit, title }: { src: string; credit?: Credit; 
   );
 }
 
-function CreditLine({ author, license, licenseUrl }: Credit) {
+/** Who made a picture, and under which licence. */
+export function CreditLine({ author, license, licenseUrl }: Credit) {
   return (
     <figcaption className="k-small">
       {author && <bdi>{author}</bdi>}

@@ -1,13 +1,13 @@
 import { isIsoDate, momentOrStart, timeOf } from '../base/dates';
 import { dateLanguage } from '../base/languages';
-import type { BoardTreeEntry } from '../model/board/tree';
 import type { BoardDocument } from '../model/board/types';
 import { loneItem } from '../model/collection/element-tree';
 import { elementEntry, entryRef } from '../model/edit/element-index';
 import { useLocale } from '../shell/language/locale';
+import type { OpenedItem } from './element-content';
 
 /** The dates and the place that are only stated about an element that has no date of its own. */
-export function StatedFacts({ root, item }: { root: BoardDocument; item: BoardTreeEntry }) {
+export function StatedFacts({ root, item }: { root: BoardDocument; item: OpenedItem }) {
   const { locale } = useLocale();
   const entry = elementEntry(root, entryRef(item));
   const { times = [], location } = entry ? loneItem(root, entry) : {};

@@ -24,6 +24,7 @@ export interface PdfDisclosureProps {
   /** As for the viewer. */
   src: string;
   title: string;
+  initialPage?: number;
 }
 
 export interface PdfPageCanvasProps {

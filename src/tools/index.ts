@@ -17,6 +17,6 @@ export const CollectedTool = lazyScreen(() =>
   import('./public-tool/collected-tool').then((module) => module.CollectedTool),
 );
 
-export const WorkPassCard = lazyScreen(() =>
-  import('./work-pass/work-pass-card').then((module) => module.WorkPassCard),
+export const CollectedPass = lazyScreen(() =>
+  import('./work-pass/collected-pass').then((module) => module.CollectedPass),
 );

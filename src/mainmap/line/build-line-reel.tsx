@@ -4,6 +4,7 @@ import type { MapItem } from '../items/map-item';
 import { itemKind } from '../operations/places/activate-item';
 import { derived } from '../state/selector';
 import { buildLineCards } from './cards/build-line-cards';
+import { ElementWays } from './cards/opened-card';
 import { isWebsite } from './cards/website/website-items';
 import { LaunchCard } from './launch-card';
 import { LineWebsiteView } from './line-website';
@@ -19,8 +20,8 @@ const REEL_RULES: readonly CardRule[] = [
   {
     applies: ({ item: { node } }) =>
       !!node?.elementPresentation?.lineWebsite && !node.officialDefinitionId && !node.functionModelId,
-    cards: ({ item: { node, title } }) => [
-      { key: 'line-website', title, isSource: true, draw: () => <LineWebsiteView node={node!} /> },
+    cards: ({ item }) => [
+      { key: 'line-website', title: item.title, isSource: true, draw: () => <WebsiteCard item={item} /> },
     ],
   },
   {
@@ -36,6 +37,13 @@ const REEL_RULES: readonly CardRule[] = [
   { applies: ({ item }) => isIntroduced(item), cards: introducedCards },
   { applies: () => true, cards: buildLineCards },
 ];
+
+/** The page of an element, and below it where else the element leads. */
+function WebsiteCard({ item }: { item: MapItem }) {
+  const { node, board } = item;
+  if (!node) return null;
+  return <LineWebsiteView node={node}>{board && <ElementWays {...{ item, node, board }} />}</LineWebsiteView>;
+}
 
 /** The person and public entries, unless their own card says it all, as those of web sites and tools do. */
 const isIntroduced = ({ node, system, publicElement }: MapItem): boolean =>

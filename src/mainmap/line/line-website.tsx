@@ -1,12 +1,12 @@
-import type { CSSProperties } from 'react';
+import type { CSSProperties, ReactNode } from 'react';
 import { readableTextColor } from '../../base/colours';
 import { LINE_WEBSITE_LABELS } from '../../content/texts/sharing/line-website-labels';
 import type { BoardNode } from '../../model/board/types';
 import { useLocale } from '../../shell/language/locale';
 import { LineWebsiteSectionView } from '../../ui/cards/line-website-section';
 
-/** The web page that an element shows in place of its cards. */
-export function LineWebsiteView({ node }: { node: BoardNode }) {
+/** The web page that an element shows in place of its cards. `children` follow it. */
+export function LineWebsiteView({ node, children }: { node: BoardNode; children?: ReactNode }) {
   const { p } = useLocale();
   const website = node.elementPresentation?.lineWebsite;
   if (!website) return null;
@@ -24,6 +24,7 @@ export function LineWebsiteView({ node }: { node: BoardNode }) {
           </div>
         ))}
       </div>
+      {children}
     </section>
   );
 }

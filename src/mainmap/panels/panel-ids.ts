@@ -5,6 +5,7 @@ export type ToolPanelId =
   | 'more'
   | 'profile'
   | 'edit'
+  | 'form'
   | 'messenger'
   | 'contacts'
   | 'apps'

@@ -3,6 +3,7 @@ import { type LocalizedText, localizedText, sameText } from '../../base/language
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
+import { WORDS } from '../../content/texts/words';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { openItem } from '../items/find-item';
 import type { Selector } from '../state/selector';
@@ -99,6 +100,11 @@ export const TOOL_PANELS: Readonly<Record<ToolPanelId, ToolPanel>> = {
     name: sameText('Element gestalten'),
     title: (state, host) => openItem(state, host)?.title,
     body: lazyScreen(() => import('./edit-panel').then((module) => module.EditPanel)),
+  },
+  form: {
+    name: WORDS.edit,
+    body: lazyScreen(() => import('./form-panel').then((module) => module.FormPanel)),
+    isDialog: true,
   },
   profile: {
     name: MAP,

@@ -2,10 +2,12 @@ import { type CSSProperties, memo, useEffect, useState } from 'react';
 import { isDarkPaper } from '../../base/colours';
 import { BOARD_BACKGROUNDS } from '../../content/looks/card-palettes';
 import { CANVAS_LABEL } from '../../content/texts/open-map-labels';
+import { ElementEditor } from '../../elements';
 import { translatedTitle } from '../../model/board/shown-title';
 import { useLocale } from '../../shell/language/locale';
 import { openMapsOnOrder } from '../../shell/main-map-records';
 import { useDocumentTitle } from '../../ui/document-title';
+import { lazyScreen } from '../../ui/lazy-screen';
 import { pageHistory } from '../../ui/overlay/history';
 import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
 import { StudioPanel } from '../panels/studio-panel';
@@ -31,6 +33,8 @@ import { answerKey } from './keys';
 import { Viewport } from './surface/viewport';
 import { useBackground, useBoard, useCanvas, useCanvasState, useDarkPaper } from './use-canvas';
 
+const OpenedCards = lazyScreen(() => import('./surface/opened-cards').then((module) => module.OpenedCards));
+
 /** The open board as a free canvas, with all tools around it. */
 export const CanvasView = memo(() => {
   const canvas = useCanvas();
@@ -41,6 +45,7 @@ export const CanvasView = memo(() => {
   const isDark = isDarkPaper(BOARD_BACKGROUNDS[background]);
   const isOwnGround = useBoard((board) => board.background === background);
   const presenting = useCanvasState((state) => state.presenting);
+  const isOpened = useCanvasState(({ opened }) => opened.length > 0);
   const layer = useBackSteps();
   const { p, locale } = useLocale();
   useDocumentTitle(
@@ -86,13 +91,33 @@ export const CanvasView = memo(() => {
         <Inert inert={isBusy}>
           {presenting ? <PresentationControls /> : <Bars />}
           {!presenting && <StudioPanel />}
+          {isOpened && <OpenedCards />}
           {/* Last, so that the tools are one step of the Tab key before the board, however many cards it has. */}
           <Viewport />
         </Inert>
       </InsideOverlay>
+      <WorkEditor />
     </main>
   );
 });
+
+/** Works are written above the board, as everywhere else. */
+function WorkEditor() {
+  const { store, studio } = useCanvas();
+  const root = useStudioState((state) => state.root);
+  const { past, future } = useStudioState(({ history }) => history);
+  return (
+    <ElementEditor
+      key={root.id}
+      {...studio.host}
+      rootBoard={root}
+      onUndo={store.undo}
+      onRedo={store.redo}
+      canUndo={past.length > 0}
+      canRedo={future.length > 0}
+    />
+  );
+}
 
 function Bars() {
   return (

@@ -4,6 +4,7 @@ import type { StudioTool } from '../../content/vocabulary/canvas-tools';
 import { carryInk } from '../../model/board/ink-on-cards';
 import type { BoardDocument, Day, EdgeStyle, StrokeBrush } from '../../model/board/types';
 import type { LinkSuggestion } from '../../model/canvas/suggest-links';
+import type { ElementRef } from '../../model/records/element-ref';
 import { type CanvasTutorial, runningTutorial } from '../core/running-tutorial';
 import type { Studio } from '../core/studio';
 import { type Camera, createCamera } from './camera';
@@ -33,6 +34,8 @@ export interface CanvasState {
   search: string;
   dateFilter: Day;
   datePlayback: boolean;
+  /** The element that was opened from its card, and those that were opened from there. */
+  opened: readonly ElementRef[];
   presenting: boolean;
   presentationIndex: number;
   minimap: boolean;
@@ -60,6 +63,7 @@ const START: CanvasState = {
   search: '',
   dateFilter: '',
   datePlayback: false,
+  opened: [],
   presenting: false,
   presentationIndex: 0,
   minimap: true,

@@ -4,6 +4,7 @@ import { fillText } from '../../base/text';
 import { BOARD_BACKGROUNDS } from '../../content/looks/card-palettes';
 import { DESIGN_LABELS as D } from '../../content/texts/design-labels';
 import { STUDIO_LABELS as S } from '../../content/texts/studio-labels';
+import { WORDS } from '../../content/texts/words';
 import type { Arrangement } from '../../model/board/arrange-nodes';
 import { nodesById } from '../../model/board/board-path';
 import { shownTitle } from '../../model/board/shown-title';
@@ -19,6 +20,7 @@ import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { hasPanelsBeside } from '../canvas/commands/camera';
 import { keepSelectionInSight } from '../canvas/commands/keep-in-sight';
 import { arrangeSelection, changeEdge, nestSelection, patchSelection } from '../canvas/commands/selection';
+import { openWhole } from '../canvas/surface/open-whole';
 import {
   useBoard,
   useCanvas,
@@ -127,6 +129,12 @@ function CardActions({ nodes }: { nodes: readonly BoardNode[] }) {
   const isStorage = isStorageFrame(node);
   return (
     <ActionGrid>
+      {nodes.length === 1 && !isStorage && (
+        <GridAction onClick={() => openWhole(canvas, node.id)}>
+          <Icon name="forward" />
+          {p(WORDS.open)}
+        </GridAction>
+      )}
       {node.submapId && (
         <GridAction onClick={() => openSubBoard(canvas.studio, node)}>
           <Icon name="open" />

@@ -36,10 +36,10 @@ interface LayerPanelsProps
 
 const ColourPanel = lazyScreen(() => import('./colour-panel').then((module) => module.ColourPanel));
 const ListsPanel = lazyScreen(() => import('./lists-panel').then((module) => module.ListsPanel));
-const ElementPanel = lazyScreen(() => import('../content/element-panel').then((module) => module.ElementPanel));
+const ElementPanel = lazyScreen(() => import('../../opened').then((module) => module.ElementPanel));
 const ArchiveSheet = lazyScreen(() => import('../content/archive-sheet').then((module) => module.ArchiveSheet));
 const FilesSheet = lazyScreen(() => import('../content/files-sheet').then((module) => module.FilesSheet));
-const EditSheet = lazyScreen(() => import('../content/edit-sheet').then((module) => module.EditSheet));
+const EditSheet = lazyScreen(() => import('../../ui/records/edit-sheet').then((module) => module.EditSheet));
 const PacketLayer = lazyScreen(() => import('../reading/packet-layer').then((module) => module.PacketLayer));
 const MagazineLayer = lazyScreen(() => import('../reading/magazine-layer').then((module) => module.MagazineLayer));
 const DeskLayer = lazyScreen(() => import('../reading/desk-layer').then((module) => module.DeskLayer));
@@ -171,6 +171,7 @@ export function LayerPanels(props: LayerPanelsProps) {
           {...{ root, onClose }}
           element={active.ref}
           onReopen={() => layers.open(active)}
+          history={false}
         />
       )}
       {active?.kind === 'magazine' && <MagazineLayer {...project} onClose={onClose} />}

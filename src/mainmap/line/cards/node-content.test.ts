@@ -17,16 +17,16 @@ const PAGE = { url: 'https://a.example/text', source: 'https://a.example' };
 const PDF = { url: 'https://a.example/Plan.PDF?v=2', source: 'https://a.example' };
 
 test.each<[string, NodeKind, Partial<BoardNode>, string, boolean]>([
-  ['a note', 'note', {}, 'card', false],
-  ['a page that was read', 'link', PAGE, 'source', true],
+  ['a note', 'note', {}, 'text', false],
+  ['a page that was read', 'link', PAGE, 'text', true],
   ['a PDF on the web', 'link', PDF, 'pdf', false],
   ['a PDF file with a source', 'file', { assetId: 'plan', source: 'Archiv' }, 'pdf', false],
-  ['another file', 'file', { assetId: 'photo' }, 'card', false],
+  ['another file', 'file', { assetId: 'photo' }, 'text', false],
   ['a film', 'video', { assetId: 'film' }, 'video', false],
-  ['a film without its file', 'video', { assetId: 'gone' }, 'card', false],
+  ['a film without its file', 'video', { assetId: 'gone' }, 'text', false],
   ['a photo', 'image', { assetId: 'photo' }, 'picture', false],
   ['a note with a cover', 'note', presented({ cover }), 'picture', false],
-  ['an order', 'map', { submapId: 'inner' }, 'order', false],
+  ['an order', 'map', { submapId: 'inner' }, 'text', false],
   [
     'an order with a preview picture',
     'map',

@@ -7,8 +7,7 @@ import { CONTAIN_CROP, DEFAULT_IMAGE_CROP, type ImageCrop } from '../../../model
 import { recognizeStructuredBody } from '../../../model/tool-records/structured-body';
 
 /** What the card of an element shows: the first that applies. */
-type NodeContent =
-  'animals' | 'work-pass' | 'source' | 'pack' | 'pdf' | 'block' | 'video' | 'picture' | 'order' | 'card';
+type NodeContent = 'animals' | 'work-pass' | 'pack' | 'pdf' | 'block' | 'video' | 'picture' | 'text';
 
 export interface NodeLook {
   content: NodeContent;
@@ -34,13 +33,12 @@ function contentOf(node: BoardNode, { media, picture, pdf }: Omit<NodeLook, 'con
   const { learningPack, studio } = node.elementPresentation ?? {};
   if (learningPack) return 'animals';
   if (recognizeStructuredBody(node)?.kind === 'dopus') return 'work-pass';
-  if (node.source && node.url && !isPdfAddress(node.url)) return 'source';
+  if (node.source && node.url && !isPdfAddress(node.url)) return 'text';
   if (studio) return 'pack';
   if (pdf) return 'pdf';
   if (node.operation) return 'block';
   if (node.kind === 'video' && media) return 'video';
-  if (picture) return 'picture';
-  return node.submapId ? 'order' : 'card';
+  return picture ? 'picture' : 'text';
 }
 
 /** One reads it by scrolling, and turns to the next card only at its end. */

@@ -31,8 +31,8 @@ export function orderCards({ item, source }: LineView, node: BoardNode, inner: B
   const cards = sortByLineOrder(inner.nodes, lineOrder).map((entry) =>
     lineNodeCard(nodeItem(entry, inner, source.board.id)),
   );
-  const hasText = node.kind !== 'map' && node.body.trim() !== '';
-  const own = hasText || hasBoardAndAddress(node) ? [lineNodeCard(item)] : [];
+  const hasText = node.body.trim() !== '';
+  const own = hasText || hasBoardAndAddress(node) ? [lineNodeCard(item, cards.length > 0)] : [];
   if (own.length + cards.length > 0) return [...own, ...cards];
   return [{ key: 'empty-order', itemId: item.id, title: item.title, draw: () => <EmptyOrderCard item={item} /> }];
 }

@@ -41,8 +41,8 @@ export function navigateStandardOrder(map: MapHandle, target: OrderTarget): void
   rewriteMapHistory(map);
 }
 
-/** Opens the line of an element above the open standard order. Closing it returns to the order, at the same place. */
-export function openElementRef(map: MapHandle, ref: ElementRef, place: ListPlace): void {
+/** Opens the line of an element above the open one. Closing it returns there, in a standard order at the same place. */
+export function openElementRef(map: MapHandle, ref: ElementRef, place: ListPlace | null = null): void {
   const { store, host } = map;
   const entry = findElement(host().getRoot(), ref);
   if (!entry) return;

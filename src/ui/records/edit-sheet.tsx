@@ -1,31 +1,35 @@
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
 import { WORDS } from '../../content/texts/words';
+import type { BoardDocument } from '../../model/board/types';
 import { entryToday } from '../../model/element/due';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
-import { Sheet } from '../../ui/overlay/sheet';
-import { useCloseWhenGone } from '../../ui/overlay/use-close-when-gone';
-import { EditForm } from '../../ui/records/entry-forms';
-import { useKnownElement } from '../../ui/records/known-element';
-import { useProjectChanges } from '../../ui/records/use-project-changes';
-import { useToday } from '../../ui/use-minute';
-import type { WorkspacePageProps } from '../page-props';
+import { Sheet } from '../overlay/sheet';
+import { useCloseWhenGone } from '../overlay/use-close-when-gone';
+import type { ProjectAccessWithUndo } from '../project-access';
+import { useToday } from '../use-minute';
+import { EditForm } from './entry-forms';
+import { useKnownElement } from './known-element';
+import { useProjectChanges } from './use-project-changes';
 
-interface EditSheetProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'> {
+interface EditSheetProps extends ProjectAccessWithUndo {
+  root: BoardDocument;
   element: ElementRef;
   onClose(): void;
   onReopen(): void;
+  /** False where the screen keeps the steps of the history itself. */
+  history?: false;
 }
 
 /** A sheet with the form for an element. */
-export function EditSheet({ root, element, onClose, onReopen, ...project }: EditSheetProps) {
+export function EditSheet({ root, element, onClose, onReopen, history, ...project }: EditSheetProps) {
   const { p } = useLocale();
   const { trouble, change } = useProjectChanges(project);
   const entry = useKnownElement(entryToday(root, element, useToday()));
   useCloseWhenGone(!entry, onClose);
   if (!entry) return null;
   return (
-    <Sheet open onClose={onClose} history={false} long title={p(WORDS.edit)}>
+    <Sheet open onClose={onClose} history={history} long title={p(WORDS.edit)}>
       <EditForm
         {...{ root, entry, onClose, onReopen }}
         category="inbox"

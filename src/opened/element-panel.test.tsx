@@ -1,20 +1,20 @@
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import '../../ui/styles/index.css';
-import { addDays, localDateOf, localTime, utcText } from '../../base/dates';
-import { PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
-import { createOperation } from '../../model/blocks/registry';
-import { editStandardElement } from '../../model/element/edit-element';
-import { setArchived } from '../../model/element/marks';
-import { setStandardRecord, standardRecordOf } from '../../model/element/standard-record';
-import { readFileAsset } from '../../model/files/board-asset';
-import { LocaleProvider } from '../../shell/language/locale';
-import { readStoredJson } from '../../shell/stored';
-import { boardOf, element, projectOf } from '../../testing/boards';
-import river from '../../testing/river.webm?url';
-import { show } from '../../testing/show';
-import { studioFor } from '../../testing/studio-for';
-import { EditSheet } from './edit-sheet';
+import '../ui/styles/index.css';
+import { addDays, localDateOf, localTime, utcText } from '../base/dates';
+import { PDF_PAGE_SOURCE } from '../content/vocabulary/element-provenance';
+import { createOperation } from '../model/blocks/registry';
+import { editStandardElement } from '../model/element/edit-element';
+import { setArchived } from '../model/element/marks';
+import { setStandardRecord, standardRecordOf } from '../model/element/standard-record';
+import { readFileAsset } from '../model/files/board-asset';
+import { LocaleProvider } from '../shell/language/locale';
+import { readStoredJson } from '../shell/stored';
+import { boardOf, element, projectOf } from '../testing/boards';
+import river from '../testing/river.webm?url';
+import { show } from '../testing/show';
+import { studioFor } from '../testing/studio-for';
+import { EditSheet } from '../ui/records/edit-sheet';
 import { ElementPanel } from './element-panel';
 
 const unused = {

@@ -1,22 +1,24 @@
 import { useEffect, useRef } from 'react';
-import { readQuery, searchForm } from '../../base/text';
-import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
-import { shownTitle } from '../../model/board/shown-title';
-import type { BoardTreeEntry } from '../../model/board/tree';
-import type { BoardDocument } from '../../model/board/types';
-import { entryRef, findElement } from '../../model/edit/element-index';
-import { elementTitle } from '../../model/edit/naming';
-import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
-import { ElementContents, elementContent, useElementWays } from '../../opened';
-import { useLocale } from '../../shell/language/locale';
-import { useFoundPassage } from '../../ui/motion/use-found-passage';
-import { closeConfirmation } from '../../ui/notices/confirm-stored';
-import { pageHistory } from '../../ui/overlay/history';
-import { Sheet } from '../../ui/overlay/sheet';
-import { useCloseWhenGone } from '../../ui/overlay/use-close-when-gone';
-import type { ProjectAccessWithUndo } from '../../ui/project-access';
-import { recognizedDetail } from '../../ui/records/element-detail';
-import { breakableName } from '../../ui/tiles/breakable-name';
+import { readQuery, searchForm } from '../base/text';
+import type { StandardOrderKey } from '../content/categories/standard-order-keys';
+import { shownTitle } from '../model/board/shown-title';
+import type { BoardTreeEntry } from '../model/board/tree';
+import type { BoardDocument } from '../model/board/types';
+import { entryRef, findElement } from '../model/edit/element-index';
+import { elementTitle } from '../model/edit/naming';
+import { type ElementRef, elementKey, isElementRef } from '../model/records/element-ref';
+import { useLocale } from '../shell/language/locale';
+import { useFoundPassage } from '../ui/motion/use-found-passage';
+import { closeConfirmation } from '../ui/notices/confirm-stored';
+import { pageHistory } from '../ui/overlay/history';
+import { Sheet } from '../ui/overlay/sheet';
+import { useCloseWhenGone } from '../ui/overlay/use-close-when-gone';
+import type { ProjectAccessWithUndo } from '../ui/project-access';
+import { recognizedDetail } from '../ui/records/element-detail';
+import { breakableName } from '../ui/tiles/breakable-name';
+import { elementContent } from './element-content';
+import { ElementContents } from './element-contents';
+import { useElementWays } from './element-ways';
 
 interface ElementPanelProps {
   root: BoardDocument;
@@ -28,11 +30,13 @@ interface ElementPanelProps {
   onOpen(ref: ElementRef): void;
   onOpenMap(boardId: string): void;
   /** Opens the built-in list that does what one of the maker's tools promises. */
-  onOrder(order: StandardOrderKey): void;
+  onOrder?(order: StandardOrderKey): void;
   /** Opens the form for an element of the person's, or the editor for a work. */
   onEdit(ref: ElementRef, isWork: boolean): void;
   onClose(): void;
   project: ProjectAccessWithUndo;
+  /** It has a step of its own in the history. Otherwise the screen keeps those itself. */
+  hasHistory?: boolean;
 }
 
 /** A sheet with the content of an element. */
@@ -57,6 +61,7 @@ function OpenElement({
   onOrder,
   onEdit,
   onClose,
+  hasHistory = false,
 }: OpenElementProps) {
   useEffect(closeConfirmation, []);
   const { locale } = useLocale();
@@ -81,7 +86,7 @@ function OpenElement({
     <Sheet
       open
       onClose={onClose}
-      history={false}
+      history={hasHistory ? undefined : false}
       long
       className={isPaper ? 'k-opened-paper' : undefined}
       title={heading}

@@ -1,0 +1,27 @@
+import { useState } from 'react';
+import { EditSheet } from '../../ui/records/edit-sheet';
+import { findItem } from '../items/find-item';
+import { refOfItem } from '../items/map-item';
+import { openPanelAboveLine } from '../operations/places/panels';
+import { useMap, useMapState } from '../state/map-context';
+
+/** The form for an element, on whichever board it lies. */
+export function FormPanel() {
+  const map = useMap();
+  const root = useMapState((_, host) => host.rootBoard);
+  // The form stays when another window deletes the element.
+  const [element] = useState(() => {
+    const state = map.store.getState();
+    const item = findItem(state, map.host(), state.panelNodeId ?? '');
+    return item && refOfItem(item);
+  });
+  const { getRoot, onDocumentChange, onUndo } = map.host();
+  if (!element) return null;
+  return (
+    <EditSheet
+      {...{ root, element, getRoot, onDocumentChange, onUndo }}
+      onClose={() => map.store.setState({ toolPanel: null })}
+      onReopen={() => openPanelAboveLine(map, 'form')}
+    />
+  );
+}

@@ -1,0 +1,44 @@
+import { useEffect, useState } from 'react';
+import { editWork } from '../../../elements';
+import type { ElementRef } from '../../../model/records/element-ref';
+import { ElementPanel } from '../../../opened';
+import { EditSheet } from '../../../ui/records/edit-sheet';
+import { useStudioState } from '../../view/studio-context';
+import { useCanvas, useCanvasState } from '../use-canvas';
+
+/** An opened card with all that it holds, and what was opened from there. Each step back closes one of them. */
+export function OpenedCards() {
+  const canvas = useCanvas();
+  const { store } = canvas;
+  const root = useStudioState((state) => state.root);
+  const opened = useCanvasState((state) => state.opened);
+  const [edited, setEdited] = useState<ElementRef>();
+  // A tapped reminder leaves the canvas whatever is open, and it may be shown again later.
+  useEffect(() => () => canvas.state.setState({ opened: [] }), [canvas]);
+  const show = (next: readonly ElementRef[]) => canvas.state.setState({ opened: next });
+  const project = { ...canvas.studio.host, onUndo: store.undo };
+  return (
+    <>
+      <ElementPanel
+        {...{ root, project }}
+        element={opened.at(-1)}
+        hasHistory
+        onOpen={(ref) => show([...opened, ref])}
+        onClose={() => show(opened.slice(0, -1))}
+        onOpenMap={(boardId) => {
+          show([]);
+          store.openBoard(boardId);
+        }}
+        onEdit={(ref, isWork) => (isWork ? editWork(ref) : setEdited(ref))}
+      />
+      {edited && (
+        <EditSheet
+          {...{ root, ...project }}
+          element={edited}
+          onClose={() => setEdited(undefined)}
+          onReopen={() => setEdited(edited)}
+        />
+      )}
+    </>
+  );
+}
