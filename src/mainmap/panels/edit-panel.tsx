@@ -5,7 +5,7 @@ import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { nodesById } from '../../model/board/board-path';
 import { translatedTitle } from '../../model/board/shown-title';
 import type { BoardNode } from '../../model/board/types';
-import { elementDisplayName, renameNode } from '../../model/edit/naming';
+import { elementDisplayName } from '../../model/edit/naming';
 import { type ElementPresentation, elementPresentationOf } from '../../model/records/element-presentation';
 import { LONGEST_BODY } from '../../model/records/limits';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
@@ -21,6 +21,7 @@ import { openItem } from '../items/find-item';
 import { openPanel } from '../operations/places/panels';
 import { enterInteriorLink, openInteriorLink, setNodeCrop } from '../operations/tiles/open-element';
 import { requestImage } from '../operations/tiles/order-design';
+import { renameItem } from '../operations/tiles/patch-item';
 import { setCoverFromUrl } from '../operations/tiles/set-cover';
 import { deleteNode, openElementPanel, transferItem } from '../operations/tiles/transfer';
 import { useMap, useMapState } from '../state/map-context';
@@ -59,7 +60,7 @@ function ElementFields({ node }: { node: BoardNode }) {
           maxLength={120}
           readOnly={node.locked}
           value={translatedTitle(elementDisplayName(node, board), locale)}
-          onChange={(name) => map.host().onChange(renameNode(map.host().getBoard(), node.id, name))}
+          onChange={(name) => renameItem(map, node, name)}
         />
       </PanelField>
       <PanelField label={<span lang="de">Inhalt</span>}>

@@ -117,6 +117,14 @@ describe('desk folders', () => {
     expect(moveDeskItemsToCategory(back, [a], 'bib')).toBe(back);
   });
 
+  test('have one name, whichever of their two cards gets it', () => {
+    const { root, ref, mapRef } = createDeskFolder(onDesk, [a], 'Sommer');
+    const namesOf = (after: BoardDocument) => [ref, mapRef].map((card) => findElement(after, card)!.node.text);
+    for (const card of [ref, mapRef]) {
+      expect(namesOf(updateElementFields(root, card, { text: 'Reise' }))).toEqual(['Reise', 'Reise']);
+    }
+  });
+
   test('can be nested, but not in themselves', () => {
     const inner = createDeskFolder(root, [a], 'Karten', mapRef);
     expect(listDeskFolders(inner.root).map(({ title, members }) => [title, members])).toEqual([

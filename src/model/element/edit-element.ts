@@ -1,12 +1,13 @@
 import { isIsoDateOrEmpty, localDateOf, timeOf, utcText } from '../../base/dates';
 import { refuse } from '../../base/refuse';
+import { DESK_FOLDER_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardNode } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
 import type { NodePatch } from '../edit/node-patch';
 import { patchElement } from '../edit/patch-element';
 import { forgetAddress } from '../edit/removing/former-address';
 import { updateRecord } from '../edit/update-record';
-import type { ElementRef } from '../records/element-ref';
+import { type ElementRef, sameElementRef } from '../records/element-ref';
 import { EMPTY_STANDARD_RECORD, isStandardDate } from '../records/standard-record';
 import { recurrenceOf } from './due';
 import { isExternal } from './external';
@@ -19,11 +20,23 @@ import { touchRecord } from './standard-record';
 export function changeElement(draft: Draft, ref: ElementRef, patch: NodePatch): void {
   if (patch.url !== undefined) forgetAddress(draft, ref, patch.url);
   const changes = losesReminder(draft, ref, patch) ? { ...patch, reminderEnabled: false } : patch;
+  const others = patch.text === undefined ? [] : otherCardsOfFolder(draft, ref);
   draft.changeBoard(ref.boardId, (board) => patchElement(board, ref.nodeId, changes));
+  for (const { boardId, nodeId } of others) {
+    draft.changeBoard(boardId, (board) => patchElement(board, nodeId, { text: patch.text }));
+  }
   const record = draft.record(ref);
   const isRescheduled = 'start' in patch || 'moment' in patch;
   // Otherwise the time that was set on the time line would hide the new date.
   if (isRescheduled && record.orderTable?.at && !isExternal(record)) updateRecord(draft, ref, { orderTable: {} });
+}
+
+/** A folder of the reading desk has two cards on the free canvas, its own and that of its map, which share its name. */
+function otherCardsOfFolder(draft: Draft, ref: ElementRef): readonly ElementRef[] {
+  const isFolder = (other: ElementRef) => draft.record(other).element?.originSource === DESK_FOLDER_SOURCE;
+  const folder = draft.record(ref).functionalMap?.context;
+  if (folder) return isFolder(folder) ? [folder] : [];
+  return isFolder(ref) ? draft.records.find(({ functionalMap }) => sameElementRef(functionalMap?.context, ref)) : [];
 }
 
 /** Whether its reminder would never come, but stand there as if it did. What repeats reminds again on its next date. */

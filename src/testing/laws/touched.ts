@@ -19,8 +19,8 @@ const DONE = [
 ];
 /** What repeats is open again, at its next date. */
 const TICK = [...DONE, ...DAYS, 'skippedClock'];
-/** An order is called as its card. */
-const NAME = ['text', 'elementPresentation.name', 'autoNamed', 'ruvEvidence', 'inside.title'];
+/** An order is called as its card, and both cards of a folder of the reading desk have one name. */
+const NAME = ['text', 'elementPresentation.name', 'autoNamed', 'ruvEvidence', 'inside.title', 'inside.text'];
 /** Where it came from goes with its address. */
 const ADDRESS = ['url', 'element.sourceURI', 'element.originSource'];
 const NEW = ['new', 'about.order'];

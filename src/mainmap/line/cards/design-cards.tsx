@@ -2,7 +2,6 @@ import { DESIGN_LABELS } from '../../../content/texts/design-labels';
 import { PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels';
 import { nodesById } from '../../../model/board/board-path';
 import { resizeNodeSpan } from '../../../model/board/tile-grid';
-import { renameNode } from '../../../model/edit/naming';
 import { useLocale } from '../../../shell/language/locale';
 import { ElementDesignSurface, OrderDesignSurface } from '../../../ui/design';
 import { MotifActionButton } from '../../../ui/icons/motif-icon';
@@ -13,6 +12,7 @@ import { arrangeTiles } from '../../operations/tiles/arrange-tiles';
 import { openCreateForm } from '../../operations/tiles/line-create';
 import { enterInteriorLink, openInteriorLink, setNodeCrop } from '../../operations/tiles/open-element';
 import { applyOrderDesign, openToolbox, requestImage } from '../../operations/tiles/order-design';
+import { renameItem } from '../../operations/tiles/patch-item';
 import { useMap, useMapState } from '../../state/map-context';
 
 /** What can be designed: one element, the order on show, the public page. */
@@ -64,7 +64,7 @@ export function ElementDesignCard() {
       flexible={trail.length > 1}
       onPatch={(changes) => node && host.onPatch(node.id, changes)}
       onSelect={(id) => map.store.setState({ panelNodeId: id })}
-      onName={(name) => node && host.onChange(renameNode(host.getBoard(), node.id, name))}
+      onName={(name) => node && renameItem(map, node, name)}
       onSize={(span) => node && host.onChange(resizeNodeSpan(host.getBoard(), node.id, span))}
       onCrop={(crop, span) => node && setNodeCrop(map, node.id, crop, span)}
       onImage={(kind, id) => requestImage(map, { kind, nodeId: id })}

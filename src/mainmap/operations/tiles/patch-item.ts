@@ -1,5 +1,8 @@
+import { nodesById } from '../../../model/board/board-path';
+import { isDefinitionBound } from '../../../model/board/node-definition';
 import type { BoardNode } from '../../../model/board/types';
 import { editRoot } from '../../../model/edit/edit-root';
+import { renameNode } from '../../../model/edit/naming';
 import { tick } from '../../../model/element/done';
 import { editElement } from '../../../model/element/edit-element';
 import { elementKey } from '../../../model/records/element-ref';
@@ -26,6 +29,16 @@ export function patchItem({ host }: MapHandle, { node, board }: ElementItem, pat
       }),
     { undoKey: `${elementKey(ref)}:${Object.keys(patch).join(',')}` },
   );
+}
+
+/** Gives an element of the open board the typed name. */
+export function renameItem({ host }: MapHandle, { id }: BoardNode, typed: string): void {
+  const { getBoard, onChange, onPatch } = host();
+  const renamed = renameNode(getBoard(), id, typed);
+  if (renamed === getBoard()) return;
+  const node = nodesById(renamed.nodes).get(id)!;
+  if (isDefinitionBound(node)) onChange(renamed);
+  else onPatch(id, { text: node.text });
 }
 
 /** Sets an element's day and moment, each of which may be empty. */
