@@ -60,8 +60,7 @@ test('a window of an older version begins again once, when nobody writes in it, 
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await expect.poll(() => starts).toBe(1);
 
-  // The server still has the older version.
-  await openPlace(page, 'Freie Fläche');
+  // The server still has the older version. The free canvas is open again.
   await note('Grace schreiben');
   await page.reload();
   await openPlace(page, 'Freie Fläche');
