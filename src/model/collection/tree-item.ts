@@ -130,7 +130,9 @@ function kindOf(entry: ElementEntry, file: BoardAsset | undefined): ItemKind {
   if (record.mapline?.role === 'reminder') return 'reminder';
   const kind = record.element?.kind ?? elementKindOf(node, file);
   const isText =
-    kind === 'text' || (node.kind === 'list' && isChecklist(node)) || (kind === 'link' && saysMoreThanLink(entry));
+    kind === 'text' ||
+    (node.kind === 'list' && isChecklist(node)) ||
+    (kind === 'link' && !isExternal(record) && saysMoreThanLink(entry));
   if (!isText) return kind;
   if (isTask(entry)) return 'task';
   return isNotedAppointment(entry) ? 'event' : 'text';

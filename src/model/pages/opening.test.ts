@@ -26,6 +26,14 @@ const SITE = 'https://garten.example/beete';
 
 test.each<[what: string, row: ElementRow, opening: Opening]>([
   ['a note to which a site was added', { node: { url: SITE, body: 'Im März' } }, { in: 'contents' }],
+  [
+    'a link of the atlas for which one has set a time',
+    {
+      node: { kind: 'link', url: SITE, moment: '2031-03-04T10:00:00.000Z' },
+      record: { element: { version: 1, kind: 'link', visibility: 'personal', importId: 'catalogue:x' } },
+    },
+    { in: 'contents' },
+  ],
   ['a dated link', { node: { kind: 'link', url: SITE, start: '2031-03-04' } }, { in: 'contents' }],
   ['a paper on the web', { node: { url: `${SITE}/plan.PDF#page=2` } }, { in: 'contents' }],
   ['a site that only this device reaches', { node: { url: 'http://drucker/' } }, { in: 'contents' }],

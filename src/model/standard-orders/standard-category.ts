@@ -26,9 +26,9 @@ export function standardCategoryOf(
  * has added one opens itself, and leads there.
  */
 export function saysMoreThanLink(entry: Pick<ElementEntry, 'node' | 'record' | 'standard'>): boolean {
-  const { kind, body } = entry.node;
+  const { kind, body, moment } = entry.node;
   const order = standardCategoryOf('inbox', entry);
-  // A saved link may have the day on which its page was published.
-  const isPlainLink = order === 'inbox' || (order === 'calendar' && !isNotedAppointment(entry));
+  // A saved link may have the day on which its page was published. Only the person sets a time.
+  const isPlainLink = order === 'inbox' || (order === 'calendar' && !moment && !isNotedAppointment(entry));
   return !isPlainLink || (kind === 'note' && body !== '');
 }
