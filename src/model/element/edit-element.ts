@@ -19,9 +19,9 @@ import { touchRecord } from './standard-record';
  */
 export function changeElement(draft: Draft, ref: ElementRef, patch: NodePatch): void {
   if (patch.url !== undefined) forgetAddress(draft, ref, patch.url);
-  const changes = losesReminder(draft, ref, patch) ? { ...patch, reminderEnabled: false } : patch;
   const others = patch.text === undefined ? [] : otherCardsOfFolder(draft, ref);
-  draft.changeBoard(ref.boardId, (board) => patchElement(board, ref.nodeId, changes));
+  draft.changeBoard(ref.boardId, (board) => patchElement(board, ref.nodeId, patch));
+  if (losesReminder(draft, ref, patch)) draft.changeNode(ref, { reminderEnabled: false });
   for (const { boardId, nodeId } of others) {
     draft.changeBoard(boardId, (board) => patchElement(board, nodeId, { text: patch.text }));
   }
@@ -41,10 +41,11 @@ function otherCardsOfFolder(draft: Draft, ref: ElementRef): readonly ElementRef[
 
 /** Whether its reminder would never come, but stand there as if it did. What repeats reminds again on its next date. */
 function losesReminder(draft: Draft, ref: ElementRef, patch: NodePatch): boolean {
-  if (!('moment' in patch) || 'reminderEnabled' in patch || !draft.find(ref)?.node.reminderEnabled) return false;
+  const { moment, reminderEnabled } = draft.find(ref)?.node ?? {};
+  if (!reminderEnabled || !moment) return !!reminderEnabled;
+  if (!('moment' in patch) || 'reminderEnabled' in patch) return false;
   const standard = draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD;
-  const repeats = !!patch.moment && recurrenceOf({ record: draft.record(ref), standard }) !== 'none';
-  return !repeats && !(timeOf(patch.moment) > Date.now());
+  return recurrenceOf({ record: draft.record(ref), standard }) === 'none' && timeOf(moment) <= Date.now();
 }
 
 /** Applies a person's edit to an element. An empty text clears a date. */

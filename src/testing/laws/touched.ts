@@ -112,6 +112,7 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
     'about.priorityScopes',
     'kind',
     'element.kind',
+    'mapline',
     'finance',
     'contact',
     'inventory',
