@@ -78,7 +78,7 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
       {hasFailed && <Trouble icon="book" title={p(PDF_TEXTS.failed)} />}
       {!hasFailed && !readable && <Loading />}
       {hasToolsAbove && tools}
-      {readable && !simple && <FindForm pdf={readable.pdf} onPage={lookUp} />}
+      {readable && !simple && <FindForm pdf={readable.pdf} page={current} onPage={lookUp} />}
       {readable && simple && <SpokenPageText pdf={readable.pdf} page={current} />}
       {readable && <PdfPages {...{ readable, title, horizontal, zoom, onPage }} onZoom={setZoom} follower={pages} />}
       {readable && simple && pageCount > 1 && (

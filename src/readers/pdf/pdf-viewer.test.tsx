@@ -1,5 +1,5 @@
 import { beforeAll, expect, onTestFinished, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { borrowPdf } from '../../shell/pdf/shared-pdf';
 import { type PdfPage, pdfAddress } from '../../testing/make-pdf';
 import locked from '../../testing/papers/locked.pdf?url';
@@ -165,6 +165,14 @@ test('a search goes to the first hit, and typing on ends it', async () => {
   await page.getByRole('button', { name: 'Im Dokument suchen' }).click();
   const hits = () => [...place.querySelectorAll('option')].map((hit) => hit.value);
   await vi.waitFor(() => expect(hits()).toEqual(['1', '10', '11', '12', '13', '14', '15', '16', '17', '18', '19']));
+  // Who goes on to a page without the words can choose each hit again, the first one included.
+  const list = place.querySelector<HTMLSelectElement>('.hits select')!;
+  await userEvent.fill(field(), '3');
+  await userEvent.keyboard('{Enter}');
+  await vi.waitFor(() => expect(list.value).toBe(''));
+  await userEvent.selectOptions(list, '1');
+  await vi.waitFor(() => expect(field().value).toBe('1'));
+
   await query.fill('KAPITEL 7');
   expect(hits()).toEqual([]);
   await page.getByRole('button', { name: 'Im Dokument suchen' }).click();

@@ -7,11 +7,13 @@ import { findPdfPages } from './find-pdf-pages';
 
 interface FindFormProps {
   pdf: PDFDocumentProxy;
+  /** The page in view. */
+  page: number;
   onPage(page: number): void;
 }
 
 /** Finds all pages that contain a text and goes to the first one. */
-export function FindForm({ pdf, onPage }: FindFormProps) {
+export function FindForm({ pdf, page, onPage }: FindFormProps) {
   const { p } = useLocale();
   const [query, setQuery] = useState('');
   const [hits, setHits] = useState<readonly number[]>();
@@ -56,7 +58,7 @@ export function FindForm({ pdf, onPage }: FindFormProps) {
           {search ? '…' : <Icon name="search" />}
         </button>
       </span>
-      {hits && hits.length > 0 && <Hits pages={hits} onPage={onPage} />}
+      {hits && hits.length > 0 && <Hits pages={hits} current={page} onPage={onPage} />}
       <span role="status">
         {hits?.length === 0 && p(PDF_TEXTS.notFound)}
         {/* The list shows the page to which the search has led, but isn't read out. */}
@@ -70,12 +72,25 @@ export function FindForm({ pdf, onPage }: FindFormProps) {
   );
 }
 
-function Hits({ pages, onPage }: { pages: readonly number[]; onPage(page: number): void }) {
+interface HitsProps {
+  pages: readonly number[];
+  current: number;
+  onPage(page: number): void;
+}
+
+/** Who has left a hit can choose it again: then none is chosen. */
+function Hits({ pages, current, onPage }: HitsProps) {
   const { p } = useLocale();
   const word = p(PDF_TEXTS.page);
+  const isHit = pages.includes(current);
   return (
     <span className="hits">
-      <select aria-label={word} onChange={({ target }) => onPage(Number(target.value))}>
+      <select aria-label={word} value={isHit ? current : ''} onChange={({ target }) => onPage(Number(target.value))}>
+        {!isHit && (
+          <option value="" hidden>
+            {word} …
+          </option>
+        )}
         {pages.map((page) => (
           <option key={page} value={page}>
             {word} {page}
