@@ -57,6 +57,9 @@ test('cards are made, moved, connected and drawn on, and everything is there aft
   await page.keyboard.press('Control+z');
   await expect.poll(() => placeOf(card(page, 'Brot'))).toEqual(start);
   await page.keyboard.press('Control+y');
+  await page.keyboard.press('Escape');
+  await card(page, 'Brot').click({ button: 'right' });
+  await expect(card(page, 'Brot')).toHaveClass(/is-selected/);
 
   // Brought together, two cards can be connected.
   await capture(page, 'Milch');

@@ -11,6 +11,7 @@ import type { MovingLayer } from '../surface/moving-layer';
 import { applyEffect, sceneOf } from './effects';
 import { canvasPreview, NO_POINTERS, stepPointer } from './model';
 import { boardPoint, type CanvasPointerEvent, type CanvasPreview } from './state';
+import { grabbed } from './taps';
 
 /** Controls on cards that handle presses themselves. */
 const CONTROLS = 'input, textarea, select, a, button, .is-selected video, audio';
@@ -139,6 +140,16 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
     else camera.move({ ...view, x: view.x - deltaX * step, y: view.y - deltaY * step });
   };
 
+  /** A right click selects a card, as a tap does. On touch screens, the event comes from a hold, which does so itself. */
+  const onMenu = (event: MouseEvent): void => {
+    const { target } = event;
+    if (!(target instanceof Element) || target.closest(CONTROLS) || pointers.fingers.size > 0) return;
+    const card = target.closest<HTMLElement>('[data-node-id]')?.dataset.nodeId;
+    if (!card) return;
+    event.preventDefault();
+    applyEffect(canvas, { type: 'select', nodes: grabbed(sceneOf(canvas), card) });
+  };
+
   const listening = new AbortController();
   const options = { signal: listening.signal, passive: false };
   viewport.addEventListener('pointerdown', onDown, options);
@@ -148,6 +159,7 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
   viewport.addEventListener('pointercancel', onCancel, options);
   viewport.addEventListener('lostpointercapture', onLost, options);
   viewport.addEventListener('wheel', onWheel, options);
+  viewport.addEventListener('contextmenu', onMenu, options);
   return () => {
     listening.abort();
     previews.cancel();
