@@ -39,6 +39,17 @@ test('the second press of a double click reaches nothing that has come under it 
   await page.getByRole('button', { name: 'Löschen' }).dblClick();
   expect(presses).toEqual(['Speichern', 'Löschen', 'Löschen']);
 
+  // Nor does a third one, unless somebody goes on clicking.
+  for (const [delay, pressed] of [
+    [0, ['Weiter']],
+    [340, ['Weiter', 'Ende']],
+  ] as const) {
+    presses.length = 0;
+    show('Weiter', 'Ende');
+    await page.getByRole('button', { name: 'Weiter' }).click({ clickCount: 3, delay });
+    expect(presses).toEqual(pressed);
+  }
+
   // Nor does it select a text there.
   show('Lesen');
   place.firstElementChild!.addEventListener('click', () => {

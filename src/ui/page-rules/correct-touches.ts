@@ -175,7 +175,9 @@ function ignoreSecondPresses(): void {
   /** Whether a press repeats the first one, and would do something else. */
   const isRepeated = (control: Element, { detail, clientX: x, clientY: y }: MouseEvent, time: number): boolean => {
     if (!first || Math.hypot(x - first.x, y - first.y) > FINGER) return false;
-    const isSecond = detail > 1 || time < shownAt || (isByFinger && time - first.time < DOUBLE_TAP);
+    const isSoon = time - first.time < DOUBLE_TAP;
+    // Who goes on clicking at an even pace means each further click.
+    const isSecond = detail === 2 || time < shownAt || (isSoon && (isByFinger || detail > 2));
     return isSecond && (!isStillThere(first) || (control === first.control && control.matches(TAKES_ONE_PRESS)));
   };
   const click = (event: PointerEvent) => {
