@@ -1,14 +1,16 @@
 import { writeFileSync } from 'node:fs';
 import { expect, type Locator, type Page, test } from '@playwright/test';
-import { findBrowser } from '../platform/commands/browser.mjs';
 import { makePdf } from '../src/testing/make-pdf';
 import { tremblingFingerOn } from './finger.ts';
 import { button as buttons, isSaved } from './steps.ts';
 import { storedProjects, withoutHomepage } from './stored-projects.ts';
 
-// Phones take a finger that has moved by more than 8 px for one that scrolls; on a computer, that would be 15.
-const launchOptions = { executablePath: findBrowser(), args: ['--touch-slop-distance=8'] };
-test.use({ hasTouch: true, launchOptions });
+test.use({
+  hasTouch: true,
+  // Phones take a finger that has moved by more than 8 px for one that scrolls; on a computer, that would be 15.
+  launchOptions: ({ launchOptions }, use) =>
+    use({ ...launchOptions, args: ['--touch-slop-distance=8', ...(launchOptions.args ?? [])] }),
+});
 
 const button = (place: Page | Locator, name: string | RegExp): Locator => buttons(place, name).first();
 

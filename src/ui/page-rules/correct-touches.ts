@@ -167,17 +167,18 @@ function ignoreSecondPresses(): void {
   let presses: readonly number[] = [];
   /** When the page has shown what the first press has done. */
   let shownAt = 0;
-  let isByFinger = false;
+  /** By a finger or a pen. */
+  let isTap = false;
   const press = ({ timeStamp, pointerType }: PointerEvent) => {
     presses = [...presses.slice(-1), timeStamp];
-    isByFinger = pointerType === 'touch';
+    isTap = pointerType !== 'mouse';
   };
   /** Whether a press repeats the first one, and would do something else. */
   const isRepeated = (control: Element, { detail, clientX: x, clientY: y }: MouseEvent, time: number): boolean => {
     if (!first || Math.hypot(x - first.x, y - first.y) > FINGER) return false;
     const isSoon = time - first.time < DOUBLE_TAP;
     // Who goes on clicking at an even pace means each further click.
-    const isSecond = detail === 2 || time < shownAt || (isSoon && (isByFinger || detail > 2));
+    const isSecond = detail === 2 || time < shownAt || (isSoon && (isTap || detail > 2));
     return isSecond && (!isStillThere(first) || (control === first.control && control.matches(TAKES_ONE_PRESS)));
   };
   const click = (event: PointerEvent) => {
