@@ -12,8 +12,8 @@ import { fontOf, layoutText, type Mark, type Measure, type TextStyle } from './t
 /** The text of these cards is only bold when the person wants it, that of all others always. */
 const PLAIN_TITLES: ReadonlySet<BoardNode['kind']> = new Set(['shape', 'quote', 'code']);
 
-/** The words and signs on a card, for a picture of the board. */
-export function cardMarks(node: BoardNode, locale: Locale, measure: Measure): Mark[] {
+/** The words and signs on a card, for a picture of the board. For `facts`, see `cardFacts`. */
+export function cardMarks(node: BoardNode, locale: Locale, measure: Measure, facts = ''): Mark[] {
   if (node.kind === 'symbol') return [symbolMark(node)];
   if (node.kind === 'swatch') return swatchMarks(node, measure);
   const { text, body } = wordsOf(node, locale);
@@ -31,21 +31,29 @@ export function cardMarks(node: BoardNode, locale: Locale, measure: Measure): Ma
     ...foot.marks,
     ...title.marks,
   ];
-  if (!body || node.kind === 'shape') return marks;
-  if (node.kind === 'list' && body === node.body) return [...marks, ...listMarks(node, title.end + 12, measure)];
-  const place = { w: node.w, top: title.end + 12, bottom: node.h - 12 - foot.height, size: textSize(node) };
-  return [...marks, ...layoutText(measure, plain(node), body, place).marks];
+  if (node.kind === 'shape') return marks;
+  const top = title.end + 12;
+  if (node.kind === 'list' && body === node.body) return [...marks, ...listMarks(node, top, measure)];
+  const lay = (words: string, from: number, bottom: number) =>
+    layoutText(measure, plain(node), words, { w: node.w, top: from, bottom, size: textSize(node) });
+  const bottom = node.h - 12 - foot.height;
+  if (!facts || !isTextCard(node)) return body ? [...marks, ...lay(body, top, bottom).marks] : marks;
+  // They stay when the text has to be cut.
+  const end = bottom - lay(facts, 0, bottom).end;
+  const said = body ? lay(body, top, end) : { marks: [], end: top };
+  return [...marks, ...said.marks, ...lay(facts, Math.min(said.end, end), bottom).marks];
 }
 
 const textSize = ({ fontSize }: BoardNode): number => Math.min(fontSize, 17);
 
-const WITH_TAGS: readonly CardContent[] = ['note', 'text', 'quote', 'code', 'link'];
+const TEXTS: readonly CardContent[] = ['note', 'text', 'quote', 'code', 'link'];
 
-/** The date and the shownHashtags, each on a line at the foot of the card. */
+const isTextCard = (node: BoardNode): boolean => TEXTS.includes(cardContent(node, true));
+
+/** The date and the hashtags, each on a line at the foot of the card. */
 function footMarks(node: BoardNode, locale: Locale, measure: Measure): { marks: readonly Mark[]; height: number } {
-  const content = cardContent(node, true);
-  const hasTags = WITH_TAGS.includes(content);
-  const hasDate = hasTags || content === 'task';
+  const hasTags = isTextCard(node);
+  const hasDate = hasTags || cardContent(node, true) === 'task';
   const date = hasDate ? datesOf(node, { today: localDateOf(Date.now()) }, locale).join(' ') : '';
   const lines = [date, hasTags ? shownHashtags(node.tags) : ''].filter(Boolean);
   const size = textSize(node);

@@ -4,13 +4,17 @@ import { SHAPE_OUTLINES } from '../../content/drawings/shape-outlines';
 import { shownFileId } from '../../model/board/files/shown-file';
 import { radians } from '../../model/board/geometry';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
+import { standardRecordOf } from '../../model/element/standard-record';
 import { assetUrl } from '../../model/files/board-asset';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { imageFilterCss, loadImage, roundRectPath } from '../../ui/canvas-drawing';
+import { cardFacts } from '../../ui/records/entry-meta';
 import { cardMarks } from './card-marks';
 import type { Mark } from './text-block';
 
 interface NodeSurroundings {
+  /** The project, in which the cards have their records. */
+  root: BoardDocument;
   board: BoardDocument;
   /** Contains the cards on screen, whose videos show the current frame. */
   container: ParentNode;
@@ -33,8 +37,13 @@ export async function drawBoardNode(context: Context, node: BoardNode, surroundi
   context.globalAlpha = opacity;
   drawBox(context, node, surroundings.scale);
   if (isMedia) drawMedia(context, node, source, surroundings.scale);
-  else for (const mark of cardMarks(node, surroundings.locale, measureWith(context))) drawMark(context, mark);
+  else for (const mark of marksOf(context, node, surroundings)) drawMark(context, mark);
   context.restore();
+}
+
+function marksOf(context: Context, node: BoardNode, { root, board, locale }: NodeSurroundings): readonly Mark[] {
+  const record = standardRecordOf(root, { boardId: board.id, nodeId: node.id });
+  return cardMarks(node, locale, measureWith(context), cardFacts(node, record, locale));
 }
 
 const measureWith = (context: Context) => (text: string, font: string) => {

@@ -13,6 +13,8 @@ interface PictureOptions {
   /** Contains the cards on screen. */
   container: ParentNode;
   locale: Locale;
+  /** The project, if the board is one of its inner ones. */
+  root?: BoardDocument;
   /** Ids of the only nodes to show. */
   selection?: readonly string[];
 }
@@ -25,7 +27,7 @@ export async function exportBoardPicture(board: BoardDocument, options: PictureO
 
 export async function drawBoardPicture(
   board: BoardDocument,
-  { container, locale, selection }: PictureOptions,
+  { container, locale, root = board, selection }: PictureOptions,
 ): Promise<Blob> {
   const { width, height, scale, origin, background, ...content } = pictureLayout(board, selection);
   const canvas = document.createElement('canvas');
@@ -35,7 +37,7 @@ export async function drawBoardPicture(
   context.fillRect(0, 0, width, height);
   context.scale(scale, scale);
   context.translate(-origin.x, -origin.y);
-  const surroundings = { board, container, locale, scale };
+  const surroundings = { root, board, container, locale, scale };
   for (const frame of content.frames) await drawBoardNode(context, frame, surroundings);
   for (const edge of content.edges) drawEdge(context, edge, background);
   for (const card of content.cards) await drawBoardNode(context, card, surroundings);

@@ -93,6 +93,14 @@ describe('the words on a card', () => {
     expect(words(kind, fields)).toEqual(expected);
   });
 
+  test('go on with what is known about the element, however long its text is', () => {
+    for (const body of ['', 'b', 'lang '.repeat(99)]) {
+      const marks = cardMarks(element('x', { body, h: 120 }), 'de', measure, '81,00 €');
+      expect(marks.at(-1)).toMatchObject({ text: '81,00 €' });
+    }
+    expect(cardMarks(element('x', {}, 'task'), 'de', measure, '81,00 €')).toHaveLength(2);
+  });
+
   test('are those of the screen for records and definitions', () => {
     const record = words('note', { text: 'Wort', body: JSON.stringify(mapping), h: 400, w: 400 });
     expect(record.join(' ')).not.toContain('{');

@@ -2,10 +2,11 @@ import type { ReactNode } from 'react';
 import { clockOfNode, type Dated, daysOfNode, timeOf } from '../../base/dates';
 import { type Locale, textForLocale } from '../../base/languages';
 import { DEFAULT_CURRENCY, formatCurrency } from '../../base/numbers/money';
-import { joinLines, westernDigits } from '../../base/text';
+import { joinLines, joinParts, westernDigits } from '../../base/text';
 import { clockText, shortDay } from '../../base/time-formats';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { BoardNode } from '../../model/board/types';
+import { recognizedSum } from '../../model/files/recognition/sum-from-file';
 import type { FinanceFacet, StandardRecord } from '../../model/records/standard-record';
 import { breakableName } from '../tiles/breakable-name';
 import { contactWays } from './record-ways';
@@ -82,6 +83,13 @@ export function recordFacts(
     place?.visited && label('visited'),
   ]);
 }
+
+/** What the card of an element says on a board, in its picture and in its file: also how to reach somebody. */
+export const cardFacts = ({ body }: BoardNode, record: StandardRecord, locale: Locale): string =>
+  // The text of a payment that was read in a file names its sum.
+  recognizedSum(body, locale)
+    ? ''
+    : joinParts(...recordFacts(record, locale), ...contactWays(record).map(({ text }) => text));
 
 /** The papers of a thing that one owns. Lists have no room for them. */
 export function inventoryFacts({ inventory = {} }: StandardRecord, locale: Locale): readonly string[] {

@@ -9,7 +9,7 @@ export const exportPicture = ({ store, parts }: Canvas, selection?: readonly str
     try {
       const { exportBoardPicture } = await import('../../picture/export-board-picture');
       const container = parts.viewport ?? document;
-      await exportBoardPicture(store.getBoard(), { container, locale: pageLocale(), selection });
+      await exportBoardPicture(store.getBoard(), { container, locale: pageLocale(), root: store.getRoot(), selection });
     } catch (error) {
       if (errorCode(error) !== 'export-cancelled') notify('error');
     }

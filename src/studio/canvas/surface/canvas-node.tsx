@@ -4,15 +4,13 @@ import { inkOn } from '../../../model/board/node-style';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { elementTitle } from '../../../model/edit/naming';
 import { standardRecordOf } from '../../../model/element/standard-record';
-import { recognizedSum } from '../../../model/files/recognition/sum-from-file';
 import { useLocale } from '../../../shell/language/locale';
 import { nodeFrameStyle } from '../../../ui/cards/box-style';
 import { NodeCard } from '../../../ui/cards/node-card';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { elementDetail } from '../../../ui/records/element-detail';
-import { recordFacts } from '../../../ui/records/entry-meta';
-import { contactWays } from '../../../ui/records/record-ways';
+import { cardFacts } from '../../../ui/records/entry-meta';
 import { longestWord } from '../../../ui/tiles/breakable-name';
 import { useToday } from '../../../ui/use-minute';
 import { cardName } from '../../core/card-name';
@@ -56,10 +54,7 @@ export const CanvasNode = memo(({ node, files, background, isSelected, isStart, 
     kind !== 'image' ? 'page' : zoom < FAR ? 'tile' : zoom > NEAR ? 'whole' : 'page',
   );
   const record = useStudioState(({ root }) => standardRecordOf(root, { boardId: files.id, nodeId: id }));
-  // The text of a payment that was read in a file names its sum.
-  const facts = recognizedSum(node.body, locale)
-    ? ''
-    : joinParts(...recordFacts(record, locale), ...contactWays(record).map(({ text }) => text));
+  const facts = cardFacts(node, record, locale);
   const classes = [
     'vx-node',
     `vx-node-${kind}`,

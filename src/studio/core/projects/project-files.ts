@@ -56,10 +56,10 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
 
     /** The same for the elements and connections of the open board. */
     async exportBoard(): Promise<boolean> {
-      const { boardToLegacyGraph } = await import('../../../model/convert/board-to-legacy-graph');
+      const { orderFile } = await import('./order-file');
       return exportAs(FILE_NOTICES.ruvLimit, async () => {
         const board = store.getBoard();
-        await saveJson(boardToLegacyGraph(board), fileName(board.title));
+        await saveJson(orderFile(store.getRoot(), board, pageLocale()), fileName(board.title));
       });
     },
 

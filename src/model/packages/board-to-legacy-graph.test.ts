@@ -1,6 +1,10 @@
 import { expect, test } from 'vitest';
 import { composeMoment } from '../../base/dates';
 import { boardOf, connection, element, frozen } from '../../testing/boards';
+import { graphToBoardTree } from '../convert/graph-to-board-tree';
+import { structuredBodySummary } from '../tool-records/structured-body';
+import { newWorkPass } from '../tool-records/work-pass';
+import { workPassToolResult } from '../tool-records/work-pass-list';
 import { boardToLegacyGraph } from './board-to-legacy-graph';
 
 test('a board becomes a flat graph that keeps all texts', () => {
@@ -18,12 +22,20 @@ test('a board becomes a flat graph that keeps all texts', () => {
       { edges: [connection('a', 'b', { label: 'führt zu' })] },
     ),
   );
-  const { id, nodes, relations } = boardToLegacyGraph(board);
+  const { id, nodes, relations } = boardToLegacyGraph(board, ({ id }) => (id === 'd' ? '81,00 €' : ''));
   expect([id, nodes.length]).toEqual(['board', 5]);
   expect(nodes[0]).toMatchObject({ label: long.slice(0, 120).trim(), notes: `${long}\n\nInhalt`, status: 'in-arbeit' });
   expect(nodes[1]).toMatchObject({ notes: '#rot\n\nhttps://example.org/', evidence: { source: 'Buch' } });
   expect(nodes[2]).toMatchObject({ x: 10, y: 10 });
-  expect(nodes[3]!.notes).toBe('Täglich\n\nhttps://example.org/');
+  expect(nodes[3]!.notes).toBe('Täglich\n\n81,00 €\n\nhttps://example.org/');
   expect(nodes[4]).toMatchObject({ date: '2027-04-01', notes: 'Kurs\n\n10:30 – 2027-04-02\n\n#rot #gelb' });
   expect(relations).toMatchObject([{ from: 'a', to: 'b', label: 'führt zu' }]);
+});
+
+test('what a tool has written can be read again', () => {
+  const pass = { ...newWorkPass(), title: 'Krug', artist: 'Ada' };
+  const { body, source } = workPassToolResult(pass);
+  const board = boardOf('board', [element('a', { body, source, tags: 'Kunst' })]);
+  const [card] = graphToBoardTree(boardToLegacyGraph(board, () => '')).nodes;
+  expect(structuredBodySummary(card!)).toContain('dOPUS · Krug');
 });

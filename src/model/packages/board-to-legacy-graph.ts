@@ -1,19 +1,21 @@
 import { clockOfNode, dateOfNode, daysOfNode } from '../../base/dates';
-import { hashtags } from '../../base/text';
+import { shownHashtags } from '../../base/text';
 import { nameFor } from '../board/files/named-files';
 import { boardBounds } from '../board/geometry';
 import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
+import { evidenceOf, GRAPH_STATUS, nodeLabel } from '../convert/graph-node';
 import type { GraphNode, GraphRelation, ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
-import { evidenceOf, GRAPH_STATUS, nodeLabel } from './graph-node';
+import { hasStructuredBody } from '../tool-records/structured-body';
 
 const LONGEST_LABEL = 120;
 const LONGEST_NOTES = 10_000;
 
 /**
  * Converts a single board to the exchange format of older programs: without sub-boards, and limited to a square of 100.
+ * `factsOf` tells what the cards say that isn't in their nodes.
  */
-export function boardToLegacyGraph(board: BoardDocument): ProjectGraph {
+export function boardToLegacyGraph(board: BoardDocument, factsOf: (node: BoardNode) => string): ProjectGraph {
   const { id, title, nodes, edges, ruvHistory = [] } = board;
   const bounds = boardBounds(board);
   const share = (offset: number, size: number) => 10 + (offset / Math.max(1, size)) * 80;
@@ -21,7 +23,7 @@ export function boardToLegacyGraph(board: BoardDocument): ProjectGraph {
     id: node.id,
     label: nodeLabel(node),
     kind: node.ruvKind || node.kind,
-    notes: notesOf(node, board),
+    notes: notesOf(node, board, factsOf(node)),
     status: GRAPH_STATUS[node.status],
     date: dateOfNode(node),
     priority: node.priority ? 'hoch' : 'normal',
@@ -48,12 +50,14 @@ const describeEdge = (edge: BoardEdge): GraphRelation => {
 const paragraphs = (parts: readonly string[]): string => parts.filter(Boolean).join('\n\n');
 
 /** All that the format has no field for. Texts that don't fit into a label come first. */
-function notesOf(node: BoardNode, { assets }: BoardDocument): string {
+function notesOf(node: BoardNode, { assets }: BoardDocument, facts: string): string {
   const { text, body, tags, assetId, url } = node;
+  // With more than the record of a tool in it, that couldn't be read any more.
+  if (hasStructuredBody(node)) return body;
   const isCut = text.length > LONGEST_LABEL;
   const { start, end } = daysOfNode(node);
   const time = [clockOfNode(node), end && end !== start && `– ${end}`].filter(Boolean).join(' ');
   const file = isCut || body ? '' : assetId && `Media: ${nameFor(text, assets[assetId]?.name ?? assetId)}`;
-  const whole = paragraphs([isCut ? text : '', body, time, hashtags(tags), file, url]);
+  const whole = paragraphs([isCut ? text : '', body, facts, time, shownHashtags(tags), file, url]);
   return whole.length <= LONGEST_NOTES ? whole : body || url;
 }
