@@ -86,42 +86,38 @@ const [FRIDAY, MONDAY] = ['2027-03-26T20:10Z', '2027-03-29T07:05Z'].map(Date.par
 /** After a journey, the page begins again. That closes the strip of the clock. */
 const ON_JOURNEY = ['agenda', 'timeline', 'canvas', 'form of the agenda'];
 
-test('a page that was kept open for three days, and on a journey, says the same as a fresh one', async ({
-  context,
-}) => {
-  test.slow();
-  await withoutHomepage(context);
-  await context.clock.install({ time: FRIDAY });
-  const [kept, fresh] = [await context.newPage(), await context.newPage()];
-  const devices = [await context.newCDPSession(kept), await context.newCDPSession(fresh)];
-  const travelTo = async (timezoneId: string) => {
-    for (const device of devices) await device.send('Emulation.setTimezoneOverride', { timezoneId });
-  };
-  await travelTo('Europe/Berlin');
-  await kept.goto('/?map=order');
-  const buffer = Buffer.from(JSON.stringify(datedProject()));
-  const file = { name: 'days.json', mimeType: 'application/json', buffer };
-  await kept.locator('input[type=file]').first().setInputFiles(file);
-  await expect(kept.getByText(/^Geöffnet · /)).toBeVisible();
-  await isSaved(kept);
-
-  for (const [name, open] of Object.entries(SCREENS)) {
+for (const [name, open] of Object.entries(SCREENS)) {
+  test(`a page that was kept open for three days, and on a journey, says the same as a fresh one: ${name}`, async ({
+    context,
+  }) => {
+    await withoutHomepage(context);
+    await context.clock.install({ time: FRIDAY });
+    const [kept, fresh] = [await context.newPage(), await context.newPage()];
+    const devices = [await context.newCDPSession(kept), await context.newCDPSession(fresh)];
+    const travelTo = async (timezoneId: string) => {
+      for (const device of devices) await device.send('Emulation.setTimezoneOverride', { timezoneId });
+    };
     const compare = async () => {
       await open(fresh);
-      await expect(async () => expect(await textOf(kept), name).toEqual(await textOf(fresh))).toPass({
-        timeout: 60_000,
-      });
+      await expect(async () => expect(await textOf(kept)).toEqual(await textOf(fresh))).toPass({ timeout: 60_000 });
       await fresh.goto('about:blank');
     };
+
     await travelTo('Europe/Berlin');
-    await context.clock.setSystemTime(FRIDAY);
+    await kept.goto('/?map=order');
+    const buffer = Buffer.from(JSON.stringify(datedProject()));
+    const file = { name: 'days.json', mimeType: 'application/json', buffer };
+    await kept.locator('input[type=file]').first().setInputFiles(file);
+    await expect(kept.getByText(/^Geöffnet · /)).toBeVisible();
+    await isSaved(kept);
+
     await open(kept);
     await expect(kept.getByText('Gespeichert', { exact: true }).first()).toBeAttached();
     await context.clock.fastForward(MONDAY - FRIDAY);
     await compare();
-    if (!ON_JOURNEY.includes(name)) continue;
+    if (!ON_JOURNEY.includes(name)) return;
     await travelTo('America/New_York');
     await context.clock.fastForward(90_000);
     await compare();
-  }
-});
+  });
+}
