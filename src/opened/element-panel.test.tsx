@@ -295,6 +295,27 @@ test('a form stays while there is typed text in it, and makes the element anew w
   expect(onClose).toHaveBeenCalledOnce();
 });
 
+test('an element that is deleted elsewhere closes with a word, and one that is deleted here with the way back', async () => {
+  const stones = boardOf('garden', [element('film', { text: 'Fluss' }), element('stone', { text: 'Stein' })]);
+  const studio = studioFor(stones);
+  studio.show((project) => (
+    <ElementPanel
+      {...unused}
+      root={project.rootBoard}
+      project={project}
+      element={film}
+      onOpen={() => {}}
+      onClose={() => {}}
+    />
+  ));
+  const notice = page.getByText('Entfernt · Fluss');
+  studio.setRoot({ ...stones, nodes: stones.nodes.slice(1) });
+  await expect.element(notice).toBeVisible();
+  studio.setRoot(stones);
+  await page.getByRole('button', { name: 'Entfernen' }).click();
+  await expect.element(page.getByRole('button', { name: 'Rückgängig' })).toBeVisible();
+});
+
 test('a saved page says that its work is gone', async () => {
   const standard = { version: 1, kind: 'document', visibility: 'personal', originSource: PDF_PAGE_SOURCE } as const;
   const root = projectOf({ page: { record: { element: { ...standard, sourceLocator: 'page:2' } } } });

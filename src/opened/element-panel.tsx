@@ -15,6 +15,7 @@ import { Sheet } from '../ui/overlay/sheet';
 import { useCloseWhenGone } from '../ui/overlay/use-close-when-gone';
 import type { ProjectAccessWithUndo } from '../ui/project-access';
 import { recognizedDetail } from '../ui/records/element-detail';
+import { useTellRemoved } from '../ui/removing/use-tell-removed';
 import { breakableName } from '../ui/tiles/breakable-name';
 import { elementContent } from './element-content';
 import { ElementContents } from './element-contents';
@@ -43,6 +44,7 @@ interface ElementPanelProps {
 export function ElementPanel({ element, ...props }: ElementPanelProps) {
   const { root, onClose } = props;
   const item = isElementRef(element) ? findElement(root, element) : undefined;
+  useTellRemoved(root, item);
   useCloseWhenGone(element !== undefined && !item, onClose);
   return item && <OpenElement key={elementKey(entryRef(item))} {...props} item={item} />;
 }

@@ -16,6 +16,7 @@ import { useLocale } from '../../shell/language/locale';
 import { changeProject, noStep } from '../../ui/change-project';
 import { useCloseWhenGone } from '../../ui/overlay/use-close-when-gone';
 import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';
+import { useTellRemoved } from '../../ui/removing/use-tell-removed';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import { editWork } from '../events';
 import { OpenedScreen } from '../reader/opened-screen';
@@ -89,6 +90,7 @@ export function useOpenedItems({ root, preview, privateOrder, ...options }: Open
   const entry = step && entries.get(step.key);
   const shown = entry && openedItem(root, entry);
   const peers = (step?.keys ?? []).flatMap((key) => entries.get(key) ?? []).map((peer) => openedItem(root, peer));
+  useTellRemoved(root, entry);
   useCloseWhenGone(step !== undefined && !shown, () => trail.close());
   /** Renders the opened elements above the page. `bindings` let the person remove them. */
   const screens = (bindings?: BindRemoval): ReactNode =>

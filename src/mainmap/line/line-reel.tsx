@@ -8,6 +8,7 @@ import { pageItemKey } from '../../model/map/map-grid';
 import { lineBox } from '../../model/map/map-line';
 import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
+import { useTellRemoved } from '../../ui/removing/use-tell-removed';
 import { gridOf, tileCentre, tileSizeOf } from '../camera/map-metrics';
 import { currentCategory, isPaired } from '../camera/view-keys';
 import { CONTROL_TEXTS } from '../controls/control-texts';
@@ -34,6 +35,9 @@ import './line.css';
 /** The cards of the open item, over the map. */
 export function LineReel() {
   const item = useMapState(openItem);
+  const root = useMapState((_, { rootBoard }) => rootBoard);
+  const { node, board } = item ?? {};
+  useTellRemoved(root, node && board && { node, board });
   if (!item) return null;
   return (
     <>

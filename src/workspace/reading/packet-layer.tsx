@@ -8,7 +8,7 @@ import { atlasVolumeId, findAtlasVolume, findLibraryPacket, libraryPacketId } fr
 import { expandPacket } from '../../model/catalogue-import/packets';
 import { importAtlasVolume } from '../../model/catalogue-import/take-library';
 import { showOnDesk } from '../../model/desk/show-on-desk';
-import { elementEntries, entryRef } from '../../model/edit/element-index';
+import { elementEntries, entryRef, findElement } from '../../model/edit/element-index';
 import { collectCatalogueHit } from '../../model/order-table/collect-hit';
 import { keepTilesInPlace } from '../../model/order-table/keep-tiles';
 import type { ElementRef } from '../../model/records/element-ref';
@@ -21,6 +21,7 @@ import { changeProject } from '../../ui/change-project';
 import { showNotice } from '../../ui/notices/notices';
 import { Modal } from '../../ui/overlay/modal';
 import { useCloseWhenGone } from '../../ui/overlay/use-close-when-gone';
+import { useTellRemoved } from '../../ui/removing/use-tell-removed';
 import type { WorkspacePageProps } from '../page-props';
 import { TABLE_LABEL, VOLUME_TAKEN_TEXT } from './reading-texts';
 
@@ -40,6 +41,7 @@ export function PacketLayer({ root, element, onOpen, onDesk, onClose, ...project
   const { locale, p } = useLocale();
   const [lineTarget, setLineTarget] = useState<Element>();
   const packet = findLibraryPacket(functionalRecordOf(root, element).element?.importId ?? '');
+  useTellRemoved(root, findElement(root, element));
   useCloseWhenGone(!packet, onClose);
   if (!packet) return null;
 
