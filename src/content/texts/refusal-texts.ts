@@ -19,10 +19,10 @@ export const FULL_PROJECT = localizedText(
 );
 
 const LOCKED = localizedText(
-  'Dieses Element ist fixiert. Löse es zuerst.',
+  'Dieses Element ist gesperrt. Entsperre es zuerst.',
   'This element is locked. Unlock it first.',
   'Cet élément est verrouillé. Déverrouille-le d’abord.',
-  'هذا العنصر مثبّت. ألغِ تثبيته أولًا.',
+  'هذا العنصر مقفل. افتح قفله أولًا.',
   'Bu öğe kilitli. Önce kilidini aç.',
   'Este elemento está bloqueado. Desbloquéalo primero.',
 );

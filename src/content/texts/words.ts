@@ -62,6 +62,7 @@ export const WORDS = {
   time: localizedText('Uhrzeit', 'Time', 'Heure', 'الوقت', 'Saat', 'Hora'),
   title: localizedText('Titel', 'Title', 'Titre', 'العنوان', 'Başlık', 'Título'),
   undo: localizedText('Rückgängig', 'Undo', 'Annuler', 'تراجع', 'Geri al', 'Deshacer'),
+  unlock: localizedText('Entsperren', 'Unlock', 'Déverrouiller', 'فتح القفل', 'Kilidi aç', 'Desbloquear'),
   untitled: localizedText('Ohne Titel', 'Untitled', 'Sans titre', 'بلا عنوان', 'Adsız', 'Sin título'),
   zoomIn: localizedText('Vergrößern', 'Zoom in', 'Agrandir', 'تكبير', 'Yakınlaştır', 'Acercar'),
   zoomOut: localizedText('Verkleinern', 'Zoom out', 'Réduire', 'تصغير', 'Uzaklaştır', 'Alejar'),

@@ -220,7 +220,7 @@ test('a step moves a tile over taken cells, but not into another order', () => {
   expect(tile('buch').slot).toEqual(slot);
 });
 
-test('a locked tile stays, and a notice says why', async () => {
+test('a locked tile stays until one presses "Entsperren" in the notice that says why', async () => {
   const { map, tile } = openMap({}, (project) => {
     const board = project.maps![0]!;
     return { ...project, maps: [{ ...board, nodes: board.nodes.map((node) => ({ ...node, locked: true })) }] };
@@ -228,7 +228,10 @@ test('a locked tile stays, and a notice says why', async () => {
   const { slot } = tile('stuhl');
   stepTile(map, tile('stuhl'), 'down');
   expect(tile('stuhl').slot).toEqual(slot);
-  await expect.poll(() => noticeInSight(notices.getState())?.text).toContain('fixiert');
+  await expect.poll(() => noticeInSight(notices.getState())?.text).toContain('gesperrt');
+  noticeInSight(notices.getState())!.action!.run();
+  stepTile(map, tile('stuhl'), 'down');
+  expect(tile('stuhl').slot).not.toEqual(slot);
 });
 
 test.each<[string, (test: ReturnType<typeof openMap>) => void]>([
@@ -417,5 +420,5 @@ test('a task is ticked off on whichever board it lies, and a notice says when it
   const locked = task({ locked: true });
   tick(locked);
   expect(locked.root().nodes[0]!.status).toBe('open');
-  await expect.poll(() => noticeInSight(notices.getState())?.text).toContain('fixiert');
+  await expect.poll(() => noticeInSight(notices.getState())?.text).toContain('gesperrt');
 });

@@ -104,7 +104,7 @@ export const CANVAS_LABELS = {
     'Selección: {count}',
   ),
   ungroup: localizedText('Gruppe lösen', 'Ungroup', 'Dégrouper', 'فك المجموعة', 'Grubu çöz', 'Desagrupar'),
-  unlock: localizedText('Entsperren', 'Unlock', 'Déverrouiller', 'فتح القفل', 'Kilidi aç', 'Desbloquear'),
+  unlock: WORDS.unlock,
 
   // Messages
   limit: localizedText(

@@ -125,10 +125,10 @@ export const FAILURE_TEXTS: Readonly<Record<ProgramErrorCode, LocalizedText>> = 
     'El elemento de la línea {line} sigue una definición. Su nombre, su tipo y su nota se quedan como están.',
   ),
   locked: localizedText(
-    'Das Element in Zeile {line} ist fixiert. Löse es zuerst.',
+    'Das Element in Zeile {line} ist gesperrt. Entsperre es zuerst.',
     'The element in line {line} is locked. Unlock it first.',
     'L’élément de la ligne {line} est verrouillé. Déverrouille-le d’abord.',
-    'العنصر في السطر {line} مثبّت. ألغِ تثبيته أولًا.',
+    'العنصر في السطر {line} مقفل. افتح قفله أولًا.',
     '{line}. satırdaki öğe kilitli. Önce kilidini aç.',
     'El elemento de la línea {line} está bloqueado. Desbloquéalo primero.',
   ),

@@ -16,9 +16,12 @@ export function refusalText(refusal: unknown, refused: BoardDocument | undefined
   return name ? isolated(cutText(name, 60)) + colonIn(locale) + reason : reason;
 }
 
-export function tellRefusal(refusal: unknown, refused: BoardDocument | undefined): void {
+export function tellRefusal(
+  refusal: unknown,
+  refused: BoardDocument | undefined,
+  action = makeRoomAction(errorCode(refusal)),
+): void {
   const text = refusalText(refusal, refused, pageLocale());
-  const action = makeRoomAction(errorCode(refusal));
   showNotice({ text, lang: languageOf(reasonOf(refusal)), action });
 }
 

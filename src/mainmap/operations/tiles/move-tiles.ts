@@ -1,4 +1,3 @@
-import { ModelError } from '../../../base/refuse';
 import { DESIGN_LABELS } from '../../../content/texts/design-labels';
 import { spanCells } from '../../../model/board/tile-grid';
 import type { GridCell } from '../../../model/board/types';
@@ -7,7 +6,6 @@ import { moveDirectoryEntry } from '../../../model/map/directory-cells';
 import { pageItemKey } from '../../../model/map/map-grid';
 import { ONE_CELL } from '../../../model/records/grid-cell';
 import { changeProject } from '../../../ui/change-project';
-import { showRefusal } from '../../../ui/notices/refusal';
 import { showTile } from '../../camera/move-camera';
 import { isPaired } from '../../camera/view-keys';
 import { levelItems } from '../../items/level-items';
@@ -27,12 +25,6 @@ export const hasOwnPlace = (map: MapHandle, item: MapItem): boolean =>
 
 /** Whether a person may give a tile another place now. */
 export const isMovable = (map: MapHandle, item: MapItem): boolean => hasOwnPlace(map, item) && !item.node?.locked;
-
-/** Whether a tile is locked. If it is, a notice says so. */
-export function refuseLocked({ node }: MapItem): boolean {
-  if (node?.locked) void showRefusal(new ModelError('locked'));
-  return !!node?.locked;
-}
 
 interface TileMove {
   /** The board that takes them; a new order without. */

@@ -87,7 +87,7 @@ test.each([
     'Nicht aufgenommen: Film.mp4. Eine Datei hat höchstens 20 MB',
   ],
   ['a text as cover', { kind: 'cover', nodeId: 'seed' }, [text], 'Hierher gehört ein Bild'],
-  ['a cover for a locked element', { kind: 'cover', nodeId: 'stone' }, [], 'Dieses Element ist fixiert'],
+  ['a cover for a locked element', { kind: 'cover', nodeId: 'stone' }, [], 'Dieses Element ist gesperrt'],
 ] as const)('%s is refused with a message, and changes nothing', async (_, request, files, reason) => {
   const { studio, getRoot } = openBed();
   const before = getRoot();
