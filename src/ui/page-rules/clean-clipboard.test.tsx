@@ -9,6 +9,16 @@ test('signs that nobody sees don’t come along when an address is copied or pas
   show(
     <>
       <p>post@{'\u200b'}haus.example</p>
+      <p>
+        Milch <a href="https://example.org/">und mehr</a>
+      </p>
+      <ul>
+        <li>
+          <button type="button" aria-label="Öffnen · Brot">
+            Brot
+          </button>
+        </li>
+      </ul>
       <input aria-label="Feld" defaultValue="An: " />
     </>,
   );
@@ -21,6 +31,11 @@ test('signs that nobody sees don’t come along when an address is copied or pas
   const words = page.getByText('haus.example').element();
   getSelection()!.selectAllChildren(words);
   expect(send(words, 'copy')).toBe('post@haus.example');
+
+  getSelection()!.selectAllChildren(page.getByText('Milch').element());
+  expect(send(words, 'copy'), 'the browser copies links').toBe('');
+  getSelection()!.selectAllChildren(page.getByRole('listitem').element());
+  expect(send(words, 'copy'), 'only what one sees').toBe('Brot');
 
   const field = page.getByLabelText('Feld').element() as HTMLInputElement;
   field.focus();

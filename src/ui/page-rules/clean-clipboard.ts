@@ -12,12 +12,18 @@ export function cleanClipboard(signal: AbortSignal): void {
 }
 
 function cleanCopy(event: ClipboardEvent): void {
-  const text = String(getSelection());
+  const selection = getSelection();
+  const text = String(selection);
+  if (!selection || !text || isTextField(event.target) || event.defaultPrevented) return;
   const clean = withoutUnseenSigns(text);
-  if (isTextField(event.target) || event.defaultPrevented || clean === text) return;
+  if (clean === text && !hasControls(selection)) return;
   event.preventDefault();
   event.clipboardData?.setData('text/plain', clean);
 }
+
+/** Browsers also copy the source of the page. That of texts has their links, that of controls ids and names of elements. */
+const hasControls = (selection: Selection): boolean =>
+  selection.getRangeAt(0).cloneContents().querySelector('button, input, select, textarea, [data-node-id]') !== null;
 
 /** A pasted text as a field takes it. Office programs write the line breaks within a paragraph as vertical tabs. */
 export const cleanPasted = (text: string): string => withoutUnseenSigns(text).replace(/\r\n?|\v/g, '\n');
