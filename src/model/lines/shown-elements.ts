@@ -31,11 +31,20 @@ export const shownElements = (board: BoardDocument): ShownElement[] =>
     const below = board.maps?.find(({ id }) => id === node.submapId);
     return {
       name: elementDisplayName(node, board),
-      body: inEachLanguage((locale) => structuredBodySummary(node, locale)),
+      body:
+        node.kind === 'list' ? withBoxes(node.body) : inEachLanguage((locale) => structuredBodySummary(node, locale)),
       picture: pictureOf(node, board),
       contents: below ? shownElements(below) : [],
     };
   });
+
+/** The lines of a check list. Only its card draws the boxes. */
+const withBoxes = (body: string): string =>
+  body
+    .split(/\r?\n/)
+    .filter((line) => line.trim())
+    .map((line) => `${line.startsWith('[x]') ? '☑' : '☐'} ${line.replace(/^\[[x ]\]\s*/, '')}`)
+    .join('\n');
 
 /** Its cover, or the photo that it is. Other files aren't published. */
 function pictureOf({ assetId, elementPresentation }: BoardNode, board: BoardDocument): string {
