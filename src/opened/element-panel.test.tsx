@@ -1,6 +1,7 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import '../ui/styles/index.css';
+import { installAndroid } from '../../platform/android/stand-in';
 import { addDays, localDateOf, localTime, utcText } from '../base/dates';
 import { PDF_PAGE_SOURCE } from '../content/vocabulary/element-provenance';
 import { createOperation } from '../model/blocks/registry';
@@ -8,12 +9,14 @@ import { editStandardElement } from '../model/element/edit-element';
 import { setArchived } from '../model/element/marks';
 import { setStandardRecord, standardRecordOf } from '../model/element/standard-record';
 import { readFileAsset } from '../model/files/board-asset';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../model/records/element-presentation';
 import { LocaleProvider } from '../shell/language/locale';
 import { readStoredJson } from '../shell/stored';
 import { boardOf, element, projectOf } from '../testing/boards';
 import river from '../testing/river.webm?url';
 import { show } from '../testing/show';
 import { studioFor } from '../testing/studio-for';
+import { noticeInSight, notices } from '../ui/notices/notices';
 import { EditSheet } from '../ui/records/edit-sheet';
 import { ElementPanel } from './element-panel';
 
@@ -193,6 +196,34 @@ test('a folder lists its contents and opens them', async () => {
   );
   await rows.nth(1).click();
   expect(onOpen).toHaveBeenCalledExactlyOnceWith(members[1]);
+});
+
+test('an app of the phone starts, unless the phone doesn’t know it', async () => {
+  document.documentElement.lang = 'de';
+  window.__PLEXA_ANDROID__ = true;
+  onTestFinished(() => {
+    window.__PLEXA_ANDROID__ = false;
+    window.KorvoNative = undefined;
+  });
+  const { requests } = installAndroid();
+  const sheetOf = (devicePackage: string) => {
+    const app = element('app', { elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, devicePackage } });
+    const ref = { boardId: 'root', nodeId: 'app' };
+    return (
+      <ElementPanel {...unused} root={boardOf('root', [app])} element={ref} onOpen={() => {}} onClose={() => {}} />
+    );
+  };
+  const { update } = show(sheetOf('example.device.maps'));
+  const button = page.getByRole('button', { name: 'Öffnen' });
+  await button.click();
+  await vi.waitFor(() =>
+    expect(requests.at(-1)).toMatchObject({ type: 'device-launch', package: 'example.device.maps' }),
+  );
+  update(sheetOf('example.device.gone'));
+  await button.click();
+  await vi.waitFor(() => expect(requests.at(-1)!.type).toBe('device-apps'));
+  await expect.poll(() => noticeInSight(notices.getState())?.text).toContain('nicht geklappt');
+  expect(requests.filter(({ type }) => type === 'device-launch')).toHaveLength(1);
 });
 
 test('a contact shows how to reach it, can be corrected, and is deleted with a way back', async () => {

@@ -1,5 +1,6 @@
-import { type LocalizedText, localizedText } from '../base/languages';
+import { type LocalizedText, localizedText, textForLocale } from '../base/languages';
 import type { StandardOrderKey } from '../content/categories/standard-order-keys';
+import { MAP_LABELS } from '../content/texts/map-labels';
 import { OPEN_AS_MAP } from '../content/texts/open-map-labels';
 import { WORDS } from '../content/texts/words';
 import type { BoardDocument } from '../model/board/types';
@@ -10,8 +11,12 @@ import { resolveOpenTarget } from '../model/pages/open-target';
 import type { ElementRef } from '../model/records/element-ref';
 import { SaveFileButton } from '../readers';
 import { useLocale } from '../shell/language/locale';
+import { pageLocale } from '../shell/language/page-locale';
+import { launchDeviceApp, listDeviceApps } from '../shell/native/device';
+import { hasNativeBridge } from '../shell/native/router';
 import { changeProject } from '../ui/change-project';
 import { SafeLink } from '../ui/links/safe-link';
+import { showNotice } from '../ui/notices/notices';
 import { offerUndo } from '../ui/notices/offer-undo';
 import type { ProjectAccessWithUndo } from '../ui/project-access';
 import { OpenOrderButton } from '../ui/records/open-order-button';
@@ -50,14 +55,20 @@ export function useElementWays(props: ElementWaysProps) {
   const target = resolveOpenTarget(root, ref);
   const order = onOrder && target?.kind === 'product' ? target.product.order : undefined;
   const product = target?.kind === 'product' ? target.product : undefined;
+  const app = target?.kind === 'app' && hasNativeBridge() ? target.package : undefined;
   // The address of a tool only leads to its entry in the atlas, which shows the same.
   const page = product ? '' : url;
   // What a function block calculates with is chosen on its map.
   const boardId = boardBehind(item) ?? (item.node.operation && item.board.id);
-  if (!page && !order && !boardId && !file && !own) return undefined;
+  if (!page && !order && !boardId && !file && !app && !own) return undefined;
   return (
     <>
       {file && <SaveFileButton asset={file} title={elementTitle(item.node)} />}
+      {app && (
+        <button type="button" className="k-button main" onClick={() => startApp(app)}>
+          {p(WORDS.open)} <span data-turn>↗</span>
+        </button>
+      )}
       {boardId && (
         <button type="button" className="k-button quiet" onClick={() => onOpenMap(boardId)}>
           {p(names?.board ?? OPEN_AS_MAP)}
@@ -72,6 +83,13 @@ export function useElementWays(props: ElementWaysProps) {
       {own}
     </>
   );
+}
+
+/** Elements come from files, too: only apps that the phone has named are started. */
+async function startApp(name: string): Promise<void> {
+  const isKnown = (await listDeviceApps()).some((app) => app.package === name);
+  const started = isKnown ? launchDeviceApp(name) : Promise.reject();
+  await started.catch(() => showNotice({ text: textForLocale(MAP_LABELS.error, pageLocale()) }));
 }
 
 const UNPLAN_LABEL = localizedText(

@@ -1,6 +1,6 @@
 import type { BoardDocument } from '../model/board/types';
 import { elementEntry } from '../model/edit/element-index';
-import { contentsOf, openedItem } from '../model/order-table/folder-contents';
+import { contentsOf, openedItem, withContents } from '../model/order-table/folder-contents';
 import type { ElementRef } from '../model/records/element-ref';
 import { LongList } from '../ui/pieces/long-list';
 import { ElementRow } from '../ui/records/element-row';
@@ -18,7 +18,7 @@ export function FolderList({ root, folder, onOpen }: FolderListProps) {
   if (items.length === 0) return null;
   return (
     <LongList className="k-list full" items={items}>
-      {(item) => <ElementRow key={item.key} item={item} onOpen={() => onOpen(item.ref)} />}
+      {(item) => <ElementRow key={item.key} item={withContents(root, item)} onOpen={() => onOpen(item.ref)} />}
     </LongList>
   );
 }

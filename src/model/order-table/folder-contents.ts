@@ -78,3 +78,9 @@ function loneFolderItem(root: BoardDocument, entry: ElementEntry, contents: Cont
 /** An element that may be missing in the collection, with what lies in it. */
 export const openedItem = (root: BoardDocument, entry: ElementEntry): ElementTreeItem =>
   treeItems(buildCollectionTree(root)).get(entry.key) ?? loneFolderItem(root, entry, contentsOf(root));
+
+/** An element for a row that says how much lies in it: what lies on the board of an order isn't among its children. */
+export const withContents = (root: BoardDocument, item: ElementTreeItem): ElementTreeItem => ({
+  ...item,
+  children: contentsOf(root)(item),
+});

@@ -8,7 +8,7 @@ import { IconButton } from '../../ui/icons/icon';
 import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
 import { useSpokenSteps } from '../../ui/pieces/spoken-status';
 import { FolderUnfold } from './folder/folder-unfold';
-import { mapOfFolder } from './folder/map-of-folder';
+import { wayInto } from './folder/way-into';
 import { OrderLibrary } from './library/order-library';
 import { useLibraryFocus } from './library/use-library-focus';
 import { ElementPeek } from './shared/element-peek';
@@ -109,12 +109,12 @@ function Table(props: OrderTableProps) {
   const spot = active && 'point' in active ? active.point : undefined;
   const folderAt = (ref: ElementRef, unfold = false) =>
     ({ kind: 'folder', ref, unfold, ...(spot && { origin: spot }) }) as const;
-  const openItem = ({ key, ref }: ElementTreeItem) => {
+  const openItem = (item: ElementTreeItem) => {
     hidePeek();
-    const map = view.isFolder(key) ? mapOfFolder(root, ownRef, ref) : undefined;
-    if (map) page.onOpenMap(map);
-    else if (view.isFolder(key)) open(folderAt(ref, !isPacket));
-    else onOpen(ref);
+    const way = wayInto(root, ownRef, item);
+    if (way === 'element') onOpen(item.ref);
+    else if (way === 'folder') open(folderAt(item.ref, !isPacket));
+    else page.onOpenMap(way.map);
   };
   const openTile = (key: ElementKey) => openItem(nodes.get(key)!.item);
   const openMenu = (key: ElementKey) => {

@@ -14,6 +14,7 @@ import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { entriesByKey } from '../../model/edit/element-index';
 import { entryOn } from '../../model/element/due';
 import { collectCatalogueHit } from '../../model/order-table/collect-hit';
+import { withContents } from '../../model/order-table/folder-contents';
 import { openingOf } from '../../model/pages/opening';
 import type { AtlasView } from '../../model/pages/view-keys';
 import { isMagazineHit } from '../../model/pictures/magazine';
@@ -107,7 +108,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
         {(item) => (
           <ElementRow
             key={item.key}
-            item={item}
+            item={withContents(root, item)}
             folder={folders.get(item.key)}
             date={momentOrStart(entryOn(today, entries.get(item.key)!).node)}
             onOpen={() => onOpen(item.ref)}

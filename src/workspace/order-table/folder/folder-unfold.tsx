@@ -28,7 +28,6 @@ import { FolderCentre } from './folder-centre';
 import { FolderFoot } from './folder-foot';
 import { readFolderLevel } from './folder-levels';
 import { FolderFlow, FolderRings } from './folder-map';
-import { mapOfFolder } from './map-of-folder';
 import { MemberMenu } from './member-menu';
 import { MemberTile } from './member-tile';
 import type { MapPoint } from './ring-layout';
@@ -37,6 +36,7 @@ import { useValidStack } from '../../../ui/overlay/use-valid-stack';
 import { EMPTY_FOLDER_TEXT, FOLDER_UNFOLD_LABELS as LABELS, ON_MAP_TEXT } from './unfold-texts';
 import { useFolderChanges } from './use-folder-changes';
 import { useMemberGestures } from './use-member-gestures';
+import { wayInto } from './way-into';
 
 interface FolderUnfoldProps extends OnTableProps {
   folder: ElementRef;
@@ -109,9 +109,9 @@ export function FolderUnfold(props: FolderUnfoldProps) {
 
   const enter = (member: ElementTreeItem) => {
     setPeek(undefined);
-    const map = isFolder(root, member) ? mapOfFolder(root, work, member.ref) : undefined;
-    if (map) props.onOpenMap(map);
-    else if (!isFolder(root, member)) onOpen(member.ref);
+    const way = wayInto(root, work, member);
+    if (way === 'element') onOpen(member.ref);
+    else if (way !== 'folder') props.onOpenMap(way.map);
     else if (!opened.some((ref) => elementKey(ref) === member.key)) open({ kind: 'folder', ref: member.ref });
   };
   const memberOf = ({ dataset }: HTMLElement) => members.find((member) => member.key === dataset.orderTile)!;

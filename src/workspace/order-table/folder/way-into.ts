@@ -1,0 +1,25 @@
+import type { BoardDocument } from '../../../model/board/types';
+import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
+import { findElement } from '../../../model/edit/element-index';
+import { boardBehind } from '../../../model/edit/naming';
+import { folderMembers, folderViewOf, isFolder } from '../../../model/order-table/folders';
+import { openingOf } from '../../../model/pages/opening';
+import type { ElementRef } from '../../../model/records/element-ref';
+import { functionalRecordOf } from '../../../model/records/functional-workspace';
+
+/** How a tile opens: as any element, as a folder in place, or as a map. */
+type WayInto = 'element' | 'folder' | { map: string };
+
+export function wayInto(root: BoardDocument, work: ElementRef | null, item: ElementTreeItem): WayInto {
+  const { ref } = item;
+  if (!isFolder(root, item)) return 'element';
+  // Topics of the sources and folders of the reading desk show all that they hold, but for what tables have added.
+  const place = openingOf(root, ref)?.in;
+  const hasAdded = folderViewOf(functionalRecordOf(root, ref), work).members.length > 0;
+  if ((place === 'sources' || place === 'desk') && !hasAdded) return 'element';
+  // An order may have nothing in its folder, but elements on its map.
+  const entry = findElement(root, ref);
+  const boardId = entry && boardBehind(entry);
+  const map = entry?.board.maps?.find(({ id }) => id === boardId);
+  return map && map.nodes.length > 0 && folderMembers(root, work, ref).length === 0 ? { map: map.id } : 'folder';
+}
