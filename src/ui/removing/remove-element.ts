@@ -2,9 +2,8 @@ import { joinParts } from '../../base/text';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { findElement } from '../../model/edit/element-index';
 import { shownName } from '../../model/edit/naming';
-import { removableElements } from '../../model/edit/removing/remove-nodes';
-import { withParts } from '../../model/edit/work-parts';
-import { type ElementRef, sameElementRef } from '../../model/records/element-ref';
+import { removableWithParts } from '../../model/edit/work-parts';
+import type { ElementRef } from '../../model/records/element-ref';
 import { removeElements } from '../../model/removing/removed-orders';
 import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject } from '../change-project';
@@ -19,8 +18,8 @@ import { askAboutContents } from './ask-about-contents';
  */
 export function removeElement(project: ProjectAccessWithUndo, ref: ElementRef, onRemoved?: () => void): void {
   const root = project.getRoot();
-  const refs = removableElements(root, withParts(root, [ref]));
-  if (!refs.some((other) => sameElementRef(other, ref))) return;
+  const refs = removableWithParts(root, [ref]);
+  if (refs.length === 0) return;
   const item = findElement(root, ref)!;
   const locale = pageLocale();
   const name = joinParts(shownName(item.node, item.board, locale), recognizedDetail(root, item, locale));

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
+import { createEditorElement } from '../../../model/editor/editor-element';
 import { boardOf, element } from '../../../testing/boards';
 import { createStudio } from '../../core/studio';
 import { canvasOf } from '../canvas';
-import { styleSelection } from './selection';
+import { deleteSelection, duplicateSelection, styleSelection, toggleLock } from './selection';
 
 test('all selected cards get the same looks in one step, but locked ones and the others', () => {
   const studio = createStudio();
@@ -19,4 +20,23 @@ test('all selected cards get the same looks in one step, but locked ones and the
   expect(sizes()).toEqual([44, 44, before[2], before[3]]);
   store.undo();
   expect(sizes()).toEqual(before);
+});
+
+test('the copy of a work is deleted with its paragraphs, but nothing that was written in a locked one', () => {
+  const studio = createStudio();
+  const canvas = canvasOf(studio);
+  const { store } = studio;
+  const { root, ref } = createEditorElement(boardOf('root', []), 'Work', null, true);
+  store.setRoot(createEditorElement(root, 'Paragraph', ref, false).root);
+  const cards = () => store.getBoard().nodes.map(({ text }) => text);
+  store.setState({ selection: [ref.nodeId] });
+  duplicateSelection(canvas);
+  expect(cards()).toEqual(['Work', 'Paragraph', 'Work', 'Paragraph']);
+  deleteSelection(canvas);
+  expect(cards()).toEqual(['Work', 'Paragraph']);
+
+  store.setState({ selection: [ref.nodeId] });
+  toggleLock(canvas);
+  deleteSelection(canvas);
+  expect(cards()).toEqual(['Work', 'Paragraph']);
 });

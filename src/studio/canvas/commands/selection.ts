@@ -9,8 +9,8 @@ import { placeNodes, withinHandReach } from '../../../model/canvas/canvas-change
 import { duplicateNodes } from '../../../model/canvas/duplicate-nodes';
 import { groupIntoSubMap, moveIntoSubMap } from '../../../model/canvas/group-nodes';
 import { type NodePatch, patchEdge, patchNode } from '../../../model/edit/node-patch';
-import { removableElements } from '../../../model/edit/removing/remove-nodes';
 import { isStorageFrame } from '../../../model/edit/storage-boards';
+import { removableWithParts } from '../../../model/edit/work-parts';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { mapEntries } from '../../../model/records/map/map-references';
 import { type OrderContents, removeElements } from '../../../model/removing/removed-orders';
@@ -55,11 +55,11 @@ function deleteEdge(canvas: Canvas, id: string): void {
   offerUndo(studioLabel('removed', locale, { name }), store.undo);
 }
 
-/** Locked cards stay, and those about which there are thoughts elsewhere. */
+/** Works go with their paragraphs. Locked cards stay, and those about which there are thoughts elsewhere. */
 export function deleteNodes(canvas: Canvas, ids: readonly string[]): void {
   const { store } = canvas;
   const { id: boardId } = store.getBoard();
-  const refs = removableElements(
+  const refs = removableWithParts(
     store.getRoot(),
     ids.map((nodeId) => ({ boardId, nodeId })),
   );
