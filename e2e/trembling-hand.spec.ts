@@ -132,7 +132,7 @@ for (const phone of ['Android', 'iPhone']) {
       await tap('Optionen');
       await finger.tap(page.getByRole('menuitem', { name: 'Ordner', exact: true }));
       await page.getByLabel('Ordnername').fill('Haus');
-      await tap('Anlegen');
+      await tap('Speichern');
       await finger.tapTile(page.locator('[data-order-tile]', { hasText: 'Haus' }));
       await expect(page.getByText('Haus').nth(1)).toBeVisible();
     });

@@ -44,7 +44,7 @@ test('elements below the strip can be scrolled out and scheduled, and the title 
     await press(page, 'Optionen');
     await page.getByRole('menuitem', { name: 'Ordner', exact: true }).click();
     await page.getByLabel('Ordnername').fill(name);
-    await press(page, 'Anlegen');
+    await press(page, 'Speichern');
   }
   const tile = (name: string) => page.locator('[data-order-position]').filter({ hasText: name });
   const last = tile('Flur');

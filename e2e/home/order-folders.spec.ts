@@ -14,7 +14,7 @@ async function makeFolder(page: Page, name: string) {
   await press(page, 'Optionen');
   await choose(page, 'Ordner');
   await page.getByLabel('Ordnername').fill(name);
-  await press(page, 'Anlegen');
+  await press(page, 'Speichern');
   await expect(tiles(page).filter({ hasText: name })).toBeFocused();
 }
 

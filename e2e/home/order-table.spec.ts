@@ -10,7 +10,7 @@ async function makeFolders(page: Page, names: readonly string[]) {
     await press(page, 'Optionen');
     await page.getByRole('menuitem', { name: 'Ordner', exact: true }).click();
     await page.getByLabel('Ordnername').fill(name);
-    await press(page, 'Anlegen');
+    await press(page, 'Speichern');
     await expect(tile(page, name)).toBeFocused();
   }
 }

@@ -1,4 +1,5 @@
 import { type FormEvent, useState } from 'react';
+import { joinParts } from '../../base/text';
 import {
   cardOnDesk,
   changeDeskFrame,
@@ -7,6 +8,7 @@ import {
   leaveDeskFrame,
   removeDeskFrame,
 } from '../../model/desk/desk-drop';
+import { cleanLabel } from '../../model/edit/naming';
 import type { DeskState } from '../../model/records/desk-state';
 import { FormFoot } from '../../ui/fields/form-foot';
 import { forgetForm, useKeptForm, valuesOf } from '../../ui/fields/use-kept-form';
@@ -25,12 +27,14 @@ interface DeskDialogProps {
 interface OptionsSheetProps extends DeskDialogProps {
   /** The book, note or frame. */
   id: string;
+  /** The text of the note, or the name of the frame. */
+  text: string;
   onEdit(id: string): void;
   onUndo(): void;
 }
 
 /** What can be done with an item of the desk. Every choice closes the sheet. */
-export function OptionsSheet({ desk, id, change, onEdit, onUndo, onClose }: OptionsSheetProps) {
+export function OptionsSheet({ desk, id, text, change, onEdit, onUndo, onClose }: OptionsSheetProps) {
   const t = useDeskLabels();
   const frame = desk.frames.find((other) => other.id === id);
   const card = cardOnDesk(desk, id);
@@ -42,7 +46,7 @@ export function OptionsSheet({ desk, id, change, onEdit, onUndo, onClose }: Opti
       onClick={() => {
         const isChanged = change(update);
         onClose();
-        if (isChanged && removed) offerUndo(removed, onUndo);
+        if (isChanged && removed) offerUndo(joinParts(removed, cleanLabel(text)), onUndo);
       }}
     >
       <MotifIcon name={icon} />

@@ -220,7 +220,12 @@ export function ReadingDesk(props: ReadingDeskProps) {
         />
       )}
       {overlay?.kind === 'options' && (
-        <OptionsSheet {...{ desk, change, onClose, onUndo }} id={overlay.id} onEdit={actions.onEdit} />
+        <OptionsSheet
+          {...{ desk, change, onClose, onUndo }}
+          id={overlay.id}
+          text={textOf(overlay.id)}
+          onEdit={actions.onEdit}
+        />
       )}
       {(overlay?.kind === 'note' || overlay?.kind === 'frame') && (
         <EditorSheet

@@ -315,7 +315,6 @@ function Table(props: OrderTableProps) {
           <FolderNameForm
             label={p(LABELS.folder)}
             name={p(LABELS.folder)}
-            save={p(LABELS.add)}
             onClose={onBack}
             onSave={(title) => {
               const made = changes.createFolder(title);

@@ -54,7 +54,7 @@ const FOLDING = 155;
 /** An open folder on its table. With `preview` it only shows where a drop would go. */
 export function FolderUnfold(props: FolderUnfoldProps) {
   const { root, work, folder, origin = MIDDLE, unfoldBelow = false, preview, onOpen, onClose } = props;
-  const { p, t, locale } = useLocale();
+  const { p, locale } = useLocale();
   const view = useRef<HTMLElement>(null);
 
   const table = buildOrderRows(root, folder);
@@ -258,7 +258,6 @@ export function FolderUnfold(props: FolderUnfoldProps) {
             label={p(LABELS.rename)}
             name={translatedTitle(item.title, locale)}
             folder={item.key}
-            save={t('save')}
             onClose={close}
             onSave={(title) => {
               const isRenamed = changes.rename(title);

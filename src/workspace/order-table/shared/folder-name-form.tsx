@@ -1,3 +1,4 @@
+import { WORDS } from '../../../content/texts/words';
 import { useLocale } from '../../../shell/language/locale';
 import { FormFoot } from '../../../ui/fields/form-foot';
 import { KeptForm } from '../../../ui/fields/kept-form';
@@ -14,15 +15,13 @@ interface FolderNameFormProps {
   name: string;
   /** The key of the folder, unless it's a new one. What was typed stays with it, whatever it's called elsewhere. */
   folder?: string;
-  /** The label of its button. */
-  save: string;
   /** Called with a non-blank name. Returns whether the folder has it now. */
   onSave(name: string): boolean;
   onClose(): void;
 }
 
 /** A form for the name of a folder. The table behind it stays visible. */
-export function FolderNameForm({ label, name, folder = '', save, onSave, onClose }: FolderNameFormProps) {
+export function FolderNameForm({ label, name, folder = '', onSave, onClose }: FolderNameFormProps) {
   const { p } = useLocale();
   const submit = (fields: FormData, changes: FormValues): boolean => {
     // Another window may have given it a new name.
@@ -48,7 +47,7 @@ export function FolderNameForm({ label, name, folder = '', save, onSave, onClose
             ref={selectText}
           />
         </PanelField>
-        <FormFoot save={save} onBack={onClose} />
+        <FormFoot save={p(WORDS.save)} onBack={onClose} />
       </KeptForm>
     </FormSheet>
   );

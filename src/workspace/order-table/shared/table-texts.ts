@@ -16,7 +16,6 @@ export const ORDER_TABLE_LABELS = {
     'Klasörün adı',
     'Nombre de la carpeta',
   ),
-  add: localizedText('Anlegen', 'Create', 'Créer', 'إنشاء', 'Oluştur', 'Crear'),
   file: localizedText(
     'In einen Ordner legen',
     'Put into a folder',
