@@ -2,6 +2,7 @@ export { MainMap } from './main-map';
 export { OnboardingTutorial } from './onboarding/onboarding-tutorial';
 export { AppsSheet } from './panels/create/apps-sheet';
 export type { GlobalView } from './standard/list-filters';
+export type { ListPlace } from './standard/list-place';
 export { StandardOrderScreen } from './standard/standard-order-screen';
 export { FeedVideo } from './widgets/feed-video';
 export { InnerMap } from './widgets/inner-map';

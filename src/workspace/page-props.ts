@@ -1,5 +1,6 @@
 import type { AtlasLayout } from '../atlas';
 import type { StandardOrderKey } from '../content/categories/standard-order-keys';
+import type { GlobalView, ListPlace } from '../mainmap';
 import type { BoardDocument } from '../model/board/types';
 import type { ViewKey } from '../model/pages/view-keys';
 import type { ElementKey, ElementRef } from '../model/records/element-ref';
@@ -20,11 +21,18 @@ export interface WorkspacePageProps extends ProjectAccessWithUndo, Pick<TilesVie
   backActionRef?: BackActionSlot;
 }
 
+/** What somebody had chosen to see in a list, and where in it they were. */
+export interface LeftList {
+  plane: 'elements' | 'order';
+  inboxView: GlobalView;
+  place: ListPlace;
+}
+
 /** Overlays above the pages. */
 export type WorkspaceLayer =
   | { kind: 'levels' | 'colors' | 'magazine' | 'lists' | 'tutorial' | 'archive' | 'files' | 'standard-orders' }
-  /** One of the 16 built-in lists. */
-  | { kind: 'standard-order'; order: StandardOrderKey }
+  /** One of the 16 built-in lists, as it was left for one of its elements. */
+  | { kind: 'standard-order'; order: StandardOrderKey; left?: LeftList }
   | { kind: 'element'; ref: ElementRef }
   /** The form for an element. */
   | { kind: 'edit'; ref: ElementRef }

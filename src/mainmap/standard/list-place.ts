@@ -1,6 +1,7 @@
 import { type RefObject, useLayoutEffect } from 'react';
 import type { ElementKey } from '../../model/records/element-ref';
 import type { StandardListSort } from '../../model/standard-orders/list-standard-order';
+import { scrollWhenLong } from '../../ui/motion/use-stored-scroll';
 import type { CalendarView } from './calendar-cells';
 import type { ListFilter } from './list-filters';
 
@@ -24,9 +25,9 @@ export interface ListPlace {
 /** Scrolls back to where the element was opened, and gives it the focus. */
 export function useListPlace(scroller: RefObject<HTMLElement | null>, place: ListPlace | null): void {
   useLayoutEffect(() => {
-    if (!place) return;
+    if (!place) return undefined;
     const row = scroller.current!.querySelector(`[data-standard-ref="${CSS.escape(place.opened)}"]`);
     row?.querySelector<HTMLElement>('.what')?.focus({ preventScroll: true });
-    scroller.current!.scrollTop = place.scrollTop;
+    return scrollWhenLong(scroller.current!, place.scrollTop);
   }, [scroller, place]);
 }

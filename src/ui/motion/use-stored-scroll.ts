@@ -17,6 +17,30 @@ export function useStoredScroll(scroller: RefObject<HTMLElement | null>, key: st
   }, [scroller, key]);
 }
 
+/** How often and at most how many times a page is asked whether it has got long enough, in milliseconds. */
+const [STEP, STEPS] = [100, 50];
+
+/**
+ * Scrolls there, if need be later: after a reload, content may still be loading, or its dialog isn't shown yet. Returns a
+ * function that ends it; whoever scrolls ends it, too.
+ */
+export function scrollWhenLong(element: Element, top: number): () => void {
+  const life = new AbortController();
+  let steps = 0;
+  const scroll = () => {
+    element.scrollTop = top;
+    steps += 1;
+    if (Math.abs(element.scrollTop - top) < 1 || steps > STEPS) life.abort();
+  };
+  const timer = setInterval(scroll, STEP);
+  life.signal.addEventListener('abort', () => clearInterval(timer));
+  for (const type of ['pointerdown', 'wheel', 'keydown']) {
+    window.addEventListener(type, () => life.abort(), { signal: life.signal, passive: true, capture: true });
+  }
+  scroll();
+  return () => life.abort();
+}
+
 /**
  * Stores the offset when scrolling pauses, when the page is hidden, and when the returned function ends it. Meanwhile what
  * one reads stays in sight when the device is turned.

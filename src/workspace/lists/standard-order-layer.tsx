@@ -6,7 +6,7 @@ import {
 } from '../../content/categories/standard-order-keys';
 import { standardOrderDefinition } from '../../content/categories/standard-orders';
 import { WORDS } from '../../content/texts/words';
-import { AppsSheet, type GlobalView, StandardOrderScreen } from '../../mainmap';
+import { AppsSheet, StandardOrderScreen } from '../../mainmap';
 import { ensureMagazineElement } from '../../model/catalogue-import/keep-magazine';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
@@ -15,7 +15,7 @@ import { useDroppedFiles } from '../../ui/files/dropped-files';
 import { Icon } from '../../ui/icons/icon';
 import { Modal } from '../../ui/overlay/modal';
 import type { FileIntake } from '../intake/use-file-intake';
-import type { WorkspacePageProps } from '../page-props';
+import type { LeftList, WorkspacePageProps } from '../page-props';
 import './lists.css';
 
 interface StandardOrderLayerProps
@@ -25,7 +25,9 @@ interface StandardOrderLayerProps
   /** Of the colour that the person has chosen for this plane. */
   tone: 'dark' | 'light';
   onOrder(order: StandardOrderKey): void;
-  onOpen(ref: ElementRef): void;
+  /** How the person left the list, if they come back to it after a reload. */
+  left?: LeftList;
+  onOpen(ref: ElementRef, left: LeftList): void;
   onMagazine(): void;
   onMessenger(): void;
   onCatalogue(): void;
@@ -37,11 +39,11 @@ const TAKES_FILES: ReadonlySet<StandardOrderKey> = new Set(['inbox', 'files', 'm
 
 /** One of the built-in lists over the whole page, as the main map shows it. */
 export function StandardOrderLayer(props: StandardOrderLayerProps) {
-  const { root, getRoot, onDocumentChange, onUndo, pickFiles, takeFiles, order, tone } = props;
+  const { root, getRoot, onDocumentChange, onUndo, pickFiles, takeFiles, order, tone, left } = props;
   const { onOrder, onOpen, onMagazine, onMessenger, onCatalogue, onClose } = props;
   const { locale, p } = useLocale();
-  const [plane, setPlane] = useState<'elements' | 'order'>('order');
-  const [inboxView, setInboxView] = useState<GlobalView>('all');
+  const [plane, setPlane] = useState(left?.plane ?? 'order');
+  const [inboxView, setInboxView] = useState(left?.inboxView ?? 'all');
   const [addsApps, setAddsApps] = useState(false);
   const project = { getRoot, onDocumentChange, onUndo };
   const header = useRef<HTMLElement>(null);
@@ -69,7 +71,8 @@ export function StandardOrderLayer(props: StandardOrderLayerProps) {
         categoryKey={order}
         globalView={inboxView}
         onGlobalViewChange={setInboxView}
-        onOpen={onOpen}
+        place={left?.plane === plane ? left.place : undefined}
+        onOpen={(ref, place) => onOpen(ref, { plane, inboxView, place })}
         onImport={() => void pickFiles(material)}
         onPublicCatalogue={onCatalogue}
         onApps={() => setAddsApps(true)}

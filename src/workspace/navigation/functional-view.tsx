@@ -16,6 +16,7 @@ import type { Workspace, WorkspaceLayer, WorkspacePageProps } from '../page-prop
 import { WorkspaceDock } from '../pages/dock';
 import { Grounds } from '../pages/grounds';
 import { HomeLine } from '../pages/home-line';
+import { pageOffsets } from '../pages/page-offsets';
 import { pageOf } from '../pages/page-table';
 import { titleLanguage, workspacePageTitle } from '../pages/page-title';
 import { planeColourAttributes, setPageColour, toneOf } from '../pages/plane-colours';
@@ -106,7 +107,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   /** The page above which the product's front page shows. It may load only after the person has left that page. */
   const [gatePage, setGatePage] = useState<ViewKey>();
   if (gatePage !== undefined && gatePage !== view) setGatePage(undefined);
-  const [offsets] = useState(() => new Map<ViewKey, number>());
+  const [offsets] = useState(() => pageOffsets(root.id));
 
   useEffect(() => {
     LayerPanels.prepare();

@@ -18,7 +18,7 @@ interface WorkspaceHistoryState {
   korvoMapsBelow?: number;
 }
 
-/** Fields for overlays on one page, which aren't valid on the next. */
+/** Fields for what is open on one page, which aren't valid on the next. */
 export const OVERLAY_HISTORY_KEYS = [
   'korvoWorkspaceLayers',
   'korvoWorkspaceEntry',
@@ -37,6 +37,7 @@ export const OVERLAY_HISTORY_KEYS = [
   'korvoOrderOverlay',
   'korvoOrderTimelineGroup',
   'korvoOrderMaterial',
+  'korvoUnfolded',
   LEFT_MAP,
 ] as const;
 

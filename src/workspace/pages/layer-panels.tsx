@@ -147,8 +147,13 @@ export function LayerPanels(props: LayerPanelsProps) {
       {listKey && (
         <StandardOrderLayer
           {...project}
-          {...{ onUndo, onOpen, onClose, pickFiles, takeFiles }}
+          {...{ onUndo, onClose, pickFiles, takeFiles }}
           order={listKey}
+          left={list.left}
+          onOpen={(ref, left) => {
+            layers.open({ ...list, left }, true);
+            onOpen(ref);
+          }}
           tone={toneOf(colours.order)}
           onOrder={(order) => layers.open({ kind: 'standard-order', order }, true)}
           onMagazine={() => openAbove({ kind: 'magazine' })}

@@ -2,9 +2,10 @@ import { memo, useLayoutEffect, useRef } from 'react';
 import { SKIP_LABEL } from '../../content/texts/workspace-labels';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { useLocale } from '../../shell/language/locale';
-import { followScroll } from '../../ui/motion/use-stored-scroll';
+import { followScroll, scrollWhenLong } from '../../ui/motion/use-stored-scroll';
 import type { StagePage } from '../motion/page-stage';
 import type { Workspace, WorkspacePageProps } from '../page-props';
+import type { PageOffsets } from './page-offsets';
 import { pageOf } from './page-table';
 import { PAGE_TITLE_ID } from './title-bar';
 
@@ -17,8 +18,7 @@ interface ScrollingPageProps {
   view: ViewKey;
   page: WorkspacePageProps;
   workspace: Workspace;
-  /** The last scroll position of each page. */
-  offsets: Map<ViewKey, number>;
+  offsets: PageOffsets;
 }
 
 /** What one can do on a page stands in the bars behind its content, which may be a long list. */
@@ -38,9 +38,16 @@ export const ScrollingPage = memo(function ScrollingPage({ view, page, workspace
     const scroller = place.current!;
     // Setting even a zero would force a layout of the whole page.
     const offset = offsets.get(view);
-    if (offset) scroller.scrollTop = offset;
-    if (preview) return;
-    return followScroll(scroller, (top) => offsets.set(view, top));
+    if (preview) {
+      if (offset) scroller.scrollTop = offset;
+      return;
+    }
+    const endScroll = offset ? scrollWhenLong(scroller, offset) : undefined;
+    const unfollow = followScroll(scroller, (top) => offsets.set(view, top));
+    return () => {
+      endScroll?.();
+      unfollow();
+    };
   }, [view, preview, offsets]);
 
   return (
