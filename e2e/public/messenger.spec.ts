@@ -92,7 +92,8 @@ test('an author publishes a line, and a reader collects it and writes to them', 
   await ada.keyboard.up('Enter');
   await ada.keyboard.type('Er klopft.');
   await expect(ada.locator('textarea')).toHaveValue('Er klopft.');
-  await button(ada, 'Veröffentlichen').click();
+  await ada.keyboard.press('Control+Enter');
+  await expect(ada.getByRole('link', { name: 'Neuer Abschnitt' })).toBeVisible();
   await tom.goto('/plexa/app?map=collected-lines&lang=de');
   const unread = tom.locator('.line-news [data-unread]');
   await tom.locator('.line-news summary').click();

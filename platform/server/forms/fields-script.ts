@@ -8,7 +8,7 @@ import { ICON_PATHS } from '../../../src/content/drawings/icon-paths';
  * - A text that is too long stays whole, and the field says by how much.
  * - Chosen pictures look as they will be published, PDFs have the names that readers will see, and each can be taken out.
  * - In long forms the Enter key leads to the next field, since nobody means to publish a heading alone. It ticks a box,
- *   where browsers would send the form.
+ *   where browsers would send the form. With Ctrl it sends a long text, as in the app.
  */
 export const FIELDS_SCRIPT = `
 const page = document.body.dataset;
@@ -125,8 +125,11 @@ let isHandled = false;
 addEventListener('keydown', (event) => {
   // 229 is a key that the keyboard has used itself, to take a suggested word.
   if (event.key !== 'Enter' || event.keyCode === 229) return;
-  const { target, repeat } = event;
+  const { target, repeat, ctrlKey, metaKey } = event;
   if (repeat && isHandled) return event.preventDefault();
+  if ((ctrlKey || metaKey) && !repeat && target.matches('textarea')) {
+    return target.form.querySelector('button:enabled:not([type])').click();
+  }
   const isBox = target.matches('[type="checkbox"]');
   isHandled = isBox || target.matches('[enterkeyhint="next"]');
   if (!isHandled) return;
