@@ -116,6 +116,16 @@ describe.each(Object.entries(PHONES))('on an %s', (_, clickOf) => {
     expect(presses).toEqual(['Sichern', 'Löschen']);
   });
 
+  test('nor what the same button does by then', async () => {
+    show(['Line schließen']);
+    const [button] = place.children;
+    button!.addEventListener('click', () => {
+      button!.textContent = 'Ordnung verlassen';
+    });
+    await tap('Line schließen', 3);
+    expect(presses).toEqual(['Line schließen']);
+  });
+
   test('nor do taps that a busy page gets late', async () => {
     show(['Sichern'], ['Löschen']);
     const { x, y } = place.firstElementChild!.getBoundingClientRect();

@@ -151,6 +151,7 @@ const TAKES_ONE_PRESS =
 
 interface FirstPress {
   control: Element;
+  name: string | null;
   x: number;
   y: number;
   time: number;
@@ -190,7 +191,7 @@ function ignoreSecondPresses(): void {
     const control = controlOf(target);
     const isIgnored = isRepeated(control, event, pressedAt);
     // A third press repeats the first one, too.
-    first = isIgnored ? { ...first!, time } : { control, x, y, time };
+    first = isIgnored ? { ...first!, time } : { control, name: nameOf(control), x, y, time };
     presses = presses.filter((earlier) => earlier > pressedAt);
     shownAt = Number.POSITIVE_INFINITY;
     requestAnimationFrame(() => {
@@ -210,10 +211,14 @@ function ignoreSecondPresses(): void {
   window.addEventListener('click', click, true);
 }
 
-function isStillThere({ control, x, y }: FirstPress): boolean {
+function isStillThere({ control, name, x, y }: FirstPress): boolean {
   const there = document.elementFromPoint(x, y);
-  return there !== null && controlOf(there) === control;
+  return there !== null && controlOf(there) === control && nameOf(control) === name;
 }
+
+/** A button with another name does something else, though React may have kept its element. */
+const nameOf = (control: Element): string | null =>
+  control.matches(BUTTONS) ? (control.getAttribute('aria-label') ?? control.textContent) : null;
 
 /** The Enter key presses once, however long it is held. Its repetitions would press what the first one has opened. */
 function pressOnceByKey(): void {
