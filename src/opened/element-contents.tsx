@@ -8,7 +8,7 @@ import { resolveOpenTarget } from '../model/pages/open-target';
 import type { ElementRef } from '../model/records/element-ref';
 import { functionalRecordOf } from '../model/records/functional-workspace';
 import { recognizeStructuredBody } from '../model/tool-records/structured-body';
-import { LoneSource, PdfDisclosure, PdfViewer } from '../readers';
+import { PdfDisclosure, PdfViewer, SourceContents } from '../readers';
 import { resolveAssetUrl } from '../shell/files/assets';
 import { useLocale } from '../shell/language/locale';
 import { CollectedPass, CollectedTool } from '../tools';
@@ -128,7 +128,7 @@ function Parts(props: ElementContentsProps & { content: ElementContent }) {
         <ElementDate {...{ root, item }} />
       </KnownFacts>
       {!medium && <StatedFacts {...{ root, item }} />}
-      {sourceOrder && <LoneSource data={sourceOrder} />}
+      {sourceOrder && <SourceContents root={root} element={ref} onOpen={onOpen} />}
       <Block {...{ node, board, project }} />
       {medium?.kind === 'page' && words}
       {medium && medium.kind !== 'pdf' && !isPass && !(hasPicture && isPictureOrFilm) && (

@@ -10,6 +10,7 @@ import { setArchived } from '../model/element/marks';
 import { setStandardRecord, standardRecordOf } from '../model/element/standard-record';
 import { readFileAsset } from '../model/files/board-asset';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../model/records/element-presentation';
+import { sourceOrderRelation } from '../model/sources/source-orders';
 import { LocaleProvider } from '../shell/language/locale';
 import { readStoredJson } from '../shell/stored';
 import { boardOf, element, projectOf } from '../testing/boards';
@@ -355,7 +356,7 @@ test('a saved page says that its work is gone', async () => {
   await expect.element(page.getByRole('alert')).toHaveTextContent('Die Quelle dieser Seite ist nicht verfügbar.');
 });
 
-test('a source without anything above it says what is known about it', async () => {
+test('a source says what is known about it, and a fact opens its original', async () => {
   const sourceOrder = {
     kind: 'fact',
     review: 'checked',
@@ -366,20 +367,30 @@ test('a source without anything above it says what is known about it', async () 
   } as const;
   const event = {
     kind: 'event',
-    end: '',
+    end: '2024-03-09',
     participant: 'Die Stadt',
     context: '',
     level: '',
     direction: 'open',
     effect: 'Mehr Schiffe',
   } as const;
-  const root = projectOf({ chronik: { record: { sourceOrder } }, bau: { record: { sourceOrder: event } } });
+  const scan = { boardId: 'root', nodeId: 'scan' };
+  const standard = { version: 1, kind: 'text', visibility: 'personal' } as const;
+  const root = projectOf({
+    chronik: { record: { sourceOrder, element: { ...standard, relations: [sourceOrderRelation('evidence', scan)] } } },
+    bau: { record: { sourceOrder: event } },
+    scan: { node: { url: 'https://hafen.example/chronik.pdf' } },
+  });
+  const onOpen = vi.fn();
   const panel = (nodeId: string) => (
-    <ElementPanel {...unused} root={root} element={{ boardId: 'root', nodeId }} onOpen={() => {}} onClose={() => {}} />
+    <ElementPanel {...unused} {...{ root, onOpen }} element={{ boardId: 'root', nodeId }} onClose={() => {}} />
   );
   const { update } = show(panel('chronik'));
   await expect.element(page.getByText('Hafenverlag')).toBeVisible();
   await expect.element(page.getByText('S. 12')).toBeVisible();
+  await page.getByRole('button', { name: 'Original öffnen' }).click();
+  expect(onOpen).toHaveBeenCalledExactlyOnceWith(scan);
   update(panel('bau'));
   await expect.element(page.getByText('Mehr Schiffe')).toBeVisible();
+  await expect.element(page.getByText('09.03.2024')).toBeVisible();
 });

@@ -24,7 +24,9 @@ export const DeskPageElement = lazyScreen(() =>
 export const SourceOrderView = lazyScreen(() =>
   import('./sources/source-order-view').then((module) => module.SourceOrderView),
 );
-export const LoneSource = lazyScreen(() => import('./sources/source-details').then((module) => module.LoneSource));
+export const SourceContents = lazyScreen(() =>
+  import('./sources/source-details').then((module) => module.SourceContents),
+);
 export const PacketReader = lazyScreen(() => import('./packet/packet-reader').then((module) => module.PacketReader));
 export const ReferenceLine = lazyScreen(() =>
   import('./reference-line/reference-line').then((module) => module.ReferenceLine),

@@ -1,7 +1,10 @@
 import type { ReactNode } from 'react';
-import type { SourceEvent, SourceFact, SourceOrder } from '../../model/records/source-order';
-import type { SourceOriginal } from '../../model/sources/open-source-original';
-import type { SourceOrderEntry } from '../../model/sources/source-orders';
+import type { BoardDocument } from '../../model/board/types';
+import { elementsOf } from '../../model/edit/element-index';
+import type { ElementRef } from '../../model/records/element-ref';
+import type { SourceEvent, SourceFact } from '../../model/records/source-order';
+import { openSourceOriginal, type SourceOriginal } from '../../model/sources/open-source-original';
+import { type SourceOrderEntry, sourceOrderAt } from '../../model/sources/source-orders';
 import { useLocale } from '../../shell/language/locale';
 import { SafeLink } from '../../ui/links/safe-link';
 import { useAppLink } from '../../ui/links/use-app-link';
@@ -41,12 +44,13 @@ export function EventDetails({ entry, data }: { entry: SourceOrderEntry; data: S
   );
 }
 
-function EventFields({ data, action }: { data: SourceEvent; action?: string }) {
-  const { p } = useLocale();
+function EventFields({ data, action, end }: { data: SourceEvent; action?: string; end?: string }) {
+  const { locale, p } = useLocale();
   const { participant, context, level, direction, effect } = data;
   return (
     <Fields
       fields={[
+        ['end', end && sourceDate(end, locale)],
         ['participant', participant],
         ['action', action],
         ['context', context],
@@ -74,15 +78,23 @@ function FactFields({ data }: { data: SourceFact }) {
   );
 }
 
-/**
- * What is known about a source that has nothing above it: it came with a work, or its event or topic was deleted. The
- * day and the text of an event stand beside it.
- */
-export function LoneSource({ data }: { data: SourceOrder }) {
-  if (data.kind === 'topic') return null;
+interface SourceContentsProps {
+  root: BoardDocument;
+  element: ElementRef;
+  onOpen(original: ElementRef): void;
+}
+
+/** What is known about an event or a fact that is opened as an element. Its day, text and facts stand beside it. */
+export function SourceContents({ root, element, onOpen }: SourceContentsProps) {
+  const entry = sourceOrderAt(elementsOf(root), element);
+  if (!entry || entry.data.kind === 'topic') return null;
+  const original = openSourceOriginal(root, entry);
   return (
     <div className="source-order">
-      {data.kind === 'fact' ? <FactFields data={data} /> : <EventFields data={data} />}
+      {entry.data.kind === 'event' && <EventFields data={entry.data} end={entry.data.end} />}
+      {entry.data.kind === 'fact' && (
+        <FactDetails data={entry.data} original={original} onRead={() => original && onOpen(original.ref)} />
+      )}
     </div>
   );
 }
