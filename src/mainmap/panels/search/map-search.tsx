@@ -21,7 +21,7 @@ export function MapSearch({ isTravelling = false, onClosed }: { isTravelling?: b
   const map = useMap();
   const search = useMapSearch();
   const openList = (key: StandardOrderKey) => {
-    map.store.setState({ travelSearch: false, searchCollapsed: true });
+    map.store.setState({ travelSearch: false });
     openStandardOrder(map, key);
   };
   const orders = findStandardOrders(search.query);
