@@ -130,12 +130,13 @@ export function focusTile(map: MapHandle, find: () => MapItem | undefined): void
   });
 }
 
-/** The open element is gone: it was deleted, or the step that made it was taken back. */
+/** The open element is gone: it was deleted, or the step that made it was taken back. Shows the line behind it. */
 export function closeLostLine(map: MapHandle): void {
-  if (map.store.getState().openItemId === null || select(map, openItem)) return;
+  const { openItemId, lineBehind } = map.store.getState();
+  if (openItemId === null || select(map, openItem)) return;
   // A panel above the line is about the same element.
-  map.store.setState({ ...closedLine, toolPanel: null });
-  rewriteMapHistory(map);
+  map.store.setState({ ...closedLine, openItemId: lineBehind, toolPanel: null });
+  if (lineBehind === null || !leaveMapStep(map)) rewriteMapHistory(map);
 }
 
 /** Enlarges the line to the whole screen. A line that was restored keeps its card. */
