@@ -5,11 +5,15 @@ import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject, noStep } from '../../ui/change-project';
 import type { Studio } from './studio';
 
-/** Opens the sub-board of an element on the open board, and creates it if there is none. */
-export function openSubBoard({ store, host }: Studio, { id, submapId }: BoardNode): void {
-  const ref = { boardId: store.getBoard().id, nodeId: id };
+/** Opens the sub-board of an element, and creates it if there is none. Without `boardId`, it lies on the open board. */
+export function openSubBoard(
+  { store, host }: Studio,
+  { id, submapId }: BoardNode,
+  boardId = store.getBoard().id,
+): void {
+  const ref = { boardId, nodeId: id };
   const untitled = studioLabel('untitled', pageLocale());
   const create = () => changeProject(host, (root) => addSubBoard(root, ref, untitled), { undoKey: noStep() })?.boardId;
-  const boardId = submapId ?? create();
-  if (boardId) store.openBoard(boardId);
+  const wanted = submapId ?? create();
+  if (wanted) store.openBoard(wanted);
 }

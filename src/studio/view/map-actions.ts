@@ -1,6 +1,7 @@
 import { memoizeWeak } from '../../base/memoize';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { nodesById } from '../../model/board/board-path';
+import { findElement } from '../../model/edit/element-index';
 import { moveElementToOrder } from '../../model/edit/move-elements';
 import { shownName } from '../../model/edit/naming';
 import { patchEdge } from '../../model/edit/node-patch';
@@ -66,11 +67,14 @@ export const mapActions = memoizeWeak((studio: Studio) => {
     },
     onOpen: (node) => openSubBoard(studio, node),
     onEnterReference(boardId, nodeId, mode) {
-      openBoard(boardId);
-      if (getBoard().id !== boardId) return;
-      const node = getBoard().nodes.find(({ id }) => id === nodeId);
-      if (mode === 'design') setState({ focusId: `@design:${nodeId}` });
-      else if (node) openSubBoard(studio, node);
+      if (mode === 'design') {
+        openBoard(boardId);
+        if (getBoard().id === boardId) setState({ focusId: `@design:${nodeId}` });
+        return;
+      }
+      // Without showing its board in between, so that a step back leads to where one was.
+      const node = findElement(getRoot(), { boardId, nodeId })?.node;
+      if (node) openSubBoard(studio, node, boardId);
     },
     onPublicDesign: () => void import('../core/open-map').then((module) => module.openPublicDesign(studio)),
     onPinPublic: (entry) =>
