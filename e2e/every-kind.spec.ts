@@ -1,7 +1,7 @@
 import { type BrowserContext, expect, type Locator, type Page, test } from '@playwright/test';
 import { runnerImport } from 'vite';
 import { pressBack } from './press-back.ts';
-import { isSaved, openPlace } from './steps.ts';
+import { isSaved, openPlace, press } from './steps.ts';
 import { withoutHomepage } from './stored-projects.ts';
 
 /** What one sees of each when it is opened, and the button with which one changes it there. */
@@ -110,4 +110,67 @@ test('closing leads back to the same row, also after a reload', async ({ page, c
     await expect(last).toBeInViewport({ timeout: 300 });
   }).toPass();
   await returnsTo(last);
+});
+
+test('the map opens the same in its line, where it is corrected and removed, and leads back to the search', async ({
+  page,
+  context,
+}) => {
+  test.slow();
+  await openEveryKind(page, context);
+  await openPlace(page, 'Karte');
+  await press(page, 'Sammeln');
+  await press(page, 'Korvo Home');
+  const line = page.locator('[data-vx-line]');
+  const open = async (name: string) => {
+    await page.getByRole('searchbox', { name: 'Elemente suchen' }).fill(name);
+    const hit = page.locator('[data-inline-search]').getByRole('button', { name: new RegExp(`^${name}`) });
+    await hit.first().click();
+    await expect(line, name).toBeVisible();
+    return hit.first();
+  };
+  const named = { Webseminar: ['Original öffnen'], Vertrag: ['PDF'], 'Die Brücke': ['Die Brücke'] } as const;
+  const onMap: typeof CONTENTS = { ...CONTENTS, ...named };
+  for (const [name, [seen]] of Object.entries(onMap)) {
+    const hit = await open(name);
+    await expect(line, name).toContainText(seen);
+    await expect(line.getByRole('button', { name: 'Bearbeiten' }).first(), name).toBeVisible();
+    await page.goBack();
+    await expect(hit, name).toBeVisible();
+  }
+
+  await open('Gartenhaus');
+  await press(line, 'Unterordnung öffnen');
+  await expect(page.getByRole('button', { name: /^Bauplan/ })).toBeVisible();
+  await page.goBack();
+  await expect(line).toHaveAccessibleName(/^Gartenhaus/);
+  await page.goBack();
+
+  await open('Post');
+  await line.getByRole('button', { name: /^Brief/ }).click();
+  await press(line, 'Bearbeiten');
+  await page.getByLabel('Titel').fill('Kündigung');
+  await press(page, 'Speichern');
+  await expect(line).toHaveAccessibleName(/^Kündigung/);
+  await press(line, 'Entfernen');
+  await expect(line).toHaveAccessibleName(/^Post/);
+  await expect(line).not.toContainText('Kündigung');
+  await page.getByText('Rückgängig', { exact: true }).click();
+  await expect(line).toContainText('Kündigung');
+});
+
+test('the free canvas opens the same above its cards, and a step back leads to the card', async ({ page, context }) => {
+  test.slow();
+  await openEveryKind(page, context);
+  await openPlace(page, 'Freie Fläche');
+  const panel = page.getByRole('complementary', { name: 'Gestalten' });
+  for (const name of ['Jana Weiß', 'Miete', 'Bäckerei', 'Ausgaben', 'Gartenhaus', 'Reisebericht', 'Unterlagen']) {
+    await page.locator(`[data-node-id][aria-label^="${name}"]`).first().press('Enter');
+    if (name === 'Gartenhaus') {
+      await expect(page.locator('[data-node-id][aria-label="Bauplan"]')).toBeVisible();
+      await pressBack(page);
+      continue;
+    }
+    await look(page, name, panel.getByRole('button', { name: 'Öffnen', exact: true }));
+  }
 });
