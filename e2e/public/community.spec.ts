@@ -40,7 +40,7 @@ test('people comment, report and block each other', async ({ page, browser }) =>
   const seen = (await openComments(other)).locator('.vx-reply').filter({ hasText: text });
   await expect(seen).toContainText('Ada');
   await button(seen, 'Melden').click();
-  await button(seen, 'Meldung senden').click();
+  await seen.getByRole('textbox').press('Control+Enter');
   await expect(seen.getByRole('status')).toHaveText('Die Meldung ist angekommen.');
   other.on('dialog', (dialog) => dialog.accept());
   await button(seen, 'Blockieren').click();

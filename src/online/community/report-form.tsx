@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type FormEvent, useState } from 'react';
 import { webHostUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { type AccountSession, sendFromAccount } from '../../shell/server/session';
@@ -21,20 +21,22 @@ export function ReportForm({ kind, target, session }: ReportFormProps) {
   const [isSent, setIsSent] = useState(false);
   const [complaint, setComplaint] = useComplaint(`${session?.id}:${target}`);
   const { isRunning, error, run } = useRequest();
-  const send = () =>
-    run(async () => {
+  const send = (event: FormEvent) => {
+    event.preventDefault();
+    void run(async () => {
       await sendFromAccount('/api/korvo/reports', { kind, target, ...complaint });
       setComplaint(NO_COMPLAINT);
       setIsSent(true);
     });
+  };
 
   const form = (
-    <>
+    <form onSubmit={send}>
       <ReportFields complaint={complaint} onChange={setComplaint} />
-      <button type="button" className="k-button main" disabled={isRunning} onClick={() => void send()}>
+      <button type="submit" className="k-button main" disabled={isRunning}>
         {p(MODERATION_TEXTS.send)}
       </button>
-    </>
+    </form>
   );
   const signIn = (
     <a className="k-button" href={webHostUrl(link('/konto'))}>
