@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { CONTENT_RECOGNITION_SOURCE } from '../content/vocabulary/element-provenance';
 import type { BoardAsset, BoardNode, NodeKind } from '../model/board/types';
 import { findElement } from '../model/edit/element-index';
 import type { ElementFact } from '../model/records/element-fact';
@@ -70,7 +71,14 @@ test('an element taken from another one shows the cited file version, and its te
 });
 
 test('what somebody has noted about a text stands above it, not in its place', () => {
-  expect(contentOf({ node: { assetId: 'letter', body: 'Beantwortet' } }).text).toBe('Beantwortet\n\nGrüße');
+  const letter = { node: { assetId: 'letter', body: 'Beantwortet' } };
+  expect(contentOf(letter).text).toBe('Beantwortet\n\nGrüße');
+  const sourceRef = { boardId: 'root', nodeId: 'letter' };
+  const payment = {
+    node: { body: '119 €' },
+    record: known({ sourceRef, originSource: CONTENT_RECOGNITION_SOURCE }),
+  };
+  expect(contentOf(payment, { letter }).text, 'read in it').toBe('119 €\n\nGrüße');
 });
 
 test('a text in an old encoding is shown, though nothing was recognised in it', () => {

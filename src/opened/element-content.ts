@@ -14,6 +14,7 @@ import { decodeText } from '../model/files/read-text-parts';
 import { cleanText } from '../model/files/recognition/clean-text';
 import { calendarWords } from '../model/files/recognition/read-calendar';
 import type { ElementStandard } from '../model/records/element-standard';
+import { isRecognizedRecord } from '../model/records/functional-record';
 import { functionalRecordOf } from '../model/records/functional-workspace';
 import { entryOfImportId } from '../model/records/import-id';
 import { textBelowName } from '../model/tool-records/structured-body';
@@ -65,7 +66,8 @@ const ENDINGS = {
 const PICTURE_PAGE = /\/wiki\/File:/i;
 
 export function elementContent(root: BoardDocument, item: OpenedItem, locale: Locale): ElementContent {
-  const { element } = functionalRecordOf(root, entryRef(item));
+  const record = functionalRecordOf(root, entryRef(item));
+  const { element } = record;
   const { url } = item.node;
   const behind = element && pageBehind(root, item.node, element);
   if (behind) return { medium: { kind: 'page', ...behind }, text: textBelowName(item.node, locale), url };
@@ -76,9 +78,9 @@ export function elementContent(root: BoardDocument, item: OpenedItem, locale: Lo
   // The appointment of a calendar file has its date already.
   const fileText = rawText && (calendarWords(rawText, locale, !!source) ?? rawText);
   const written = item.node.body && textBelowName(item.node, locale);
-  // What somebody has noted about a file stands above what the file says.
-  const isOwnFile = medium?.kind === 'file' && item.node.assetId !== '';
-  const text = isOwnFile ? [written, fileText].filter(Boolean).join('\n\n') : written || fileText;
+  // What is noted about a file, or about the sum that was read in it, stands above what the file says.
+  const isAboutFile = medium?.kind === 'file' && (item.node.assetId !== '' || isRecognizedRecord(record));
+  const text = isAboutFile ? [written, fileText].filter(Boolean).join('\n\n') : written || fileText;
   return {
     catalogueId: entryOfImportId(importId) || undefined,
     cover: assetUrl(item.node.elementPresentation?.cover?.assetId ?? '', item.board) || undefined,
