@@ -173,5 +173,13 @@ export const WORK_PASS_LABELS = {
     'Esto no cabe en seis páginas.',
   ),
   done: WORDS.done,
-  edit: WORDS.edit,
+  // Beside it stands the button for the form of the element.
+  edit: t(
+    'Werkpass bearbeiten',
+    'Edit work pass',
+    'Modifier le passeport',
+    'تعديل الجواز',
+    'Eser pasosunu düzenle',
+    'Editar pasaporte',
+  ),
 } as const satisfies Record<string, LocalizedText>;

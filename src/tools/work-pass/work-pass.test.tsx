@@ -63,7 +63,7 @@ test('a pass is saved, shown and edited', async () => {
 
   update(<WorkPassCard node={written.node} root={written.root} onCreate={onCreate} />);
   await expect.element(page.getByText('Skizze')).toBeVisible();
-  await page.getByRole('button', { name: 'Bearbeiten' }).click();
+  await page.getByRole('button', { name: 'Werkpass bearbeiten' }).click();
   await expect.element(field('Titel')).toHaveValue('Rotkehlchen');
   await field('Titel').fill('Amsel');
   await save.click();
@@ -81,7 +81,7 @@ test.each([
   const work = { ...newWorkPass(), title: 'Rotkehlchen', artist: 'Mira', updatedAt };
   const { root, node } = writeToolResult(createBoard(''), workPassToolResult(work));
   const card = <WorkPassCard node={node} root={root} onCreate={onCreate} />;
-  const edit = page.getByRole('button', { name: 'Bearbeiten' });
+  const edit = page.getByRole('button', { name: 'Werkpass bearbeiten' });
   const done = page.getByRole('button', { name: 'Fertig' });
   const first = show(card);
   await edit.click();
