@@ -6,7 +6,6 @@ import type { BoardDocument } from '../../model/board/types';
 import { onSavedInOtherTab } from '../../shell/projects';
 import { loadAhead } from '../../ui/load-ahead';
 import { tellMissingParts } from '../../ui/notices/missing-part';
-import { closeNotices } from '../../ui/notices/notices';
 import type { DocumentChangeMode } from '../../ui/project-access';
 import { createCapture } from './adding/capture';
 import { layOutCanvas } from './lay-out-canvas';
@@ -19,6 +18,7 @@ import { returnToCanvas } from './saving/begin-again';
 import { followNewerVersion } from './saving/follow-newer-version';
 import { followTimeZone } from './saving/follow-time-zone';
 import { createStudioStore } from './store';
+import { endNotices } from './undo/end-notices';
 
 export type Studio = ReturnType<typeof createStudio>;
 
@@ -111,9 +111,8 @@ export function createStudio(save?: SaveBoard) {
         layOutCanvas(store),
         store.subscribe(({ root }, before) => {
           if (root !== before.root) keepEndingsOf(namesAlike(root));
-          if (!store.hasSameContent(root, before.root)) closeNotices(({ untilChange }) => untilChange === true);
-          if (root.id !== before.root.id) closeNotices(({ id }) => id === 'conflict');
         }),
+        endNotices(store),
       ];
       return () => {
         for (const stop of stops) stop();
