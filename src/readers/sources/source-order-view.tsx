@@ -1,6 +1,7 @@
 import { type ReactNode, useId, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import type { Locale } from '../../base/languages';
+import { WORDS } from '../../content/texts/words';
 import type { BoardDocument } from '../../model/board/types';
 import { type ElementRef, elementKey, isElementRef, sameElementRef } from '../../model/records/element-ref';
 import type { SourceMedium, SourceOrder } from '../../model/records/source-order';
@@ -20,6 +21,7 @@ import { useValidStack } from '../../ui/overlay/use-valid-stack';
 import { Empty } from '../../ui/pieces/empty';
 import { Row } from '../../ui/pieces/row';
 import type { ProjectAccessWithUndo } from '../../ui/project-access';
+import { removeElement } from '../../ui/removing/remove-element';
 import { TileArt } from '../../ui/tiles/tile-art';
 import { useKeptFocus } from '../../ui/use-kept-focus';
 import { EventTime } from './event-time';
@@ -121,11 +123,14 @@ export function SourceOrderView({
           {title()}
         </h3>
         {current && !editor && !isReading && (
-          <IconButton
-            name="design"
-            label={p(LABELS.edit)}
-            onClick={() => openAbove({ type: 'editor', kind: current.data.kind, edit: current.ref })}
-          />
+          <>
+            <IconButton
+              name="design"
+              label={p(LABELS.edit)}
+              onClick={() => openAbove({ type: 'editor', kind: current.data.kind, edit: current.ref })}
+            />
+            <IconButton name="remove" label={p(WORDS.remove)} onClick={() => removeElement(project, current.ref)} />
+          </>
         )}
       </header>
       {editor && (
