@@ -1,6 +1,3 @@
-import { textForLocale } from '../../../base/languages';
-import { ModelError } from '../../../base/refuse';
-import { WORDS } from '../../../content/texts/words';
 import { nodesById } from '../../../model/board/board-path';
 import { isDefinitionBound } from '../../../model/board/node-definition';
 import type { BoardNode } from '../../../model/board/types';
@@ -9,9 +6,8 @@ import { renameNode } from '../../../model/edit/naming';
 import { tick } from '../../../model/element/done';
 import { changeElement, editElement } from '../../../model/element/edit-element';
 import { elementKey } from '../../../model/records/element-ref';
-import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
-import { showRefusal } from '../../../ui/notices/refusal';
+import { tellLocked } from '../../../ui/notices/tell-locked';
 import type { MapItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
 
@@ -20,12 +16,10 @@ type ElementItem = Pick<MapItem, 'node' | 'board'>;
 /** Whether an element is locked. If it is, a notice says so, and can unlock it. */
 export function refuseLocked({ host }: MapHandle, { node, board }: ElementItem): boolean {
   if (!node?.locked) return false;
-  const unlock = () => {
+  void tellLocked(() => {
     const ref = { boardId: board!.id, nodeId: node.id };
     changeProject(host(), (root) => editRoot(root, (draft) => changeElement(draft, ref, { locked: false })));
-  };
-  const action = { label: textForLocale(WORDS.unlock, pageLocale()), run: unlock };
-  void showRefusal(new ModelError('locked'), undefined, action);
+  });
   return true;
 }
 

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { createEditorElement } from '../../../model/editor/editor-element';
 import { boardOf, element } from '../../../testing/boards';
+import { noticeInSight, notices } from '../../../ui/notices/notices';
 import { createStudio } from '../../core/studio';
 import { canvasOf } from '../canvas';
 import { deleteSelection, duplicateSelection, styleSelection, toggleLock } from './selection';
@@ -22,7 +23,7 @@ test('all selected cards get the same looks in one step, but locked ones and the
   expect(sizes()).toEqual(before);
 });
 
-test('the copy of a work is deleted with its paragraphs, but nothing that was written in a locked one', () => {
+test('the copy of a work is deleted with its paragraphs, but nothing that was written in a locked one before it is unlocked', async () => {
   const studio = createStudio();
   const canvas = canvasOf(studio);
   const { store } = studio;
@@ -39,4 +40,9 @@ test('the copy of a work is deleted with its paragraphs, but nothing that was wr
   toggleLock(canvas);
   deleteSelection(canvas);
   expect(cards()).toEqual(['Work', 'Paragraph']);
+  await expect.poll(() => noticeInSight(notices.getState())?.text).toContain('locked');
+  noticeInSight(notices.getState())!.action!.run();
+  store.setState({ selection: [ref.nodeId] });
+  deleteSelection(canvas);
+  expect(cards()).toEqual([]);
 });

@@ -17,6 +17,7 @@ import { type OrderContents, removeElements } from '../../../model/removing/remo
 import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
 import { offerUndo } from '../../../ui/notices/offer-undo';
+import { tellLocked } from '../../../ui/notices/tell-locked';
 import { askAboutContents } from '../../../ui/removing/ask-about-contents';
 import { removedText } from '../../../ui/removing/removed-text';
 import { cardName } from '../../core/card-name';
@@ -55,7 +56,10 @@ function deleteEdge(canvas: Canvas, id: string): void {
   offerUndo(studioLabel('removed', locale, { name }), store.undo);
 }
 
-/** Works go with their paragraphs. Locked cards stay, and those about which there are thoughts elsewhere. */
+/**
+ * Works go with their paragraphs. Locked cards stay, and those about which there are thoughts elsewhere. When nothing but
+ * locked ones was chosen, a notice says so, and can unlock them.
+ */
 export function deleteNodes(canvas: Canvas, ids: readonly string[]): void {
   const { store } = canvas;
   const { id: boardId } = store.getBoard();
@@ -64,7 +68,11 @@ export function deleteNodes(canvas: Canvas, ids: readonly string[]): void {
     ids.map((nodeId) => ({ boardId, nodeId })),
   );
   store.setState({ selection: [], selectedEdge: undefined });
-  if (refs.length === 0) return;
+  if (refs.length === 0) {
+    const isLocked = store.getBoard().nodes.some(({ id, locked }) => locked && ids.includes(id));
+    if (isLocked) void tellLocked(() => patchCards(canvas, ids, { locked: false }));
+    return;
+  }
   askAboutContents(store.getRoot(), refs, (contents) => deleteElements(canvas, refs, contents));
 }
 
