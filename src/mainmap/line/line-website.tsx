@@ -13,13 +13,16 @@ export function LineWebsiteView({ node, children }: { node: BoardNode; children?
   const { background, screens, sections } = website;
   // On the card itself, since long texts go on below the page.
   const colours: CSSProperties = { background, color: readableTextColor(background, node.color) };
-  const height = `calc(var(--vx-card-height, 100dvh) * ${screens})`;
+  const height = (share: number) => `calc(var(--vx-card-height, 100dvh) * ${screens * share})`;
   return (
     <section className="k-card vx-line-website" aria-label={node.text} style={colours}>
-      <div className="vx-line-page" style={{ height }}>
+      <div className="vx-line-page" style={{ minHeight: height(1) }}>
         {sections.length === 0 && <p>{p(LINE_WEBSITE_LABELS.empty)}</p>}
         {sections.map((section) => (
-          <div key={section.id} style={{ left: `${section.x}%`, top: `${section.y}%`, width: `${section.width}%` }}>
+          <div
+            key={section.id}
+            style={{ left: `${section.x}%`, marginTop: height(section.y / 100), width: `${section.width}%` }}
+          >
             <LineWebsiteSectionView {...section} />
           </div>
         ))}
