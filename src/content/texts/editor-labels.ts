@@ -109,6 +109,14 @@ export const EDITOR_LABELS = {
     'Line’dan çıkar',
     'Quitar de la Line',
   ),
+  unlinked: localizedText(
+    'Aus der Line genommen',
+    'Taken out of the Line',
+    'Retiré de la Line',
+    'أُخرج من الخط',
+    'Line’dan çıkarıldı',
+    'Quitado de la Line',
+  ),
   keepPdf: localizedText(
     'PDF darf beim Entfernen bleiben',
     'PDF may stay when this is removed',

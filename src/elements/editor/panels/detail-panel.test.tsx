@@ -53,6 +53,7 @@ test('a part that was taken out of the line or deleted comes back to its place',
   await page.getByRole('button', { name: 'Anfang' }).first().click();
   await page.getByRole('button', { name: 'Aus der Line nehmen' }).click();
   expect(readEditorLine(getRoot(), work)).toEqual([second]);
+  await expect.element(page.getByText('Aus der Line genommen · Anfang')).toBeVisible();
   await page.getByRole('button', { name: 'Undo', exact: true }).click();
   expect(readEditorLine(getRoot(), work)).toEqual([first, second]);
 

@@ -46,7 +46,7 @@ export function DetailPanel({ work, item }: DetailPanelProps) {
   const toggle = () => {
     // Put into the line again, it would stand at the end.
     if (change((draft) => toggleInLine(draft, work.ref, ref)) && block) {
-      offerUndo(`${p(WORDS.removed)} · ${shownTitle(item.title, locale)}`, onUndo);
+      offerUndo(`${p(EDITOR_LABELS.unlinked)} · ${shownTitle(item.title, locale)}`, onUndo);
     }
   };
 
