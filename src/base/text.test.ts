@@ -41,8 +41,10 @@ test('paragraphs out of office programs are told from verses, lists and letters,
   ]);
   expect(paragraphsOf(`${first}\n \n\n${second}\nBrot\nMilch`)).toEqual([first, second, 'Brot\nMilch']);
   expect(paragraphsOf(poem)).toEqual(poem.split('\n\n'));
-  const steps = `1. Wasser kochen.\n2. ${first}\n3. Salzen.`;
-  expect(paragraphsOf(steps)).toEqual([steps]);
+  for (const [one, two, three] of ['1. 2. 3.', '١. ٢. ٣.', 'a) b) c)', '- - -'].map((marks) => marks.split(' '))) {
+    const steps = `${one} Wasser kochen.\n${two} ${first}\n${three} Salzen.`;
+    expect(paragraphsOf(steps)).toEqual([steps]);
+  }
 });
 
 test('invisible letters show nothing, whatever their kind', () => {

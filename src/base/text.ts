@@ -18,7 +18,7 @@ function withoutHalfPair(text: string, limit: number): number {
  * Blank lines separate paragraphs. So does the end of a line that is too long to have been broken by hand: office programs
  * copy paragraphs without blank lines. Verses, lists and letters keep their lines together.
  */
-const PARAGRAPH_END = /\n\s*\n|(?:(?<=[^\n]{100})\n|\n(?=[^\n]{100}))(?!\s*(?:[-–•*]|\[.?\]|\d+[.)])\s)/;
+const PARAGRAPH_END = /\n\s*\n|(?:(?<=[^\n]{100})\n|\n(?=[^\n]{100}))(?!\s*(?:[-–•*]|\[.?\]|\p{Nd}+[.)]|\p{L}\))\s)/u;
 
 export const paragraphsOf = (text: string): string[] => text.trim().split(PARAGRAPH_END);
 
