@@ -88,6 +88,13 @@ test('a new time keeps the length, and the reminder only if it is in the future'
   expect(onTime).toHaveBeenLastCalledWith('origin');
 });
 
+test('the reminder of what repeats can be switched off after its first time', async () => {
+  const { bread } = showField({ moment: inHours(-1), reminderEnabled: true });
+  await reminder().click();
+  expect(bread().reminderEnabled).toBe(false);
+  await expect.element(reminder()).toBeDisabled();
+});
+
 test('what has a day without an hour gets noon, and loses the hour again', async () => {
   const { bread } = showField({ start: '2030-05-01' });
   await expect.element(time).toHaveValue('');

@@ -60,7 +60,8 @@ export function ReminderTimeField({ node, scope, patch, onTime }: ReminderTimeFi
         <CheckButton
           label={p(TEXTS.reminder)}
           checked={isOn}
-          disabled={isDisabled || !hasBridge || !(timeOf(node.moment) > Date.now())}
+          // What repeats also reminds after its first time.
+          disabled={isDisabled || !hasBridge || !(isOn || timeOf(node.moment) > Date.now())}
           onChange={(wanted) => void setReminder(wanted)}
         />
       </label>
