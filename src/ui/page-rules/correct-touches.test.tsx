@@ -184,6 +184,8 @@ test('a finger that slips presses what it began on, unless the page has moved or
   };
   expect(await slip(14)).toBe('kept,pressed 1');
   expect(await slip(16)).toBe('');
+  // The browser presses it.
+  expect(await slip(5)).toBe('');
   expect(await slip(9, () => document.dispatchEvent(new Event('scroll')))).toBe('');
   button.disabled = true;
   expect(await slip(9)).toBe('');

@@ -93,9 +93,12 @@ function pressOnlyWhatIsTouched(): void {
   window.addEventListener('click', click, true);
 }
 
+/** Phones make a click of a touch that has moved no further, in pixels. */
+const BROWSERS_SLIP = 8;
+
 /**
- * Phones make no click of a touch that has moved by more than 8 px, and people tremble. Where nothing has scrolled
- * meanwhile, it still presses what it began on.
+ * People tremble more than browsers allow. Where nothing has scrolled meanwhile, a touch still presses what it began on.
+ * Whatever the browser presses itself is left to it: iPhones show their keyboard only after a click of their own.
  */
 function pressWhereFingersSlip(): void {
   let touch: { target: Element; x: number; y: number; way: number } | undefined;
@@ -104,7 +107,6 @@ function pressWhereFingersSlip(): void {
     const isButton = target instanceof Element && target.closest(BUTTONS)?.matches(':enabled, a, summary, [role]');
     touch = isPrimary && pointerType === 'touch' && isButton ? { target, x, y, way: 0 } : undefined;
   };
-  // Browsers report only movements that end the tap.
   const move = ({ touches: [finger] }: TouchEvent) => {
     if (touch && finger)
       touch.way = Math.max(touch.way, Math.hypot(finger.clientX - touch.x, finger.clientY - touch.y));
@@ -115,7 +117,7 @@ function pressWhereFingersSlip(): void {
   const release = (event: TouchEvent) => {
     const slipped = touch;
     touch = undefined;
-    if (!slipped?.way || slipped.way > slipOf(0, true)) return;
+    if (!slipped || slipped.way <= BROWSERS_SLIP || slipped.way > slipOf(0, true)) return;
     const { target, x, y } = slipped;
     if (controlOf(document.elementFromPoint(x, y) ?? target) !== controlOf(target)) return;
     cancel(event);
