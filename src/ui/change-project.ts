@@ -37,7 +37,7 @@ export function changeProject<T extends BoardDocument | { root: BoardDocument }>
     result = operation(before);
   } catch (refusal) {
     if (onRefused) onRefused(errorCode(refusal));
-    else showRefusal(refusal, before);
+    else showRefusal(refusal, before, { getRoot, onDocumentChange });
     return undefined;
   }
   const root: BoardDocument = 'format' in result ? (result as BoardDocument) : result.root;

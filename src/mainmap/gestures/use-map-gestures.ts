@@ -21,7 +21,7 @@ import { openArrange } from '../operations/places/panels';
 import { closeTimePanel, openTimePanel } from '../operations/places/time-panel';
 import { addToSelection } from '../operations/selection';
 import { dropTile } from '../operations/tiles/drop-tile';
-import { refuseLocked } from '../operations/tiles/patch-item';
+import { refuseLocked } from '../operations/tiles/move-tiles';
 import { removeItems } from '../operations/tiles/remove-items';
 import { useMap } from '../state/map-context';
 import type { MapHandle } from '../state/map-handle';

@@ -18,6 +18,7 @@ const CHOICES = ['mainmap/line/cards/move-card'];
 /** What they hold is kept by the component around them. */
 const PARTS = [
   'mainmap/panels/create/quick-add-form',
+  'online/community/report-form',
   'online/messenger/message-form',
   'online/lines/moderation',
   'online/share/editor-share-dialog',

@@ -3,11 +3,15 @@ import { ownValue } from '../../base/lookup';
 import { errorCode, ModelError } from '../../base/refuse';
 import { cutText, isolated } from '../../base/text';
 import { OTHER_REFUSAL, REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
+import { WORDS } from '../../content/texts/words';
 import { findBoard, nodesById } from '../../model/board/board-path';
 import type { BoardDocument } from '../../model/board/types';
+import { type Draft, editRoot } from '../../model/edit/edit-root';
+import { changeElement } from '../../model/element/edit-element';
 import { pageLocale } from '../../shell/language/page-locale';
 import { makeRoomAction } from '../make-room';
-import { showNotice } from './notices';
+import type { ProjectAccess } from '../project-access';
+import { type NoticeAction, showNotice } from './notices';
 
 /** The message for a refused change. It begins with the name of the element concerned, if known. */
 export function refusalText(refusal: unknown, refused: BoardDocument | undefined, locale: Locale): string {
@@ -16,14 +20,21 @@ export function refusalText(refusal: unknown, refused: BoardDocument | undefined
   return name ? isolated(cutText(name, 60)) + colonIn(locale) + reason : reason;
 }
 
-export function tellRefusal(
-  refusal: unknown,
-  refused: BoardDocument | undefined,
-  action = makeRoomAction(errorCode(refusal)),
-): void {
+export function tellRefusal(refusal: unknown, refused: BoardDocument | undefined, project?: ProjectAccess): void {
+  const action = makeRoomAction(errorCode(refusal)) ?? (project && unlockAction(refusal, project));
   const text = refusalText(refusal, refused, pageLocale());
   showNotice({ text, lang: languageOf(reasonOf(refusal)), action });
 }
+
+function unlockAction(refusal: unknown, { getRoot, onDocumentChange }: ProjectAccess): NoticeAction | undefined {
+  const { boardId, nodeId } = refusal instanceof ModelError ? refusal : {};
+  if (!LOCKED_CODES.includes(errorCode(refusal)) || boardId === undefined || nodeId === undefined) return undefined;
+  const unlock = (draft: Draft) => changeElement(draft, { boardId, nodeId }, { locked: false });
+  const run = () => void onDocumentChange(editRoot(getRoot(), unlock).root);
+  return { label: textForLocale(WORDS.unlock, pageLocale()), run };
+}
+
+const LOCKED_CODES = ['locked', 'standard-locked'];
 
 const reasonOf = (refusal: unknown) => ownValue(REFUSAL_TEXTS, errorCode(refusal)) ?? OTHER_REFUSAL;
 

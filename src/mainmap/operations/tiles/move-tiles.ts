@@ -6,6 +6,7 @@ import { moveDirectoryEntry } from '../../../model/map/directory-cells';
 import { pageItemKey } from '../../../model/map/map-grid';
 import { ONE_CELL } from '../../../model/records/grid-cell';
 import { changeProject } from '../../../ui/change-project';
+import { tellLocked } from '../../../ui/notices/tell-locked';
 import { showTile } from '../../camera/move-camera';
 import { isPaired } from '../../camera/view-keys';
 import { levelItems } from '../../items/level-items';
@@ -25,6 +26,13 @@ export const hasOwnPlace = (map: MapHandle, item: MapItem): boolean =>
 
 /** Whether a person may give a tile another place now. */
 export const isMovable = (map: MapHandle, item: MapItem): boolean => hasOwnPlace(map, item) && !item.node?.locked;
+
+/** Whether a tile is locked. If it is, a notice says so, and can unlock it. */
+export function refuseLocked({ host }: MapHandle, { node, board }: MapItem): boolean {
+  if (!node?.locked) return false;
+  void tellLocked(host(), { boardId: board!.id, nodeId: node.id });
+  return true;
+}
 
 interface TileMove {
   /** The board that takes them; a new order without. */

@@ -4,35 +4,24 @@ import type { BoardNode } from '../../../model/board/types';
 import { editRoot } from '../../../model/edit/edit-root';
 import { renameNode } from '../../../model/edit/naming';
 import { tick } from '../../../model/element/done';
-import { changeElement, editElement } from '../../../model/element/edit-element';
+import { editElement } from '../../../model/element/edit-element';
 import { elementKey } from '../../../model/records/element-ref';
 import { changeProject } from '../../../ui/change-project';
-import { tellLocked } from '../../../ui/notices/tell-locked';
 import type { MapItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
 
 type ElementItem = Pick<MapItem, 'node' | 'board'>;
 
-/** Whether an element is locked. If it is, a notice says so, and can unlock it. */
-export function refuseLocked({ host }: MapHandle, { node, board }: ElementItem): boolean {
-  if (!node?.locked) return false;
-  void tellLocked(() => {
-    const ref = { boardId: board!.id, nodeId: node.id };
-    changeProject(host(), (root) => editRoot(root, (draft) => changeElement(draft, ref, { locked: false })));
-  });
-  return true;
-}
-
 /**
- * Changes an element's fields by hand, on whichever board it lies. A locked one stays as it is. Fields name their element,
- * since they may report what was typed only when another one is open.
+ * Changes an element's fields by hand, on whichever board it lies. A notice says why a locked one stays as it is. Fields
+ * name their element, since they may report what was typed only when another one is open.
  */
-export function patchItem(map: MapHandle, { node, board }: ElementItem, patch: Partial<BoardNode>): void {
-  if (!node || !board || refuseLocked(map, { node, board })) return;
+export function patchItem({ host }: MapHandle, { node, board }: ElementItem, patch: Partial<BoardNode>): void {
+  if (!node || !board) return;
   const ref = { boardId: board.id, nodeId: node.id };
   const { status, ...fields } = patch;
   changeProject(
-    map.host(),
+    host(),
     (root) =>
       editRoot(root, (draft) => {
         editElement(draft, ref, fields);

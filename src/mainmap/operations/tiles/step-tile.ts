@@ -6,8 +6,7 @@ import type { MapItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';
 import { mapFrames } from '../../surface/map-frames';
-import { cellsOfOthers, hasOwnPlace, placeItemInCell } from './move-tiles';
-import { refuseLocked } from './patch-item';
+import { cellsOfOthers, hasOwnPlace, placeItemInCell, refuseLocked } from './move-tiles';
 
 /** Moves a tile to the next free cell in a direction. It stays in its order, so it stops before the frame of another. */
 export function stepTile(map: MapHandle, item: MapItem, direction: Direction): void {

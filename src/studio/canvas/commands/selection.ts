@@ -57,8 +57,8 @@ function deleteEdge(canvas: Canvas, id: string): void {
 }
 
 /**
- * Works go with their paragraphs. Locked cards stay, and those about which there are thoughts elsewhere. When nothing but
- * locked ones was chosen, a notice says so, and can unlock them.
+ * Works go with their paragraphs. Locked cards stay, and those about which there are thoughts elsewhere. When nothing
+ * else was chosen, a notice says so for the first locked one, and can unlock it.
  */
 export function deleteNodes(canvas: Canvas, ids: readonly string[]): void {
   const { store } = canvas;
@@ -69,8 +69,8 @@ export function deleteNodes(canvas: Canvas, ids: readonly string[]): void {
   );
   store.setState({ selection: [], selectedEdge: undefined });
   if (refs.length === 0) {
-    const isLocked = store.getBoard().nodes.some(({ id, locked }) => locked && ids.includes(id));
-    if (isLocked) void tellLocked(() => patchCards(canvas, ids, { locked: false }));
+    const locked = store.getBoard().nodes.find((node) => node.locked && ids.includes(node.id));
+    if (locked) void tellLocked(canvas.studio.host, { boardId, nodeId: locked.id });
     return;
   }
   askAboutContents(store.getRoot(), refs, (contents) => deleteElements(canvas, refs, contents));
