@@ -7,7 +7,10 @@ import { WORDS } from '../../content/texts/words';
 import { findBoard, nodesById } from '../../model/board/board-path';
 import type { BoardDocument } from '../../model/board/types';
 import { type Draft, editRoot } from '../../model/edit/edit-root';
+import { entryRef, findElement } from '../../model/edit/element-index';
+import { isStorageFrame } from '../../model/edit/storage-boards';
 import { changeElement } from '../../model/element/edit-element';
+import { isElementRef } from '../../model/records/element-ref';
 import { pageLocale } from '../../shell/language/page-locale';
 import { makeRoomAction } from '../make-room';
 import type { ProjectAccess } from '../project-access';
@@ -26,11 +29,14 @@ export function tellRefusal(refusal: unknown, refused: BoardDocument | undefined
   showNotice({ text, lang: languageOf(reasonOf(refusal)), action });
 }
 
+/** Unlocks what a person has locked. The frames of storage boards always are. */
 function unlockAction(refusal: unknown, { getRoot, onDocumentChange }: ProjectAccess): NoticeAction | undefined {
-  const { boardId, nodeId } = refusal instanceof ModelError ? refusal : {};
-  if (!LOCKED_CODES.includes(errorCode(refusal)) || boardId === undefined || nodeId === undefined) return undefined;
-  const unlock = (draft: Draft) => changeElement(draft, { boardId, nodeId }, { locked: false });
-  const run = () => void onDocumentChange(editRoot(getRoot(), unlock).root);
+  if (!LOCKED_CODES.includes(errorCode(refusal)) || !isElementRef(refusal)) return undefined;
+  const find = () => findElement(getRoot(), refusal);
+  const entry = find();
+  if (!entry || isStorageFrame(entry.node)) return undefined;
+  const unlock = (draft: Draft) => changeElement(draft, entryRef(entry), { locked: false });
+  const run = () => void (find() && onDocumentChange(editRoot(getRoot(), unlock).root));
   return { label: textForLocale(WORDS.unlock, pageLocale()), run };
 }
 

@@ -69,7 +69,7 @@ export function deleteNodes(canvas: Canvas, ids: readonly string[]): void {
   );
   store.setState({ selection: [], selectedEdge: undefined });
   if (refs.length === 0) {
-    const locked = store.getBoard().nodes.find((node) => node.locked && ids.includes(node.id));
+    const locked = store.getBoard().nodes.find((node) => node.locked && !isStorageFrame(node) && ids.includes(node.id));
     if (locked) void tellLocked(canvas.studio.host, { boardId, nodeId: locked.id });
     return;
   }
