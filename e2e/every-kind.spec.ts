@@ -159,6 +159,25 @@ test('the map opens the same in its line, where it is corrected and removed, and
   await expect(line).toContainText('Kündigung');
 });
 
+test('the search above the tiles of the map is still there when what it has found is closed', async ({
+  page,
+  context,
+}) => {
+  await openEveryKind(page, context);
+  await openPlace(page, 'Karte');
+  await press(page, 'Suche öffnen');
+  const field = page.getByRole('searchbox', { name: 'Elemente suchen' });
+  await expect(field).toBeFocused();
+  await field.fill('Jana');
+  const hit = page.locator('[data-inline-search]').getByRole('button', { name: /^Jana/ }).first();
+  await hit.click();
+  await expect(page.locator('[data-vx-line]')).toContainText('0151 2345678');
+  await page.keyboard.press('Escape');
+  await expect(hit).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(field).toBeHidden();
+});
+
 test('the free canvas opens the same above its cards, and a step back leads to the card', async ({ page, context }) => {
   test.slow();
   await openEveryKind(page, context);

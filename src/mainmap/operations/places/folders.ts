@@ -25,7 +25,7 @@ function leave(map: MapHandle, path: Path): void {
 
 function show(map: MapHandle, path: Path): void {
   clearPendingTap(map);
-  map.store.setState({ ...clearedView, selection: [], ...path });
+  map.store.setState({ ...clearedView, selection: [], travelSearch: false, ...path });
 }
 
 /** Opens a built-in folder below the one that is open. */

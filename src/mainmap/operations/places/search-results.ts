@@ -33,9 +33,9 @@ export function itemOfResult({ store, host }: MapHandle, result: MapSearchResult
   return entry && nodeItem(entry.node, entry.board, host().board.id);
 }
 
-/** Shows what was found. Closing it leads back to the search on the home page. */
+/** Shows what was found. Closing it leads back to the search. */
 export function openSearchResult(map: MapHandle, result: MapSearchResult): void {
-  map.store.setState({ toolPanel: null, travelSearch: false });
+  map.store.setState({ toolPanel: null });
   const item = itemOfResult(map, result);
   if (item) {
     if (item.publicElement) openPublicEntry(map, item.publicElement);

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { localizedText } from '../../../base/languages';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { useLocale } from '../../../shell/language/locale';
@@ -73,6 +73,8 @@ function SearchTool() {
   const isPractice = useMapState((_state, { practice }) => !!practice);
   const isTravelling = useMapState(({ travelSearch }) => travelSearch);
   const toggle = useRef<HTMLButtonElement>(null);
+  // Whoever comes back from what was found wants to see the results, not the keyboard.
+  const [isPressed, setPressed] = useState(false);
   if (isPractice) return null;
   return (
     <>
@@ -83,9 +85,12 @@ function SearchTool() {
         label={p(SEARCH)}
         aria-expanded={isTravelling}
         data-vx-control
-        onClick={() => map.store.setState({ travelSearch: !isTravelling })}
+        onClick={() => {
+          setPressed(true);
+          map.store.setState({ travelSearch: !isTravelling });
+        }}
       />
-      {isTravelling && <MapSearch isTravelling onClosed={() => toggle.current?.focus()} />}
+      {isTravelling && <MapSearch isTravelling takesFocus={isPressed} onClosed={() => toggle.current?.focus()} />}
     </>
   );
 }

@@ -16,21 +16,23 @@ const LIST_OF_PLACE: Readonly<Record<string, StandardOrderKey>> = {
   '@folder:media': 'files',
 };
 
+interface MapSearchProps {
+  isTravelling?: boolean;
+  takesFocus?: boolean;
+  onClosed?(): void;
+}
+
 /** The search over the map: on the home page for good, elsewhere until it closes. */
-export function MapSearch({ isTravelling = false, onClosed }: { isTravelling?: boolean; onClosed?(): void }) {
+export function MapSearch({ isTravelling = false, takesFocus, onClosed }: MapSearchProps) {
   const map = useMap();
   const search = useMapSearch();
-  const openList = (key: StandardOrderKey) => {
-    map.store.setState({ travelSearch: false });
-    openStandardOrder(map, key);
-  };
   const orders = findStandardOrders(search.query);
   const lists = orders.map((order) => (
     <StandardOrderRow
       key={order.key}
       order={order}
       className="what vx-inline-result-open"
-      onOpen={() => openList(order.key)}
+      onOpen={() => openStandardOrder(map, order.key)}
     />
   ));
   const isListed = ({ systemId }: SearchEntry) =>
@@ -48,7 +50,7 @@ export function MapSearch({ isTravelling = false, onClosed }: { isTravelling?: b
         {...search}
         offers={lists}
         isOffered={isListed}
-        takesFocus={isTravelling}
+        takesFocus={takesFocus}
         onClose={isTravelling ? close : undefined}
       />
     </div>
