@@ -151,3 +151,23 @@ test('the page of a line comes back when it’s shown again, also after its pane
   await toggle();
   expect(heading(again.node())).toBe('Im Juli');
 });
+
+test('a trembling finger chooses a part of the page, and only a drag moves it', async () => {
+  const { place, node } = open(element('Dahlien'));
+  await page.getByText('Website der Line').click();
+  await page.getByText('Eigene Seite zeigen').click();
+  const part = () => place.querySelector<HTMLElement>('.vx-page-preview [role="button"]')!;
+  await vi.waitFor(() => expect(part()).not.toBeNull());
+  const top = () => node().elementPresentation!.lineWebsite!.sections[0]!.y;
+  const before = top();
+  part().setPointerCapture = () => {};
+  const drag = (way: number) => {
+    for (const [type, clientY] of Object.entries({ pointerdown: 0, pointermove: way, pointerup: way })) {
+      part().dispatchEvent(new PointerEvent(type, { bubbles: true, pointerId: 1, pointerType: 'touch', clientY }));
+    }
+  };
+  drag(12);
+  expect(top()).toBe(before);
+  drag(32);
+  await vi.waitFor(() => expect(top()).toBeGreaterThan(before));
+});

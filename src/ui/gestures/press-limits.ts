@@ -18,7 +18,7 @@ export const PRESS_LIMITS = {
 export const MOUSE_SLIP = { canvas: 4, grip: 4, timeline: 4, scheduled: 6, legalTimeline: 8, folderRow: 9 } as const;
 
 /** Fingers tremble and roll while they tap or hold. Chrome, too, makes no click of a touch that has moved further. */
-const FINGER_SLIP = 15;
+export const FINGER_SLIP = 15;
 
 /** How far a press may move until it drags. */
 export const slipOf = (byMouse: number, byFinger = false): number => (byFinger ? FINGER_SLIP : byMouse);

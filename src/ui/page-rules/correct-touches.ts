@@ -1,5 +1,5 @@
 import { FIELD_SELECTOR } from '../fields/field-selector';
-import { slipOf } from '../gestures/press-limits';
+import { FINGER_SLIP } from '../gestures/press-limits';
 
 const BUTTONS = 'a, button, summary, [role="button"]';
 const CONTROLS = `${BUTTONS}, ${FIELD_SELECTOR}`;
@@ -117,7 +117,7 @@ function pressWhereFingersSlip(): void {
   const release = (event: TouchEvent) => {
     const slipped = touch;
     touch = undefined;
-    if (!slipped || slipped.way <= BROWSERS_SLIP || slipped.way > slipOf(0, true)) return;
+    if (!slipped || slipped.way <= BROWSERS_SLIP || slipped.way > FINGER_SLIP) return;
     const { target, x, y } = slipped;
     if (controlOf(document.elementFromPoint(x, y) ?? target) !== controlOf(target)) return;
     cancel(event);

@@ -13,5 +13,5 @@ test('the index opens beside the finger, with the current plane at its height, w
 test('a trembling finger keeps the first plane, a moving one selects the plane under it', () => {
   const open = { left: 146, top: 756, startY: 810, startIndex: 0 };
   const at = (y: number) => quickIndexAt(y, open, 3);
-  expect([816, 817, 846, 899, 700].map(at)).toEqual([0, 1, 2, 2, 0]);
+  expect([825, 826, 846, 899, 700].map(at)).toEqual([0, 1, 2, 2, 0]);
 });

@@ -1,11 +1,10 @@
 import { type RefObject, useState } from 'react';
 import { clamp } from '../../base/clamp';
 import { PLANE_HOMES } from '../../content/vocabulary/planes';
+import { FINGER_SLIP } from '../../ui/gestures/press-limits';
 import { PlaceSign } from './place-sign';
 
 const ROW = 44;
-/** Smaller movements keep the initial selection. */
-const MOVE_THRESHOLD = 7;
 
 interface Box {
   left: number;
@@ -32,9 +31,9 @@ interface OpenIndex {
   index: number;
 }
 
-/** The index of the plane under the finger. */
+/** The index of the plane under the finger. One that only trembles keeps the initial selection. */
 export function quickIndexAt(y: number, { top, startY, startIndex }: Omit<OpenIndex, 'index'>, rows: number): number {
-  return Math.abs(y - startY) < MOVE_THRESHOLD ? startIndex : clamp(Math.floor((y - top) / ROW), 0, rows - 1);
+  return Math.abs(y - startY) <= FINGER_SLIP ? startIndex : clamp(Math.floor((y - top) / ROW), 0, rows - 1);
 }
 
 interface QuickIndexOptions {

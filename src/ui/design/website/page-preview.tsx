@@ -6,6 +6,7 @@ import { LINE_WEBSITE_LABELS as LABELS } from '../../../content/texts/sharing/li
 import type { LineWebsite, LineWebsiteSection } from '../../../model/records/line-website';
 import { useLocale } from '../../../shell/language/locale';
 import { LineWebsiteSectionView } from '../../cards/line-website-section';
+import { MOUSE_SLIP, slipOf } from '../../gestures/press-limits';
 import { createPageCoalescer } from '../../motion/frame-coalescer';
 
 const SCREEN_HEIGHT = 320;
@@ -54,6 +55,8 @@ interface Drag {
   x: number;
   y: number;
   place: Point;
+  /** The press has become a drag. */
+  hasMoved?: boolean;
 }
 
 const ARROWS: Readonly<Record<string, Point>> = {
@@ -83,13 +86,14 @@ function MovableSection({ section, isSelected, onSelect, onMove }: MovableSectio
     drag.current = { pointerId: event.pointerId, x: event.clientX, y: event.clientY, place: { x, y } };
     onSelect();
   };
-  const follow = ({ pointerId, clientX, clientY }: PointerEvent) => {
+  const follow = ({ pointerId, pointerType, clientX, clientY }: PointerEvent) => {
     const page = box.current?.parentElement;
     const start = drag.current;
     if (!page || start?.pointerId !== pointerId) return;
-    const dx = ((clientX - start.x) / page.clientWidth) * 100;
-    const dy = ((clientY - start.y) / page.clientHeight) * 100;
-    start.place = within({ x: x + dx, y: y + dy });
+    const way = { x: clientX - start.x, y: clientY - start.y };
+    start.hasMoved ||= Math.hypot(way.x, way.y) > slipOf(MOUSE_SLIP.canvas, pointerType === 'touch');
+    if (!start.hasMoved) return;
+    start.place = within({ x: x + (way.x / page.clientWidth) * 100, y: y + (way.y / page.clientHeight) * 100 });
     frames.push(start.place);
   };
   const release = (isCancelled: boolean) => (event: PointerEvent) => {
