@@ -31,6 +31,8 @@ test('what the killed browser had not written to the disk comes back, also that 
   const old = { project: 'garden', draft: 'Sattel', language: 'de' };
   openDisk(old);
   copyStored();
+  // Phones close the connection of a page in the background without a word.
+  (await openEntryStore()).close();
   writeStoredText('project', 'work');
   writeStoredText('project', 'workshop');
   removeStored('draft');

@@ -1,4 +1,4 @@
-import { openEntryStore } from '../model/store/databases';
+import { openEntryStore, withConnection } from '../model/store/databases';
 import { deviceStore, onStored } from './stored';
 
 /**
@@ -26,7 +26,7 @@ export function copyStored(): void {
     const count = readCount() + 1;
     localStorage.setItem(COUNT, String(count));
     // Otherwise a write is about to begin, which takes all changes.
-    if (changed.size === 0) writing = writing.then(write).catch(() => changed.clear());
+    if (changed.size === 0) writing = writing.then(() => withConnection(write)).catch(() => changed.clear());
     changed.set(key, { text, count, at: Date.now() });
   });
 }
