@@ -141,6 +141,7 @@ export function LayerPanels(props: LayerPanelsProps) {
           isOnTop={active === desk}
           tone={toneOf(colours.order)}
           onOpenFolder={(scope) => layers.open({ kind: 'desk', scope })}
+          onMore={(ref) => openAbove({ kind: 'element', ref })}
         />
       )}
       {active?.kind === 'standard-orders' && <StandardOrdersSheet {...{ onOrder, onClose }} />}

@@ -10,7 +10,7 @@ import { functionalWorkspaceOf } from '../../model/records/functional-workspace'
 import { ReadingDeskView, type WorkspaceActionRequest } from '../../readers';
 import { LandscapePicture } from '../../shell/landscape-picture';
 import { useLocale } from '../../shell/language/locale';
-import { Icon } from '../../ui/icons/icon';
+import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../ui/notices/notice-place';
 import { pageHistory } from '../../ui/overlay/history';
@@ -31,13 +31,16 @@ interface DeskLayerProps
   tone: 'dark' | 'light';
   onOpen(ref: ElementRef): void;
   onOpenFolder(mapRef: ElementRef): void;
+  /** Opens the sheet in which the folder can be edited and removed. */
+  onMore(folder: ElementRef): void;
   onClose(): void;
 }
 
 /** The reading desk over the whole page. */
 export function DeskLayer(props: DeskLayerProps) {
-  const { root, scope, isOnTop, tone, onOpen, onOpenFolder, onClose, pickFiles, takeFiles, ...project } = props;
-  const { p } = useLocale();
+  const { root, scope, isOnTop, tone, onOpen, onOpenFolder, onMore, onClose, ...others } = props;
+  const { pickFiles, takeFiles, ...project } = others;
+  const { p, t } = useLocale();
   const folder = useMemo(() => (isElementRef(scope) ? folderAt(root, scope) : undefined), [root, scope]);
   const isGone = scope !== undefined && !folder;
   const close = useEffectEvent(onClose);
@@ -71,6 +74,7 @@ export function DeskLayer(props: DeskLayerProps) {
           <Icon name="return" />
           <bdi>{title}</bdi>
         </button>
+        {folder && <IconButton name="more" label={t('more')} onClick={() => onMore(folder.ref)} />}
       </header>
       <ReadingDeskView
         {...{ root, items, onOpen }}
