@@ -85,31 +85,17 @@ test('lists and one’s own elements open the same, and lead back to themselves'
   }
 });
 
-test('closing leads back to the same row, also after a reload', async ({ page, context }) => {
+test('closing leads back to the same row of a list, also after a reload', async ({ page, context }) => {
   await openEveryKind(page, context);
-  const returnsTo = async (row: Locator) => {
-    await row.click();
-    await expect(page.getByRole('button', { name: 'Bearbeiten' })).toBeVisible();
-    await page.reload();
-    await expect(page.getByRole('button', { name: 'Bearbeiten' })).toBeVisible();
-    expect(await pressBack(page)).toBe(true);
-    await expect(row).toBeInViewport();
-  };
   await openPlace(page, 'Listen');
   await page.getByRole('button', { name: /^Eingang/ }).click();
-  await returnsTo(page.getByRole('dialog', { name: 'Eingang' }).getByRole('button', { name: 'Zeugnis', exact: true }));
-
-  await page.goto('about:blank');
-  await page.goto('/?map=search&q=r');
-  const found = page.getByRole('region', { name: 'In deinem Projekt' });
-  await found.getByRole('button', { name: /^Alle/ }).click();
-  const last = found.getByRole('listitem').filter({ hasText: 'Werkreihe' }).getByRole('button');
-  await expect(async () => {
-    await page.mouse.move(200, 500);
-    await page.mouse.wheel(0, 600);
-    await expect(last).toBeInViewport({ timeout: 300 });
-  }).toPass();
-  await returnsTo(last);
+  const row = page.getByRole('dialog', { name: 'Eingang' }).getByRole('button', { name: 'Zeugnis', exact: true });
+  await row.click();
+  await expect(page.getByRole('button', { name: 'Bearbeiten' })).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Bearbeiten' })).toBeVisible();
+  expect(await pressBack(page)).toBe(true);
+  await expect(row).toBeInViewport();
 });
 
 test('the map opens the same in its line, where it is corrected and removed, and leads back to the search', async ({

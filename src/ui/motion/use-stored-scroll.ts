@@ -17,8 +17,8 @@ export function useStoredScroll(scroller: RefObject<HTMLElement | null>, key: st
   }, [scroller, key]);
 }
 
-/** How often and at most how many times a page is asked whether it has got long enough, in milliseconds. */
-const [STEP, STEPS] = [100, 50];
+/** Milliseconds between two tries to scroll, and until the last one: a full project takes long to load. */
+const [STEP, LONGEST_WAIT] = [100, 30_000];
 
 /**
  * Scrolls there, if need be later: after a reload, content may still be loading, or its dialog isn't shown yet. Returns a
@@ -26,11 +26,10 @@ const [STEP, STEPS] = [100, 50];
  */
 export function scrollWhenLong(element: Element, top: number): () => void {
   const life = new AbortController();
-  let steps = 0;
+  const end = performance.now() + LONGEST_WAIT;
   const scroll = () => {
     element.scrollTop = top;
-    steps += 1;
-    if (Math.abs(element.scrollTop - top) < 1 || steps > STEPS) life.abort();
+    if (Math.abs(element.scrollTop - top) < 1 || performance.now() > end) life.abort();
   };
   const timer = setInterval(scroll, STEP);
   life.signal.addEventListener('abort', () => clearInterval(timer));

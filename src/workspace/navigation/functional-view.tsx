@@ -205,7 +205,12 @@ export function FunctionalView(props: FunctionalViewProps) {
       <Grounds {...{ root, plane, colours }} />
       <PageStage ref={steps.stage} surface={surface} current={placeOf(view)}>
         {(shown, isCurrent) => (
-          <ScrollingPage {...{ workspace, offsets }} view={shown.view} page={isCurrent ? page : previewOf(page)} />
+          <ScrollingPage
+            {...{ workspace, offsets }}
+            isLoading={!!isLoading}
+            view={shown.view}
+            page={isCurrent ? page : previewOf(page)}
+          />
         )}
       </PageStage>
       <HomeLine currentRow={row} isShown={isHome && !isCovered} onPlane={steps.slideToPlane} />

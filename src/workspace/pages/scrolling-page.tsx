@@ -19,6 +19,8 @@ interface ScrollingPageProps {
   page: WorkspacePageProps;
   workspace: Workspace;
   offsets: PageOffsets;
+  /** What the project adds to the page would push away what is in sight. */
+  isLoading: boolean;
 }
 
 /** What one can do on a page stands in the bars behind its content, which may be a long list. */
@@ -28,13 +30,20 @@ function focusAction(): void {
 }
 
 /** A page at its last scroll position. */
-export const ScrollingPage = memo(function ScrollingPage({ view, page, workspace, offsets }: ScrollingPageProps) {
+export const ScrollingPage = memo(function ScrollingPage({
+  view,
+  page,
+  workspace,
+  offsets,
+  isLoading,
+}: ScrollingPageProps) {
   const place = useRef<HTMLDivElement>(null);
   const { preview } = page;
   const { p } = useLocale();
   const { render, action, tool } = pageOf(view) ?? {};
 
   useLayoutEffect(() => {
+    if (isLoading) return;
     const scroller = place.current!;
     // Setting even a zero would force a layout of the whole page.
     const offset = offsets.get(view);
@@ -48,7 +57,7 @@ export const ScrollingPage = memo(function ScrollingPage({ view, page, workspace
       endScroll?.();
       unfollow();
     };
-  }, [view, preview, offsets]);
+  }, [view, preview, offsets, isLoading]);
 
   return (
     <section
