@@ -28,6 +28,7 @@ export function useListPlace(scroller: RefObject<HTMLElement | null>, place: Lis
     if (!place) return undefined;
     const row = scroller.current!.querySelector(`[data-standard-ref="${CSS.escape(place.opened)}"]`);
     row?.querySelector<HTMLElement>('.what')?.focus({ preventScroll: true });
-    return scrollWhenLong(scroller.current!, place.scrollTop);
+    const arrival = scrollWhenLong(scroller.current!, place.scrollTop);
+    return () => arrival.abort();
   }, [scroller, place]);
 }

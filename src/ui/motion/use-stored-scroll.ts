@@ -21,10 +21,10 @@ export function useStoredScroll(scroller: RefObject<HTMLElement | null>, key: st
 const [STEP, LONGEST_WAIT] = [100, 30_000];
 
 /**
- * Scrolls there, if need be later: after a reload, content may still be loading, or its dialog isn't shown yet. Returns a
- * function that ends it; whoever scrolls ends it, too.
+ * Scrolls there, if need be later: after a reload, content may still be loading, or its dialog isn't shown yet. The
+ * returned controller ends it, and is aborted when it has arrived or somebody scrolls.
  */
-export function scrollWhenLong(element: Element, top: number): () => void {
+export function scrollWhenLong(element: Element, top: number): AbortController {
   const life = new AbortController();
   const end = performance.now() + LONGEST_WAIT;
   const scroll = () => {
@@ -37,7 +37,7 @@ export function scrollWhenLong(element: Element, top: number): () => void {
     window.addEventListener(type, () => life.abort(), { signal: life.signal, passive: true, capture: true });
   }
   scroll();
-  return () => life.abort();
+  return life;
 }
 
 /**

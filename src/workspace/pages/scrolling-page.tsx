@@ -51,11 +51,14 @@ export const ScrollingPage = memo(function ScrollingPage({
       if (offset) scroller.scrollTop = offset;
       return;
     }
-    const endScroll = offset ? scrollWhenLong(scroller, offset) : undefined;
-    const unfollow = followScroll(scroller, (top) => offsets.set(view, top));
+    const arrival = offset ? scrollWhenLong(scroller, offset) : undefined;
+    const unfollow = followScroll(scroller, (top) => {
+      // On its way, the page is only as long as what has loaded.
+      if (!arrival || arrival.signal.aborted) offsets.set(view, top);
+    });
     return () => {
-      endScroll?.();
       unfollow();
+      arrival?.abort();
     };
   }, [view, preview, offsets, isLoading]);
 
