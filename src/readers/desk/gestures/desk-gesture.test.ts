@@ -55,7 +55,12 @@ describe('gestures on the desk', () => {
     ],
     ['a slower finger places it', [touch(0, book), move(50, 40), up(250)], 'lift, carry 40, drop 40'],
     ['a note moves the desk unless it was held', [down(0, note), move(50, 7), up(99)], 'pan 7'],
-    ['a held note is picked up', [down(0, note), due(350), move(400, 2), up(450)], 'lift, carry 2, drop 2'],
+    [
+      'a held note is picked up',
+      [down(0, note), due(350), move(400, 7), move(410, 3), up(450)],
+      'lift, carry 7, carry 3, drop 3',
+    ],
+    ['a finger that trembles doesn’t move it', [touch(0, note), due(350), move(400, 15), up(450)], 'lift, drop 15'],
     [
       'a held book is selected, and then follows',
       [down(0, book), due(350), move(400, 9), up(450)],

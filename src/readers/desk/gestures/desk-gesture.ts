@@ -20,7 +20,8 @@ export type DeskGesture =
   /** `hold`: whether the press can still become a hold, or was one. A press on a control only leads to a pinch. */
   | ({ phase: 'pressed'; item?: DeskItem; hold: 'due' | 'done' | 'none'; isControl: boolean } & Pressed)
   | ({ phase: 'panning' } & Pressed)
-  | ({ phase: 'carrying'; item: DeskItem } & Pressed)
+  /** `isStill`: it was lifted by a hold, and the pointer has only trembled since. */
+  | ({ phase: 'carrying'; item: DeskItem; isStill?: boolean } & Pressed)
   | { phase: 'pinching'; fingers: Readonly<Record<number, Point>>; start: Pinch }
   /** After more than one finger, until all are lifted. */
   | { phase: 'ending'; pointers: readonly number[] };
@@ -99,7 +100,7 @@ function hold(state: DeskGesture & { phase: 'pressed' }): Step {
   const { item, hold: _, isControl: __, ...pressed } = state;
   if (!item) return [{ ...state, hold: 'none' }, []];
   if (item.isBook) return [{ ...state, hold: 'done' }, [{ type: 'capture' }, { type: 'select', id: item.id }]];
-  return [{ ...pressed, phase: 'carrying', item }, [{ type: 'capture' }, { type: 'lift', item }]];
+  return [{ ...pressed, phase: 'carrying', item, isStill: true }, [{ type: 'capture' }, { type: 'lift', item }]];
 }
 
 function down(state: DeskGesture, event: DeskGestureEvent & { type: 'down' }, time: number): Step {
@@ -127,9 +128,14 @@ function move(state: DeskGesture, pointer: number, at: Point): Step {
   }
   if (!('pointer' in state) || state.pointer !== pointer) return [state, []];
   const by = { x: at.x - state.start.x, y: at.y - state.start.y };
-  if (state.phase === 'carrying') return [{ ...state, at }, [{ type: 'carry', by }]];
   if (state.phase === 'panning') return [{ ...state, at }, [{ type: 'pan', by }]];
-  if (state.isControl || Math.hypot(by.x, by.y) <= slipOf(MOUSE_SLIP, state.byFinger)) return [{ ...state, at }, []];
+  const isStill = Math.hypot(by.x, by.y) <= slipOf(MOUSE_SLIP, state.byFinger);
+  if (state.phase === 'carrying') {
+    return state.isStill && isStill
+      ? [{ ...state, at }, []]
+      : [{ ...state, at, isStill: false }, [{ type: 'carry', by }]];
+  }
+  if (state.isControl || isStill) return [{ ...state, at }, []];
   const { item, hold: _, isControl: __, ...pressed } = state;
   if (item?.isBook) {
     const lifted = [{ type: 'capture' }, { type: 'lift', item }, { type: 'carry', by }] as const;
