@@ -242,6 +242,12 @@ describe('a drag', () => {
       drag(at(400, 350), at(700, 350)),
       { type: 'eraseStrokes', strokes: ['first', 'second'] },
     ],
+    [
+      'is as short as that of a finger over a letter',
+      { tool: 'eraser' },
+      drag(at(486, 350), at(499, 350), { byFinger: true }),
+      { type: 'eraseStrokes', strokes: ['first'] },
+    ],
   ])('%s', (_, scene, events, effect) => {
     expect(
       run(sceneOf(scene), events)

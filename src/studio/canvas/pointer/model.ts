@@ -75,8 +75,8 @@ function pressDown(
     pointer,
     at,
     point,
-    // Letters are drawn with short strokes.
-    slip: slipOf(MOUSE_SLIP.canvas, byFinger && tool !== 'draw'),
+    // Letters are drawn and erased with short strokes.
+    slip: slipOf(MOUSE_SLIP.canvas, byFinger && tool !== 'draw' && tool !== 'eraser'),
     view,
     shift,
     middle,
