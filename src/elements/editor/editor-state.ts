@@ -1,5 +1,6 @@
 import type { Plane } from '../../content/vocabulary/planes';
 import type { BoardAsset } from '../../model/board/types';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import type { CreationPlace } from '../../model/collection/intake-orders';
 import { type ElementRef, sameElementRef } from '../../model/records/element-ref';
 import type { NewWork } from './new-work';
@@ -72,6 +73,10 @@ export type EditorEvent =
   | { type: 'crop'; crop: Panels['crop'] }
   | { type: 'failed'; code: string }
   | { type: 'busy'; busy: boolean };
+
+/** Shows a part of the work by itself, or steps into a folder. */
+export const openPart = ({ ref, isCategory }: Pick<ElementTreeItem, 'ref' | 'isCategory'>): EditorEvent =>
+  isCategory ? { type: 'enter', folder: ref } : { type: 'read', ref };
 
 export function editorReducer(state: EditorState, event: EditorEvent): EditorState {
   const { panels } = state;

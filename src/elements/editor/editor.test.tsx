@@ -18,7 +18,7 @@ import { studioFor } from '../../testing/studio-for';
 import { noticeInSight, notices } from '../../ui/notices/notices';
 import { setPrinted } from '../../ui/use-printed';
 import { ElementEditor } from '../element-editor';
-import { createWork, editWork, openEditorMenu } from '../events';
+import { createWork, editWork, openEditorMenu, readWork } from '../events';
 
 const editor = () => document.querySelector<HTMLElement>('[data-korvo-editor]');
 const mode = () => editor()?.dataset.korvoEditor;
@@ -253,6 +253,20 @@ test('with keys one returns to where a panel was opened, and never falls out of 
   tool('Fertig').element().focus();
   await userEvent.keyboard('{Enter}');
   await vi.waitFor(() => expect(document.activeElement).toBe(pencil));
+});
+
+test('a table that lies in a work opens with its rows', async () => {
+  const { root, work } = workWith('Preise');
+  const table = {
+    id: 'table',
+    name: 'preise.csv',
+    mime: 'text/csv',
+    src: `data:text/csv;base64,${btoa('Salz;2\nMehl;3')}`,
+  };
+  open(editRoot(root, (draft) => attachMedia(draft, readEditorLine(root, work)[0]!, table, false)).root);
+  readWork(work);
+  await tool('Preise').click();
+  await expect.element(page.getByRole('cell', { name: 'Mehl' })).toBeVisible();
 });
 
 test('what is typed after a text was added stands in it, with a mouse and with keys alone', async () => {

@@ -1,17 +1,21 @@
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
+import { findElement } from '../../../model/edit/element-index';
+import { elementKey } from '../../../model/records/element-ref';
+import { ElementContents } from '../../../opened';
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
-import { ItemText } from '../../reader/item-text';
 import { useEditor } from '../editor-context';
-import { BlockMedia, isPdfItem } from '../work/block-media';
+import { openPart } from '../editor-state';
+import { isPdfItem } from '../work/block-media';
 import { PdfPages } from '../work/pdf';
 
-/** Shows one part of a work by itself. */
+/** Shows one part of a work by itself, with all that it holds. */
 export function InlineReader({ item }: { item: ElementTreeItem }) {
-  const { send } = useEditor();
+  const { root, items, project, send } = useEditor();
   const { p } = useLocale();
   const isPdf = isPdfItem(item);
+  const entry = findElement(root, item.ref);
   return (
     <section className="ked-over" data-kind={isPdf ? 'pdf' : undefined} aria-label={item.title}>
       <header className="k-beside-clock">
@@ -26,12 +30,20 @@ export function InlineReader({ item }: { item: ElementTreeItem }) {
         {isPdf ? (
           <PdfPages item={item} />
         ) : (
-          <div className="alone">
-            <BlockMedia item={item} onOpen={() => {}} />
+          <div className="k-opened">
             <h2 className="k-h" dir="auto">
               {item.title}
             </h2>
-            <ItemText item={item} />
+            {entry && (
+              <ElementContents
+                {...{ root, project }}
+                item={entry}
+                onOpen={(ref) => {
+                  const part = items.get(elementKey(ref));
+                  if (part) send(openPart(part));
+                }}
+              />
+            )}
           </div>
         )}
       </div>

@@ -12,6 +12,7 @@ import { usePrinted } from '../../../ui/use-printed';
 import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
 import { ChildGroups } from '../../reader/child-groups';
 import { type OpenWork, useEditor } from '../editor-context';
+import { openPart } from '../editor-state';
 import { EditorTile } from '../editor-tile';
 import { useInsertPart } from '../use-insert-part';
 import { blocksOfWork, printedWork } from './blocks-of-work';
@@ -42,8 +43,7 @@ export function WorkLine({ work, hold }: WorkLineProps) {
     ? printedWork(root, items, item)
     : { blocks: blocksOfWork(root, items, ref), others: item.children };
   const { onOpen, onSelect } = useStableCallbacks({
-    onOpen: (opened: ElementTreeItem) =>
-      send(opened.isCategory ? { type: 'enter', folder: opened.ref } : { type: 'read', ref: opened.ref }),
+    onOpen: (part: ElementTreeItem) => send(openPart(part)),
     onSelect: (edited: ElementTreeItem) => send({ type: 'select', ref: edited.ref }),
   });
   const [spokenPlace, say] = useSpokenSteps();
