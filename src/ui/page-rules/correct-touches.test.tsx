@@ -160,29 +160,32 @@ describe.each(Object.entries(PHONES))('on an %s', (_, clickOf) => {
 
 test('a finger that slips presses what it began on, unless the page has moved or it went away', async () => {
   const place = document.createElement('div');
-  place.innerHTML = '<input><button type="button" style="height: 60px">Öffnen</button>';
+  place.innerHTML = `<input><button type="button" style="height: 60px">Öffnen</button>
+    <label>Ganztägig <input type="checkbox"></label>`;
   document.body.append(place);
-  const [field, button] = place.children as unknown as [HTMLInputElement, HTMLButtonElement];
+  const [field, button, label] = place.children as unknown as [HTMLInputElement, HTMLButtonElement, HTMLLabelElement];
   const seen: string[] = [];
   field.addEventListener('blur', () => seen.push('kept'));
   button.addEventListener('click', ({ detail }) => seen.push(`pressed ${detail}`));
-  const { x, y } = button.getBoundingClientRect();
-  const slip = async (way: number, meanwhile?: () => void) => {
+  label.addEventListener('change', () => seen.push('ticked'));
+  const slip = async (way: number, meanwhile?: () => void, target: HTMLElement = button) => {
     field.focus();
     seen.length = 0;
+    const { x, y } = target.getBoundingClientRect();
     const at = { bubbles: true, cancelable: true, clientX: x + 9, clientY: y + 9 };
-    button.dispatchEvent(new PointerEvent('pointerdown', { ...at, pointerType: 'touch', isPrimary: true }));
-    const finger = new Touch({ identifier: 0, target: button, clientX: at.clientX, clientY: at.clientY + way });
-    button.dispatchEvent(new TouchEvent('touchmove', { bubbles: true, touches: [finger] }));
+    target.dispatchEvent(new PointerEvent('pointerdown', { ...at, pointerType: 'touch', isPrimary: true }));
+    const finger = new Touch({ identifier: 0, target, clientX: at.clientX, clientY: at.clientY + way });
+    target.dispatchEvent(new TouchEvent('touchmove', { bubbles: true, touches: [finger] }));
     meanwhile?.();
     const end = new TouchEvent('touchend', { bubbles: true, cancelable: true, changedTouches: [finger] });
-    button.dispatchEvent(end);
+    target.dispatchEvent(end);
     await new Promise((later) => setTimeout(later, 20));
     // Otherwise a browser that still makes a click would press twice.
     expect(end.defaultPrevented).toBe(seen.length > 0);
     return seen.join();
   };
   expect(await slip(14)).toBe('kept,pressed 1');
+  expect(await slip(14, undefined, label)).toBe('kept,ticked');
   expect(await slip(16)).toBe('');
   // The browser presses it.
   expect(await slip(5)).toBe('');

@@ -96,6 +96,9 @@ function pressOnlyWhatIsTouched(): void {
 /** Phones make a click of a touch that has moved no further, in pixels. */
 const BROWSERS_SLIP = 8;
 
+/** All others, such as text fields, need a press of the browser's own. */
+const CAN_BE_PRESSED = `:is(${BUTTONS}, [type="checkbox"], [type="radio"]):not(:disabled)`;
+
 /**
  * People tremble more than browsers allow. Where nothing has scrolled meanwhile, a touch still presses what it began on.
  * Whatever the browser presses itself is left to it: iPhones show their keyboard only after a click of their own.
@@ -104,8 +107,8 @@ function pressWhereFingersSlip(): void {
   let touch: { target: Element; x: number; y: number; way: number } | undefined;
 
   const press = ({ isPrimary, pointerType, target, clientX: x, clientY: y }: PointerEvent) => {
-    const isButton = target instanceof Element && target.closest(BUTTONS)?.matches(':enabled, a, summary, [role]');
-    touch = isPrimary && pointerType === 'touch' && isButton ? { target, x, y, way: 0 } : undefined;
+    const isMeant = target instanceof Element && controlOf(target).matches(CAN_BE_PRESSED);
+    touch = isPrimary && pointerType === 'touch' && isMeant ? { target, x, y, way: 0 } : undefined;
   };
   const move = ({ touches: [finger] }: TouchEvent) => {
     if (touch && finger)
@@ -134,7 +137,7 @@ function pressWhereFingersSlip(): void {
 function pressAt(target: Element, at: MouseEventInit): void {
   const event = { ...at, bubbles: true, cancelable: true, composed: true, detail: 1, view: window };
   if (target.dispatchEvent(new MouseEvent('mousedown', event))) {
-    target.closest<HTMLElement>(BUTTONS)?.focus({ preventScroll: true });
+    (controlOf(target) as HTMLElement).focus({ preventScroll: true });
   }
   target.dispatchEvent(new MouseEvent('mouseup', event));
   target.dispatchEvent(new PointerEvent('click', { ...event, pointerType: 'touch' }));
