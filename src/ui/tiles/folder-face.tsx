@@ -1,5 +1,5 @@
 import { readableTextColor } from '../../base/colours';
-import { translatedTitle } from '../../model/board/shown-title';
+import { shownTitle } from '../../model/board/shown-title';
 import { customImageOnly, elementMediaKind, itemCover, titleInitials } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { useLocale } from '../../shell/language/locale';
@@ -54,11 +54,7 @@ function MemberFace({ member }: { member: ElementTreeItem }) {
   const picture = customImageOnly(itemCover(member));
   return (
     <span className="order-folder-member-face" data-preview-item={member.key} dir={picture ? undefined : 'auto'}>
-      {picture ? (
-        <ElementImage source={picture} loading="lazy" />
-      ) : (
-        titleInitials(translatedTitle(member.title, locale))
-      )}
+      {picture ? <ElementImage source={picture} loading="lazy" /> : titleInitials(shownTitle(member.title, locale))}
     </span>
   );
 }

@@ -46,7 +46,7 @@ describe('the preview of a folder', () => {
     ({ key: title, title, kind: 'text', isCategory: false, children: [], ...fields }) as unknown as ElementTreeItem;
   const members = [
     member('Tomaten vorziehen', { cover: '/projects/order.webp' }),
-    member('Saatgut', { url: 'https://a.example/saat.pdf' }),
+    member('Saatgut.pdf', { url: 'https://a.example/saat.pdf' }),
     member('Werkzeug', { isCategory: true }),
     ...['vier', 'fünf', 'sechs'].map((title) => member(title)),
   ];
