@@ -112,6 +112,10 @@ export const withWholeWords = (text: string): string =>
 /** What ends a sentence: phones write it after a dictated word. */
 const SENTENCE_END = /(?<=[\p{L}\p{N}])[.,;:!?…،؛؟]+(?=\s|$)/gu;
 
+/** What is searched for as a whole: without the end of a dictated sentence, but with the signs in it. */
+export const searchedPhrase = (query: string): string =>
+  query.trim().replace(SENTENCE_END, (signs, at, text) => (at + signs.length < text.length ? signs : ''));
+
 /** The typed words of a query, in their search form. */
 export const queryWords = (query: string): string[] =>
   searchForm(query.replace(SENTENCE_END, '')).split(/\s+/).filter(Boolean);

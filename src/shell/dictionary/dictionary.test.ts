@@ -71,7 +71,7 @@ it('works again after the network failed', async () => {
   answers = { 'index.json': INDEX };
   await expect(searchDictionary('haus')).rejects.toThrow('dictra-unavailable');
   answers[FILE] = [HAUS];
-  expect(await searchDictionary(' haus ')).toEqual([HAUS]);
+  expect(await searchDictionary(' Haus. '), 'as a phone writes a dictated word').toEqual([HAUS]);
 });
 
 it('keeps a newer load when an older one of the same file fails late', async () => {

@@ -1,4 +1,4 @@
-import { foldText, withTypedUmlauts } from '../../base/text';
+import { foldText, searchedPhrase, withTypedUmlauts } from '../../base/text';
 import { type DictionarySearchRow, searchFile } from './data-set';
 import { isInsult } from './insults';
 import { loadDictionaryFile, loadDictionaryIndex } from './load-file';
@@ -10,12 +10,18 @@ const LONGEST_UNSORTED_LIST = 32;
 
 const inGerman = new Intl.Collator('de');
 
-/** Finds the written forms that begin with a text, or else those with umlauts in place of ae, oe and ue. */
+/**
+ * Finds the written forms that begin with a text, or else those without the end of a dictated sentence, or with umlauts in
+ * place of ae, oe and ue.
+ */
 export async function searchDictionary(query: string, limit = 32): Promise<DictionarySearchRow[]> {
   const typed = query.trim();
-  const found = await findForms(typed, limit);
-  const plain = withTypedUmlauts(foldText(typed));
-  return found.length > 0 || plain === foldText(typed) ? found : findForms(plain, limit);
+  const said = searchedPhrase(typed);
+  for (const text of new Set([typed, said, withTypedUmlauts(foldText(said))])) {
+    const found = await findForms(text, limit);
+    if (found.length > 0) return found;
+  }
+  return [];
 }
 
 /** Loads at most one file besides the index. */

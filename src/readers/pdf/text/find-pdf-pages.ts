@@ -1,5 +1,5 @@
 import { pause } from '../../../base/pause';
-import { readPhrase, searchForm, withWholeWords } from '../../../base/text';
+import { readPhrase, searchedPhrase, searchForm, withWholeWords } from '../../../base/text';
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
 import { textOfPage } from './page-text';
 
@@ -8,7 +8,7 @@ export const comparable = (text: string): string => searchForm(withWholeWords(te
 
 /** Tells whether the text of a page contains what was typed. */
 export function readPdfQuery(query: string): (text: string) => boolean {
-  const isIn = readPhrase(comparable(query));
+  const isIn = readPhrase(comparable(searchedPhrase(query)));
   return (text) => isIn(comparable(text));
 }
 
