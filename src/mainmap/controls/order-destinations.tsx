@@ -16,7 +16,7 @@ import { CONTROL_TEXTS } from './control-texts';
 
 interface Destination {
   board: BoardDocument;
-  /** The board around it. */
+  /** The order around it. */
   around?: BoardDocument;
 }
 
@@ -24,12 +24,12 @@ interface Destination {
 function destinations(root: BoardDocument): readonly Destination[] {
   const storage = storageBoardIds(root);
   const open = openBoards(root);
-  const inside = (around: BoardDocument): Destination[] =>
-    (around.maps ?? []).flatMap((board) => {
+  const inside = (outer: BoardDocument, around: BoardDocument): Destination[] =>
+    (outer.maps ?? []).flatMap((board) => {
       const isOffered = open.has(board) && !storage.has(board.id) && board.id !== root.mainmap?.publicMapId;
-      return [...(isOffered ? [{ board, around }] : []), ...inside(board)];
+      return [...(isOffered ? [{ board, around }] : []), ...inside(board, storage.has(board.id) ? around : board)];
     });
-  return [{ board: root }, ...inside(root)];
+  return [{ board: root }, ...inside(root, root)];
 }
 
 /** Asks into which order the selected tiles go, or something that was found. */

@@ -9,6 +9,7 @@ test.each([
   ['ملاحظة', 'de', 'Notiz'],
   ['Aufgabe', 'ar', 'مهمة'],
   ['Messen 2', 'ar', 'قياس 2'],
+  ['Sammlung', 'ar', 'مجموعة'],
   // A German may have written about money or a grade.
   ['Note', 'de', 'Note'],
   ['Garten', 'ar', 'Garten'],

@@ -1,6 +1,7 @@
 import { directionOf, type Locale, type LocalizedText, textForLocale } from '../../base/languages';
 import { isRightToLeft, joinLines } from '../../base/text';
 import { UPLOAD_TYPE_BY_EXTENSION } from '../../content/files/uploads';
+import { ELEMENT_KIND_LABELS } from '../../content/texts/kinds/element-kind-labels';
 import { OWN_MAP_TITLE } from '../../content/texts/open-map-labels';
 import { STUDIO_LABELS } from '../../content/texts/studio-labels';
 import { INTAKE_NAMES, WORDS } from '../../content/texts/words';
@@ -13,8 +14,10 @@ const byEachForm = (texts: readonly LocalizedText[]) =>
 /** Names that only the app gives. They are stored in the language that the person had then. */
 const givenNames = new Map(byEachForm([OWN_MAP_TITLE, WORDS.untitled]));
 
-/** What new cards and function blocks are called. */
-const usualNames = new Map(byEachForm(NODE_KINDS.map((kind) => STUDIO_LABELS[kind])));
+/** What new cards, storage boards and function blocks are called. */
+const usualNames = new Map(
+  byEachForm([...NODE_KINDS.map((kind) => STUDIO_LABELS[kind]), ELEMENT_KIND_LABELS.collection]),
+);
 
 /** Translates further names that new elements get. */
 export function translateUsualNames(names: readonly LocalizedText[]): void {
