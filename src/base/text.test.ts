@@ -11,6 +11,7 @@ import {
   isolateParts,
   isVisible,
   joinLines,
+  joinNames,
   paragraphsOf,
   readQuery,
   searchForm,
@@ -172,6 +173,9 @@ test('names keep their places in a sentence of another script', () => {
   expect(fillText('{name} liegt in {folder}', { name: 'Brot (2)', folder: 'Küche' })).toBe('Brot (2) liegt in Küche');
   expect(fillText('{name} liegt hier', { name: 'خبز (2)' })).toBe('\u2068خبز (2)\u2069 liegt hier');
   expect(fillText('{name} هنا', { name: 'Brot (2)' })).toBe('\u2068Brot (2)\u2069 هنا');
+  // Several names follow the sentence: one after the other, from its side.
+  const names = joinNames(['خبز', 'Milch'], '، ');
+  expect(fillText('أُزيل · {name}', { name: names })).toBe('أُزيل · \u2068خبز\u2069، \u2068Milch\u2069');
   expect(joinLines('Mehl!\n\nماء!')).toBe('\u2068Mehl!\u2069 \u2068ماء!\u2069');
   expect(isolateParts('خبز · 2 Elemente')).toBe('\u2068خبز\u2069 · \u20682 Elemente\u2069');
 });

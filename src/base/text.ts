@@ -259,5 +259,10 @@ export function freeName(name: string, taken: Iterable<string>): string {
   return `${begin} ${number}`;
 }
 
-/** Isolates the name, so that its text direction doesn't affect the sentence. */
-export const isolated = (name: string): string => `\u2068${name}\u2069`;
+/**
+ * Isolates the name, so that its text direction doesn't affect the sentence. Several names that are isolated already follow
+ * the sentence: on their own they would all be read from the left.
+ */
+export const isolated = (name: string): string => (ISOLATED.test(name) ? name : `\u2068${name}\u2069`);
+
+const ISOLATED = /^\u2068.*\u2069$/s;

@@ -119,7 +119,7 @@ export function FolderRow({ row, bindings, onChoose, onOpen, disabled, sort }: F
               disabled={disabled}
               onClick={() => onChoose(item)}
             >
-              +{more}
+              <bdi dir="ltr">+{more}</bdi>
             </button>
           )}
         </div>

@@ -1,5 +1,5 @@
 import { joinWords, textForLocale } from '../../../base/languages';
-import { cutText, fillText } from '../../../base/text';
+import { cutText, fillText, joinNames } from '../../../base/text';
 import { UNDO_LABELS } from '../../../content/texts/undo-labels';
 import { WORDS } from '../../../content/texts/words';
 import { edgeBounds, edgePath } from '../../../model/board/edge-path';
@@ -35,10 +35,10 @@ export function tellStep({ direction, before, after, reverse }: Step): void {
   const unnamed = { label: isUndo ? UNDO_LABELS.undone : UNDO_LABELS.redone, nodes: [] };
   const { label, nodes } = kinds.find((kind) => kind.nodes.length > 0) ?? unnamed;
   const names = nodes.slice(0, MOST_NAMES).map((node) => cutText(cardName(node, locale), LONGEST_NAME));
-  const more = nodes.length > MOST_NAMES ? ` +${nodes.length - MOST_NAMES}` : '';
+  const more = nodes.length > MOST_NAMES ? [`+${nodes.length - MOST_NAMES}`] : [];
   showNotice({
     id: STEP_NOTICE,
-    text: fillText(textForLocale(label, locale), { name: joinWords(names, locale) + more }),
+    text: fillText(textForLocale(label, locale), { name: joinNames([joinWords(names, locale), ...more], ' ') }),
     action: { label: textForLocale(isUndo ? UNDO_LABELS.redo : WORDS.undo, locale), run: reverse },
     untilChange: true,
   });
