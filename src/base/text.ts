@@ -238,7 +238,7 @@ export const isolateParts = (text: string): string => joinNames(text.split(' · 
 export const joinLines = (text: string): string =>
   text.includes('\n') && HAS_RIGHT.test(text) ? joinNames(text.trim().split(/\s*\n\s*/), ' ') : text;
 
-const HAS_RIGHT = /[\p{Script=Arabic}\p{Script=Hebrew}]/u;
+const HAS_RIGHT = /[\p{scx=Arabic}\p{Script=Hebrew}]/u;
 
 const STARTS_RIGHT = /^\P{L}*[\p{Script=Arabic}\p{Script=Hebrew}]/u;
 
