@@ -128,7 +128,7 @@ function Parts(props: ElementContentsProps & { content: ElementContent }) {
         <ElementDate {...{ root, item }} />
       </KnownFacts>
       {!medium && <StatedFacts {...{ root, item }} />}
-      {sourceOrder && <SourceContents root={root} element={ref} onOpen={onOpen} />}
+      {sourceOrder && <SourceContents root={root} element={ref} />}
       <Block {...{ node, board, project }} />
       {medium?.kind === 'page' && words}
       {medium && medium.kind !== 'pdf' && !isPass && !(hasPicture && isPictureOrFilm) && (

@@ -14,6 +14,7 @@ import { sourceOrderRelation } from '../model/sources/source-orders';
 import { LocaleProvider } from '../shell/language/locale';
 import { readStoredJson } from '../shell/stored';
 import { boardOf, element, projectOf } from '../testing/boards';
+import { makePdf } from '../testing/make-pdf';
 import river from '../testing/river.webm?url';
 import { show } from '../testing/show';
 import { studioFor } from '../testing/studio-for';
@@ -356,12 +357,12 @@ test('a saved page says that its work is gone', async () => {
   await expect.element(page.getByRole('alert')).toHaveTextContent('Die Quelle dieser Seite ist nicht verfügbar.');
 });
 
-test('a source says what is known about it, and a fact opens its original', async () => {
+test('a source says what is known about it, and a fact opens its original at the cited page', async () => {
   const sourceOrder = {
     kind: 'fact',
     review: 'checked',
     issuer: 'Hafenverlag',
-    locator: 'S. 12',
+    locator: 'S. 2',
     sourceDate: '2024-03-01',
     medium: 'document',
   } as const;
@@ -375,21 +376,28 @@ test('a source says what is known about it, and a fact opens its original', asyn
     effect: 'Mehr Schiffe',
   } as const;
   const scan = { boardId: 'root', nodeId: 'scan' };
+  const src = `data:application/pdf;base64,${btoa(makePdf([{ text: 'Hafen' }, { text: 'Kran' }]))}`;
+  const pdf = { id: 'pdf', name: 'chronik.pdf', mime: 'application/pdf', src };
   const standard = { version: 1, kind: 'text', visibility: 'personal' } as const;
-  const root = projectOf({
-    chronik: { record: { sourceOrder, element: { ...standard, relations: [sourceOrderRelation('evidence', scan)] } } },
-    bau: { record: { sourceOrder: event } },
-    scan: { node: { url: 'https://hafen.example/chronik.pdf' } },
-  });
-  const onOpen = vi.fn();
+  const root = projectOf(
+    {
+      chronik: {
+        record: { sourceOrder, element: { ...standard, relations: [sourceOrderRelation('evidence', scan)] } },
+      },
+      bau: { record: { sourceOrder: event } },
+      scan: { node: { assetId: 'pdf' } },
+    },
+    { assets: { pdf } },
+  );
   const panel = (nodeId: string) => (
-    <ElementPanel {...unused} {...{ root, onOpen }} element={{ boardId: 'root', nodeId }} onClose={() => {}} />
+    <ElementPanel {...unused} root={root} element={{ boardId: 'root', nodeId }} onOpen={() => {}} onClose={() => {}} />
   );
   const { update } = show(panel('chronik'));
   await expect.element(page.getByText('Hafenverlag')).toBeVisible();
-  await expect.element(page.getByText('S. 12')).toBeVisible();
+  await expect.element(page.getByText('S. 2')).toBeVisible();
   await page.getByRole('button', { name: 'Original öffnen' }).click();
-  expect(onOpen).toHaveBeenCalledExactlyOnceWith(scan);
+  await expect.element(page.getByRole('spinbutton', { name: 'Seite' })).toHaveValue(2);
+  await page.getByRole('button', { name: 'Schließen' }).last().click();
   update(panel('bau'));
   await expect.element(page.getByText('Mehr Schiffe')).toBeVisible();
   await expect.element(page.getByText('09.03.2024')).toBeVisible();

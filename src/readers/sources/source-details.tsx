@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import type { BoardDocument } from '../../model/board/types';
 import { elementsOf } from '../../model/edit/element-index';
 import type { ElementRef } from '../../model/records/element-ref';
@@ -8,8 +8,9 @@ import { type SourceOrderEntry, sourceOrderAt } from '../../model/sources/source
 import { useLocale } from '../../shell/language/locale';
 import { SafeLink } from '../../ui/links/safe-link';
 import { useAppLink } from '../../ui/links/use-app-link';
+import { Sheet } from '../../ui/overlay/sheet';
 import { EventTime, sourceDate } from './event-time';
-import { isReadableHere } from './original-reader';
+import { isReadableHere, OriginalReader } from './original-reader';
 import { SOURCE_ORDER_LABELS as LABELS } from './source-order-labels';
 import './sources.css';
 
@@ -81,19 +82,31 @@ function FactFields({ data }: { data: SourceFact }) {
 interface SourceContentsProps {
   root: BoardDocument;
   element: ElementRef;
-  onOpen(original: ElementRef): void;
 }
 
 /** What is known about an event or a fact that is opened as an element. Its day, text and facts stand beside it. */
-export function SourceContents({ root, element, onOpen }: SourceContentsProps) {
+export function SourceContents({ root, element }: SourceContentsProps) {
+  const [isReading, setReading] = useState(false);
   const entry = sourceOrderAt(elementsOf(root), element);
   if (!entry || entry.data.kind === 'topic') return null;
+  const { data } = entry;
+  if (data.kind === 'event') {
+    return (
+      <div className="source-order">
+        <EventFields data={data} end={data.end} />
+      </div>
+    );
+  }
   const original = openSourceOriginal(root, entry);
   return (
     <div className="source-order">
-      {entry.data.kind === 'event' && <EventFields data={entry.data} end={entry.data.end} />}
-      {entry.data.kind === 'fact' && (
-        <FactDetails data={entry.data} original={original} onRead={() => original && onOpen(original.ref)} />
+      <FactDetails data={data} original={original} onRead={() => setReading(true)} />
+      {original && (
+        <Sheet open={isReading} onClose={() => setReading(false)} long title={<bdi>{original.title}</bdi>}>
+          <div className="source-order">
+            <OriginalReader original={original} locator={data.locator} />
+          </div>
+        </Sheet>
       )}
     </div>
   );
