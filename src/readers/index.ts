@@ -27,6 +27,7 @@ export const SourceOrderView = lazyScreen(() =>
 export const SourceContents = lazyScreen(() =>
   import('./sources/source-details').then((module) => module.SourceContents),
 );
+export const SourcesSheet = lazyScreen(() => import('./sources/sources-sheet').then((module) => module.SourcesSheet));
 export const PacketReader = lazyScreen(() => import('./packet/packet-reader').then((module) => module.PacketReader));
 export const ReferenceLine = lazyScreen(() =>
   import('./reference-line/reference-line').then((module) => module.ReferenceLine),

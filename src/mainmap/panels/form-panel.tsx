@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { EditSheet } from '../../ui/records/edit-sheet';
+import { EditElement } from '../../opened';
 import { findItem } from '../items/find-item';
 import { refOfItem } from '../items/map-item';
 import { openPanelAboveLine } from '../operations/places/panels';
@@ -18,7 +18,7 @@ export function FormPanel() {
   const { getRoot, onDocumentChange, onUndo } = map.host();
   if (!element) return null;
   return (
-    <EditSheet
+    <EditElement
       {...{ root, element, getRoot, onDocumentChange, onUndo }}
       onClose={() => map.store.setState({ toolPanel: null })}
       onReopen={() => openPanelAboveLine(map, 'form')}

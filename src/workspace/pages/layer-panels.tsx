@@ -4,7 +4,7 @@ import type { Plane } from '../../content/vocabulary/planes';
 import { editWork } from '../../elements';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
-import { ReadingDeskView, ReferenceLine } from '../../readers';
+import { ReadingDeskView, ReferenceLine, SourcesSheet } from '../../readers';
 import type { PlaneColours } from '../../shell/workspace-records';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { pageHistory } from '../../ui/overlay/history';
@@ -39,7 +39,7 @@ const ListsPanel = lazyScreen(() => import('./lists-panel').then((module) => mod
 const ElementPanel = lazyScreen(() => import('../../opened').then((module) => module.ElementPanel));
 const ArchiveSheet = lazyScreen(() => import('../content/archive-sheet').then((module) => module.ArchiveSheet));
 const FilesSheet = lazyScreen(() => import('../content/files-sheet').then((module) => module.FilesSheet));
-const EditSheet = lazyScreen(() => import('../../ui/records/edit-sheet').then((module) => module.EditSheet));
+const EditElement = lazyScreen(() => import('../../opened').then((module) => module.EditElement));
 const PacketLayer = lazyScreen(() => import('../reading/packet-layer').then((module) => module.PacketLayer));
 const MagazineLayer = lazyScreen(() => import('../reading/magazine-layer').then((module) => module.MagazineLayer));
 const DeskLayer = lazyScreen(() => import('../reading/desk-layer').then((module) => module.DeskLayer));
@@ -49,7 +49,6 @@ const StandardOrdersSheet = lazyScreen(() =>
 const StandardOrderLayer = lazyScreen(() =>
   import('../lists/standard-order-layer').then((module) => module.StandardOrderLayer),
 );
-const SourcesLayer = lazyScreen(() => import('../reading/sources-layer').then((module) => module.SourcesLayer));
 const ElementReader = lazyScreen(() => import('../reading/element-reader').then((module) => module.ElementReader));
 
 /**
@@ -163,15 +162,16 @@ export function LayerPanels(props: LayerPanelsProps) {
         />
       )}
       {sources && (
-        <SourcesLayer
+        <SourcesSheet
           key={isElementRef(sources.source) ? elementKey(sources.source) : ''}
           {...project}
           {...{ onUndo, onClose }}
           source={sources.source}
+          history={false}
         />
       )}
       {active?.kind === 'edit' && isElementRef(active.ref) && (
-        <EditSheet
+        <EditElement
           key={elementKey(active.ref)}
           {...undoable}
           {...{ root, onClose }}

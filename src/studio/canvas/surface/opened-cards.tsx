@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react';
 import { editWork } from '../../../elements';
 import type { ElementRef } from '../../../model/records/element-ref';
-import { ElementPanel } from '../../../opened';
-import { EditSheet } from '../../../ui/records/edit-sheet';
+import { EditElement, ElementPanel } from '../../../opened';
 import { useStudioState } from '../../view/studio-context';
 import { useCanvas, useCanvasState } from '../use-canvas';
 
@@ -32,7 +31,7 @@ export function OpenedCards() {
         onEdit={(ref, isWork) => (isWork ? editWork(ref) : setEdited(ref))}
       />
       {edited && (
-        <EditSheet
+        <EditElement
           {...{ root, ...project }}
           element={edited}
           onClose={() => setEdited(undefined)}

@@ -1,27 +1,31 @@
 import { useRef } from 'react';
+import type { BoardDocument } from '../../model/board/types';
 import { findElement } from '../../model/edit/element-index';
 import { type ElementRef, isElementRef } from '../../model/records/element-ref';
-import { SourceOrderView } from '../../readers';
 import type { BackAction } from '../../ui/overlay/back-action';
 import { Sheet } from '../../ui/overlay/sheet';
 import { useCloseWhenGone } from '../../ui/overlay/use-close-when-gone';
-import type { WorkspacePageProps } from '../page-props';
+import type { ProjectAccessWithUndo } from '../../ui/project-access';
+import { SourceOrderView } from './source-order-view';
 
-interface SourcesLayerProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'> {
+interface SourcesSheetProps extends ProjectAccessWithUndo {
+  root: BoardDocument;
   /** The topic, event or fact that is shown first. */
   source: ElementRef | null | undefined;
   onClose(): void;
+  /** False where the screen keeps the steps of the history itself. */
+  history?: false;
 }
 
-/** The sources in a sheet above the page. It closes one entry after the other, then itself. */
-export function SourcesLayer({ source, onClose, ...project }: SourcesLayerProps) {
+/** The sources in a sheet above the screen. It closes one entry after the other, then itself. */
+export function SourcesSheet({ source, onClose, history, ...project }: SourcesSheetProps) {
   const backActionRef = useRef<BackAction>(null);
   useCloseWhenGone(isElementRef(source) && !findElement(project.root, source), onClose);
   return (
     <Sheet
       open
       onClose={() => backActionRef.current?.() || onClose()}
-      history={false}
+      history={history}
       long
       className="kfw-sources"
       title={<span lang="en">Sources</span>}
