@@ -24,6 +24,7 @@ import { OrderPlane } from './planes/order-plane';
 import { PlaneRail } from './planes/plane-rail';
 import { RecoverBar } from './recover-bar';
 import { TabsPage } from './tabs-page';
+import { itemAt } from './work/blocks-of-work';
 import { WorkLine } from './work/work-line';
 
 interface EditorPagesProps {
@@ -144,7 +145,7 @@ function ReadPage({ work }: { work: OpenWork }) {
 
 /** Covers the page until it's closed. */
 function Above() {
-  const { state, send, items, change } = useEditor();
+  const { state, send, root, items, change } = useEditor();
   const { crop, citing, reading } = state.panels;
   if (crop) {
     const close = () => send({ type: 'crop', crop: undefined });
@@ -162,6 +163,6 @@ function Above() {
     );
   }
   if (citing) return <SourcePicker element={citing} />;
-  const item = reading && items.get(elementKey(reading));
+  const item = reading && itemAt(root, items, reading);
   return item ? <InlineReader key={item.key} item={item} /> : null;
 }

@@ -12,7 +12,7 @@ import { editRoot } from '../../model/edit/edit-root';
 import { findElement } from '../../model/edit/element-index';
 import { isEditorElement, isEditorMade } from '../../model/editor/editor-element';
 import { assetUrl } from '../../model/files/board-asset';
-import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
+import { type ElementRef, isElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { usePinch } from '../../ui/gestures/pinch';
@@ -33,6 +33,7 @@ import { newWork } from './new-work';
 import { nextFrame } from './next-frame';
 import { useEditorFocus } from './use-editor-focus';
 import { useFileActions } from './use-file-actions';
+import { itemAt } from './work/blocks-of-work';
 
 interface EditorScreenProps extends ElementEditorProps {
   /** The last one. */
@@ -221,7 +222,7 @@ function tellPlace(root: BoardDocument, ref: ElementRef, p: (text: LocalizedText
 const toneOf = (host: Element, plane: string | null) => host.getAttribute(`data-${plane}-tone`) ?? undefined;
 
 function openWork(root: BoardDocument, ref: ElementRef, items: Editor['items']): OpenWork | undefined {
-  const item = items.get(elementKey(ref));
+  const item = itemAt(root, items, ref);
   const entry = findElement(root, ref);
   if (!item || !entry) return undefined;
   const { node, board } = entry;

@@ -11,7 +11,7 @@ import { attachMedia } from '../../model/editor/editor-media';
 import { editElement, editStandardElement } from '../../model/element/edit-element';
 import { installElementPackage } from '../../model/packages/install-package';
 import type { ElementRef } from '../../model/records/element-ref';
-import { boardOf } from '../../testing/boards';
+import { boardOf, element } from '../../testing/boards';
 import { rest } from '../../testing/history-steps';
 import { stopClock } from '../../testing/stop-clock';
 import { studioFor } from '../../testing/studio-for';
@@ -267,6 +267,16 @@ test('a table that lies in a work opens with its rows', async () => {
   readWork(work);
   await tool('Preise').click();
   await expect.element(page.getByRole('cell', { name: 'Mehl' })).toBeVisible();
+});
+
+test('who reads a work finds in it what was put into its folder on the order table', async () => {
+  const { root, work } = workWith();
+  const note = element('note', { text: 'Saatgut', body: 'Kresse und Dill' });
+  const folder = { work: null, members: [{ boardId: root.id, nodeId: note.id }], excluded: [] };
+  open(updateFunctionalRecord({ ...root, nodes: [...root.nodes, note] }, work, { orderFolderViews: [folder] }));
+  readWork(work);
+  await tool('Saatgut').click();
+  await expect.element(page.getByText('Kresse und Dill')).toBeVisible();
 });
 
 test('what is typed after a text was added stands in it, with a mouse and with keys alone', async () => {

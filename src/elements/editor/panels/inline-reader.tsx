@@ -1,13 +1,13 @@
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { findElement } from '../../../model/edit/element-index';
-import { elementKey } from '../../../model/records/element-ref';
 import { ElementContents } from '../../../opened';
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { useEditor } from '../editor-context';
 import { openPart } from '../editor-state';
 import { isPdfItem } from '../work/block-media';
+import { itemAt } from '../work/blocks-of-work';
 import { PdfPages } from '../work/pdf';
 
 /** Shows one part of a work by itself, with all that it holds. */
@@ -39,7 +39,7 @@ export function InlineReader({ item }: { item: ElementTreeItem }) {
                 {...{ root, project }}
                 item={entry}
                 onOpen={(ref) => {
-                  const part = items.get(elementKey(ref));
+                  const part = itemAt(root, items, ref);
                   if (part) send(openPart(part));
                 }}
               />

@@ -1,6 +1,8 @@
 import type { BoardDocument } from '../../../model/board/types';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
+import { elementEntry } from '../../../model/edit/element-index';
 import { lineBlocksOf } from '../../../model/editor/editor-line';
+import { openedItem } from '../../../model/order-table/folder-contents';
 import { type ElementRef, elementKey } from '../../../model/records/element-ref';
 import type { LineBlockLayout } from '../../../model/records/element-relation';
 import { functionalRecordOf } from '../../../model/records/functional-workspace';
@@ -11,6 +13,12 @@ interface WorkBlock {
 }
 
 type Items = ReadonlyMap<string, ElementTreeItem>;
+
+/** An element of a work. Some that lie in its folder on a table are in no list of elements. */
+export function itemAt(root: BoardDocument, items: Items, ref: ElementRef): ElementTreeItem | undefined {
+  const entry = elementEntry(root, ref);
+  return entry && (items.get(entry.key) ?? openedItem(root, entry));
+}
 
 export const blocksOfWork = (root: BoardDocument, items: Items, work: ElementRef): WorkBlock[] =>
   lineBlocksOf(functionalRecordOf(root, work)).flatMap(({ target, layout }) => {

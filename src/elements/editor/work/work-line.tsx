@@ -2,6 +2,7 @@ import { type HTMLAttributes, useEffect, useMemo, useRef } from 'react';
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { moveInLine } from '../../../model/editor/editor-line';
+import { contentsOf } from '../../../model/order-table/folder-contents';
 import { elementKey, parseElementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
@@ -41,7 +42,7 @@ export function WorkLine({ work, hold }: WorkLineProps) {
 
   const { blocks, others } = isPrinted
     ? printedWork(root, items, item)
-    : { blocks: blocksOfWork(root, items, ref), others: item.children };
+    : { blocks: blocksOfWork(root, items, ref), others: isEditing ? item.children : contentsOf(root)(item) };
   const { onOpen, onSelect } = useStableCallbacks({
     onOpen: (part: ElementTreeItem) => send(openPart(part)),
     onSelect: (edited: ElementTreeItem) => send({ type: 'select', ref: edited.ref }),
