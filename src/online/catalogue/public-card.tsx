@@ -111,7 +111,11 @@ const PACKAGED_FILE = /\.(pdf|webp|png|jpg)$/;
 /** Addresses also come from other web sites, so they are checked before they become links. */
 function OriginalLink({ url, onOpen }: { url: string; onOpen?(): void }) {
   const { p } = useLocale();
-  const words = <>{url.endsWith('.pdf') ? 'PDF' : p(CARD_TEXTS.open)} ↗</>;
+  const words = (
+    <>
+      {url.endsWith('.pdf') ? 'PDF' : p(CARD_TEXTS.open)} <span data-turn>↗</span>
+    </>
+  );
   const link = {
     className: 'k-button quiet',
     target: '_blank',
@@ -158,7 +162,7 @@ function Topics({ tags, onRelated }: { tags: readonly string[]; onRelated?(id: s
             <li key={tag}>
               {category ? (
                 <button type="button" className="k-chip" onClick={() => onRelated(category.id)}>
-                  {p(CARD_TEXTS.belongsTo)} · <bdi>{category.title}</bdi> ↗
+                  {p(CARD_TEXTS.belongsTo)} · <bdi>{category.title}</bdi> <span data-turn>↗</span>
                 </button>
               ) : (
                 tag

@@ -35,7 +35,9 @@ export function ElementComments({ element }: ElementProps) {
   return (
     <Fold className="vx-public-comments" title={title}>
       {location.protocol === 'file:' ? (
-        <SafeLink href={publicEntryLink(element)}>{title} ↗</SafeLink>
+        <SafeLink href={publicEntryLink(element)}>
+          {title} <span data-turn>↗</span>
+        </SafeLink>
       ) : (
         <ElementReplies element={element} />
       )}

@@ -44,7 +44,7 @@ export function PublicMapSection(props: PublicMapProps) {
     <section className="vx-public-map">
       <h3 className="k-h4">{p(PUBLIC_MAP_LABELS.publicMap)}</h3>
       <a className="k-button main" href={loadableUrl(`${SITE_ORIGIN}/plexa/app`)} target="_blank" rel="noreferrer">
-        {p(PUBLIC_MAP_LABELS.share)} ↗
+        {p(PUBLIC_MAP_LABELS.share)} <span data-turn>↗</span>
       </a>
     </section>
   );
@@ -108,13 +108,13 @@ function PublishMapAsPost({ board, onOpenPage }: PublicMapProps) {
           </button>
           {post && (
             <a className="k-button quiet" href={webHostUrl(link(post.path))} target="_blank" rel="noreferrer">
-              {t('public')} ↗
+              {t('public')} <span data-turn>↗</span>
             </a>
           )}
         </div>
         <p className="k-small">{p(FORMER_MAPS)}</p>
         <a className="k-button quiet" href={webHostUrl(link('/konto'))} target="_blank" rel="noreferrer">
-          {t('account')} ↗
+          {t('account')} <span data-turn>↗</span>
         </a>
       </WriteGate>
       <ServerError error={error} />

@@ -134,7 +134,7 @@ function SetCard({ set, left, right }: Omit<Choice, 'group'> & { set: MeaningSet
       <p className="k-small">
         {sides.map((language, side) => (
           <a key={`${side}`} href={wordLink(language, words[language])} target="_blank" rel="noreferrer">
-            {p(LABELS.dictionary)} · {LOCALE_NAMES[language]} ↗
+            {p(LABELS.dictionary)} · {LOCALE_NAMES[language]} <span data-turn>↗</span>
           </a>
         ))}
       </p>

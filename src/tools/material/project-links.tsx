@@ -16,7 +16,9 @@ export function ProjectLinks() {
     <Fold className="vx-material-projects" title={p(LABELS.projects)}>
       {PROJECTS.map(([path, name]) => (
         <p key={path}>
-          <SafeLink href={SITE_ORIGIN + path}>{p(name)} ↗</SafeLink>
+          <SafeLink href={SITE_ORIGIN + path}>
+            {p(name)} <span data-turn>↗</span>
+          </SafeLink>
         </p>
       ))}
     </Fold>

@@ -1,5 +1,6 @@
 import { colonIn, type Locale, textForLocale } from '../../base/languages';
 import { numberFormat } from '../../base/numbers/number-format';
+import { fillText } from '../../base/text';
 import { MATERIAL_SUPPLY_LABELS as LABELS } from '../../content/workshop/material-supply-labels';
 import type { MaterialBalanceResult } from './material-case';
 import {
@@ -18,7 +19,7 @@ export function valueWriter(locale: Locale) {
   const label = (word: Word) => textForLocale(LABELS[word], locale);
   const show = (value: number | undefined, unit: string) =>
     value === undefined ? label('unknown') : `${numbers(value)} ${unit}`;
-  const line = (word: Word, text: string) => label(word) + colonIn(locale) + text;
+  const line = (word: Word, text: string) => fillText(`${label(word)}${colonIn(locale)}{text}`, { text });
 
   /** The label and value of each result of one way of supply. */
   const supplyValues = (outcome: SupplyOutcome, unit: string): [Word, string][] => [

@@ -1,3 +1,4 @@
+import { isolated } from '../../base/text';
 import { summaryRows, type WorkbenchOutcome, type WorkbenchVoice, withUnit } from './workbench-outcome';
 import type { WorkbenchState } from './workbench-state';
 
@@ -91,6 +92,7 @@ function Scenarios({ outcome, state, voice: { label, show, line } }: PartProps<'
 
 function Groups({ outcome, state: { unit }, voice: { label, show, line } }: PartProps<'distribution'>) {
   const inUnit = (value: number) => withUnit(show(value), unit);
+  const total = `${inUnit(outcome.total)} / ${inUnit(outcome.denominator)} · ${show(outcome.overallRate)} %`;
   return (
     <>
       {outcome.rows.map(({ name, amount, denominator, share, rate }, index) => (
@@ -116,9 +118,7 @@ function Groups({ outcome, state: { unit }, voice: { label, show, line } }: Part
         </article>
       ))}
       <p>
-        <b>
-          {line('total', `${inUnit(outcome.total)} / ${inUnit(outcome.denominator)} · ${show(outcome.overallRate)} %`)}
-        </b>
+        <b>{line('total', isolated(total))}</b>
       </p>
     </>
   );

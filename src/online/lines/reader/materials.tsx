@@ -27,7 +27,7 @@ export function PublishedMaterialFigure({ material, layerKey, showDescription = 
       {url && isPdf && <PublishedPdfMaterial title={title} url={url} layerKey={layerKey} />}
       {url && !isPicture(asset) && !isPdf && (
         <a href={url} target="_blank" rel="noopener noreferrer" dir="auto">
-          {title} ↗
+          {title} <span data-turn>↗</span>
         </a>
       )}
       {!url && <span dir="auto">{title}</span>}
@@ -64,7 +64,7 @@ function PublishedPdfMaterial({ title, url, layerKey }: PublishedPdfMaterialProp
         <PdfViewer src={url} title={title} />
       </div>
       <a href={url} target="_blank" rel="noopener noreferrer">
-        PDF ↗
+        PDF <span data-turn>↗</span>
       </a>
     </ReaderLayerDetails>
   );
