@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { show } from '../testing/show';
 import { lazyScreen } from './lazy-screen';
+import { requestBack } from './overlay/layers';
 
 beforeEach(() => {
   const request = vi.spyOn(window, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
@@ -39,6 +40,14 @@ test('a screen that can’t be loaded is tried again when the connection is back
   canLoad = true;
   window.dispatchEvent(new Event('online'));
   await expect.element(page.getByRole('heading', { name: 'Buch' })).toBeVisible();
+});
+
+test('a step back closes a screen that is still loading, and not what lies below it', async () => {
+  const Reader = lazyScreen(() => new Promise<() => null>(() => {}));
+  const onClose = vi.fn();
+  show(<Reader onClose={onClose} />);
+  expect(requestBack()).toBe(true);
+  expect(onClose).toHaveBeenCalledOnce();
 });
 
 test('a preloaded screen renders at once', async () => {

@@ -5,10 +5,11 @@ import { useLocale } from '../shell/language/locale';
 import { loadAhead } from './load-ahead';
 import { adviseOnMissingPart, MISSING_PART, type MissingPartAdvice } from './notices/missing-part';
 import { pageHistory } from './overlay/history';
+import { useOverlay } from './overlay/use-overlay';
 import { Loading } from './pieces/loading';
 import { Trouble } from './pieces/trouble';
 
-/** A screen that can't be loaded may cover others: with `onClose` it can be closed then too. */
+/** A screen may cover others: with `onClose` it can also be closed while it loads, and when it can't be loaded. */
 type Closable = { onClose?: (() => void) | undefined };
 
 type LazyScreen<Props> = ComponentType<Props & Closable> & {
@@ -33,6 +34,8 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
 
     // Also when it didn't arrive: a step back would close it together with what it would show.
     useLayoutEffect(() => (state === 'here' ? undefined : pageHistory.waitForScreen()), [state]);
+    const { onClose } = props;
+    useOverlay({ open: state !== 'here' && !!onClose, onClose: () => onClose?.(), history: false, inPage: true });
 
     useEffect(() => {
       // It may have arrived since this component was rendered; then it still has to be rendered again.
@@ -74,7 +77,6 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
 
     if (Screen) return <Screen {...props} />;
     if (typeof state === 'string') return <Loading />;
-    const { onClose } = props;
     const { text, reload } = state;
     return (
       <Trouble

@@ -241,7 +241,7 @@ export function FunctionalView(props: FunctionalViewProps) {
           query={workspace.query}
           pickFiles={actions.pickFiles}
           takeFiles={actions.takeFiles}
-          onClose={() => void layers.close()}
+          onClose={() => layers.close()}
           onOpen={actions.onOpen}
           onPacketTable={shownPacket(root, view, workspace) !== undefined}
           onGo={goToView}
