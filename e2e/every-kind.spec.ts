@@ -98,6 +98,27 @@ test('closing leads back to the same row of a list, also after a reload', async 
   await expect(row).toBeInViewport();
 });
 
+test('a list that was searched for an element shows all others again after a reload when the words were cleared', async ({
+  page,
+  context,
+}) => {
+  await openEveryKind(page, context);
+  await openPlace(page, 'Listen');
+  await page.getByRole('button', { name: /^Eingang/ }).click();
+  const list = page.getByRole('dialog', { name: 'Eingang' });
+  const field = list.getByRole('searchbox');
+  await field.fill('Zeugnis');
+  await list.getByRole('button', { name: 'Zeugnis', exact: true }).click();
+  expect(await pressBack(page)).toBe(true);
+  await page.reload();
+  await expect(field).toHaveValue('Zeugnis');
+  await field.fill('');
+  await expect(list.getByRole('button', { name: 'Post', exact: true })).toBeVisible();
+  await page.reload();
+  await expect(list.getByRole('button', { name: 'Post', exact: true })).toBeVisible();
+  await expect(field).toHaveValue('');
+});
+
 test('the map opens the same in its line, where it is corrected and removed, and leads back to the search', async ({
   page,
   context,

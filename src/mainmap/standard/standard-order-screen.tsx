@@ -1,6 +1,7 @@
-import { type KeyboardEvent, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
+import { type KeyboardEvent, useDeferredValue, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { localDateOf } from '../../base/dates';
 import { directionOf, type LocalizedText } from '../../base/languages';
+import { sameJson } from '../../base/reuse-if-equal';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { standardOrderDefinition } from '../../content/categories/standard-orders';
 import type { BoardDocument } from '../../model/board/types';
@@ -54,6 +55,8 @@ interface StandardOrderScreenProps extends OrderActions {
   plane: 'elements' | 'order';
   /** How the person left the list, if they come back to it. */
   place?: ListPlace | null;
+  /** They have chosen to see something else since, so that a reload has to forget that. */
+  onForget?(): void;
   /** Only for the inbox. */
   globalView?: GlobalView;
   onGlobalViewChange?(view: GlobalView): void;
@@ -83,7 +86,7 @@ const CLOSED_AT_FIRST: readonly StandardOrderKey[] = [...WITHOUT_FORM, 'knowledg
 /** One of the sixteen standard orders, to work with. Give it the order and the plane as key. */
 export function StandardOrderScreen(props: StandardOrderScreenProps) {
   const { root, project, categoryKey, plane, onOpen, onArrange, onNavigate, onSittra } = props;
-  const { onCollectSittra } = props;
+  const { onCollectSittra, onForget } = props;
   const { place = null, globalView = 'all', onGlobalViewChange, captureRequest = 0, onCaptureRequestHandled } = props;
   const { p, locale } = useLocale();
   const label = (name: StandardOrderLabel) => p(STANDARD_ORDER_LABELS[name]);
@@ -107,6 +110,12 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   const [pageSize, setPageSize] = useState(left?.pageSize ?? PAGE);
   const [day, setDay] = useChosenDay(left?.day);
   const [calendarView, setCalendarView] = useState<CalendarView>(left?.calendarView ?? 'day');
+  const chosen = { query, filter, sort, day, calendarView };
+  const hasChanged = left !== undefined && !sameJson({ ...left, ...chosen }, left);
+  const forget = useEffectEvent(() => onForget?.());
+  useEffect(() => {
+    if (hasChanged) forget();
+  }, [hasChanged]);
   const { trouble, change, clearTrouble, hush } = useProjectChanges(project);
 
   const { title, description, motif } = standardOrderDefinition(categoryKey, locale)!;
@@ -179,7 +188,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
       change(operation, title, undefined, done),
     onOpen: (ref: ElementRef) =>
       onOpen(ref, {
-        view: { query, filter, sort, pageSize, day, calendarView },
+        view: { ...chosen, pageSize },
         scrollTop: scroller.current!.scrollTop,
         opened: elementKey(ref),
       }),

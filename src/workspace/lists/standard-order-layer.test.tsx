@@ -11,6 +11,7 @@ import { StandardOrderLayer } from './standard-order-layer';
 const others = {
   onOrder: vi.fn(),
   onOpen: vi.fn(),
+  onForget: vi.fn(),
   onMagazine: vi.fn(),
   onMessenger: vi.fn(),
   onCatalogue: vi.fn(),

@@ -28,6 +28,8 @@ interface StandardOrderLayerProps
   /** How the person left the list, if they come back to it after a reload. */
   left?: LeftList;
   onOpen(ref: ElementRef, left: LeftList): void;
+  /** They have chosen to see something else since, so that a reload has to forget that. */
+  onForget(): void;
   onMagazine(): void;
   onMessenger(): void;
   onCatalogue(): void;
@@ -40,7 +42,7 @@ const TAKES_FILES: ReadonlySet<StandardOrderKey> = new Set(['inbox', 'files', 'm
 /** One of the built-in lists over the whole page, as the main map shows it. */
 export function StandardOrderLayer(props: StandardOrderLayerProps) {
   const { root, getRoot, onDocumentChange, onUndo, pickFiles, takeFiles, order, tone, left } = props;
-  const { onOrder, onOpen, onMagazine, onMessenger, onCatalogue, onClose } = props;
+  const { onOrder, onOpen, onForget, onMagazine, onMessenger, onCatalogue, onClose } = props;
   const { locale, p } = useLocale();
   const [plane, setPlane] = useState(left?.plane ?? 'order');
   const [inboxView, setInboxView] = useState(left?.inboxView ?? 'all');
@@ -70,8 +72,12 @@ export function StandardOrderLayer(props: StandardOrderLayerProps) {
         {...{ root, project, plane, onMessenger }}
         categoryKey={order}
         globalView={inboxView}
-        onGlobalViewChange={setInboxView}
+        onGlobalViewChange={(view) => {
+          setInboxView(view);
+          onForget();
+        }}
         place={left?.plane === plane ? left.place : undefined}
+        onForget={onForget}
         onOpen={(ref, place) => onOpen(ref, { plane, inboxView, place })}
         onImport={() => void pickFiles(material)}
         onPublicCatalogue={onCatalogue}
@@ -81,7 +87,10 @@ export function StandardOrderLayer(props: StandardOrderLayerProps) {
           void changeProject(project, (newest) => ensureMagazineElement(newest, false, standardScopeKey(order)))
         }
         onNavigate={(target) => {
-          if (target === 'order' || target === 'elements') return setPlane(target);
+          if (target === 'order' || target === 'elements') {
+            setPlane(target);
+            return onForget();
+          }
           const next = STANDARD_ORDER_KEYS[STANDARD_ORDER_KEYS.indexOf(order) + (target === 'next' ? 1 : -1)];
           if (next) onOrder(next);
         }}

@@ -154,6 +154,10 @@ export function LayerPanels(props: LayerPanelsProps) {
             layers.open({ ...list, left }, true);
             onOpen(ref);
           }}
+          onForget={() => {
+            // With another day, the list also changes below an open element.
+            if (active === list) layers.open({ kind: 'standard-order', order: listKey }, true);
+          }}
           tone={toneOf(colours.order)}
           onOrder={(order) => layers.open({ kind: 'standard-order', order }, true)}
           onMagazine={() => openAbove({ kind: 'magazine' })}
