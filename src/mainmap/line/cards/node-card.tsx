@@ -1,4 +1,5 @@
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
+import { CONTAIN_CROP } from '../../../model/records/image-crop';
 import { StudioPackArt } from '../../../ui/cards/pack-art';
 import { CroppedImage } from '../../../ui/crop/cropped-image';
 import { useFileAddress } from '../../../ui/files/file-address';
@@ -84,17 +85,19 @@ function ElementCard(props: ElementCardProps) {
           <OpenedCard {...props} hasPicture />
         </>
       );
-    default:
+    default: {
+      const crop = nodeCrop(node);
       return (
         <>
           {picture && (
-            <figure>
-              <CroppedImage src={picture} size="page" crop={nodeCrop(node)} alt={item.title} />
+            <figure className={crop === CONTAIN_CROP && node.kind !== 'image' ? 'whole' : undefined}>
+              <CroppedImage src={picture} size="page" crop={crop} alt={item.title} />
             </figure>
           )}
           <OpenedCard {...props} hasPicture={picture !== ''} />
         </>
       );
+    }
   }
 }
 
