@@ -63,5 +63,6 @@ export function keepEndingsOf(names: ReadonlySet<string>): void {
 export function shownTitle(title: string, locale: Locale): string {
   const name = joinLines(translatedTitle(title, locale));
   if (!name.trim()) return textForLocale(WORDS.untitled, locale);
-  return alike.has(name) ? name : withoutEnding(name);
+  // Rows may be given a name with places for line breaks.
+  return alike.has(name.replaceAll('\u200b', '')) ? name : withoutEnding(name);
 }

@@ -12,4 +12,5 @@ test('files are shown without their ending, unless that alone tells them apart',
   expect(names.map((name) => shownTitle(name, 'de'))).toEqual([
     ...['Plan.pdf', 'Plan.jpg', 'Lisa', 'Miete', 'Miete', 'korvo.example'],
   ]);
+  expect(shownTitle('Plan\u200b.pdf', 'de'), 'with a place for a line break').toBe('Plan\u200b.pdf');
 });
