@@ -1,5 +1,6 @@
 import { type BrowserContext, expect, type Locator, type Page, test } from '@playwright/test';
 import { runnerImport } from 'vite';
+import type { ElementRef } from '../src/model/records/element-ref.ts';
 import { pressBack } from './press-back.ts';
 import { isSaved, openPlace, press } from './steps.ts';
 import { withoutHomepage } from './stored-projects.ts';
@@ -27,15 +28,16 @@ const CONTENTS: Readonly<Record<string, readonly [seen: string | RegExp, way?: s
   'Seite zur Kaution': ['Im Werk öffnen'],
 };
 
-async function openEveryKind(page: Page, context: BrowserContext): Promise<void> {
+async function openEveryKind(page: Page, context: BrowserContext): Promise<Readonly<Record<string, ElementRef>>> {
   await withoutHomepage(context);
   const { module } = await runnerImport<typeof import('../src/testing/every-kind.ts')>('src/testing/every-kind.ts');
-  const { root } = await module.everyKind();
+  const { root, refs } = await module.everyKind();
   await page.goto('/?lang=de&map=order');
   const file = { name: 'alles.json', mimeType: 'application/json', buffer: Buffer.from(JSON.stringify(root)) };
   await page.locator('input[type=file]').first().setInputFiles(file);
   await expect(page.getByText(/^Geöffnet · /)).toBeVisible();
   await isSaved(page);
+  return refs;
 }
 
 /** Opens an element, looks at it, and goes back to where it was found. */
@@ -199,4 +201,26 @@ test('the free canvas opens the same above its cards, and a step back leads to t
     }
     await look(page, name, panel.getByRole('button', { name: 'Öffnen', exact: true }));
   }
+});
+
+test('a tapped reminder opens what it was about above the order table, also when it has started the app', async ({
+  page,
+  context,
+}) => {
+  const refs = await openEveryKind(page, context);
+  const scope = await page.evaluate(() => localStorage.getItem('korvo_plexa_active'));
+  const reminder = { scope, node: refs['Jana Weiß']!.nodeId };
+  const contact = page.getByRole('dialog').filter({ hasText: '0151 2345678' });
+  await openPlace(page, 'Freie Fläche');
+  await page.evaluate((detail) => window.dispatchEvent(new CustomEvent('plexa-reminder-open', { detail })), reminder);
+  await expect(contact).toBeVisible();
+  expect(await pressBack(page)).toBe(true);
+  await expect(page.getByRole('button', { name: 'Jana Weiß' })).toBeFocused();
+
+  await page.addInitScript((tapped) => {
+    window.__PLEXA_REMINDER_OPEN__ = tapped;
+  }, reminder);
+  await page.goto('about:blank');
+  await page.goto('/');
+  await expect(contact).toBeVisible();
 });

@@ -97,6 +97,8 @@ export interface TilesViewProps extends ProjectAccessWithUndo {
   onFocused(): void;
   revealId: string;
   revealBoardId: string;
+  /** It also opens, above the order that holds it. */
+  opensRevealed?: boolean;
   onRevealed(): void;
   /** The public entry to open after the start. */
   initialElement?: string;

@@ -35,7 +35,8 @@ export function openReminders(store: StudioStore, projects: Projects): () => voi
     const entry = ref ? findElement(root, ref) : findTreeEntry(root, node);
     if (!entry || root.id !== scope) return;
     store.openBoard(scope);
-    store.setState({ viewMode: 'tiles', revealId: entry.node.id, revealBoardId: entry.board.id });
+    const reveal = { revealId: entry.node.id, revealBoardId: entry.board.id, opensRevealed: true };
+    store.setState({ viewMode: 'tiles', ...reveal });
   };
 
   const take = (request: unknown): void => {

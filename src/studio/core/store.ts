@@ -43,6 +43,7 @@ export interface StudioState {
   focusId: string;
   revealId: string;
   revealBoardId: string;
+  opensRevealed: boolean;
   /** Cards that the free canvas brings into sight. */
   soughtIds?: readonly string[] | undefined;
   noteRequest?: TilesViewProps['noteRequest'];
@@ -54,6 +55,7 @@ const NOTHING_ASKED = {
   focusId: '',
   revealId: '',
   revealBoardId: '',
+  opensRevealed: false,
   soughtIds: undefined,
   noteRequest: undefined,
 };

@@ -15,6 +15,6 @@ export function tilesActions(studio: Studio) {
     onOpenOrder: (boardId) => openBoard(boardId || getRoot().id),
     onCanvas: () => setState({ selection: [], viewMode: 'canvas' }),
     onOpenMap: (boardId) => void import('../core/open-map').then((module) => module.openMap(studio, boardId)),
-    onRevealed: () => setState({ revealId: '', revealBoardId: '' }),
+    onRevealed: () => setState({ revealId: '', revealBoardId: '', opensRevealed: false }),
   } satisfies Partial<TilesViewProps>;
 }

@@ -23,11 +23,23 @@ export function useTilesProps(studio: Studio, page: PageProps): ScreenProps {
   const { locale } = useLocale();
   const actions = useMemo(() => tilesActions(studio), [studio]);
   // The save state is excluded, so that saving doesn't re-render the screens.
-  const { phase, root, trail, history, tasks, projects, capture, focusId, revealId, revealBoardId, noteRequest } =
-    useStore(
-      studio.store,
-      useShallow(({ saveState, ...state }) => state),
-    );
+  const {
+    phase,
+    root,
+    trail,
+    history,
+    tasks,
+    projects,
+    capture,
+    focusId,
+    revealId,
+    revealBoardId,
+    opensRevealed,
+    noteRequest,
+  } = useStore(
+    studio.store,
+    useShallow(({ saveState, ...state }) => state),
+  );
   const boards = useMemo(() => boardTrail(root, trail), [root, trail]);
   const worlds = useMemo(() => {
     const others = projects.filter(({ id, isTemplate }) => id !== root.id && !isTemplate);
@@ -51,6 +63,7 @@ export function useTilesProps(studio: Studio, page: PageProps): ScreenProps {
     focusId,
     revealId,
     revealBoardId,
+    opensRevealed,
     noteRequest,
   };
 }

@@ -54,6 +54,7 @@ type FunctionalViewProps = Pick<
   | 'motion'
   | 'revealId'
   | 'revealBoardId'
+  | 'opensRevealed'
   | 'onRevealed'
   | 'initialElement'
   | 'onInitialElementOpened'
@@ -163,7 +164,10 @@ export function FunctionalView(props: FunctionalViewProps) {
   const paper = ownPaper ?? colours[plane];
   useEffect(() => setPageColour(paper), [paper]);
   usePreparedPages(view, root, getRoot);
-  useRevealed(props, (ref) => goToView('order', ref));
+  useRevealed(props, async (ref) => {
+    await goToView('order', ref);
+    if (props.opensRevealed) await actions.onOpen(ref);
+  });
   useInitialElement(props, store);
   useHomepage(props, store);
   useLineFromAddress({ getRoot, onDocumentChange, goToView }, interactive && !isLoading);

@@ -28,10 +28,10 @@ export function useWorkspaceActions({ store, plane, ...options }: WorkspaceActio
   useEffect(() => void loadAhead(loadOpening).catch(() => {}), []);
 
   const { isImporting, pickFiles, takeFiles } = useFileIntake({ getRoot, onDocumentChange, onUndo });
-  const goToView = (next: ViewKey, entry?: ElementRef | null) => {
+  const goToView = async (next: ViewKey, entry?: ElementRef | null) => {
     const go = () => store.goToView(next, entry ?? undefined);
     if (next !== 'order' || !entry) return go();
-    void import('../order-table/show-on-table').then(
+    await import('../order-table/show-on-table').then(
       ({ showOnTable }) => showOnTable({ getRoot, onDocumentChange }, entry, go),
       go,
     );
