@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest';
 import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
-import { listBoards } from '../board/board-path';
+import { boardPath, listBoards } from '../board/board-path';
 import type { BoardAsset } from '../board/types';
 import { elementKey } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
 import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
-import { addElement, createDerivedElement, type ElementSpec } from './create-element';
+import { addElement, createDerivedElement, createElement, type ElementSpec } from './create-element';
+import { editRoot } from './edit-root';
 import { rootEntries } from './storage-boards';
 
 const elements = (count: number) => Array.from({ length: count }, (_, at) => element(`n${at}`));
@@ -47,6 +48,14 @@ test('when the root is full, elements keep their file, and their records stay on
   expect(functionalRecordOf(next, ref)).toEqual(record);
   expect(rootEntries(next)).toHaveLength(200);
   expect(addElement(next, 'notes', { text: 'Noch eine' }).ref.boardId).toBe(ref.boardId);
+});
+
+test('in a project with many elements, orders don’t lie so deep that they can’t hold others', () => {
+  const { root } = editRoot(boardOf('root', []), (draft) => {
+    for (let at = 0; at < 1500; at++) createElement(draft, 'notes', { text: `n${at}` });
+  });
+  const levels = listBoards(root).map(({ id }) => boardPath(root, id)!.length);
+  expect(Math.max(...levels)).toBe(3);
 });
 
 test.each<[Partial<ElementSpec>, string]>([

@@ -1,5 +1,5 @@
 import { refuse } from '../../../base/refuse';
-import { boardPath, countBoards, countNodes, listBoards } from '../../board/board-path';
+import { boardPath, countBoards, countNodes } from '../../board/board-path';
 import { createBoard, createNode } from '../../board/create';
 import type { BoardDocument, BoardNode, NodeKind } from '../../board/types';
 import type { ElementRef } from '../../records/element-ref';
@@ -80,7 +80,7 @@ function findRoom(root: BoardDocument, subBoard?: BoardDocument): string | undef
   if (countBoards(root) + newBoards > BOARD_TREE_LIMITS.maps) refuse('board-capacity');
   if (root.nodes.length < ROOT_ROOM) return root.id;
   const storage = storageBoardIds(root);
-  return listBoards(root).find(
+  return boardsFromTop(root).find(
     (board) => storage.has(board.id) && board.nodes.length < STORAGE_ROOM && fitsBelow(root, board, subBoard),
   )?.id;
 }
@@ -94,7 +94,7 @@ function addStorageBoard(draft: Draft, subBoard: BoardDocument | undefined, need
 
   const storage = storageBoardIds(root);
   const added = createBoard('Sammlung');
-  const hosts = listBoards(root).filter(
+  const hosts = boardsFromTop(root).filter(
     (board) =>
       board.nodes.length < BOARD_LIMITS.nodes && fitsBelow(root, board, { ...added, maps: subBoard && [subBoard] }),
   );
@@ -110,6 +110,14 @@ function addStorageBoard(draft: Draft, subBoard: BoardDocument | undefined, need
   });
   draft.changeBoard(host.id, (board) => ({ ...board, nodes: [...board.nodes, frame] }));
   return added.id;
+}
+
+/** Upper levels come first: what is an order itself should still have room for orders in it. */
+function boardsFromTop(root: BoardDocument): readonly BoardDocument[] {
+  const boards = [root];
+  // The loop also visits boards that are added during it.
+  for (const { maps = [] } of boards) boards.push(...maps);
+  return boards;
 }
 
 /** Moves an element of the root to make room for the portal, preferably one without records. */
