@@ -71,8 +71,8 @@ function UnseenParts({ parts }: { parts: readonly ElementPackageItem[] }) {
       <p>{p(SHARE_DIALOG_TEXTS.notOnPage)}</p>
       <ul>
         {parts.map(({ id, title, body }) => (
-          <li key={id} dir="auto">
-            {partHeading(title, body) || cleanLabel(body) || shownTitle(title, locale)}
+          <li key={id}>
+            <bdi>{partHeading(title, body) || cleanLabel(body) || shownTitle(title, locale)}</bdi>
           </li>
         ))}
       </ul>
