@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
+import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import { fingerOn } from '../finger.ts';
 import { isOn, isSaved, press } from '../steps.ts';
 
@@ -42,6 +43,17 @@ test('a tile held at the edge moves to the next pages, and stays there after a r
   await page.reload();
   await expect(tile(page, 'Hof')).toHaveAttribute('data-page', '1');
   await expect(tile(page, 'Haus')).toHaveAttribute('data-page', '0');
+});
+
+test('a table with several pages is printed in Arabic, too', async ({ page }) => {
+  await page.goto('/?map=order');
+  await makeFolders(page, ['Haus', 'Hof', 'Wald', 'Bach', 'Feld', 'Moor', 'Berg', 'Tal', 'See', 'Insel']);
+  await isSaved(page);
+  await page.goto('/?map=order&lang=ar');
+  await expect(tile(page, 'Haus')).toBeVisible();
+  const sheet = await (await getDocument(new Uint8Array(await page.pdf())).promise).getPage(1);
+  const { items } = await sheet.getTextContent();
+  expect(items).toContainEqual(expect.objectContaining({ str: 'Haus' }));
 });
 
 test.describe('by touch', () => {
