@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import type { BoardDocument } from '../../model/board/types';
 import { buildFullElementTree } from '../../model/collection/element-tree';
@@ -432,9 +432,15 @@ test('files arrive in a new work that is left while they are read, and are refus
   const photo = [new Uint8Array([0xff, 0xd8, 0xff]), 'x'.repeat(3_000_000)];
   const photos = ['a.jpg', 'b.jpg'].map((name) => new File(photo, name, { type: 'image/jpeg' }));
   const damaged = ['c.pdf', 'd.pdf'].map((name) => new File(['x'], name, { type: 'application/pdf' }));
-  const said = () => noticeInSight(notices.getState())?.text;
+  // A notice passes, which may happen before a slow computer has read the photos.
+  let said: unknown;
+  onTestFinished(
+    notices.subscribe((state) => {
+      said = noticeInSight(state)?.text ?? said;
+    }),
+  );
   pickFile(...damaged);
-  await vi.waitFor(() => expect(said()).toContain('c.pdf, d.pdf'));
+  await vi.waitFor(() => expect(said).toContain('c.pdf, d.pdf'));
   pickFile(damaged[0]!, ...photos);
   for (const _ of ['the panel', 'the editor']) {
     await userEvent.keyboard('{Escape}');
@@ -442,7 +448,7 @@ test('files arrive in a new work that is left while they are read, and are refus
   }
   await vi.waitFor(() => expect(contents().map(({ title }) => title)).toEqual(['a.jpg', 'b.jpg']));
   // The confirmation that the others are stored would take its place.
-  await vi.waitFor(() => expect(said()).toMatch(/ c\.pdf$/));
+  await vi.waitFor(() => expect(said).toMatch(/ c\.pdf$/));
 });
 
 test('what can’t be installed is told with its reason, and changes nothing', async () => {
