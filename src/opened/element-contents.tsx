@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ArticleOr } from '../atlas';
+import { shownTitle } from '../model/board/shown-title';
 import type { BoardDocument, NodeKind } from '../model/board/types';
 import { entryRef } from '../model/edit/element-index';
 import { elementTitle } from '../model/edit/naming';
@@ -27,7 +28,6 @@ import { type ElementContent, elementContent, type OpenedItem } from './element-
 import { CreditLine, MediumView, Picture } from './medium-view';
 import { StatedFacts } from './stated-facts';
 import './opened.css';
-import { shownTitle } from '../model/board/shown-title';
 
 const FolderList = lazyScreen(() => import('./folder-list').then((module) => module.FolderList));
 
