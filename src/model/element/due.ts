@@ -12,6 +12,7 @@ import {
   localClockOf,
   localDateOf,
   localTime,
+  timeOf,
   utcText,
 } from '../../base/dates';
 import { memoizeLatest } from '../../base/memoize';
@@ -91,6 +92,19 @@ export function entryToday(
 ): ElementEntry | undefined {
   const entry = elementEntry(root, ref);
   return entry && entryOn(today, entry);
+}
+
+/**
+ * When an element with a moment repeats the next time after another one, whether or not it has been ticked off. What repeats
+ * on the 31st does so again after a shorter month.
+ */
+export function repeatsAfter(entry: Known, time: number): number {
+  const { node } = entry;
+  const repeatOn = (day: string): number =>
+    onDay(timeOf(node.moment), comingDay(dateOfNode(node), day, recurrenceOf(entry)), clockOfRepeat(entry));
+  const today = localDateOf(time);
+  const coming = repeatOn(today);
+  return coming > time ? coming : repeatOn(addDays(today, 1));
 }
 
 /** The dates of the first occurrence after now, and the clock time if that day skips it. */

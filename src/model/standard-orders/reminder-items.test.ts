@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { DAY_LENGTH, localClockOf } from '../../base/dates';
+import { DAY_LENGTH, localClockOf, localDateOf } from '../../base/dates';
 import { boardOf, element } from '../../testing/boards';
 import { describeInZones } from '../../testing/zones';
 import { setStandardRecord } from '../element/standard-record';
@@ -72,6 +72,21 @@ describeInZones('reminders of a project', () => {
       expect(new Set(items.map(({ at }) => localClockOf(at))).size).toBe(1);
       expect(new Set(items.map(({ id }) => id)).size).toBe(items.length);
       expect([items[0]!.id, parseElementRefId(items[1]!.id)]).toEqual(['pill', pill]);
+    },
+  );
+
+  test.each(['task', 'note'] as const)(
+    'a monthly %s of the 31st reminds on the last day of shorter months only',
+    (kind) => {
+      const rent = { boardId: 'home', nodeId: 'rent' };
+      const due = element('rent', { kind, moment: new Date('2026-01-31T08:30').toISOString(), reminderEnabled: true });
+      const root = setStandardRecord(boardOf('home', [due]), rent, { recurrence: 'monthly' });
+      const days = (now: string) =>
+        collectReminderItems(root, 'de', Date.parse(now))
+          .slice(0, 3)
+          .map(({ at }) => localDateOf(at));
+      expect(days('2026-01-30T12:00')).toEqual(['2026-01-31', '2026-02-28', '2026-03-31']);
+      expect(days('2026-02-28T12:00')).toEqual(['2026-03-31', '2026-04-30', '2026-05-31']);
     },
   );
 

@@ -5,7 +5,7 @@ import { cutText } from '../../base/text';
 import { findTreeEntry } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
-import { isPending, nextDates, recurrenceOf } from '../element/due';
+import { isPending, recurrenceOf, repeatsAfter } from '../element/due';
 import { elementRefId } from '../records/element-ref';
 
 /** A notification that the device shows even when the app is closed. */
@@ -28,7 +28,7 @@ const reminderId = (root: BoardDocument, { node, board, ref }: ElementEntry): st
 /** In the app's lists, a reminder that was missed silences no other: what repeats reminds again on its next date. */
 function nextReminder(entry: ElementEntry, now: number): number {
   const at = timeOf(entry.node.moment);
-  return at <= now && recurrenceOf(entry) !== 'none' ? timeOf(nextDates(entry, now).moment) : at;
+  return at <= now && recurrenceOf(entry) !== 'none' ? repeatsAfter(entry, now) : at;
 }
 
 /**
@@ -40,7 +40,7 @@ const DATES_AHEAD = { each: 60, all: 150 } as const;
 /** The dates after the first one. */
 function laterReminders(entry: ElementEntry, first: number, count: number): readonly number[] {
   const times = [first];
-  while (times.length <= count) times.push(timeOf(nextDates(entry, times.at(-1)!).moment));
+  while (times.length <= count) times.push(repeatsAfter(entry, times.at(-1)!));
   return times.slice(1);
 }
 
