@@ -37,8 +37,8 @@ interface LayerPanelsProps
 const ColourPanel = lazyScreen(() => import('./colour-panel').then((module) => module.ColourPanel));
 const ListsPanel = lazyScreen(() => import('./lists-panel').then((module) => module.ListsPanel));
 const ElementPanel = lazyScreen(() => import('../../opened').then((module) => module.ElementPanel));
-const ArchiveSheet = lazyScreen(() => import('../content/archive-sheet').then((module) => module.ArchiveSheet));
-const FilesSheet = lazyScreen(() => import('../content/files-sheet').then((module) => module.FilesSheet));
+const ArchiveSheet = lazyScreen(() => import('../lists/archive-sheet').then((module) => module.ArchiveSheet));
+const FilesSheet = lazyScreen(() => import('../lists/files-sheet').then((module) => module.FilesSheet));
 const EditElement = lazyScreen(() => import('../../opened').then((module) => module.EditElement));
 const PacketLayer = lazyScreen(() => import('../reading/packet-layer').then((module) => module.PacketLayer));
 const MagazineLayer = lazyScreen(() => import('../reading/magazine-layer').then((module) => module.MagazineLayer));
