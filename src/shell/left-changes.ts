@@ -10,8 +10,8 @@ import { readStoredText, removeStored } from './stored';
 const KEY = 'korvo_left_changes:';
 
 /**
- * To be called when the page is left, after the last save has begun. Returns whether that kept all that the page hadn't
- * saved.
+ * To be called when the page is left, after the last save has begun, and when the database doesn't answer. Returns whether
+ * that kept all that the page hadn't saved.
  */
 export function keepUnconfirmedChanges(): boolean {
   const changes = unconfirmedChanges();

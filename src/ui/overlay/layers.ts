@@ -128,7 +128,7 @@ function announce(source: string, active: boolean): void {
   window.dispatchEvent(new CustomEvent('korvo-workspace-overlay', { detail }));
 }
 
-/** Calls `close` of the open layers from the top until one has closed something. */
+/** Closes a screen that hasn't arrived yet, else calls `close` of the open layers from the top until one has closed something. */
 export function closeTopmost(): boolean {
   // A second request during the same step is ignored.
   if (answered || pageHistory.steppingBack()) return true;
