@@ -7,6 +7,8 @@ import { moveElementsToOrder } from '../edit/move-elements';
 import { renameNode } from '../edit/naming';
 import { setStandardRecord } from '../element/standard-record';
 import { shownElements } from '../lines/shown-elements';
+import { listOrderFrames } from '../map/order-frames';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import { leadToWebsite } from '../removing/lead-to-website';
 import { removeElements } from '../removing/removed-orders';
 import { applyProgram } from '../script/programs-on-board';
@@ -60,6 +62,14 @@ describe('an order with two cards', () => {
     const titlesOf = (board: BoardDocument) =>
       listCategories(board).flatMap(({ kind, title }) => (kind === 'order' ? title : []));
     expect([titlesOf(root), titlesOf(project)]).toEqual([['house', 'attic'], ['attic']]);
+  });
+
+  test('keeps the place of its frame on the map when the first one goes', () => {
+    const frameOrigin = { col: 3, row: 9 };
+    const placed = { ...DEFAULT_ELEMENT_PRESENTATION, frame: true, frameOrigin };
+    const nodes = root.nodes.map((node) => (node.id === 'one' ? { ...node, elementPresentation: placed } : node));
+    const left = removeElements({ ...root, nodes }, [one!], 'remove');
+    expect(listOrderFrames(left).find(({ id }) => id === 'house')?.origin).toEqual(frameOrigin);
   });
 
   test('has one name', () => {

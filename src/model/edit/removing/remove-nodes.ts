@@ -6,8 +6,10 @@ import { elementFiles, neededFiles } from '../../board/files/element-files';
 import { mapBoards } from '../../board/map-boards';
 import { mapElementRefs } from '../../board/map-element-refs';
 import { resolveNoteAnchor } from '../../board/note-anchor';
+import { cardsOfOrder } from '../../board/order-cards';
 import { flattenBoardTree } from '../../board/tree';
 import type { BoardDocument, BoardNode } from '../../board/types';
+import { elementPresentationOf } from '../../records/element-presentation';
 import { type ElementRef, elementKey, parseElementKey, uniqueRefs } from '../../records/element-ref';
 import { hasDueDate, isRecognizedRecord } from '../../records/functional-record';
 import { functionalWorkspaceOf } from '../../records/functional-workspace';
@@ -89,10 +91,17 @@ function withoutNodes(board: BoardDocument, ids: ReadonlySet<string>): BoardDocu
   const cards = new Set(board.nodes.flatMap(({ id, kind }) => (ids.has(id) && kind !== 'frame' ? id : [])));
   const ungrouped = (node: BoardNode) => (ids.has(node.group) ? { ...node, group: '' } : node);
   return patched(board, {
-    nodes: mapEntries(board.nodes, (node) => (ids.has(node.id) ? null : ungrouped(node))),
+    nodes: mapEntries(board.nodes, (node) => (ids.has(node.id) ? null : ungrouped(withFrame(board, ids, node)))),
     edges: mapEntries(board.edges, (edge) => (ids.has(edge.from) || ids.has(edge.to) ? null : edge)),
     strokes: mapEntries(board.strokes, (stroke) => (stroke.card && cards.has(stroke.card) ? null : stroke)),
   });
+}
+
+/** An order's frame lies on the map where its first card says. When that one goes, the other cards say the same. */
+function withFrame({ nodes }: BoardDocument, removed: ReadonlySet<string>, card: BoardNode): BoardNode {
+  const first = card.submapId && cardsOfOrder(nodes, card)[0]!;
+  const frameOrigin = first && removed.has(first.id) && first.elementPresentation?.frameOrigin;
+  return frameOrigin ? { ...card, elementPresentation: { ...elementPresentationOf(card), frameOrigin } } : card;
 }
 
 /** Removes the files of deleted elements that nothing else uses. Other unused files are kept. */
