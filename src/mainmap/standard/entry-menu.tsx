@@ -4,6 +4,7 @@ import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/te
 import type { BoardDocument } from '../../model/board/types';
 import type { ElementEntry } from '../../model/edit/element-index';
 import { isArchived, isPutAway, isStarred, setArchived, setFavorite } from '../../model/element/marks';
+import { keepTilesInPlace } from '../../model/order-table/keep-tiles';
 import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
@@ -27,6 +28,8 @@ export function EntryMenu({ entry, title, ways, onChange, onEdit }: EntryMenuPro
   const trigger = useRef<HTMLButtonElement>(null);
   const [isOpen, setOpen] = useState(false);
   const favorite = isStarred(entry);
+  const archive = (archived: boolean) => (newest: BoardDocument) =>
+    keepTilesInPlace(newest, setArchived(newest, entry.ref, archived));
   const name = `${t('more')} · ${title}`;
   return (
     <>
@@ -57,7 +60,7 @@ export function EntryMenu({ entry, title, ways, onChange, onEdit }: EntryMenuPro
         {!isArchived(entry) && (
           <MenuItem
             icon={<MotifIcon name="folder" />}
-            onSelect={() => onChange((newest) => setArchived(newest, entry.ref, true), STANDARD_ORDER_LABELS.putAway)}
+            onSelect={() => onChange(archive(true), STANDARD_ORDER_LABELS.putAway)}
           >
             {label('archive')}
           </MenuItem>
@@ -65,7 +68,7 @@ export function EntryMenu({ entry, title, ways, onChange, onEdit }: EntryMenuPro
         {isPutAway(entry) && (
           <MenuItem
             icon={<Icon name="undo" />}
-            onSelect={() => onChange((newest) => setArchived(newest, entry.ref, false), STANDARD_ORDER_LABELS.restored)}
+            onSelect={() => onChange(archive(false), STANDARD_ORDER_LABELS.restored)}
           >
             {label('restore')}
           </MenuItem>

@@ -5,6 +5,7 @@ import { loneItem } from '../../model/collection/element-tree';
 import { elementEntries } from '../../model/edit/element-index';
 import { isPutAway, setArchived } from '../../model/element/marks';
 import { isOwn } from '../../model/element/own';
+import { keepTilesInPlace } from '../../model/order-table/keep-tiles';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
@@ -32,7 +33,7 @@ export function ArchiveSheet({ root, onOpen, onClose, ...project }: ArchiveSheet
     [root],
   );
   const restore = (ref: ElementRef, title: string) => {
-    const restored = changeProject(project, (newest) => setArchived(newest, ref, false));
+    const restored = changeProject(project, (newest) => keepTilesInPlace(newest, setArchived(newest, ref, false)));
     if (restored) offerUndo(`${p(STANDARD_ORDER_LABELS.restored)} · ${shownTitle(title, locale)}`, project.onUndo);
   };
   return (
