@@ -18,8 +18,8 @@ interface ChangeOptions {
   undoKey?: string;
   /** Saves the change at once and passes on the promise of that save. See `confirmStored`. */
   onSaving?(stored: Promise<void>): void;
-  /** Handles the error code in the screen itself, instead of showing a notice. */
-  onRefused?(code: string): void;
+  /** Handles the refusal in the screen itself, instead of showing a notice. */
+  onRefused?(code: string, refusal: unknown): void;
 }
 
 /**
@@ -36,7 +36,7 @@ export function changeProject<T extends BoardDocument | { root: BoardDocument }>
   try {
     result = operation(before);
   } catch (refusal) {
-    if (onRefused) onRefused(errorCode(refusal));
+    if (onRefused) onRefused(errorCode(refusal), refusal);
     else showRefusal(refusal, before, { getRoot, onDocumentChange });
     return undefined;
   }

@@ -24,19 +24,33 @@ export function refusalText(refusal: unknown, refused: BoardDocument | undefined
 }
 
 export function tellRefusal(refusal: unknown, refused: BoardDocument | undefined, project?: ProjectAccess): void {
-  const action = makeRoomAction(errorCode(refusal)) ?? (project && unlockAction(refusal, project));
+  const action = helpAgainst(refusal, project);
   const text = refusalText(refusal, refused, pageLocale());
   showNotice({ text, lang: languageOf(reasonOf(refusal)), action });
 }
 
+/**
+ * Leads to what helps against a refusal. A form that stays open takes the refusal back with `onHelp`. Only with the `project`
+ * can a locked element be unlocked.
+ */
+export const helpAgainst = (refusal: unknown, project?: ProjectAccess, onHelp?: () => void): NoticeAction | undefined =>
+  makeRoomAction(errorCode(refusal), onHelp) ?? (project && unlockAction(refusal, project, onHelp));
+
 /** Unlocks what a person has locked. The frames of storage boards always are. */
-function unlockAction(refusal: unknown, { getRoot, onDocumentChange }: ProjectAccess): NoticeAction | undefined {
+function unlockAction(
+  refusal: unknown,
+  { getRoot, onDocumentChange }: ProjectAccess,
+  onHelp?: () => void,
+): NoticeAction | undefined {
   if (!LOCKED_CODES.includes(errorCode(refusal)) || !isElementRef(refusal)) return undefined;
   const find = () => findElement(getRoot(), refusal);
   const entry = find();
   if (!entry || isStorageFrame(entry.node)) return undefined;
   const unlock = (draft: Draft) => changeElement(draft, entryRef(entry), { locked: false });
-  const run = () => void (find() && onDocumentChange(editRoot(getRoot(), unlock).root));
+  const run = () => {
+    onHelp?.();
+    if (find()) onDocumentChange(editRoot(getRoot(), unlock).root);
+  };
   return { label: textForLocale(WORDS.unlock, pageLocale()), run };
 }
 

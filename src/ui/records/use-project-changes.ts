@@ -6,11 +6,10 @@ import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels
 import type { BoardDocument } from '../../model/board/types';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../change-project';
-import { makeRoomAction } from '../make-room';
 import { confirmStored } from '../notices/confirm-stored';
 import { closeNotices, type NoticeAction } from '../notices/notices';
 import { offerUndo } from '../notices/offer-undo';
-import { refusalText, tellRefusal } from '../notices/refusal-text';
+import { helpAgainst, refusalText, tellRefusal } from '../notices/refusal-text';
 import type { ProjectAccessWithUndo } from '../project-access';
 
 /** What helps when a form can't be read. */
@@ -78,13 +77,13 @@ export function useProjectChanges(project: ProjectAccessWithUndo) {
   ): boolean => {
     const before = project.getRoot();
     let refused: Trouble | undefined = { text: p(STANDARD_ORDER_LABELS.error) };
-    const onRefused = (code: string) => {
+    const onRefused = (code: string, refusal: unknown) => {
       const advice = ownValue(FORM_ADVICE, code);
-      const text = advice ? p(advice) : refusalText(new Error(code), undefined, locale);
+      const text = advice ? p(advice) : refusalText(refusal, undefined, locale);
       const field = formDone && ownValue(FIELDS, code);
-      const help = makeRoomAction(code, clearTrouble);
+      const help = helpAgainst(refusal, project, clearTrouble);
       if (help && !formDone) {
-        tellRefusal(new Error(code), undefined);
+        tellRefusal(refusal, before, project);
         refused = undefined;
       } else refused = field ? { text, field } : { text: `${p(STANDARD_ORDER_LABELS.error)} ${text}`, help };
     };

@@ -2,10 +2,15 @@ import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import { installAndroid } from '../../../platform/android/stand-in';
-import { boardOf } from '../../testing/boards';
+import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
+import { setStandardRecord } from '../../model/element/standard-record';
+import { buildOrderBoard } from '../../model/order-table/order-board';
+import { elementKey } from '../../model/records/element-ref';
+import { boardOf, element } from '../../testing/boards';
 import { dropFile } from '../../testing/drop-file';
 import { startAt } from '../../testing/history-steps';
 import { studioFor } from '../../testing/studio-for';
+import { notices } from '../../ui/notices/notices';
 import { StandardOrderLayer } from './standard-order-layer';
 
 const others = {
@@ -61,4 +66,35 @@ test('files can be dropped on the lists with a button for them', async () => {
     [files, undefined],
     [files, 'media'],
   ]);
+});
+
+test('archiving moves no other tile of the table, and a locked element can be unlocked where it is refused', async () => {
+  await startAt();
+  const names = ['Keller', 'Dach', 'Urlaub'];
+  const refs = names.map((nodeId) => ({ boardId: 'home', nodeId }));
+  const orders = names.map((id) => element(id, { text: id, submapId: `in ${id}`, customElement: true }, 'map'));
+  const maps = names.map((id) => boardOf(`in ${id}`, [element(`note ${id}`)]));
+  const rent = element('rent', { text: 'Miete', locked: true }, 'task');
+  const projects = refs.reduce(
+    (root, ref) => setStandardRecord(root, ref, { categories: ['projects'] }),
+    boardOf('home', [rent, ...orders], { maps }),
+  );
+  const { show, getRoot } = studioFor(projects);
+  const open = (order: StandardOrderKey) =>
+    show(({ rootBoard, ...props }) => (
+      <StandardOrderLayer {...props} {...others} root={rootBoard} order={order} tone="light" />
+    ));
+  const places = () => refs.map((ref) => buildOrderBoard(getRoot()).nodes.get(elementKey(ref))?.point);
+  const before = places();
+  open('projects');
+  await page.getByRole('button', { name: 'Mehr · Keller' }).click();
+  await page.getByRole('menuitem', { name: 'Archivieren' }).click();
+  expect(places()).toEqual([undefined, ...before.slice(1)]);
+
+  open('tasks');
+  const tick = page.getByRole('button', { name: 'Erledigen · Miete' });
+  await tick.click();
+  notices.getState().passing!.action!.run();
+  await tick.click();
+  await expect.poll(() => getRoot().nodes[0]).toMatchObject({ locked: false, status: 'done' });
 });

@@ -20,9 +20,9 @@ import { FormFoot } from '../../../ui/fields/form-foot';
 import { inOneLine, typedIntoLines } from '../../../ui/fields/one-line';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { forgetForm, useKeptForm } from '../../../ui/fields/use-kept-form';
-import { makeRoomAction } from '../../../ui/make-room';
 import { confirmStored } from '../../../ui/notices/confirm-stored';
 import type { NoticeAction } from '../../../ui/notices/notices';
+import { helpAgainst } from '../../../ui/notices/refusal-text';
 import { recordFacts } from '../../../ui/records/entry-meta';
 import { GoneElement } from '../../../ui/records/known-element';
 import { useToday } from '../../../ui/use-minute';
@@ -127,10 +127,10 @@ export function AgendaForm({
     }
     const saved = changeProject(project, write, {
       onSaving: confirmStored(edited ? undefined : `${p(QUICK_ENTRY_LABELS.saved)} · ${entry.name.trim()}`, undoable),
-      onRefused: (code) =>
+      onRefused: (code, refusal) =>
         setFault({
           text: p(ownValue(REFUSAL_TEXTS, code) ?? AGENDA_LABELS.failed),
-          help: makeRoomAction(code, () => setFault(undefined)),
+          help: helpAgainst(refusal, project, () => setFault(undefined)),
         }),
     });
     if (!saved) return;
