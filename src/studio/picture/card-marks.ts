@@ -34,14 +34,14 @@ export function cardMarks(node: BoardNode, locale: Locale, measure: Measure, fac
   if (node.kind === 'shape') return marks;
   const top = title.end + 12;
   if (node.kind === 'list' && body === node.body) return [...marks, ...listMarks(node, top, measure)];
-  const lay = (words: string, from: number, bottom: number) =>
-    layoutText(measure, plain(node), words, { w: node.w, top: from, bottom, size: textSize(node) });
+  const lay = (words: string, from: number, bottom: number, beside = words) =>
+    layoutText(measure, plain(node), words, { w: node.w, top: from, bottom, size: textSize(node), beside });
   const bottom = node.h - 12 - foot.height;
   if (!facts || !isTextCard(node)) return body ? [...marks, ...lay(body, top, bottom).marks] : marks;
   // They stay when the text has to be cut.
   const end = bottom - lay(facts, 0, bottom).end;
   const said = body ? lay(body, top, end) : { marks: [], end: top };
-  return [...marks, ...said.marks, ...lay(facts, Math.min(said.end, end), bottom).marks];
+  return [...marks, ...said.marks, ...lay(facts, Math.min(said.end, end), bottom, node.text).marks];
 }
 
 const textSize = ({ fontSize }: BoardNode): number => Math.min(fontSize, 17);
@@ -65,6 +65,7 @@ function footMarks(node: BoardNode, locale: Locale, measure: Measure): { marks: 
       top,
       bottom: top + step,
       size,
+      beside: node.text,
     }).marks;
   });
   return { marks, height: lines.length * step };

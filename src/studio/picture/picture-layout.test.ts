@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import type { Locale } from '../../base/languages';
 import type { BoardNode, NodeKind } from '../../model/board/types';
 import { boardOf, connection, element } from '../../testing/boards';
 import { cardMarks } from './card-marks';
@@ -114,6 +115,17 @@ describe('the words on a card', () => {
     expect([places('Brot'), places('خبز')]).toEqual([
       [20, 20, 44],
       [220, 206, 196],
+    ]);
+  });
+
+  test('have their date on the side on which they begin, whatever language it is in', () => {
+    const sides = (text: string, locale: Locale) =>
+      cardMarks(element('x', { text, start: '2031-01-10' }), locale, measure).map(
+        (mark) => mark.type === 'text' && mark.align,
+      );
+    expect([sides('Brot', 'ar'), sides('خبز', 'de')]).toEqual([
+      ['left', 'left'],
+      ['right', 'right'],
     ]);
   });
 

@@ -39,6 +39,8 @@ interface TextPlace {
   /** Lines that would pass it are left out. */
   bottom: number;
   size: number;
+  /** The text on whose side it begins, if not its own. */
+  beside?: string;
 }
 
 /** Breaks a text into lines. `end` is below all of them, also those that had no space. */
@@ -46,12 +48,12 @@ export function layoutText(
   measure: Measure,
   style: TextStyle,
   text: string,
-  { w, left = 0, top, bottom, size }: TextPlace,
+  { w, left = 0, top, bottom, size, beside = text }: TextPlace,
 ): { marks: Mark[]; end: number } {
   const font = fontOf(style, size);
   const { color } = style;
   // "left" is the default, with which Arabic texts begin on the right.
-  const align = style.align === 'left' && isRightToLeft(text) ? 'right' : style.align;
+  const align = style.align === 'left' && isRightToLeft(beside) ? 'right' : style.align;
   const step = size * LINE_HEIGHT;
   const width = w - 2 * MARGIN;
   const widthOf = (part: string) => measure(part, font);

@@ -15,7 +15,11 @@ export function TextCard({ node, board, locale, hasDate, facts }: NodeCardProps)
   return (
     <div className="vx-card-content" dir="auto">
       <Words node={node} locale={locale} />
-      {facts && <p>{facts}</p>}
+      {facts && (
+        <p className="vx-card-facts">
+          <bdi>{facts}</bdi>
+        </p>
+      )}
       <FunctionControls node={node} board={board} />
       {node.kind === 'link' && node.url && (
         <SafeLink className="k-button quiet" dir="auto" href={node.url} {...cardControl}>
@@ -23,7 +27,11 @@ export function TextCard({ node, board, locale, hasDate, facts }: NodeCardProps)
         </SafeLink>
       )}
       {hasDate && <CardDate node={node} locale={locale} />}
-      {tags && <p className="vx-node-tags">{tags}</p>}
+      {tags && (
+        <p className="vx-node-tags">
+          <bdi>{tags}</bdi>
+        </p>
+      )}
     </div>
   );
 }
