@@ -10,6 +10,7 @@ test.each([
   ['Aufgabe', 'ar', 'مهمة'],
   ['Messen 2', 'ar', 'قياس 2'],
   ['Sammlung', 'ar', 'مجموعة'],
+  ['Sammlung', 'tr', 'Koleksiyon'],
   // A German may have written about money or a grade.
   ['Note', 'de', 'Note'],
   ['Garten', 'ar', 'Garten'],

@@ -11,13 +11,17 @@ import { NODE_KINDS } from './vocabulary';
 const byEachForm = (texts: readonly LocalizedText[]) =>
   texts.flatMap((text) => text.map((form) => [form, text] as const));
 
-/** Names that only the app gives. They are stored in the language that the person had then. */
-const givenNames = new Map(byEachForm([OWN_MAP_TITLE, WORDS.untitled]));
+/**
+ * Names that only the app gives. They are stored in the language that the person had then, those of storage boards always
+ * in German.
+ */
+const givenNames = new Map([
+  ...byEachForm([OWN_MAP_TITLE, WORDS.untitled]),
+  ['Sammlung', ELEMENT_KIND_LABELS.collection] as const,
+]);
 
-/** What new cards, storage boards and function blocks are called. */
-const usualNames = new Map(
-  byEachForm([...NODE_KINDS.map((kind) => STUDIO_LABELS[kind]), ELEMENT_KIND_LABELS.collection]),
-);
+/** What new cards and function blocks are called. */
+const usualNames = new Map(byEachForm(NODE_KINDS.map((kind) => STUDIO_LABELS[kind])));
 
 /** Translates further names that new elements get. */
 export function translateUsualNames(names: readonly LocalizedText[]): void {
