@@ -71,7 +71,9 @@ function OpenElement({
   const content = useRef<HTMLDivElement>(null);
   // Whoever has searched for its name begins at the top.
   useFoundPassage(content, readQuery(query)(searchForm(title)) ? '' : query);
-  const detail = recognizedDetail(root, item, locale);
+  const isPaper = elementContent(root, item, locale).medium?.kind === 'pdf';
+  // Below other headings stand all dates and sums.
+  const detail = isPaper && recognizedDetail(root, item, locale);
   const showMap = (boardId: string) => {
     onClose();
     pageHistory.afterStep(() => onOpenMap(boardId));
@@ -83,7 +85,6 @@ function OpenElement({
     </>
   );
   const contents = <ElementContents {...{ root, item, project, onOpen }} />;
-  const isPaper = elementContent(root, item, locale).medium?.kind === 'pdf';
   return (
     <Sheet
       open
