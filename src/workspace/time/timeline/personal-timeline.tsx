@@ -1,4 +1,5 @@
 import {
+  type CSSProperties,
   type KeyboardEvent,
   type RefObject,
   useEffect,
@@ -108,7 +109,7 @@ export function PersonalTimeline(props: PersonalTimelineProps) {
       data-kfw-no-gesture
     >
       <TimelineHeader shared={shared} length={length} now={now} onCenter={goTo} />
-      <div ref={field} className="field">
+      <div ref={field} className="field" style={{ '--length': `${length}px` } as CSSProperties}>
         <i className="axis" />
         <TimelineField {...line} vertical={vertical} now={now} aim={aim} openKey={group.key} onPress={press} />
       </div>
