@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
-import { press } from './steps.ts';
+import { openExampleMap, press } from './steps.ts';
 
 test('the whole text is printed without bars and buttons, and afterwards the page is as before', async ({ page }) => {
   await page.goto('/plexa/app?map=public-lines');
@@ -37,10 +37,45 @@ test('of a book the page in sight is printed, and nothing of what lies behind it
   await expect(page.getByText('2 / 32', { exact: true })).toBeVisible();
   await expect(leaf(2)).toBeInViewport({ ratio: 0.9 });
 
-  const countSheets = async () => (await getDocument(new Uint8Array(await page.pdf())).promise).numPages;
-  await expect.poll(countSheets).toBe(1);
+  const print = async () => {
+    const pdf = await getDocument(new Uint8Array(await page.pdf())).promise;
+    const { info } = await pdf.getMetadata();
+    return [pdf.numPages, 'Title' in info && info.Title];
+  };
+  await expect.poll(print).toEqual([1, expect.stringMatching(/^VELKAR · /)]);
   await expect(page.getByText('2 / 32', { exact: true })).toBeVisible();
   await expect(leaf(2)).toBeInViewport({ ratio: 0.9 });
+});
+
+test('the time line is printed below its date, with today in the middle of the paper', async ({ page }) => {
+  await page.goto('/?map=timeline&lang=ar');
+  const time = page.locator('[data-order-home-timeline]');
+  const now = time.locator('.now');
+  await expect(now).toBeInViewport();
+  await page.emulateMedia({ media: 'print' });
+  const places = () =>
+    time.evaluate((line) => {
+      const middle = (element: Element) => {
+        const { x, y, width, height } = element.getBoundingClientRect();
+        return { x: Math.round(x + width / 2), y: y + height / 2 };
+      };
+      const [date, today] = [middle(line.querySelector('h2')!), middle(line.querySelector('.now')!)];
+      return { isBelow: today.y > date.y + 100, offset: Math.abs(today.x - date.x) };
+    });
+  await expect.poll(places).toEqual({ isBelow: true, offset: 0 });
+});
+
+test('what is open on the map is printed below its name, and nothing of the map lies above it', async ({ page }) => {
+  await openExampleMap(page);
+  await press(page, 'Omas Stuhl');
+  const line = page.locator('[data-vx-line]');
+  const text = line.getByText(/^Stand vierzig Jahre/);
+  await expect(text).toBeInViewport();
+  await page.emulateMedia({ media: 'print' });
+  await page.evaluate(() => dispatchEvent(new Event('beforeprint')));
+  for (const part of [line.getByRole('heading', { name: 'Omas Stuhl' }).first(), text]) {
+    await part.click({ trial: true });
+  }
 });
 
 test('a text is printed whole, also while one of its PDFs is unfolded', async ({ page }) => {

@@ -1,13 +1,16 @@
 import { useEffect } from 'react';
 import { APP_VERSION } from '../content/settings';
 
+const PRODUCT = `Korvo Ruv ${APP_VERSION.version}`;
+
+export const documentTitle = (name: string): string => `${name} · ${PRODUCT}`;
+
 /** Names the screen in the window's title, which screen readers and the list of windows read out. */
 export function useDocumentTitle(name: string): void {
   useEffect(() => {
-    const product = `Korvo Ruv ${APP_VERSION.version}`;
-    document.title = `${name} · ${product}`;
+    document.title = documentTitle(name);
     return () => {
-      document.title = product;
+      document.title = PRODUCT;
     };
   }, [name]);
 }

@@ -1,17 +1,21 @@
+import { documentTitle } from '../document-title';
 import { setPrinted } from '../use-printed';
 import './print-whole.css';
 
 /** Pages of books and of the magazine. */
 const PAGES = '[data-pdf-page], .vx-sittra-reader .leaf';
-/** A PDF that unfolds there is only a part of what one reads. */
-const FOLDS = 'details, [data-pdf-disclosure]';
-const SCREENS = 'dialog, .k-cover, .ked, .k-unfold, .korvo-map-page, main, .k-place';
+/** A PDF that unfolds in a text is only a part of what one reads. */
+const FOLDS = 'details';
+const SCREENS = 'dialog, .k-cover, .ked, .k-unfold, .korvo-map-page, .vx-mm-line, main, .k-place';
+/** Have a name of their own: a book lies in a packet. */
+const NAMED = `.vx-pdf-scroll, ${SCREENS}`;
 
 /**
  * A screen is as high as the window, and its content scrolls. On paper, what is in front gets as many pages as it needs,
  * and everything around it is left out. Of a book that's the page in sight: the others aren't drawn.
  */
 export function printWhole(signal: AbortSignal): void {
+  let usualTitle: string | undefined;
   const start = () => {
     clearMarks();
     const middle = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
@@ -20,13 +24,26 @@ export function printWhole(signal: AbortSignal): void {
     if (page) mark(page, page);
     else if (screen) markPrinted(screen);
     setPrinted(screen ?? document.body);
+    // Files are called after it.
+    const name = nameOf(screen?.closest(NAMED));
+    usualTitle ??= document.title;
+    if (name) document.title = documentTitle(name);
   };
   const end = () => {
     clearMarks();
+    if (usualTitle !== undefined) document.title = usualTitle;
+    usualTitle = undefined;
     setPrinted(undefined);
   };
   addEventListener('beforeprint', start, { signal });
   addEventListener('afterprint', end, { signal });
+}
+
+/** What a book or a dialog is called. Pages have given their name to the window already. */
+function nameOf(screen: Element | null | undefined): string | undefined {
+  const heading = document.getElementById(screen?.getAttribute('aria-labelledby') ?? '');
+  const name = screen?.getAttribute('aria-label') ?? heading?.textContent;
+  return name?.replaceAll('\u200b', '').trim();
 }
 
 function markPrinted(screen: Element): void {
