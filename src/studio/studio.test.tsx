@@ -8,6 +8,7 @@ import { boardOf, element } from '../testing/boards';
 import { startAt } from '../testing/history-steps';
 import { show } from '../testing/show';
 import { pageHistory } from '../ui/overlay/history';
+import { requestBack } from '../ui/overlay/layers';
 import { activeProject, isUsableEarly, setActiveProject } from './core/projects/active-project';
 import { Studio } from './studio';
 
@@ -67,6 +68,14 @@ test('when the project is damaged, the person is told, another one opens, and wh
   await expect.element(page.getByText(/Damaged: .*garden/)).toBeVisible();
   await expect.poll(activeProject).toBe('kitchen');
   await expect.element(field).toHaveValue('Hoch');
+});
+
+test('while the project is loading, the device’s back button leads to the page before and doesn’t leave the app', async () => {
+  pageHistory.push({}, '?map=order');
+  show(<Studio />);
+  expect(document.querySelector('.k-gate')).not.toBeNull();
+  expect(requestBack()).toBe(true);
+  await expect.poll(() => location.search).toBe('');
 });
 
 test.each([

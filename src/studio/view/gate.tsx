@@ -3,6 +3,7 @@ import { studioLabel } from '../../content/texts/studio-labels';
 import { useLocale } from '../../shell/language/locale';
 import { isStorageRefused } from '../../shell/stored';
 import { pageHistory } from '../../ui/overlay/history';
+import { useOverlay } from '../../ui/overlay/use-overlay';
 import { Loading } from '../../ui/pieces/loading';
 import { OpeningGround } from '../../workspace';
 import { activeProject } from '../core/projects/active-project';
@@ -11,6 +12,8 @@ import { activeProject } from '../core/projects/active-project';
 export function Gate({ failed, onRetry }: { failed: boolean; onRetry(): void }) {
   const { locale } = useLocale();
   useLayoutEffect(() => pageHistory.waitForScreen(), []);
+  // No page is there to answer the device's back button, which would leave the app.
+  useOverlay({ open: true, onClose: () => pageHistory.backIfPossible(), history: false, inPage: true });
   return (
     <OpeningGround projectId={activeProject() ?? ''}>
       <main className="k-gate vx-loading">

@@ -305,6 +305,13 @@ function createPageHistory() {
       if (!steppingBack()) step(-1, 'leaving');
     },
 
+    /** The same, if there is an entry below. Returns whether there is one. */
+    backIfPossible(): boolean {
+      if (now().number === 0) return false;
+      this.back();
+      return true;
+    },
+
     steppingBack(): boolean {
       start();
       return steppingBack();
