@@ -202,16 +202,21 @@ describe('overlay stacks in the history', () => {
     expect(table.close()).toBe(false);
   });
 
-  test('an entry without a visible overlay doesn’t need a step of its own', async () => {
+  test.each([
+    ['all of the page has arrived', () => () => {}],
+    ['a screen is missing', () => pageHistory.waitForScreen()],
+  ])('an entry without a visible overlay doesn’t need a step of its own when %s', async (_, wait) => {
     const { table } = showStacks();
+    const endWaiting = wait();
     pageHistory.push({ page: 'next' });
-    pageHistory.open({ field: 'korvoClockPanel' }, 'from before a reload');
+    pageHistory.open({ field: 'korvoClockPanel', untilReload: true }, 'from before a reload');
     table.open('menu');
     await travel(-1);
     expect(entries()).toBe(2);
     await travel(-1);
     expect(entries()).toBe(0);
     expect(history.state.page).toBe('start');
+    endWaiting();
   });
 
   test.each([

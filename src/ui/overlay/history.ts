@@ -81,6 +81,8 @@ function createPageHistory() {
 
   const steppingBack = () => phase !== 'resting' || base < here;
   const isOnScreen = (slot: Slot) => onScreen.some((other) => sameSlot(other, slot));
+  /** Whether a screen that hasn't arrived may show it. */
+  const isAwaited = (slot: Slot) => awaited > 0 && !slot.untilReload && !isOnScreen(slot);
 
   /** The current place, with a language that may have changed in the address. */
   function now(): Place {
@@ -245,7 +247,7 @@ function createPageHistory() {
     const left = place;
     const isStepBack = left.number === found.number + 1;
     const passed = isStepBack ? left.trail.at(-1) : null;
-    const nothingClosed = passed && awaited === 0 && !isOnScreen(passed);
+    const nothingClosed = passed && !isOnScreen(passed) && !isAwaited(passed);
     const from = passingFrom ?? left;
 
     base = here;
@@ -369,7 +371,7 @@ function createPageHistory() {
     /** Closes what a screen would show that hasn't arrived. Returns whether there is anything. */
     closeAwaited(): boolean {
       const top = now().trail.at(-1);
-      if (awaited === 0 || !top || isOnScreen(top)) return false;
+      if (!top || !isAwaited(top)) return false;
       this.back();
       return true;
     },

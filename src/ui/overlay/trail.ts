@@ -9,6 +9,8 @@ export interface Slot {
   field: string;
   list?: string;
   line?: string;
+  /** Nothing opens the overlay again after a reload. */
+  untilReload?: true;
 }
 
 /** The intended state of a history entry. */

@@ -64,7 +64,7 @@ export function useOverlay(options: OverlayOptions): Layer {
   });
 
   useLayoutEffect(() => {
-    const slot: Slot = history ? { field: history } : listSlot(source);
+    const slot: Slot = { ...(history ? { field: history } : listSlot(source)), untilReload: true };
     Object.assign(layer, { source, parent, inPage, ownEscape, entry: history === false ? null : { slot, value } });
     return open ? openLayer(layer) : undefined;
   }, [layer, open, source, parent, inPage, ownEscape, history, value]);
