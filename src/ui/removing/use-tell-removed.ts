@@ -1,9 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { studioLabel } from '../../content/texts/studio-labels';
+import { shownTitle } from '../../model/board/shown-title';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
 import { elementEntries, entryRef, findElement } from '../../model/edit/element-index';
-import { shownName } from '../../model/edit/naming';
+import { elementDisplayName } from '../../model/edit/naming';
+import type { ElementRef } from '../../model/records/element-ref';
 import { pageLocale } from '../../shell/language/page-locale';
 import { notices, showNotice } from '../notices/notices';
 
@@ -18,11 +20,17 @@ export function useTellRemoved(root: BoardDocument, entry: ShownEntry | undefine
   useEffect(() => {
     const before = last.current;
     last.current = entry && { projectId: root.id, entry };
-    if (before?.projectId !== root.id || findElement(root, entryRef(before.entry))) return;
+    if (before?.projectId !== root.id) return;
     const { node, board } = before.entry;
-    const wasMoved = elementEntries(root).some((other) => other.node.id === node.id);
-    if (wasMoved || notices.getState().passing?.untilChange) return;
-    const locale = pageLocale();
-    showNotice({ text: studioLabel('removed', locale, { name: shownName(node, board, locale) }) });
+    tellIfRemoved(root, entryRef(before.entry), elementDisplayName(node, board));
   });
+}
+
+/** The same for an element that a screen has shown until now. */
+export function tellIfRemoved(root: BoardDocument, ref: ElementRef, title: string): void {
+  if (findElement(root, ref)) return;
+  const wasMoved = elementEntries(root).some(({ node }) => node.id === ref.nodeId);
+  if (wasMoved || notices.getState().passing?.untilChange) return;
+  const locale = pageLocale();
+  showNotice({ text: studioLabel('removed', locale, { name: shownTitle(title, locale) }) });
 }

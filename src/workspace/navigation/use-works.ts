@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { BoardDocument } from '../../model/board/types';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { type ElementKey, parseElementKey } from '../../model/records/element-ref';
@@ -49,7 +49,17 @@ export function useWorks({ root, view, chosen, onMissing }: WorksOptions) {
   useEffect(() => {
     if (isMissing) onMissing();
   });
-  return { works, workCount, work: findWork(works, chosen) ?? works[0] };
+  const work = findWork(works, chosen) ?? works[0];
+  const lastOnPage = useRef<Work>(undefined);
+  useEffect(() => {
+    const before = lastOnPage.current;
+    lastOnPage.current = isWorkPage(view) ? work : undefined;
+    if (!before || !listWorks || findWork(listWorks(root), before.key)) return;
+    void import('../../ui/removing/use-tell-removed').then(({ tellIfRemoved }) =>
+      tellIfRemoved(root, before.ref, before.title),
+    );
+  });
+  return { works, workCount, work };
 }
 
 /** An address or the history may still name the board from which a work was moved. */
