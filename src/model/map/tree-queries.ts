@@ -27,7 +27,8 @@ export function selectedElementEntries(root: BoardDocument): BoardTreeEntry[] {
 
 /** The members of a category or selection in tree order. */
 export function priorityScopeEntries(root: BoardDocument, scopeKey: string): BoardTreeEntry[] {
-  return flattenBoardTree(root).filter(isAmong(ownValue(root.mainmap?.priorityScopes ?? {}, scopeKey)?.refs ?? []));
+  const refs = ownValue(root.mainmap?.priorityScopes ?? {}, scopeKey)?.refs;
+  return refs ? flattenBoardTree(root).filter(isAmong(refs)) : [];
 }
 
 function isAmong(refs: readonly ElementRef[]): (entry: BoardTreeEntry) => boolean {
