@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import type { BoardDocument } from '../../../model/board/types';
+import { setArchived } from '../../../model/element/marks';
+import { keepTilesInPlace } from '../../../model/order-table/keep-tiles';
 import { boardOf, element } from '../../../testing/boards';
 import { changedElements } from './changed-elements';
 
@@ -23,4 +25,13 @@ test.each<[what: string, next: BoardDocument, found: object]>([
 ])('finds %s', (_, next, found) => {
   const ids = Object.entries(changedElements(start, next)).map(([kind, nodes]) => [kind, nodes.map(({ id }) => id)]);
   expect(Object.fromEntries(ids)).toEqual({ gone: [], added: [], changed: [], ...found });
+});
+
+test('finds only the archived one of several on the table, though the places of all others were stored', () => {
+  const names = ['attic', 'cellar', 'yard'];
+  const orders = names.map((id) => element(id, { submapId: `in ${id}`, customElement: true }, 'map'));
+  const maps = names.map((id) => boardOf(`in ${id}`, [element(`note ${id}`)]));
+  const home = boardOf('home', orders, { maps });
+  const archived = keepTilesInPlace(home, setArchived(home, { boardId: 'home', nodeId: 'attic' }, true));
+  expect(changedElements(archived, home).changed.map(({ id }) => id)).toEqual(['attic']);
 });

@@ -1,8 +1,11 @@
 import { flattenBoardTree } from '../../../model/board/tree';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { liesWherePut } from '../../../model/edit/placing/place-at-end';
+import { standardRecordOf } from '../../../model/element/standard-record';
+import { buildOrderBoard } from '../../../model/order-table/order-board';
+import { placementOn } from '../../../model/order-table/table-placement';
 import { elementKey } from '../../../model/records/element-ref';
-import { functionalWorkspaceOf } from '../../../model/records/functional-workspace';
+import { functionalRecordOf } from '../../../model/records/functional-workspace';
 import { differenceOf } from '../../../model/store/difference';
 
 /** A part in two versions; one of them is missing if the part was added or removed. */
@@ -46,10 +49,17 @@ function isOnlyLaidOut(old: Element | undefined, now: Element | undefined): bool
   return differenceOf({ ...old, node: { ...old.node, x, y, givenPlace } }, now) === undefined;
 }
 
+/** With the place where one sees its tile on the table in place of the stored one: changing a tile stores those of all others. */
 function elementsOf(root: BoardDocument) {
-  const { records } = functionalWorkspaceOf(root);
+  const tiles = buildOrderBoard(root).nodes;
   return flattenBoardTree(root).map(({ board, node }) => {
-    const id = elementKey({ boardId: board.id, nodeId: node.id });
-    return { id, node, record: records[id] };
+    const ref = { boardId: board.id, nodeId: node.id };
+    const id = elementKey(ref);
+    const stored = functionalRecordOf(root, ref);
+    const onTable = placementOn(stored, null);
+    const orderPlacements = stored.orderPlacements?.filter((placement) => placement !== onTable) ?? [];
+    const record = { ...stored, orderPlacements };
+    const tile = tiles.get(id);
+    return { id, node, record, standard: standardRecordOf(root, ref), tile: tile && [tile.point, tile.level] };
   });
 }
