@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
-import { openExampleMap, press } from './steps.ts';
+import { openExampleMap, openPlace, press } from './steps.ts';
 
 test('the whole text is printed without bars and buttons, and afterwards the page is as before', async ({ page }) => {
   await page.goto('/plexa/app?map=public-lines');
@@ -76,6 +76,27 @@ test('what is open on the map is printed below its name, and nothing of the map 
   for (const part of [line.getByRole('heading', { name: 'Omas Stuhl' }).first(), text]) {
     await part.click({ trial: true });
   }
+});
+
+test('of the free canvas the cards are printed without its bars, and what is open above them', async ({ page }) => {
+  await page.goto('/?map=order');
+  await openPlace(page, 'Freie Fläche');
+  const field = page.getByPlaceholder('Etwas festhalten');
+  await field.fill('Brot');
+  await field.press('Enter');
+  const card = page.locator('[data-node-id][aria-label="Brot"]');
+  await expect(card).toBeInViewport();
+  await page.emulateMedia({ media: 'print' });
+  await expect(field).toBeHidden();
+  await expect(card).toBeInViewport();
+  await page.emulateMedia({ media: 'screen' });
+
+  await card.press('Enter');
+  await press(page.getByRole('complementary', { name: 'Gestalten' }), 'Öffnen');
+  const opened = page.getByRole('dialog', { name: 'Brot' });
+  await expect(opened).toBeVisible();
+  await page.emulateMedia({ media: 'print' });
+  await expect(opened).toBeInViewport();
 });
 
 test('a text is printed whole, also while one of its PDFs is unfolded', async ({ page }) => {
