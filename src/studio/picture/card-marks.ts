@@ -19,7 +19,7 @@ export function cardMarks(node: BoardNode, locale: Locale, measure: Measure, fac
   const { text, body } = wordsOf(node, locale);
   if (node.kind === 'table' && body === node.body) return tableMarks(node);
   const isBold = node.bold || !PLAIN_TITLES.has(node.kind);
-  const foot = footMarks(node, locale, measure);
+  const foot = footMarks(node, text, locale, measure);
   const title = layoutText(measure, { ...node, bold: isBold }, node.kind === 'quote' ? `“${text}”` : text, {
     w: node.w,
     top: titleTop(node),
@@ -41,7 +41,7 @@ export function cardMarks(node: BoardNode, locale: Locale, measure: Measure, fac
   // They stay when the text has to be cut.
   const end = bottom - lay(facts, 0, bottom).end;
   const said = body ? lay(body, top, end) : { marks: [], end: top };
-  return [...marks, ...said.marks, ...lay(facts, Math.min(said.end, end), bottom, node.text).marks];
+  return [...marks, ...said.marks, ...lay(facts, Math.min(said.end, end), bottom, text).marks];
 }
 
 const textSize = ({ fontSize }: BoardNode): number => Math.min(fontSize, 17);
@@ -50,8 +50,13 @@ const TEXTS: readonly CardContent[] = ['note', 'text', 'quote', 'code', 'link'];
 
 const isTextCard = (node: BoardNode): boolean => TEXTS.includes(cardContent(node, true));
 
-/** The date and the hashtags, each on a line at the foot of the card. */
-function footMarks(node: BoardNode, locale: Locale, measure: Measure): { marks: readonly Mark[]; height: number } {
+/** The date and the hashtags, each on a line at the foot of the card, on the side on which its title begins. */
+function footMarks(
+  node: BoardNode,
+  title: string,
+  locale: Locale,
+  measure: Measure,
+): { marks: readonly Mark[]; height: number } {
   const hasTags = isTextCard(node);
   const hasDate = hasTags || cardContent(node, true) === 'task';
   const date = hasDate ? datesOf(node, { today: localDateOf(Date.now()) }, locale).join(' ') : '';
@@ -65,7 +70,7 @@ function footMarks(node: BoardNode, locale: Locale, measure: Measure): { marks: 
       top,
       bottom: top + step,
       size,
-      beside: node.text,
+      beside: title,
     }).marks;
   });
   return { marks, height: lines.length * step };

@@ -123,8 +123,10 @@ describe('the words on a card', () => {
       cardMarks(element('x', { text, start: '2031-01-10' }), locale, measure).map(
         (mark) => mark.type === 'text' && mark.align,
       );
-    expect([sides('Brot', 'ar'), sides('خبز', 'de')]).toEqual([
+    // The name of a new note is shown in Arabic.
+    expect([sides('Brot', 'ar'), sides('خبز', 'de'), sides('Notiz', 'ar')]).toEqual([
       ['left', 'left'],
+      ['right', 'right'],
       ['right', 'right'],
     ]);
   });
