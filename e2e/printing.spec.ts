@@ -18,12 +18,14 @@ test('the whole text is printed without bars and buttons, and afterwards the pag
     expect(await isLong()).toBe(true);
   }).toPass();
   await expect(back).toBeHidden();
+  await expect(page).toHaveTitle(/^Sauerteig, der nicht hetzt · /);
   const bottom = await end.evaluate((heading) => heading.getBoundingClientRect().bottom);
   expect(bottom).toBeLessThan(await page.evaluate(() => document.documentElement.scrollHeight));
 
   await page.emulateMedia({ media: 'screen' });
   await page.evaluate(() => dispatchEvent(new Event('afterprint')));
   await expect(back).toBeVisible();
+  await expect(page).toHaveTitle(/^Öffentliche Lines · /);
   expect(await isLong()).toBe(false);
 });
 

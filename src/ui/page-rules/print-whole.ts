@@ -7,8 +7,8 @@ const PAGES = '[data-pdf-page], .vx-sittra-reader .leaf';
 /** A PDF that unfolds in a text is only a part of what one reads. */
 const FOLDS = 'details';
 const SCREENS = 'dialog, .k-cover, .ked, .k-unfold, .korvo-map-page, .vx-mm-line, main, .k-place';
-/** Have a name of their own: a book lies in a packet. */
-const NAMED = `.vx-pdf-scroll, ${SCREENS}`;
+/** Have a name of their own: a book lies in a packet, a line among others. */
+const NAMED = `.vx-pdf-scroll, .line-reader, ${SCREENS}`;
 
 /**
  * A screen is as high as the window, and its content scrolls. On paper, what is in front gets as many pages as it needs,
@@ -19,13 +19,14 @@ export function printWhole(signal: AbortSignal): void {
   const start = () => {
     clearMarks();
     const middle = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
-    const page = middle?.closest(FOLDS) ? undefined : middle?.closest(PAGES);
-    const screen = page ?? middle?.closest(SCREENS);
+    const read = middle?.closest(FOLDS) ?? middle;
+    const page = read?.closest(PAGES);
+    const screen = page ?? read?.closest(SCREENS);
     if (page) mark(page, page);
     else if (screen) markPrinted(screen);
     setPrinted(screen ?? document.body);
     // Files are called after it.
-    const name = nameOf(screen?.closest(NAMED));
+    const name = nameOf(read?.closest(NAMED));
     usualTitle ??= document.title;
     if (name) document.title = documentTitle(name);
   };
