@@ -44,6 +44,12 @@ test('finds elements that contain all words, with matching titles first', () => 
   expect(titles('LINDENSTRASSE')).toEqual(['Lindenstraße 5']);
 });
 
+test('finds names that the app has given also as they are shown in another language', () => {
+  const root = projectOf({ Sammlung: { categories: ['notes'] }, Notiz: { categories: ['notes'] } });
+  const titles = (query: string) => findElements(root, query, []).map(({ title }) => title);
+  expect([titles('collection'), titles('ملاحظة')]).toEqual([['Sammlung'], ['Notiz']]);
+});
+
 test('reads what a tool has stored without the names of its fields', () => {
   const body = JSON.stringify({ version: 1, kind: 'visual', title: 'Krug', steps: [{ body: 'Ton kneten' }] });
   const root = projectOf({ krug: { node: { text: 'Krug', body }, categories: ['notes'] } });

@@ -4,7 +4,7 @@ import { ownValue } from '../../base/lookup';
 import { memoizeWeak } from '../../base/memoize';
 import { readQuery, searchForm, withWholeWords } from '../../base/text';
 import { writtenTitle } from '../../content/vocabulary/intake-categories';
-import { translatedTitle } from '../../model/board/shown-title';
+import { isUsualName, translatedTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { buildCollectionTree, type ElementTree, treeItems } from '../../model/collection/element-tree';
@@ -47,7 +47,8 @@ export function findElements(
 const searchText = memoizeWeak(({ board, node, record }: ElementEntry): string => {
   const { body, tags, url, source, word, assetId } = node;
   const title = writtenTitle(node);
-  const names = title === node.text ? title : LOCALES.map((locale) => translatedTitle(title, locale));
+  const isOwnName = title === node.text && !isUsualName(title);
+  const names = isOwnName ? title : LOCALES.map((locale) => translatedTitle(title, locale));
   const file = ownValue(board.assets, assetId)?.name;
   const content = withWholeWords(record.element?.extractedText ?? '');
   const quote = quoteOf(record.element);
