@@ -23,7 +23,10 @@ export function changedParts<T extends { id: string }>(before: readonly T[], aft
 
 /** The elements in which two versions of a project differ, those on the uppermost boards first. */
 export function changedElements(before: BoardDocument, after: BoardDocument) {
-  const changes = changedParts(elementsOf(before), elementsOf(after)).filter(([old, now]) => !isOnlyLaidOut(old, now));
+  const changes = changedParts(elementsOf(before), elementsOf(after)).filter(
+    ([old, now]) =>
+      !isOnlyLaidOut(old, now) && differenceOf(old && asSeen(before, old), now && asSeen(after, now)) !== undefined,
+  );
   const gone = changes.flatMap(([old, now]) => (old && !now ? old.node : []));
   const added = changes.flatMap(([old, now]) => (now && !old ? now.node : []));
   const changed = changes.flatMap(([old, now]) => (old && now ? now.node : []));
@@ -49,17 +52,18 @@ function isOnlyLaidOut(old: Element | undefined, now: Element | undefined): bool
   return differenceOf({ ...old, node: { ...old.node, x, y, givenPlace } }, now) === undefined;
 }
 
-/** With the place where one sees its tile on the table in place of the stored one: changing a tile stores those of all others. */
 function elementsOf(root: BoardDocument) {
-  const tiles = buildOrderBoard(root).nodes;
   return flattenBoardTree(root).map(({ board, node }) => {
     const ref = { boardId: board.id, nodeId: node.id };
-    const id = elementKey(ref);
-    const stored = functionalRecordOf(root, ref);
-    const onTable = placementOn(stored, null);
-    const orderPlacements = stored.orderPlacements?.filter((placement) => placement !== onTable) ?? [];
-    const record = { ...stored, orderPlacements };
-    const tile = tiles.get(id);
-    return { id, node, record, standard: standardRecordOf(root, ref), tile: tile && [tile.point, tile.level] };
+    return { id: elementKey(ref), node, record: functionalRecordOf(root, ref), standard: standardRecordOf(root, ref) };
   });
+}
+
+/** With the place where one sees its tile on the table in place of the stored one: changing a tile stores those of all others. */
+function asSeen(root: BoardDocument, element: Element) {
+  const { record } = element;
+  const onTable = placementOn(record, null);
+  const orderPlacements = record.orderPlacements?.filter((placement) => placement !== onTable) ?? [];
+  const tile = buildOrderBoard(root).nodes.get(element.id);
+  return { ...element, record: { ...record, orderPlacements }, tile: tile && [tile.point, tile.level] };
 }
