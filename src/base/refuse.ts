@@ -20,8 +20,9 @@ export function checkAt<T>(place: { boardId?: unknown; nodeId?: unknown }, check
   }
 }
 
-export function refuse(code: string): never {
-  throw new ModelError(code);
+/** With the place, the notice names the element, and can unlock it. */
+export function refuse(code: string, place: Pick<ModelError, 'boardId' | 'nodeId'> = {}): never {
+  throw Object.assign(new ModelError(code), place);
 }
 
 /** The code of an error, for tables of messages. */

@@ -85,5 +85,5 @@ function readCore(core: unknown): ProjectGraph {
 function checkPortals({ id, nodes }: BoardDocument, maps: BoardDocument['maps']): void {
   const below = new Set(maps?.map((map) => map.id));
   const lost = nodes.find(({ kind, submapId }) => (submapId === undefined ? kind === 'map' : !below.has(submapId)));
-  if (lost) checkAt({ boardId: id, nodeId: lost.id }, () => refuse('invalid'));
+  if (lost) refuse('invalid', { boardId: id, nodeId: lost.id });
 }

@@ -1,8 +1,14 @@
 import { expect, test } from 'vitest';
 import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
+import { editRoot } from '../edit/edit-root';
 import { findElement } from '../edit/element-index';
+import { toggleDone } from '../element/done';
+import { updateElementFields } from '../element/element-fields';
+import { leadToWebsite } from '../removing/lead-to-website';
+import { addSubBoard } from './add-sub-board';
 import { addToElement } from './add-to-element';
+import { setCover } from './insert-media';
 
 const bed = boardOf('bed', [element('rose')]);
 const root = frozen(
@@ -36,4 +42,19 @@ test('an order that is created inside another one has a board of its own', () =>
 
 test('a locked element takes nothing', () => {
   expect(outcome(() => add('fence'))).toBe('locked');
+});
+
+const fence = { boardId: 'root', nodeId: 'fence' };
+const picture = { id: 'photo', name: 'Zaun.png', mime: 'image/png', src: 'data:image/png;base64,AAAA' };
+
+// The notice names it, and can unlock it.
+test.each<[string, () => unknown]>([
+  ['something in it', () => add('fence')],
+  ['a board', () => addSubBoard(root, fence, 'Ohne Titel')],
+  ['a picture', () => editRoot(root, (draft) => setCover(draft, fence, picture))],
+  ['a web site', () => leadToWebsite(root, fence, 'https://example.org/')],
+  ['a text', () => updateElementFields(root, fence, { text: 'Hecke' })],
+  ['a tick', () => toggleDone(root, fence)],
+])('a locked element that refuses %s is named', (_, change) => {
+  expect(change).toThrow(expect.objectContaining(fence));
 });

@@ -21,7 +21,7 @@ export const addToElement = (
 ) =>
   editRoot(root, (draft): ElementRef => {
     const entry = draft.find(into) ?? refuse('element-reference');
-    if (entry.node.locked) refuse('locked');
+    if (entry.node.locked) refuse('locked', into);
     const boardId = boardBehind(entry) ?? openSubBoard(draft, into, studioLabel('untitled', locale));
     return addNode(draft, boardId, kind, fields, { point: ORIGIN, locale });
   });

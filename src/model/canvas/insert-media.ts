@@ -71,7 +71,7 @@ export function insertMedia(
 /** Sets the picture of an element's tile. */
 export function setCover(draft: Draft, ref: ElementRef, asset: BoardAsset): void {
   const { node } = draft.find(ref) ?? refuse('element-reference');
-  if (node.locked) refuse('locked');
+  if (node.locked) refuse('locked', ref);
   const cover = { assetId: asset.id, crop: { ...DEFAULT_IMAGE_CROP } };
   draft.changeBoard(ref.boardId, (board) => withAsset(board, asset));
   draft.changeNode(ref, { elementPresentation: { ...elementPresentationOf(node), cover } });

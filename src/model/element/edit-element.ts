@@ -1,5 +1,5 @@
 import { isIsoDateOrEmpty, localDateOf, timeOf, utcText } from '../../base/dates';
-import { checkAt, refuse } from '../../base/refuse';
+import { refuse } from '../../base/refuse';
 import { DESK_FOLDER_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardNode } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
@@ -51,7 +51,7 @@ function losesReminder(draft: Draft, ref: ElementRef, patch: NodePatch): boolean
 /** Applies a person's edit to an element. An empty text clears a date. */
 export function editElement(draft: Draft, ref: ElementRef, patch: NodePatch): void {
   const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
-  if (node.locked) checkAt(ref, () => refuse('standard-locked'));
+  if (node.locked) refuse('standard-locked', ref);
   const { id: _, submapId: __, ...fields } = patch;
   changeElement(draft, ref, { ...fields, ...datesOf(fields) });
   if (draft.find(ref)!.node !== node) touchRecord(draft, ref);

@@ -1,5 +1,5 @@
 import { isIsoDateOrEmpty, normalizeMoment } from '../../base/dates';
-import { checkAt, refuse } from '../../base/refuse';
+import { refuse } from '../../base/refuse';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import type { BoardNode } from '../board/types';
@@ -45,6 +45,6 @@ export function updateFields(draft: Draft, ref: ElementRef, patch: ElementFields
 
 /** The same for screens. */
 export const updateElementFields = onRoot((draft: Draft, ref: ElementRef, patch: ElementFields) => {
-  if (draft.find(ref)?.node.locked) checkAt(ref, () => refuse('locked'));
+  if (draft.find(ref)?.node.locked) refuse('locked', ref);
   updateFields(draft, ref, patch);
 });

@@ -1,6 +1,6 @@
 import { ownValue } from '../../base/lookup';
 import { patched } from '../../base/patched';
-import { checkAt, refuse } from '../../base/refuse';
+import { refuse } from '../../base/refuse';
 import { reuseIfEqual, sameJson } from '../../base/reuse-if-equal';
 import {
   STANDARD_ORDER_KEYS,
@@ -86,7 +86,7 @@ function recognizedBeside(
 /** Sets a status as it is. Call `changeStatus` for what a person does, since it also knows what repeats. */
 export function setStatus(draft: Draft, ref: ElementRef, status: BoardNode['status']): void {
   const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
-  if (node.locked) checkAt(ref, () => refuse('standard-locked'));
+  if (node.locked) refuse('standard-locked', ref);
   if (node.status === status) return;
   draft.changeNode(ref, { status });
   if (status === 'done') silence(draft, ref, node);
