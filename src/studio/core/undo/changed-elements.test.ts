@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import type { BoardDocument } from '../../../model/board/types';
 import { setArchived } from '../../../model/element/marks';
 import { keepTilesInPlace } from '../../../model/order-table/keep-tiles';
+import { elementKey } from '../../../model/records/element-ref';
 import { boardOf, element } from '../../../testing/boards';
 import { changedElements } from './changed-elements';
 
@@ -31,7 +32,11 @@ test('finds only the archived one of several on the table, though the places of 
   const names = ['attic', 'cellar', 'yard'];
   const orders = names.map((id) => element(id, { submapId: `in ${id}`, customElement: true }, 'map'));
   const maps = names.map((id) => boardOf(`in ${id}`, [element(`note ${id}`)]));
-  const home = boardOf('home', orders, { maps });
+  // Changing a record sorts its members.
+  const records = { [elementKey({ boardId: 'home', nodeId: 'yard' })]: { person: 'Jana', packageParent: null } };
+  const functionalWorkspace = { version: 1 as const, visible: [], assignments: {}, records };
+  const mainmap = { version: 1 as const, theme: 'cream' as const, functionalWorkspace };
+  const home = boardOf('home', orders, { maps, mainmap });
   const archived = keepTilesInPlace(home, setArchived(home, { boardId: 'home', nodeId: 'attic' }, true));
   expect(changedElements(archived, home).changed.map(({ id }) => id)).toEqual(['attic']);
 });

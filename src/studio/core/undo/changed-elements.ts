@@ -1,3 +1,4 @@
+import { sameJson } from '../../../base/reuse-if-equal';
 import { flattenBoardTree } from '../../../model/board/tree';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { liesWherePut } from '../../../model/edit/placing/place-at-end';
@@ -6,7 +7,6 @@ import { buildOrderBoard } from '../../../model/order-table/order-board';
 import { placementOn } from '../../../model/order-table/table-placement';
 import { elementKey } from '../../../model/records/element-ref';
 import { functionalRecordOf } from '../../../model/records/functional-workspace';
-import { differenceOf } from '../../../model/store/difference';
 
 /** A part in two versions; one of them is missing if the part was added or removed. */
 type ChangedPart<T> = readonly [before: T | undefined, after: T | undefined];
@@ -18,14 +18,13 @@ export function changedParts<T extends { id: string }>(before: readonly T[], aft
   const ids = new Set([...old!.keys(), ...now!.keys()]);
   return [...ids]
     .map((id): ChangedPart<T> => [old!.get(id), now!.get(id)])
-    .filter(([one, other]) => differenceOf(one, other) !== undefined);
+    .filter(([one, other]) => !sameJson(one, other));
 }
 
 /** The elements in which two versions of a project differ, those on the uppermost boards first. */
 export function changedElements(before: BoardDocument, after: BoardDocument) {
   const changes = changedParts(elementsOf(before), elementsOf(after)).filter(
-    ([old, now]) =>
-      !isOnlyLaidOut(old, now) && differenceOf(old && asSeen(before, old), now && asSeen(after, now)) !== undefined,
+    ([old, now]) => !isOnlyLaidOut(old, now) && !sameJson(old && asSeen(before, old), now && asSeen(after, now)),
   );
   const gone = changes.flatMap(([old, now]) => (old && !now ? old.node : []));
   const added = changes.flatMap(([old, now]) => (now && !old ? now.node : []));
@@ -49,7 +48,7 @@ type Element = ReturnType<typeof elementsOf>[number];
 function isOnlyLaidOut(old: Element | undefined, now: Element | undefined): boolean {
   if (!old || !now || !liesWherePut(old.node) || !liesWherePut(now.node)) return false;
   const { x, y, givenPlace } = now.node;
-  return differenceOf({ ...old, node: { ...old.node, x, y, givenPlace } }, now) === undefined;
+  return sameJson({ ...old, node: { ...old.node, x, y, givenPlace } }, now);
 }
 
 function elementsOf(root: BoardDocument) {
