@@ -1,4 +1,5 @@
 import { patched } from '../../../base/patched';
+import { cutText } from '../../../base/text';
 import { type ElementRef, sameElementRef } from '../../records/element-ref';
 import type { Draft } from '../edit-root';
 
@@ -9,7 +10,9 @@ import type { Draft } from '../edit-root';
 export function forgetAddress(draft: Draft, ref: ElementRef, next: string): void {
   const former = draft.find(ref)?.node.url;
   if (!former || next === former) return;
-  const without = (text: string | undefined) => (text === former ? undefined : text);
+  // `describeElement` cuts the origin.
+  const forms: readonly unknown[] = [former, cutText(former, 500)];
+  const without = (text: string | undefined) => (forms.includes(text) ? undefined : text);
   for (const holder of [ref, ...draft.records.find(({ element }) => sameElementRef(element?.sourceRef, ref))]) {
     const record = draft.records.get(holder);
     if (!record?.element) continue;
