@@ -17,7 +17,7 @@ interface SaveFileButtonProps {
 export function SaveFileButton({ asset: { src, name }, title }: SaveFileButtonProps) {
   const { p } = useLocale();
   const { isBusy, hasFailed, run } = useTask();
-  const save = async () => saveBlob(await readInWorker({ source: src }), nameFor(title, name));
+  const save = async () => saveBlob(await readInWorker({ source: src }), nameFor(title.trim() || name, name));
   return (
     <>
       <button type="button" className="k-button main" disabled={isBusy} onClick={() => run(save)}>

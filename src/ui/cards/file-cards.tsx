@@ -34,7 +34,7 @@ export function FileCard({ node, board, locale }: NodeCardProps) {
 
 async function saveNodeFile({ assetId, text }: BoardNode, { assets }: BoardDocument): Promise<void> {
   const asset = ownValue(assets, assetId) ?? refuse('media');
-  await saveBlob(await readInWorker({ source: asset.src }), nameFor(text, asset.name));
+  await saveBlob(await readInWorker({ source: asset.src }), nameFor(text.trim() || asset.name, asset.name));
 }
 
 /** Shown for a picture, recording or file that is missing on the board. */
