@@ -39,7 +39,7 @@ export function openingOf(root: BoardDocument, ref: ElementRef): Opening | undef
   const entryId = bareEntryId(record.element?.importId);
 
   // What got a board of its own shows that, and leads to its address as well.
-  const publishedLine = target.kind !== 'suborder' && canonicalLineUrl(node.url);
+  const publishedLine = target.kind !== 'suborder' && !saysMoreThanLink(entry) && canonicalLineUrl(node.url);
   if (publishedLine) return { in: 'line', url: publishedLine };
   if (record.personalCategory && isOfEditor(record)) return { in: 'editor' };
   const line = referenceLineKind(entryId);
