@@ -270,8 +270,11 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
     onChange(
       onRoot((draft) => {
         const ref = draft.find(entry.ref) ? entry.ref : restore(draft, form);
+        const fields = recordFieldsFromForm(changes, shown, draft.standardRecords.get(ref));
+        // At first, since what repeats keeps its reminder when its time is over.
+        if (fields.recurrence) changeStandardRecord(draft, ref, { recurrence: fields.recurrence });
         editElement(draft, ref, editedNode(changes, draft.find(ref)!.node));
-        changeStandardRecord(draft, ref, recordFieldsFromForm(changes, shown, draft.standardRecords.get(ref)));
+        changeStandardRecord(draft, ref, fields);
         if (changes.category !== undefined) assignOrders(draft, ref, assignments, checkedCategories(changes));
       }),
       joinParts(titleIn(form), lossText(left, entry, locale, true)),
