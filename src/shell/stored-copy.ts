@@ -33,10 +33,17 @@ export function copyStored(): void {
 
 async function write(): Promise<void> {
   const transaction = (await openEntryStore()).transaction('entries', 'readwrite');
-  const puts = Array.from(changed, ([key, copy]) => transaction.store.put(copy, key));
-  changed.clear();
-  transaction.commit();
-  await Promise.all([...puts, transaction.done]);
+  const copies = [...changed];
+  try {
+    const puts = copies.map(([key, copy]) => transaction.store.put(copy, key));
+    changed.clear();
+    transaction.commit();
+    await Promise.all([...puts, transaction.done]);
+  } catch (error) {
+    // For the next try, unless they have changed again.
+    for (const [key, copy] of copies) if (!changed.has(key)) changed.set(key, copy);
+    throw error;
+  }
 }
 
 /**
