@@ -6,7 +6,7 @@ import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { cutText } from '../../base/text';
 import type { BoardDocument } from '../board/types';
 import { createElement } from '../edit/create-element';
-import { type Draft, onRoot } from '../edit/edit-root';
+import { type Draft, editRoot, onRoot } from '../edit/edit-root';
 import { type Elements, elementsOf } from '../edit/element-index';
 import { cleanLabel } from '../edit/naming';
 import { updateRecord } from '../edit/update-record';
@@ -83,6 +83,18 @@ export function storeDesk(draft: Draft, desk: DeskState, scope?: DeskScope): voi
 }
 
 export const saveDeskState = onRoot(storeDesk);
+
+/** For a project's file: the copies on the desks may still say what was written anew elsewhere. */
+export function withTextsOfThoughts(root: BoardDocument): BoardDocument {
+  const renewed = editRoot(root, (draft) => {
+    const deskState = readDesk(draft, undefined);
+    if (deskState) draft.changeWorkspace({ deskState });
+    for (const map of draft.records.find(({ functionalMap }) => functionalMap?.deskState !== undefined)) {
+      changeFunctionalMap(draft, map, { ...readingMapAt(draft, map), deskState: readDesk(draft, map)! });
+    }
+  });
+  return renewed.root === root ? root : { ...renewed.root, updatedAt: root.updatedAt };
+}
 
 /** What the element of an empty thought is called. */
 const NO_WORDS = 'Gedanke';
