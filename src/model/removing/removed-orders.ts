@@ -6,14 +6,14 @@ import { findBoard, listBoards, nodesById } from '../board/board-path';
 import { CARD_GAP } from '../board/free-place';
 import { boardBounds } from '../board/geometry';
 import { mapBoards } from '../board/map-boards';
-import { lastCards } from '../board/order-cards';
+import { lastCards, withAllCards } from '../board/order-cards';
 import { strandedBoards, withoutLostBoards } from '../board/tidy-project';
 import type { BoardDocument } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { bringTo } from '../edit/move-elements';
 import { boardWithRoom, roomOn } from '../edit/placing/place-node';
 import { withParts } from '../edit/work-parts';
-import { type ElementRef, elementKey, uniqueRefs } from '../records/element-ref';
+import { type ElementKey, type ElementRef, elementKey, uniqueRefs } from '../records/element-ref';
 import { BOARD_LIMITS } from '../records/limits';
 import { removeFromTables } from './leave-tables';
 import { removeWithDeskFolders } from './removed-desk-folders';
@@ -89,19 +89,23 @@ export function gatherLostContents(root: BoardDocument): BoardDocument {
 
 function bringInto(draft: Draft, lost: readonly BoardDocument[], hostId: string): void {
   const refs = lost.flatMap(refsOn);
-  const arrived: ElementRef[] = [];
+  const places = new Map<ElementKey, ElementRef>();
   let target = hostId;
-  while (arrived.length < refs.length) {
+  while (places.size < refs.length) {
     const room = roomOn(draft.tree, findBoard(draft.tree, target)!);
-    const coming = refs.slice(arrived.length, arrived.length + room);
-    if (room > 0) arrived.push(...bringTo(draft, coming, target, { together: true }));
-    if (arrived.length === refs.length) break;
+    const left = refs.filter((ref) => !places.has(elementKey(ref)));
+    // An order goes with all of its cards, so there may be one more than there is room for: boards keep a reserve.
+    const coming = withAllCards(draft.tree, left.slice(0, room));
+    const arrived = room > 0 ? bringTo(draft, coming, target, { together: true }) : [];
+    for (const [index, place] of arrived.entries()) places.set(elementKey(coming[index]!), place);
+    if (places.size === refs.length) break;
     // The boards that are empty now make room for another one.
     draft.replaceRoot(withoutLostBoards(draft.root));
     target = boardWithRoom(draft);
   }
   for (const board of lost) {
-    const first = arrived[refs.findIndex(({ boardId }) => boardId === board.id)];
+    const former = refs.find(({ boardId }) => boardId === board.id);
+    const first = former && places.get(elementKey(former));
     // What was drawn on the cards has gone with them.
     const { strokes } = findBoard(draft.tree, board.id) ?? { strokes: [] };
     if (strokes.length > 0) bringDrawing(draft, { ...board, strokes }, first, hostId);
