@@ -1,13 +1,33 @@
 import { findBoard } from '../../model/board/board-path';
+import { mapBoards } from '../../model/board/map-boards';
 import type { BoardDocument } from '../../model/board/types';
+import { pageItemKey } from '../../model/map/map-grid';
 import { PublicMapSection } from '../../online';
 import { closedLine } from '../operations/view-steps';
 import { useMap, useMapState } from '../state/map-context';
-import type { Selector } from '../state/selector';
+import { derived } from '../state/selector';
 
-/** The board that the person shows to others. */
-const publicBoard: Selector<BoardDocument | undefined> = (_state, { rootBoard }) =>
-  findBoard(rootBoard, rootBoard.mainmap?.publicMapId ?? '');
+/**
+ * The board that the person shows to others, without what they have removed from its map: an element about which there is a
+ * thought, or that is locked, is only hidden there.
+ */
+const publicBoard = derived(
+  ({ hiddenMenuItems }, { rootBoard }) => [findBoard(rootBoard, rootBoard.mainmap?.publicMapId ?? ''), hiddenMenuItems],
+  (publicMap: BoardDocument | undefined, hiddenKeys: readonly string[]) =>
+    publicMap &&
+    mapBoards(publicMap, (board) => {
+      const isHidden = (id: string) =>
+        hiddenKeys.some(
+          (key) =>
+            key === `0:${board.id}::|${pageItemKey({ id })}` ||
+            key.endsWith(`|${pageItemKey({ frameId: board.id, id })}`),
+        );
+      const hidden = new Set(board.nodes.flatMap(({ id }) => (isHidden(id) ? id : [])));
+      if (hidden.size === 0) return board;
+      const nodes = board.nodes.filter(({ id }) => !hidden.has(id));
+      return { ...board, nodes, edges: board.edges.filter(({ from, to }) => !hidden.has(from) && !hidden.has(to)) };
+    }),
+);
 
 export function PublicMapPanel() {
   const map = useMap();
