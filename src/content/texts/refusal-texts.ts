@@ -129,6 +129,14 @@ export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
     'El archivo está dañado o su contenido no corresponde a la extensión de su nombre. Guárdalo otra vez.',
   ),
   locked: LOCKED,
+  'has-thought': localizedText(
+    'Zu diesem Element gibt es einen Gedanken. Entferne ihn zuerst.',
+    'There’s a thought about this element. Remove that first.',
+    'Il y a une pensée sur cet élément. Supprime-la d’abord.',
+    'هناك فكرة عن هذا العنصر. احذفها أولًا.',
+    'Bu öğeyle ilgili bir düşünce var. Önce onu kaldır.',
+    'Hay un pensamiento sobre este elemento. Quítalo primero.',
+  ),
   'standard-locked': LOCKED,
   'functional-date': localizedText(
     'Diese Uhrzeit gibt es an dem Tag nicht: Die Uhren werden umgestellt.',

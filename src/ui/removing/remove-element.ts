@@ -11,15 +11,16 @@ import { offerUndo } from '../notices/offer-undo';
 import type { ProjectAccessWithUndo } from '../project-access';
 import { recognizedDetail } from '../records/element-detail';
 import { askAboutContents } from './ask-about-contents';
+import { tellKept } from './tell-kept';
 
 /**
  * Deletes an element, a work with its parts, and offers to undo that. For an order it first asks what becomes of its
- * contents. What can't be deleted stays.
+ * contents. What can't be deleted stays, and a notice says why.
  */
 export function removeElement(project: ProjectAccessWithUndo, ref: ElementRef, onRemoved?: () => void): void {
   const root = project.getRoot();
   const refs = removableWithParts(root, [ref]);
-  if (refs.length === 0) return;
+  if (refs.length === 0) return void tellKept(project, ref);
   const item = findElement(root, ref)!;
   const locale = pageLocale();
   const name = joinParts(shownName(item.node, item.board, locale), recognizedDetail(root, item, locale));

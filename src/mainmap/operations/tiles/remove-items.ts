@@ -11,6 +11,7 @@ import { type OrderContents, removeElements } from '../../../model/removing/remo
 import { changeProject } from '../../../ui/change-project';
 import { askAboutContents } from '../../../ui/removing/ask-about-contents';
 import { removedText } from '../../../ui/removing/removed-text';
+import { tellKept } from '../../../ui/removing/tell-kept';
 import { currentCategory, isPaired, pageKey } from '../../camera/view-keys';
 import { findTile } from '../../items/find-item';
 import { type MapItem, refOfItem } from '../../items/map-item';
@@ -37,9 +38,13 @@ export function removeItems(map: MapHandle, item?: MapItem): void {
   const removal = select(map, removalHere);
   const isLying = removal?.from === 'board' ? liesOn(removal.boardId) : () => false;
   const root = host().getRoot();
-  askAboutContents(root, elementsOf(root, items.filter(isLying)), (contents) =>
-    removeHere(map, items, removal, contents),
-  );
+  const lying = items.filter(isLying);
+  const refs = elementsOf(root, lying);
+  const removable = new Set(removableElements(root, refs).map(({ nodeId }) => nodeId));
+  // Only hidden here, it would still be shown to others. Locked elements are hidden.
+  const kept = lying.find(({ node }) => !node!.locked && !removable.has(node!.id));
+  if (kept) return void tellKept(host(), refOfItem(kept)!);
+  askAboutContents(root, refs, (contents) => removeHere(map, items, removal, contents));
 }
 
 function removeHere(

@@ -17,9 +17,9 @@ import { type OrderContents, removeElements } from '../../../model/removing/remo
 import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
 import { offerUndo } from '../../../ui/notices/offer-undo';
-import { tellLocked } from '../../../ui/notices/tell-locked';
 import { askAboutContents } from '../../../ui/removing/ask-about-contents';
 import { removedText } from '../../../ui/removing/removed-text';
+import { tellKept } from '../../../ui/removing/tell-kept';
 import { cardName } from '../../core/card-name';
 import { patchNodeById } from '../../core/patch-node';
 import type { Canvas } from '../canvas';
@@ -58,7 +58,7 @@ function deleteEdge(canvas: Canvas, id: string): void {
 
 /**
  * Works go with their paragraphs. Locked cards stay, and those about which there are thoughts elsewhere. When nothing
- * else was chosen, a notice says so for the first locked one, and can unlock it.
+ * else was chosen, a notice says why for the first one.
  */
 export function deleteNodes(canvas: Canvas, ids: readonly string[]): void {
   const { store } = canvas;
@@ -69,8 +69,8 @@ export function deleteNodes(canvas: Canvas, ids: readonly string[]): void {
   );
   store.setState({ selection: [], selectedEdge: undefined });
   if (refs.length === 0) {
-    const locked = store.getBoard().nodes.find((node) => node.locked && !isStorageFrame(node) && ids.includes(node.id));
-    if (locked) void tellLocked(canvas.studio.host, { boardId, nodeId: locked.id });
+    const kept = store.getBoard().nodes.find((node) => !isStorageFrame(node) && ids.includes(node.id));
+    if (kept) void tellKept(canvas.studio.host, { boardId, nodeId: kept.id });
     return;
   }
   askAboutContents(store.getRoot(), refs, (contents) => deleteElements(canvas, refs, contents));
