@@ -4,6 +4,7 @@ import { boardOf, element } from '../../testing/boards';
 import { describeInZones } from '../../testing/zones';
 import { setStandardRecord } from '../element/standard-record';
 import { elementKey, parseElementRefId } from '../records/element-ref';
+import { scheduleAtTime } from '../time/schedule';
 import { collectReminderItems } from './reminder-items';
 
 describeInZones('reminders of a project', () => {
@@ -87,6 +88,22 @@ describeInZones('reminders of a project', () => {
           .map(({ at }) => localDateOf(at));
       expect(days('2026-01-30T12:00')).toEqual(['2026-01-31', '2026-02-28', '2026-03-31']);
       expect(days('2026-02-28T12:00')).toEqual(['2026-03-31', '2026-04-30', '2026-05-31']);
+    },
+  );
+
+  test.each([false, true])(
+    'what is moved on the time line reminds at its new time, also when it is locked: %s',
+    (locked) => {
+      const filter = { boardId: 'home', nodeId: 'filter' };
+      const due = element(
+        'filter',
+        { moment: new Date('2026-03-10T09:00').toISOString(), reminderEnabled: true, locked },
+        'task',
+      );
+      const root = setStandardRecord(boardOf('home', [due]), filter, { recurrence: 'weekly' });
+      const moved = scheduleAtTime(root, filter, Date.parse('2026-03-12T16:30'));
+      const [first, second] = collectReminderItems(moved, 'de', Date.parse('2026-03-09T08:00'));
+      expect([first!.at, second!.at]).toEqual([Date.parse('2026-03-12T16:30'), Date.parse('2026-03-19T16:30')]);
     },
   );
 

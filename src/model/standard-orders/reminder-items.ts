@@ -1,4 +1,4 @@
-import { timeOf } from '../../base/dates';
+import { localDateOf, timeOf } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import { momentFormat } from '../../base/moment-format';
 import { cutText } from '../../base/text';
@@ -6,6 +6,7 @@ import { findTreeEntry } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
 import { isPending, recurrenceOf, repeatsAfter } from '../element/due';
+import { isExternal } from '../element/external';
 import { elementRefId } from '../records/element-ref';
 
 /** A notification that the device shows even when the app is closed. */
@@ -24,6 +25,13 @@ export const reminderTitle = ({ text }: Pick<BoardNode, 'text'>): string => cutT
 /** A copied order repeats the ids of its elements. */
 const reminderId = (root: BoardDocument, { node, board, ref }: ElementEntry): string =>
   findTreeEntry(root, node.id)?.board === board ? node.id : elementRefId(ref);
+
+/** A locked element keeps its own date when the person plans it for another time, and reminds at that one. */
+function asPlanned(entry: ElementEntry): ElementEntry {
+  const { node, record } = entry;
+  const at = isExternal(record) ? undefined : record.orderTable?.at;
+  return at ? { ...entry, node: { ...node, moment: at, start: localDateOf(timeOf(at)), end: '' } } : entry;
+}
 
 /** In the app's lists, a reminder that was missed silences no other: what repeats reminds again on its next date. */
 function nextReminder(entry: ElementEntry, now: number): number {
@@ -47,7 +55,8 @@ function laterReminders(entry: ElementEntry, first: number, count: number): read
 /** All elements with an active reminder. What repeats has one for each of its next dates. */
 export function collectReminderItems(root: BoardDocument, locale: Locale, now = Date.now()): ReminderItem[] {
   const format = momentFormat(locale);
-  const reminding = elementEntries(root).flatMap((entry) => {
+  const reminding = elementEntries(root).flatMap((known) => {
+    const entry = asPlanned(known);
     const at = entry.node.reminderEnabled && isPending(entry) ? nextReminder(entry, now) : Number.NaN;
     return at > now ? [{ entry, at }] : [];
   });
