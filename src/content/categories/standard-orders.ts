@@ -1,5 +1,11 @@
 import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
-import { type StandardOrderKey, standardOrderKeyOf, standardScopeKey } from './standard-order-keys';
+import type { MotifName } from '../drawings/motif-paths';
+import {
+  STANDARD_ORDER_KEYS,
+  type StandardOrderKey,
+  standardOrderKeyOf,
+  standardScopeKey,
+} from './standard-order-keys';
 
 export interface StandardOrderDefinition {
   key: StandardOrderKey;
@@ -13,21 +19,18 @@ export interface StandardOrderDefinition {
   defaultVisible: boolean;
 }
 
-function defineStandardOrder(
-  key: StandardOrderKey,
-  motif: string,
+type ListLooks = Omit<StandardOrderDefinition, 'key' | 'id'>;
+
+const looks = (
+  motif: MotifName,
   color: string,
   title: LocalizedText,
   description: LocalizedText,
   defaultVisible = false,
-): StandardOrderDefinition {
-  return { key, id: standardScopeKey(key), title, description, motif, color, defaultVisible };
-}
+): ListLooks => ({ title, description, motif, color, defaultVisible });
 
-/** In the order of the keys. */
-export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
-  defineStandardOrder(
-    'inbox',
+const LOOKS: Readonly<Record<StandardOrderKey, ListLooks>> = {
+  inbox: looks(
     'inbox',
     '#f3ead6',
     ['Eingang', 'Inbox', 'À trier', 'الوارد', 'Gelenler', 'Entrada'],
@@ -41,8 +44,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
     ],
     true,
   ),
-  defineStandardOrder(
-    'notes',
+  notes: looks(
     'notes',
     '#ebe0f3',
     ['Notizen', 'Notes', 'Notes', 'ملاحظات', 'Notlar', 'Notas'],
@@ -56,8 +58,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
     ],
     true,
   ),
-  defineStandardOrder(
-    'tasks',
+  tasks: looks(
     'tasks',
     '#f4dbc7',
     ['Aufgaben', 'Tasks', 'Tâches', 'مهام', 'Görevler', 'Tareas'],
@@ -71,8 +72,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
     ],
     true,
   ),
-  defineStandardOrder(
-    'calendar',
+  calendar: looks(
     'calendar',
     '#f6e3c4',
     ['Kalender', 'Calendar', 'Calendrier', 'التقويم', 'Takvim', 'Calendario'],
@@ -86,8 +86,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
     ],
     true,
   ),
-  defineStandardOrder(
-    'projects',
+  projects: looks(
     'projects',
     '#e6e9cf',
     ['Projekte', 'Projects', 'Projets', 'مشاريع', 'Projeler', 'Proyectos'],
@@ -101,8 +100,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
     ],
     true,
   ),
-  defineStandardOrder(
-    'collections',
+  collections: looks(
     'collection',
     '#ece0d1',
     ['Sammlungen', 'Collections', 'Collections', 'مجموعات', 'Koleksiyonlar', 'Colecciones'],
@@ -115,8 +113,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
       'Elementos que has reunido a tu manera.',
     ],
   ),
-  defineStandardOrder(
-    'knowledge',
+  knowledge: looks(
     'knowledge',
     '#e3e8f4',
     ['Wissen', 'Knowledge', 'Savoir', 'معرفة', 'Bilgi', 'Conocimiento'],
@@ -130,8 +127,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
     ],
     true,
   ),
-  defineStandardOrder(
-    'files',
+  files: looks(
     'files',
     '#dde6ee',
     ['Dateien', 'Files', 'Fichiers', 'ملفات', 'Dosyalar', 'Archivos'],
@@ -145,8 +141,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
     ],
     true,
   ),
-  defineStandardOrder(
-    'media',
+  media: looks(
     'media',
     '#dcebe8',
     ['Medien', 'Media', 'Médias', 'وسائط', 'Medya', 'Medios'],
@@ -159,8 +154,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
       'Imágenes, vídeos y grabaciones de sonido.',
     ],
   ),
-  defineStandardOrder(
-    'links',
+  links: looks(
     'links',
     '#deeadd',
     ['Links', 'Links', 'Liens', 'روابط', 'Bağlantılar', 'Enlaces'],
@@ -173,8 +167,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
       'Páginas web a las que quieres volver.',
     ],
   ),
-  defineStandardOrder(
-    'contacts',
+  contacts: looks(
     'contacts',
     '#f1dce2',
     ['Kontakte', 'Contacts', 'Contacts', 'جهات الاتصال', 'Kişiler', 'Contactos'],
@@ -187,8 +180,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
       'Personas y organizaciones con las que puedes hablar.',
     ],
   ),
-  defineStandardOrder(
-    'messages',
+  messages: looks(
     'messages',
     '#f3e0ea',
     ['Nachrichten', 'Messages', 'Messages', 'رسائل', 'Mesajlar', 'Mensajes'],
@@ -201,8 +193,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
       'Mensajes que has recibido o escrito.',
     ],
   ),
-  defineStandardOrder(
-    'apps',
+  apps: looks(
     'apps',
     '#e4e1f0',
     ['Apps', 'Apps', 'Applications', 'تطبيقات', 'Uygulamalar', 'Aplicaciones'],
@@ -215,8 +206,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
       'Aplicaciones de tu dispositivo, herramientas y funciones.',
     ],
   ),
-  defineStandardOrder(
-    'finance',
+  finance: looks(
     'finance',
     '#e2ecd6',
     ['Finanzen', 'Finances', 'Finances', 'المالية', 'Finans', 'Finanzas'],
@@ -229,8 +219,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
       'Ingresos, gastos y presupuestos.',
     ],
   ),
-  defineStandardOrder(
-    'inventory',
+  inventory: looks(
     'inventory',
     '#eee3d9',
     ['Inventar', 'Inventory', 'Inventaire', 'الممتلكات', 'Envanter', 'Inventario'],
@@ -243,8 +232,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
       'Lo que es tuyo, con garantía, mantenimiento y préstamos.',
     ],
   ),
-  defineStandardOrder(
-    'places',
+  places: looks(
     'places',
     '#d9e9df',
     ['Orte', 'Places', 'Lieux', 'أماكن', 'Yerler', 'Lugares'],
@@ -257,7 +245,14 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
       'Direcciones y lugares que conoces o quieres visitar.',
     ],
   ),
-];
+};
+
+/** In the order of the keys. */
+export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = STANDARD_ORDER_KEYS.map((key) => ({
+  key,
+  id: standardScopeKey(key),
+  ...LOOKS[key],
+}));
 
 /** The definition in one language. */
 export function standardOrderDefinition(keyOrScope: string, locale: Locale = 'de') {
