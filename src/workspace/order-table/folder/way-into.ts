@@ -13,13 +13,15 @@ type WayInto = 'element' | 'folder' | { map: string };
 export function wayInto(root: BoardDocument, work: ElementRef | null, item: ElementTreeItem): WayInto {
   const { ref } = item;
   if (!isFolder(root, item)) return 'element';
-  // Topics of the sources and folders of the reading desk show all that they hold, but for what tables have added.
-  const place = openingOf(root, ref)?.in;
+  // Works, topics of the sources and folders of the reading desk show all that they hold, but for what tables have added.
+  const place = openingOf(root, ref)?.in ?? 'contents';
   const hasAdded = folderViewOf(functionalRecordOf(root, ref), work).members.length > 0;
-  if ((place === 'sources' || place === 'desk') && !hasAdded) return 'element';
+  if (['editor', 'sources', 'desk'].includes(place) && !hasAdded) return 'element';
   // An order may have nothing in its folder, but elements on its map.
   const entry = findElement(root, ref);
   const boardId = entry && boardBehind(entry);
   const map = entry?.board.maps?.find(({ id }) => id === boardId);
-  return map && map.nodes.length > 0 && folderMembers(root, work, ref).length === 0 ? { map: map.id } : 'folder';
+  if (!map || folderMembers(root, work, ref).length > 0) return 'folder';
+  // An empty one may still have a text, a goal and steps.
+  return map.nodes.length > 0 ? { map: map.id } : 'element';
 }
