@@ -13,9 +13,10 @@ import { STANDARD_ORDER_DEFINITIONS } from '../../content/categories/standard-or
 import { NEW_ENTRY_TITLES } from '../../content/texts/new-entry-titles';
 import { writtenTitle } from '../../content/vocabulary/intake-categories';
 import { translatedTitle } from '../../model/board/shown-title';
+import { findTwins } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
 import { type Draft, onRoot } from '../../model/edit/edit-root';
-import { type ElementEntry, findElement } from '../../model/edit/element-index';
+import { type ElementEntry, elementEntry, findElement } from '../../model/edit/element-index';
 import { recurrenceOf } from '../../model/element/due';
 import { editElement } from '../../model/element/edit-element';
 import { changeStandardRecord } from '../../model/element/standard-record';
@@ -36,7 +37,7 @@ import {
   StandardCategoryFields,
   TickField,
 } from './category-fields';
-import { GoneElement } from './known-element';
+import { GoneElement, useMovedElement } from './known-element';
 import { lossText } from './lost-facts';
 import './records.css';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
@@ -234,8 +235,15 @@ interface EditFormProps {
 const ASSIGNABLE = STANDARD_ORDER_DEFINITIONS.filter(({ key }) => key !== 'inbox');
 
 /** Everything about an element that its order knows. */
-export function EditForm({ root, entry, category, onChange, ...form }: EditFormProps) {
+export function EditForm({ root, entry: given, category, onChange, ...form }: EditFormProps) {
   const { p, locale } = useLocale();
+  const place = useMovedElement(root, given.ref);
+  const entry = (place !== given.ref && elementEntry(root, place)) || given;
+  // What was typed is found again when the element has moved meanwhile. Only copies have the same id.
+  const [name] = useState(() => {
+    const isAlone = findTwins(root, given.ref.nodeId).length < 2;
+    return `element:${isAlone ? given.ref.nodeId : given.key}`;
+  });
   // The form shows the element as it was when it opened.
   const [opened] = useState(entry);
   const { node } = opened;
@@ -280,7 +288,7 @@ export function EditForm({ root, entry, category, onChange, ...form }: EditFormP
       joinParts(titleIn(form), lossText(left, entry, locale, true)),
     );
   return (
-    <EntryForm onSave={save} {...form} name={`element:${entry.key}`} stored={stored} isStep isGone={isGone}>
+    <EntryForm onSave={save} {...form} name={name} stored={stored} isStep isGone={isGone}>
       <TitleField category={shown} value={translatedTitle(writtenTitle(node), locale)} isFocused />
       {hasStructuredBody(node) ? (
         <p className="structured" dir="auto" data-standard-structured-body>

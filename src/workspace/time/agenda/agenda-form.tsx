@@ -8,6 +8,7 @@ import type { AgendaKind } from '../../../content/vocabulary/agenda-kinds';
 import type { BoardTreeEntry } from '../../../model/board/tree';
 import type { BoardDocument } from '../../../model/board/types';
 import { entryRef, findElement } from '../../../model/edit/element-index';
+import { entryToday } from '../../../model/element/due';
 import { updateElementFields } from '../../../model/element/element-fields';
 import { standardRecordOf } from '../../../model/element/standard-record';
 import { createDayPlanEntry } from '../../../model/order-table/day-plan';
@@ -24,7 +25,7 @@ import { confirmStored } from '../../../ui/notices/confirm-stored';
 import type { NoticeAction } from '../../../ui/notices/notices';
 import { helpAgainst } from '../../../ui/notices/refusal-text';
 import { recordFacts } from '../../../ui/records/entry-meta';
-import { GoneElement } from '../../../ui/records/known-element';
+import { GoneElement, useMovedElement } from '../../../ui/records/known-element';
 import { useToday } from '../../../ui/use-minute';
 import { useReminder } from '../../../ui/use-reminder';
 import type { WorkspacePageProps } from '../../page-props';
@@ -54,7 +55,7 @@ interface Fault {
 
 export function AgendaForm({
   kind,
-  edited,
+  edited: given,
   onClose,
   onReopen,
   onSaved,
@@ -63,6 +64,9 @@ export function AgendaForm({
   ...project
 }: AgendaFormProps) {
   const { p, t, locale } = useLocale();
+  const [start] = useState(given && entryRef(given));
+  const place = useMovedElement(project.getRoot(), start);
+  const edited = given ?? (place && entryToday(project.getRoot(), place));
   const undoable = { ...project, onUndo };
   const remind = useReminder(project);
   // When the element is removed elsewhere, its last values stay in the form.
