@@ -1,9 +1,10 @@
-import { localDateOf, utcText } from '../../base/dates';
+import { dateOfNode, localClockOf, localDateOf, localTime, utcText } from '../../base/dates';
 import { refuse } from '../../base/refuse';
 import type { CatalogueHit } from '../catalogue/catalogue-hit';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { elementEntry } from '../edit/element-index';
 import { updateRecord } from '../edit/update-record';
+import { awaitsTick, comingDay, recurrenceOf } from '../element/due';
 import { updateFields } from '../element/element-fields';
 import { isExternal } from '../element/external';
 import { isInCollection } from '../element/own';
@@ -31,8 +32,12 @@ function scheduleAt(draft: Draft, ref: ElementRef, time: number): void {
     return;
   }
   const needsDay = !!record.orderTable || (!hasOwnDate(root, element) && !isInCollection(root, element));
-  updateFields(draft, ref, { start: day, moment });
-  if (needsDay) updateRecord(draft, ref, { orderTable: { day } });
+  // An appointment that repeats keeps its first day when only its hour changes, and with that its earlier dates.
+  const began = dateOfNode(node);
+  const isOnItsDay = began && !awaitsTick(element) && comingDay(began, day, recurrenceOf(element)) === day;
+  const start = isOnItsDay ? began : day;
+  updateFields(draft, ref, { start, moment: utcText(localTime(start, localClockOf(time))) });
+  if (needsDay) updateRecord(draft, ref, { orderTable: { day: start } });
 }
 
 export const scheduleAtTime = onRoot(scheduleAt);
