@@ -145,6 +145,9 @@ const LONGEST_TITLE = 120;
 /** People, things and places have a name and no title. */
 const WITH_NAMES: readonly StandardOrderKey[] = ['contacts', 'inventory', 'places'];
 
+/** What the person files there may say nothing yet by which its order could be known. */
+const WITH_OWN_FIELDS: readonly StandardOrderKey[] = ['finance', 'contacts', 'inventory', 'places'];
+
 interface TitleFieldProps {
   category: StandardOrderKey;
   value?: string;
@@ -248,9 +251,11 @@ export function EditForm({ root, entry: given, category, onChange, ...form }: Ed
   const [opened] = useState(entry);
   const { node } = opened;
   const record = { ...opened.standard, recurrence: recurrenceOf(opened) };
-  const shown = standardCategoryOf(category, opened);
   const [assignments] = useState(() => assignmentsOf(root, entry));
   const { listed, bound } = assignments;
+  const own = standardCategoryOf(category, opened);
+  // The photo of a bill has no sum yet, and needs the field for it.
+  const shown = own === 'inbox' ? (WITH_OWN_FIELDS.find((key) => listed.includes(key)) ?? own) : own;
   const isGone = !findElement(root, entry.ref);
   const boxes = useRef<HTMLDetailsElement>(null);
   const [ticked, setTicked] = useState<readonly string[]>(listed);
