@@ -37,6 +37,11 @@ test('collected cards lie in rows, which later ones continue', () => {
   expect(isTidy(later)).toBe(true);
 });
 
+test('new cards cover none that were placed at fractions of a unit, as fingers do', () => {
+  const mine = boardOf('root', [at('above', 140, -468.00000000000006, { h: 240 }), at('below', 0, 16)]);
+  expect(isTidy(layOutCards(collect(mine, 9)))).toBe(true);
+});
+
 test('the magazine and the animals come to lie beside the other cards', () => {
   const mine = boardOf('root', [at('mine', 360, 280)]);
   const laid = layOutCards(ensureMagazineElement({ ...mine, nodes: [...mine.nodes, createAnimalPackNode(mine)] }));

@@ -19,7 +19,11 @@ export function layOutCards(board: BoardDocument): BoardDocument {
   const width = Math.sqrt(SHAPE * [...placed, ...loose].reduce((area, { w, h }) => area + (w + GAP) * (h + GAP), 0));
   const bounds = placed.length > 0 ? boxAround(placed) : { x: 0, y: 0, w: 0, h: 0 };
   const end = bounds.x + Math.max(width, bounds.w);
-  const lowest = placed.find(({ y, h }) => y + h === bounds.y + bounds.h);
+  // Sums of the bounds may differ from those of the cards in their last digit.
+  const lowest = placed.reduce<Box | undefined>(
+    (low, box) => (low && low.y + low.h >= box.y + box.h ? low : box),
+    undefined,
+  );
   let { x, y } = lowest ? { x: endOfRow(placed, lowest.y) + GAP, y: lowest.y } : bounds;
   let bottom = bounds.y + bounds.h;
 
