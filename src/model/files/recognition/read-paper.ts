@@ -88,7 +88,7 @@ function dateIn(lines: readonly string[], keyword: DocumentKeyword, property: 'd
   return date ? [{ property, ...date }] : [];
 }
 
-const ENGLISH = /^(?:due|payable|invoice)\b/i;
+const ENGLISH = /^(?:due|pay|payable|payment|please|invoice)\b/i;
 
 /** In 04/05/2027 the day comes first. Only on English papers it may be the month, so their dates with slashes aren't read. */
 const readDate = (text: string, line: string): string | undefined =>

@@ -124,7 +124,9 @@ describe('papers', () => {
 test.each([
   ['Rechnung 7\nFällig am 12. Januar 2027', '2027-01-12'],
   ['Rechnung 7\nZahlbar bis: 3. MÄRZ 2027 ohne Abzug', '2027-03-03'],
+  ['Rechnung 7\nBitte überweisen Sie den Betrag bis zum 12. Januar 2027 auf das Konto', '2027-01-12'],
   ['Invoice 7\nDue date: January 12, 2027', '2027-01-12'],
+  ['Invoice 7\nPayment due: 12 January 2027', '2027-01-12'],
   ['Invoice 7\nPayable by 2nd Sept. 2027', '2027-09-02'],
   ['Facture 7\nÉchéance : 1er août 2027', '2027-08-01'],
   ['Factura 7\nVencimiento: 12 de enero de 2027', '2027-01-12'],
