@@ -14,6 +14,7 @@ import { awaitsTick } from '../../model/element/due';
 import { isArchived, isStarred } from '../../model/element/marks';
 import { setStandardRecord } from '../../model/element/standard-record';
 import { pictureFile } from '../../model/files/board-asset';
+import { withBoxes } from '../../model/lines/shown-elements';
 import type { ElementRef } from '../../model/records/element-ref';
 import type { StandardRecord } from '../../model/records/standard-record';
 import { standardCategoryOf } from '../../model/standard-orders/standard-category';
@@ -75,7 +76,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   const set = (patch: Partial<StandardRecord>) => change((newest) => setStandardRecord(newest, ref, patch));
   const [figure, ...notes] = entryFigure(node, record, { today, heading }, locale);
   // The text of a bill begins with its sum, which stands beside it.
-  const text = textBelowName(node, locale);
+  const text = node.kind === 'list' ? withBoxes(node.body) : textBelowName(node, locale);
   const summary = (finance && text.startsWith(`${figure} · `) ? text.slice(`${figure} · `.length) : text).slice(
     0,
     LONGEST_SUMMARY,

@@ -39,7 +39,7 @@ export const shownElements = (board: BoardDocument): ShownElement[] =>
   });
 
 /** The lines of a check list. Only its card draws the boxes. */
-const withBoxes = (body: string): string =>
+export const withBoxes = (body: string): string =>
   body
     .split(/\r?\n/)
     .filter((line) => line.trim())
