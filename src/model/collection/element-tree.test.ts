@@ -11,6 +11,7 @@ import type { ElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
 import { membersOfStandardOrder } from '../standard-orders/standard-orders';
 import { categoryListItems } from './category-items';
+import { itemCover } from './element-art';
 import { buildCollectionTree, buildFullElementTree, treeReaches } from './element-tree';
 import type { ElementTreeItem } from './element-tree-item';
 import { itemTags } from './item-tags';
@@ -221,6 +222,14 @@ describe('an item', () => {
       media: { src: photo.src, mime: photo.mime, name: photo.name },
       favorite: true,
     });
+  });
+
+  test('is shown as the photo that it is, though the map has given it a symbol', () => {
+    const photo: BoardAsset = { id: 'photo', name: 'See.jpg', mime: 'image/jpeg', src: 'data:image/jpeg;base64,AAAA' };
+    const elementPresentation = { axis: 'vertical', steps: 4, surface: 'inner', motif: 'image' } as const;
+    expect(itemCover(itemOf({ node: { kind: 'image', assetId: 'photo', elementPresentation } }, { photo }))).toBe(
+      photo.src,
+    );
   });
 
   test('has the words that were taken from a page as its text', () => {

@@ -204,7 +204,8 @@ function knowledgeCover(entry: ElementEntry): string | undefined {
 
 function coverOf(entry: ElementEntry, kind: ItemKind, sourceId = '', url = ''): string | undefined {
   const { motif, cover } = entry.node.elementPresentation ?? {};
-  if (motif && !cover && isSystemIcon(motif)) return systemIconUrl(motif);
+  // Files that were added on a map carry the symbol of their kind, which nobody has chosen.
+  if (motif && !cover && !entry.node.assetId && isSystemIcon(motif)) return systemIconUrl(motif);
   return (
     resolveElementCover(entry) ??
     (kind === 'link' && url === OWN_SITE_ENTRY.url ? OWN_SITE_COVER : undefined) ??
