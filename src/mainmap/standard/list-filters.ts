@@ -108,10 +108,15 @@ export function withOwnFilter(
 
 /**
  * Sorted by date, a list would begin with the oldest: here what is over follows what is coming, the latest first. What still
- * waits for its tick isn't over.
+ * waits for its tick isn't over, except below the days of a calendar: late tasks of a whole month would bury today there.
  */
-export function comingFirst(sorted: readonly ElementEntry[], today: string): readonly ElementEntry[] {
-  const isOver = (entry: ElementEntry) => endedBefore(entry.node, today) && !(awaitsTick(entry) && isPending(entry));
+export function comingFirst(
+  sorted: readonly ElementEntry[],
+  today: string,
+  isCalendar = false,
+): readonly ElementEntry[] {
+  const isOver = (entry: ElementEntry) =>
+    endedBefore(entry.node, today) && (isCalendar || !(awaitsTick(entry) && isPending(entry)));
   const over: ElementEntry[] = [];
   const coming: ElementEntry[] = [];
   const undated: ElementEntry[] = [];

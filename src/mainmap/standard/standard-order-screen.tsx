@@ -134,7 +134,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
     const inView = isCalendar ? filtered.filter((entry) => isInView(entry, day, calendarView, today)) : filtered;
     // Whoever turns back to a month reads it from its first day.
     const isPast = firstDay !== undefined && firstDay < firstInView(today, calendarView);
-    return sort === 'date' && !isPast ? comingFirst(inView, today) : inView;
+    return sort === 'date' && !isPast ? comingFirst(inView, today, isCalendar) : inView;
   }, [filtered, isCalendar, day, firstDay, calendarView, sort, today]);
   // The newest stand first, so that the others would be overlooked.
   const lateCount = useMemo(
