@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ArticleOr } from '../atlas';
 import { shownTitle } from '../model/board/shown-title';
-import type { BoardDocument, NodeKind } from '../model/board/types';
+import type { BoardDocument, BoardNode, NodeKind } from '../model/board/types';
 import { entryRef } from '../model/edit/element-index';
 import { elementTitle } from '../model/edit/naming';
 import { editStandardElement } from '../model/element/edit-element';
@@ -13,6 +13,7 @@ import { PdfDisclosure, PdfViewer, SourceContents } from '../readers';
 import { resolveAssetUrl } from '../shell/files/assets';
 import { useLocale } from '../shell/language/locale';
 import { CollectedPass, CollectedTool } from '../tools';
+import { type CardContent, cardContent } from '../ui/cards/card-content';
 import { NodeCard } from '../ui/cards/node-card';
 import { changeProject } from '../ui/change-project';
 import { type BlockAction, FunctionControls } from '../ui/functions/function-controls';
@@ -33,6 +34,12 @@ const FolderList = lazyScreen(() => import('./folder-list').then((module) => mod
 
 /** Their texts hold signs for ticks and columns, which their cards draw. */
 export const DRAWN_KINDS: ReadonlySet<NodeKind> = new Set(['list', 'table']);
+
+/** A symbol is its sign, and a concept has a drawing and its meaning in the person's language. */
+const DRAWN_CARDS: readonly CardContent[] = ['symbol', 'concept'];
+
+const isDrawn = (node: BoardNode): boolean =>
+  DRAWN_KINDS.has(node.kind) || DRAWN_CARDS.includes(cardContent(node, true));
 
 export interface ElementContentsProps {
   root: BoardDocument;
@@ -135,7 +142,7 @@ function Parts(props: ElementContentsProps & { content: ElementContent }) {
         <MediumView {...{ root, medium, cover, title }} element={ref} />
       )}
       {hasPicture && medium?.kind === 'image' && medium.credit && <CreditLine {...medium.credit} />}
-      {DRAWN_KINDS.has(node.kind) ? (
+      {isDrawn(node) ? (
         <NodeCard
           {...{ node, board, locale }}
           selected
