@@ -41,12 +41,14 @@ export const ScrollingPage = memo(function ScrollingPage({
   const { preview } = page;
   const { p } = useLocale();
   const { render, action, tool } = pageOf(view) ?? {};
+  // Another search begins at its top.
+  const left = view === 'search' ? `${view} ${workspace.query}` : view;
 
   useLayoutEffect(() => {
     if (isLoading) return;
     const scroller = place.current!;
     // Setting even a zero would force a layout of the whole page.
-    const offset = offsets.get(view);
+    const offset = offsets.get(left);
     if (preview) {
       if (offset) scroller.scrollTop = offset;
       return;
@@ -54,13 +56,13 @@ export const ScrollingPage = memo(function ScrollingPage({
     const arrival = offset ? scrollWhenLong(scroller, offset) : undefined;
     const unfollow = followScroll(scroller, (top) => {
       // On its way, the page is only as long as what has loaded.
-      if (!arrival || arrival.signal.aborted) offsets.set(view, top);
+      if (!arrival || arrival.signal.aborted) offsets.set(left, top);
     });
     return () => {
       unfollow();
       arrival?.abort();
     };
-  }, [view, preview, offsets, isLoading]);
+  }, [left, preview, offsets, isLoading]);
 
   return (
     <section
