@@ -85,7 +85,8 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
   const taken = takenHits(root);
   const entries = entriesByKey(root);
   const orders = useMemo(() => findStandardOrders(query), [query]);
-  /** A link leads to its web site at once: it is corrected and removed here. */
+  /** A link leads to its web site at once, and a work to its pages: they are corrected and removed here. */
+  const leadsOn = ({ ref }: ElementTreeItem) => ['browser', 'editor'].includes(openingOf(root, ref)?.in ?? '');
   const more = ({ ref, title }: ElementTreeItem) => (
     <IconButton
       name="more"
@@ -112,7 +113,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
             folder={folders.get(item.key)}
             date={momentOrStart(entryOn(today, entries.get(item.key)!).node)}
             onOpen={() => onOpen(item.ref)}
-            end={openingOf(root, item.ref)?.in === 'browser' && isChangeable(root, item.ref) && more(item)}
+            end={leadsOn(item) && isChangeable(root, item.ref) && more(item)}
           />
         )}
       </BestRows>
