@@ -97,7 +97,8 @@ test('totals keep currencies apart, and nothing left is no minus', () => {
     { amount: 0.3, direction: 'income' },
     { amount: 0.1, direction: 'expense' },
     { amount: 0.2 },
-    { budget: 50 },
+    { budget: 30 },
+    { budget: 20 },
     { amount: 5, currency: 'USD' },
     undefined,
   ]);

@@ -49,6 +49,8 @@ test('an invoice is paid when its due date is ticked off, and the other way roun
   const paid = pay(root, true);
   expect(describeElement(paid, due).node.status).toBe('done');
   expect(describeElement(pay(paid, false), due).node.status).toBe('open');
+  const nodes = root.nodes.map((node) => (node.id === due.nodeId ? { ...node, locked: true } : node));
+  expect(describeElement(pay(frozen({ ...root, nodes }), true), due).node.status, 'one that is locked').toBe('open');
 
   const isPaid = (after: BoardDocument) => standardRecordOf(after, payment).finance?.paid;
   const ticked = toggleDone(root, due);

@@ -59,7 +59,11 @@ test.each<[what: string, row: ElementRow, opening: Opening]>([
     { in: 'line', url: `${SITE_ORIGIN}/lines/a?block=b` },
   ],
   ['a board of one’s own', { node: { submapId: 'inner' } }, { in: 'contents' }],
-  ['a web site that got a board of its own', { node: { url: SITE, submapId: 'inner' } }, { in: 'contents' }],
+  ...[SITE, `${SITE_ORIGIN}/lines/a`].map((url): [string, ElementRow, Opening] => [
+    `${url}, which got a board of its own`,
+    { node: { url, submapId: 'inner' } },
+    { in: 'contents' },
+  ]),
 ])('%s', (_, row, opening) => {
   const root = projectOf({ shown: row, other: {} }, { maps: [boardOf('inner', [])] });
   expect(openingOf(root, { boardId: 'root', nodeId: 'shown' })).toEqual(opening);

@@ -149,6 +149,15 @@ describe('an entry that is changed elsewhere', () => {
     });
   });
 
+  test.each([
+    ['Asia/Tokyo', '23:00', '2026-03-10', '2026-03-12'],
+    ['America/Los_Angeles', '07:00', '2026-03-08', '2026-03-10'],
+  ])('lasts as long in %s', (zone, clock, start, end) => {
+    const { root, ref, node } = plan('event', '2026-03-09', clock);
+    const long = inZone(HOME, () => patchElement(root, ref.nodeId, patchForDays(node, { end: '2026-03-11' })));
+    expect(inZone(zone, () => daysOfNode(long.nodes[0]!))).toEqual({ start, end });
+  });
+
   test('has the day that one sees in programs, too', () => {
     const { root, ref } = plan('event', '2026-03-09', '23:00');
     const program = `PRINT {"field":["${ref.nodeId}","date"]}`;
