@@ -8,7 +8,8 @@ test('a document is shared between its users, and closed after the last one', as
   const document = await first.document;
   expect(await second.document).toBe(document);
 
-  first.giveBack();
+  // Giving back twice counts once.
+  for (const _ of [1, 2]) first.giveBack();
   await new Promise((resolve) => setTimeout(resolve, 20));
   second.giveBack();
   const third = borrowPdf(paper);
