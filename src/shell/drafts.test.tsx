@@ -20,3 +20,24 @@ test('what comes back after the browser was killed is copied again, since that m
     expect(await database.get('entries', copy)).toMatchObject({ text: null });
   }
 });
+
+test('what somebody is typing in another window stays there', async () => {
+  let close = () => {};
+  void navigator.locks.request(
+    'korvo-open:page-2',
+    () =>
+      new Promise<void>((done) => {
+        close = done;
+      }),
+  );
+  onTestFinished(() => {
+    close();
+    localStorage.clear();
+  });
+  localStorage.setItem('korvo_draft:page-2:letter', 'Lieber');
+  await continueLastPage();
+  expect([localStorage.getItem('korvo_draft:page-2:letter'), sessionStorage.getItem('letter')]).toEqual([
+    'Lieber',
+    null,
+  ]);
+});

@@ -125,9 +125,10 @@ test('successive changes that are no steps are kept as one, and stay with all th
   pan(60);
   undo();
   expect(seen()).toEqual(['Garten', 60]);
+  pan(70);
   redo();
   redo();
-  expect(seen()).toEqual(['Ga', 60]);
+  expect(seen()).toEqual(['Ga', 70]);
 });
 
 test('undoing an element closes its board', () => {

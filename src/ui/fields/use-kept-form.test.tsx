@@ -1,11 +1,11 @@
-import { useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { PROJECT_KEY } from '../../shell/open-project';
 import { show } from '../../testing/show';
 import { KeptForm } from './kept-form';
 import { inOneLine } from './one-line';
-import { forgetForm, useKeptFields, useKeptState } from './use-kept-form';
+import { forgetForm, useKeptFields, useKeptForm, useKeptState } from './use-kept-form';
 
 interface Stored {
   title: string;
@@ -131,26 +131,52 @@ test('each project has its own forms', async () => {
   expect(values()).toEqual(['Beet', '']);
 });
 
-test('what another window has written into the same text since a form opened is saved with it', async () => {
-  const place = show(null);
-  const save = vi.fn((_form: FormData, _changes: unknown) => true);
-  const open = (text: string) =>
-    place.update(
-      <KeptForm name="note" stored={{ text }} onSave={save}>
-        <textarea name="text" aria-label="Text" defaultValue={text} />
+interface NoteFormProps {
+  text: string;
+  onSave(changes: unknown): boolean;
+}
+
+const FORMS: Readonly<Record<string, (props: NoteFormProps) => ReactNode>> = {
+  'that keeps itself': ({ text, onSave }) => (
+    <KeptForm name="note" stored={{ text }} onSave={(_, changes) => onSave(changes)}>
+      <textarea name="text" aria-label="Text" defaultValue={text} />
+      <button type="submit">Speichern</button>
+    </KeptForm>
+  ),
+  'whose screen keeps it': function Form({ text, onSave }) {
+    const { keptValue, keepForm, changesIn } = useKeptForm('screen', { text });
+    return (
+      <form
+        onInput={({ currentTarget }) => keepForm(currentTarget)}
+        onSubmit={(event) => {
+          event.preventDefault();
+          onSave(changesIn(event.currentTarget));
+        }}
+      >
+        <textarea name="text" aria-label="Text" defaultValue={keptValue('text') ?? text} />
         <button type="submit">Speichern</button>
-      </KeptForm>,
+      </form>
     );
-  open('Ebbe.');
-  await page.getByLabelText('Text').fill('Ebbe. Flut.');
-  open('Nach der Ebbe.');
-  // A step back closes it, and it opens with what was typed.
-  place.update(null);
-  open('Bald nach der Ebbe.');
-  await expect.element(page.getByLabelText('Text')).toHaveValue('Ebbe. Flut.');
-  await page.getByRole('button', { name: 'Speichern' }).click();
-  expect(save.mock.lastCall![1]).toEqual({ text: 'Bald nach der Ebbe. Flut.' });
-});
+  },
+};
+
+test.each(Object.entries(FORMS))(
+  'what another window has written into the same text since a form opened %s is saved with it',
+  async (_, Form) => {
+    const place = show(null);
+    const save = vi.fn(() => true);
+    const open = (text: string) => place.update(<Form text={text} onSave={save} />);
+    open('Ebbe.');
+    await page.getByLabelText('Text').fill('Ebbe. Flut.');
+    open('Nach der Ebbe.');
+    // A step back closes it, and it opens with what was typed.
+    place.update(null);
+    open('Bald nach der Ebbe.');
+    await expect.element(page.getByLabelText('Text')).toHaveValue('Ebbe. Flut.');
+    await page.getByRole('button', { name: 'Speichern' }).click();
+    expect(save).toHaveBeenLastCalledWith({ text: 'Bald nach der Ebbe. Flut.' });
+  },
+);
 
 test.each([
   ['Einkauf', 'Einkauf'],

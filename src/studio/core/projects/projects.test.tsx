@@ -1,5 +1,5 @@
 import { deleteDB } from 'idb';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import { overlaps } from '../../../model/board/geometry';
 import { flattenBoardTree } from '../../../model/board/tree';
@@ -146,6 +146,20 @@ test('damaged projects are named and not changed, and the others open', async ()
   localStorage.removeItem('korvo_damage_saved:projects:broken');
 });
 
+test('lost changes stay on the device when their file can’t be saved', async () => {
+  const lost = { key: ['garden', 'damaged', 7], change: { value: 'Beete' } };
+  await (await openProjectStore()).put('versions', lost);
+  await start();
+  await vi.waitFor(() => expect(noticeInSight(notices.getState())?.text).toContain('changes could'));
+  const saving = vi.spyOn(URL, 'createObjectURL').mockImplementationOnce(() => {
+    throw new Error('full');
+  });
+  onTestFinished(() => saving.mockRestore());
+  noticeInSight(notices.getState())!.action!.run();
+  await vi.waitFor(() => expect(saving).toHaveBeenCalled());
+  expect(await (await openProjectStore()).get('versions', lost.key)).toEqual(lost);
+});
+
 test('when the open project is damaged, its old copy opens, and the person is told', async () => {
   await (await openLegacyBoardStore()).put('boards', boardOf('attic', [], { title: 'Speicher' }));
   await (await openProjectStore()).put('projects', { id: 'attic', updatedAt: '', revision: 3, graph: { nodes: 7 } });
@@ -172,6 +186,19 @@ test('a project file of the maximum size can be imported', async () => {
   await files.importProjectFile(fileOf(STORED_LIMITS.bytes));
   expect(getRoot().title).toBe('Speicher');
   expect(noticeInSight(notices.getState())?.text).toMatch(/ · Speicher$/);
+});
+
+test('a file of the open project opens beside it, and undo doesn’t lead from one into the other', async () => {
+  const { getRoot, files, changeDocument, undo } = await start();
+  const text = JSON.stringify(boardTreeToGraph(getRoot()));
+  changeDocument({ ...getRoot(), title: 'Küche' });
+  await files.importProjectFile(new File([text], 'a.json'));
+  undo();
+  expect(getRoot()).toMatchObject({
+    id: expect.not.stringMatching('kitchen'),
+    title: expect.stringMatching(/^kitchen/),
+  });
+  expect((await loadProject('kitchen'))!.title).toBe('Küche');
 });
 
 test('a project file that can’t be read isn’t called damaged', async () => {
@@ -400,6 +427,17 @@ test('what another tab saves is shown here, and the person’s own changes are k
   expect(getRoot().title).toBe('Von hier');
   otherTab.close();
   stop();
+});
+
+test.each(['before', 'while'])('what is written %s another tab’s version is loaded stays', async (moment) => {
+  const { getRoot, commit, projects } = await start();
+  await saveBoard({ ...getRoot(), title: 'Von dort' }, newSaveSession());
+  const write = () => commit({ ...getRoot(), title: 'Von hier' });
+  if (moment === 'before') write();
+  const following = projects.followOtherTab();
+  if (moment === 'while') write();
+  await following;
+  expect(getRoot().title).toBe('Von hier');
 });
 
 test('the elements of a file that says nothing about their places lie side by side', async () => {

@@ -82,6 +82,17 @@ test('the pause before a save is longer in a project that takes long to prepare'
   expect(saved).toEqual(['Beete', 'Rasen']);
 });
 
+test('what is changed while a finger is down is saved once that is lifted', async () => {
+  const { call, autosave } = openGarden();
+  autosave.hold(true);
+  call('Beete');
+  await pass(2000);
+  expect(saved).toEqual([]);
+  autosave.hold(false);
+  await pass(1000);
+  expect(saved).toEqual(['Beete']);
+});
+
 test('changes during a save continue from the stored graph', async () => {
   const { call, getRoot } = openGarden();
   call('Beete');

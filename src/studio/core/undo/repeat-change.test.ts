@@ -11,7 +11,13 @@ test.each<[what: string, before: unknown, after: unknown, other: unknown, change
   ],
   ['its book is missing', { a: { page: 1 } }, { a: { page: 9 } }, {}, {}],
   ['the value is another one', { name: 'A' }, { name: 'B' }, { name: 'C' }, { name: 'C' }],
-  ['words are added to a text', { body: 'A b' }, { body: 'A b c' }, { body: 'A' }, { body: 'A c' }],
+  ...['body', 'personalNotes'].map((text): [string, unknown, unknown, unknown, unknown] => [
+    `words are added to the ${text}`,
+    { [text]: 'A b' },
+    { [text]: 'A b c' },
+    { [text]: 'A' },
+    { [text]: 'A c' },
+  ]),
   ['a member comes and one goes', { old: 1 }, { new: 2 }, { old: 1, own: 3 }, { new: 2, own: 3 }],
   ['entries come and go', ['a', 'b'], ['b', 'c'], ['x', 'a'], ['x', 'c']],
   [
