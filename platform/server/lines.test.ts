@@ -187,6 +187,8 @@ it('keeps what was typed when it refuses a publication', async () => {
   expect(await refused.text()).toContain('value="Mein &#60;b&#62;Garten&#60;/b&#62;"');
   const svg = new File(['<svg onload="alert(1)"/>'], 'a.png', { type: 'image/png' });
   const boxes = { accept: '1', age16: '1' };
+  for (const box of Object.keys(boxes))
+    expect((await publish(cookie, { title: 'Garten', [box]: '1' })).status).toBe(400);
   expect((await publish(cookie, { title: 'Garten', ...boxes }, { files: [svg] })).status).toBe(400);
   const heic = [new File(['\0\0\0\x18ftypheic\0\0\0\0mif1heic'], 'IMG_1.heic')];
   expect(await (await publish(cookie, { title: 'Garten', ...boxes }, { files: heic })).text()).toContain('HEIC');

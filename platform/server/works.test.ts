@@ -60,7 +60,11 @@ it('gives a work one page, however the account is proven', async () => {
   expect(await file.text()).toBe(WORK);
 
   await call('POST', '/signout', { cookie: cookieOf(await sendForm({ email: 'maker@example.org' })) });
-  expect(await post('publish', WORK, bearer)).toEqual({ status: 401, answer: { error: 'identity' } });
+  // Neither does it publish under the account of whoever has signed in since.
+  for (const session of ['', await signUp('next@example.org')]) {
+    const refused = await post('publish', WORK, { ...bearer, cookie: session });
+    expect(refused).toEqual({ status: 401, answer: { error: 'identity' } });
+  }
 
   const id = first.path.slice(3);
   // A changed version has a page of its own, and stands above the older one.
