@@ -67,7 +67,8 @@ test('a picture shows cards, photos, connections and handwriting as they lie on 
       [580, 50],
       [500, 80],
       [500, 120],
-      [500, 150],
+      // Above the sign in the middle of the connection, which each machine draws with a font of its own.
+      [500, 143],
       [500, 210],
     ]),
   ).toEqual(['#00ff00', '#112233', '#f6f4ed', '#0000ff', '#ff0000', '#ffff00', '#010203', '#f6f4ed', '#445566']);
