@@ -2,13 +2,17 @@ import { expect, test } from 'vitest';
 import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { boardOf, element, frozen, projectOf } from '../../testing/boards';
 import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
+import { installEntry } from '../catalogue-import/install-entry';
 import { addElement } from '../edit/create-element';
+import { editRoot } from '../edit/edit-root';
 import { elementEntries } from '../edit/element-index';
 import { setStandardRecord } from '../element/standard-record';
+import { websiteCatalogue } from '../public-map/websites';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import type { MainmapDocument } from '../records/map/mainmap-document';
 import type { StandardRecord } from '../records/standard-record';
+import { writeToolResult } from '../tool-records/write-tool-result';
 import { isInStandardOrder, membersOfStandardOrder, standardCandidates, withoutFieldsOf } from './standard-orders';
 
 const photo = { id: 'photo', name: 'Foto.png', mime: 'image/png', src: 'data:image/png;base64,iVBORw0KGgo=' };
@@ -83,6 +87,27 @@ test('the inbox contains unfiled elements of the root', () => {
   const root = boardOf('root', [element('portal', { submapId: 'below', locked: true }, 'map')], { maps: [below] });
   expect(membersOfStandardOrder(root, 'inbox').map(({ node }) => node.id)).toEqual(['portal']);
   expect(membersOfStandardOrder(root, 'notes').map(({ node }) => node.id)).toEqual(['deep']);
+});
+
+test('what came with a tool’s result or with a web site of the catalogue is listed as that', () => {
+  const namesIn = (root: BoardDocument, order: StandardOrderKey) =>
+    membersOfStandardOrder(root, order).map(({ node }) => node.text);
+  const result = writeToolResult(boardOf('root', []), {
+    title: 'Stuhl',
+    body: '',
+    source: 'korvo:material:process',
+    children: [{ title: 'Woraus es besteht', body: 'Buche' }],
+  });
+  const own = addElement(result.root, 'notes', { text: 'Leim kaufen' });
+  expect(namesIn(own.root, 'notes')).toEqual(['Leim kaufen']);
+
+  const [site] = websiteCatalogue();
+  const kept = editRoot(boardOf('root', []), (draft) => installEntry(draft, site!, new Map()));
+  expect(namesIn(kept.root, 'links')).toEqual([site!.title]);
+  const below = kept.root.maps![0]!;
+  const link = element('mine', { text: 'Meine Seite', url: 'https://example.org/' }, 'link');
+  const more = { ...kept.root, maps: [{ ...below, nodes: [...below.nodes, link] }] };
+  expect(namesIn(more, 'links')).toEqual([site!.title, 'Meine Seite']);
 });
 
 test('a folder of the reading desk is listed once, and not with its map', () => {

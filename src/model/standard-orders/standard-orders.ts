@@ -10,6 +10,7 @@ import { MAGAZINE_PDF_PATH, MAGAZINE_SOURCE } from '../../content/library/magazi
 import type { BoardTreeEntry } from '../board/tree';
 import type { BoardAsset, BoardDocument, NodeKind } from '../board/types';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
+import { portalNodeOfPath } from '../edit/naming';
 import { isStorageFrame, storageBoardIds } from '../edit/storage-boards';
 import { isArchived } from '../element/marks';
 import { isTask } from '../element/task';
@@ -57,6 +58,9 @@ const isMedium = isOfKind('image', 'video', 'audio');
 
 const FACETS = ['contact', 'message', 'finance', 'inventory', 'place'] as const;
 
+/** A web site from the catalogue is kept with its pages, as a map. */
+const isWebsite = ({ node }: Candidate): boolean => node.url !== '' && (node.kind === 'link' || node.kind === 'map');
+
 /** The rules by which elements belong to an order without being chosen. */
 const RULES: Readonly<Record<StandardOrderKey, (candidate: Candidate) => boolean>> = {
   inbox: isUnfiled,
@@ -80,10 +84,7 @@ const RULES: Readonly<Record<StandardOrderKey, (candidate: Candidate) => boolean
   files: ({ node, file }) => node.kind === 'file' || !!file,
   media: (candidate) => isMedium(candidate) || /^(image|video|audio)\//.test(candidate.file?.mime ?? ''),
   links: (candidate) =>
-    candidate.node.kind === 'link' &&
-    candidate.node.url !== '' &&
-    !isOfDevice(candidate) &&
-    !candidate.record.categories?.includes('apps'),
+    isWebsite(candidate) && !isOfDevice(candidate) && !candidate.record.categories?.includes('apps'),
   apps: (candidate) =>
     isOfDevice(candidate) || candidate.node.elementPresentation?.role === 'tool' || !!candidate.node.operation,
   contacts: ({ record }) => !!record.contact,
@@ -125,6 +126,22 @@ function isUnfiled({ root, node, board, record, scopes, isRecognized }: Candidat
   );
 }
 
+/** Orders that list things for what they are, not for what is known about them. */
+const BY_KIND: readonly StandardOrderKey[] = ['notes', 'files', 'media', 'links'];
+
+/**
+ * Whether an element came with the one in which it lies: the parts of a tool's result, and the pages and pictures of an entry
+ * from the catalogue. Whoever has kept five of them would look for their own notes among fifty others.
+ */
+function cameAlong(root: BoardDocument, { node, path, record }: ElementEntry): boolean {
+  const holder = portalNodeOfPath(root, path);
+  if (!holder?.source) return false;
+  const isOfResult = holder.source.startsWith('korvo:') && record.packageParent?.nodeId === holder.id;
+  return (
+    isOfResult || (!node.customElement && node.source.startsWith('https://') && holder.source.startsWith('https://'))
+  );
+}
+
 /** Elements that are only in an order when chosen. */
 export function isExcludedFromStandardOrders({ node, board, record }: ElementEntry): boolean {
   const { profileElementId, centerId } = board.mainmap ?? {};
@@ -149,7 +166,8 @@ export function belongsByRule(root: BoardDocument, order: StandardOrderKey, entr
   const scopes = scopesOf(root, entry);
   const file = ownValue(board.assets, node.assetId);
   const isRecognized = isRecognizedRecord(entry.record);
-  return RULES[order]({ root, node, board, path, record, scopes, file, isRecognized, isTask: isTask(entry) });
+  const candidate = { root, node, board, path, record, scopes, file, isRecognized, isTask: isTask(entry) };
+  return RULES[order](candidate) && !(BY_KIND.includes(order) && cameAlong(root, entry));
 }
 
 /** The elements of an order, in tree order. */
