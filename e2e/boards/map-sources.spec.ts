@@ -73,7 +73,7 @@ test('in a browser, the person helps with the page’s file, or adds many addres
   }
 });
 
-test('a web site of the catalogue says what it offers, and moves into an order with its articles', async ({ page }) => {
+test('a web site of the catalogue says what it offers, and is kept with its articles', async ({ page }) => {
   await openOwnMap(page);
   await button(page, 'Sammeln').click();
   await button(page, 'Korvo Home').click();
@@ -85,14 +85,14 @@ test('a web site of the catalogue says what it offers, and moves into an order w
   await expect(card).toContainText('Auf einen Blick');
   await expect(card.getByRole('searchbox', { name: 'In Wikipedia suchen' })).toBeAttached();
   await button(page, 'Merken').click();
-  await button(page, 'Zu Order').click();
-  await page.getByRole('dialog', { name: 'Ordnung wählen' }).getByText('Meine Karte').click();
   await expect(page.getByText('In deiner Ordnung hinterlegt')).toBeVisible();
   await page.keyboard.press('Escape');
-  await button(page, 'Ordnen').click();
-  await page.locator('[data-tile-key]', { hasText: 'Wikipedia' }).click();
-  await expect(cards(page)).not.toHaveCount(1);
-  await expect(page.locator('[data-vx-line]')).toContainText('freies Lexikon');
+  await page
+    .locator('[data-inline-search]')
+    .getByRole('button', { name: /^Wikipedia/ })
+    .first()
+    .click();
+  await expect(page.locator('[data-vx-line]')).toContainText('Willkommen bei Wikipedia');
 });
 
 test('children try what animals do, and the pack can be kept and passed on', async ({ page }) => {

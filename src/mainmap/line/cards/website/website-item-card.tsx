@@ -2,7 +2,7 @@ import type { CatalogueEntry } from '../../../../model/public-map/catalogue-entr
 import { publicEntryLine, stripPublicElementImages } from '../../../../model/public-map/entry-tree';
 import type { MapItem } from '../../../items/map-item';
 import { openWebsite } from '../../../operations/places/websites';
-import { toggleSelection } from '../../../operations/selection';
+import { collectPublicPack } from '../../../operations/tiles/collect-public';
 import { useMap, useMapState } from '../../../state/map-context';
 import { WebsiteCard } from './website-card';
 import { isProjectPage } from './website-items';
@@ -25,7 +25,8 @@ export function WebsiteItemCard({ item }: { item: MapItem }) {
       entries={isOwn ? projectEntries(source) : siteItems}
       state={isOwn ? 'owned' : siteStatus}
       onOpen={(url) => void openWebsite(map, url, item)}
-      onCollect={() => toggleSelection(map, item)}
+      // The operation has told the person why it failed.
+      onCollect={() => void collectPublicPack(map, source).catch(() => {})}
     />
   );
 }
