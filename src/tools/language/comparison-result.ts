@@ -27,7 +27,7 @@ export function comparisonToolResult(typed: MeaningComparison, locale: Locale): 
     tags: 'Dictra, Sprachvergleich',
     children: [
       ...meanings.map((meaning) => meaningChild(meaning, locale)),
-      ...mappings.map((mapping) => mappingChild(mapping, kindOf(mapping), expressions.get(mapping.from) ?? '')),
+      ...mappings.map((mapping) => mappingChild(mapping, expressions)),
     ],
     // The note stands on the mapping's own card: long labels would cover those of the connections beside them.
     relations: mappings.flatMap((mapping) => {
@@ -66,9 +66,14 @@ function describeMeaning({ language, context, modelUse, source, lexical }: Meani
   return blocks.filter(Boolean).join('\n\n');
 }
 
-const mappingChild = (mapping: MeaningMapping, kind: string, expression: string): ToolResultChild => ({
-  key: mapping.id,
-  title: cutText(mapping.kind === 'none' ? `∅ · ${expression}` : kind, 120),
-  body: JSON.stringify(mapping),
-  source: 'korvo:language:relation',
-});
+/** Named after its words: what lies in a comparison is also listed without its connections. The body says the kind. */
+function mappingChild(mapping: MeaningMapping, expressions: ReadonlyMap<string, string>): ToolResultChild {
+  const { id, from, to } = mapping;
+  const words = [from, to].map((meaning) => (meaning && expressions.get(meaning)) ?? '∅');
+  return {
+    key: id,
+    title: cutText(words.join(' ↔ '), 120),
+    body: JSON.stringify(mapping),
+    source: 'korvo:language:relation',
+  };
+}

@@ -74,6 +74,7 @@ describe('a comparison', () => {
     expect(recognizeStructuredBody(node)).toEqual({ kind: 'language', meanings: 6, mappings: 3, example: true });
     expect(root.maps).toMatchObject([{ nodes: { length: 9 }, edges: { length: 3 } }]);
     expect(root.maps![0]!.edges[0]!.label).toBe('Im angegebenen Kontext entsprechend');
+    expect(root.maps![0]!.nodes.at(-1)!.text).toBe('Ufer ↔ bank');
   });
 
   it.each(LOCALES)('fits into a project with long notes (%s)', (locale) => {
