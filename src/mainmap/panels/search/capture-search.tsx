@@ -61,6 +61,7 @@ function WordSearch(props: CaptureSearchProps & { onThought(): void }) {
     if (block) onFunction(block.id);
     else if (concept) onCatalog(concept.id);
     else if (form) pick(form);
+    else if (offers.link) onLink(offers.link);
     else onOwn(typed);
   };
   return (
