@@ -17,6 +17,11 @@ test.each([
     'Der Band der Ruv-\nReihe hat ihre Vor-\nund Nachteile',
     'Der Band der Ruv-Reihe hat ihre Vor- und Nachteile',
   ],
+  [
+    'small print below them changes nothing',
+    'Die Stadt liegt am Fluss, und im\nHerbst stehen die Boote im Nebel.\n1 Vgl. Müller, der die Quellen des Stadtarchivs zum\nersten Mal ausgewertet hat.',
+    'Die Stadt liegt am Fluss, und im Herbst stehen die Boote im Nebel.\n1 Vgl. Müller, der die Quellen des Stadtarchivs zum ersten Mal ausgewertet hat.',
+  ],
   ['no text', '', ''],
 ])('%s', (_, printed, expected) => {
   expect(flowingText(printed)).toBe(expected);

@@ -1,15 +1,28 @@
 /** Lines of at least this share of the longest one are full: their paragraph goes on in the next line. */
 const FULL = 0.8;
+/** Lines that are longer by this factor are printed in smaller letters, as footnotes are, or hold a table. */
+const OTHER_PRINT = 1.2;
 
 /** Joins the printed lines of paragraphs, since they break elsewhere on a screen. Short lines, as in verses, remain. */
 export function flowingText(text: string): string {
   const lines = text.split('\n').map((line) => line.trim());
-  const longest = lines.reduce((most, { length }) => Math.max(most, length), 0);
+  const longest = longestAround(lines);
   return lines.reduce((before, line, at) => {
     const previous = lines[at - 1]!;
-    if (!line || previous.length < FULL * longest) return `${before}\n${line}`;
+    const isFull = previous.length >= FULL * longest[at]!.length && longest[at] === longest[at - 1];
+    if (!line || !isFull) return `${before}\n${line}`;
     // "Vor- und Nachteile"
     if (!/\p{L}[-\u00ad]$/u.test(previous) || /^(und|oder|bis|and|or)\b/.test(line)) return `${before} ${line}`;
     return (/^\p{Ll}/u.test(line) ? before.slice(0, -1) : before) + line;
+  });
+}
+
+/** For each line the length of the longest one in the same print. */
+function longestAround(lines: readonly string[]): readonly { length: number }[] {
+  let part = { length: 0 };
+  return lines.map(({ length }) => {
+    if (length > OTHER_PRINT * part.length) part = { length };
+    part.length = Math.max(part.length, length);
+    return part;
   });
 }
