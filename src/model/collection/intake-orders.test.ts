@@ -98,6 +98,14 @@ describe('the intake orders', () => {
     expect(titles(intakeOrderEntries(root, 'social'))).toEqual(['friend']);
   });
 
+  test('contain the folders of all their categories, after somebody has copied the card of one', () => {
+    const category = () =>
+      note({ personalCategory: true, ...standard({ sourceLocator: 'korvo:standard-order:media' }) });
+    const folder = (parent: string) => note({ personalCategory: true, packageParent: refTo(parent) });
+    const root = projectOf({ media: category(), copy: category(), trip: folder('media'), party: folder('copy') });
+    expect(titles(intakeOrderEntries(root, 'media'))).toEqual(['trip', 'party']);
+  });
+
   test('show only matching elements below them', () => {
     const folder = (parent: string, ...held: string[]): ElementRow =>
       note({ personalCategory: true, packageParent: refTo(parent), ...standard({ relations: held.map(holds) }) });

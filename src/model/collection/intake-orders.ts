@@ -107,8 +107,9 @@ export function intakeOrderEntries(root: BoardDocument, id: IntakeOrder | Elemen
 function membersOfIntakeOrder(root: BoardDocument, order: IntakeOrder): readonly ElementTreeItem[] {
   const { all } = buildCollectionTree(root);
   const entries = entriesByKey(root);
-  const category = all.find(({ key }) => intakeOrderIdOf(entries.get(key)!.record) === order);
-  const members = new Set(category?.children);
+  // There are several once somebody has copied its card, or two windows have made it.
+  const categories = all.filter(({ key }) => intakeOrderIdOf(entries.get(key)!.record) === order);
+  const members = new Set(categories.flatMap(({ children }) => children));
   return all.filter((item) => {
     const entry = entries.get(item.key)!;
     const { record, categories } = entry;
