@@ -5,6 +5,7 @@ import { htmlToText } from './html-text';
 test.each([
   ['<p>Erste<br>Zeile</p>', 'Erste Zeile'],
   ['Tom &amp; &quot;Jerry&quot; &#39;49 &APOS;50', 'Tom & "Jerry" \'49 \'50'],
+  ['M&uuml;llers&nbsp;Caf&eacute; &ndash; 5&euro; &#x26; mehr &unknown;', 'Müllers Café – 5€ & mehr &unknown;'],
   ['1 &amp;lt; 2 &lt;b&gt;', '1 < 2 <b>'],
   ['a&#0;b&#65;&#1114112;c', 'abAc'],
   ['&#55356;&#57137; und &#55356;', '🌱 und'],

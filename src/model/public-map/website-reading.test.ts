@@ -9,11 +9,11 @@ describe('reading a page', () => {
   test('what the page says about itself comes before its title, and links are completed', () => {
     const reading = readWebsiteMetadata(
       PAGE,
-      `<TITLE lang="de">Beete</TITLE><meta content='Vier &amp; mehr' property="og:title">
+      `<TITLE lang="de">Beete</TITLE><meta content='Garten > Vier &amp; mehr' property="og:title">
        <meta name=description content="Kurz"><meta name="twitter:image" content="../bild.png">`,
     );
     expect(reading).toMatchObject({
-      title: 'Vier & mehr',
+      title: 'Garten > Vier & mehr',
       description: 'Kurz',
       image: 'https://garten.example/bild.png',
       read: true,

@@ -116,11 +116,21 @@ interface StartTag {
 function* startTags(html: string, beginning: RegExp): Generator<StartTag> {
   for (let from = 0; ; ) {
     const start = indexOfTag(html, beginning, from);
-    const close = start < 0 ? -1 : html.indexOf('>', start);
+    const close = start < 0 ? -1 : endOfTag(html, start);
     if (close < 0) return;
     from = close + 1;
     yield { text: html.slice(start, close), start, end: from };
   }
+}
+
+/** A value in quotes may contain ">", as in "Garten > Kompost". */
+const VALUE_OR_END = /=\s*(?:"[^"]*"|'[^']*')|>/g;
+
+function endOfTag(html: string, start: number): number {
+  VALUE_OR_END.lastIndex = start;
+  let found = VALUE_OR_END.exec(html);
+  while (found && found[0] !== '>') found = VALUE_OR_END.exec(html);
+  return found?.index ?? -1;
 }
 
 function indexOfTag(html: string, tag: RegExp, from: number): number {
