@@ -13,15 +13,6 @@ export function CaptureDialog({ device, stream, onDone, onCancel }: CaptureReque
   const onFailed = () => setFailed(true);
   const Device = device === 'camera' ? Camera : Microphone;
 
-  const cancelWhenHidden = useEffectEvent(() => {
-    if (document.hidden) onCancel();
-  });
-  useEffect(() => {
-    const onVisibility = () => cancelWhenHidden();
-    document.addEventListener('visibilitychange', onVisibility);
-    return () => document.removeEventListener('visibilitychange', onVisibility);
-  }, []);
-
   return (
     <div className="k" data-plane="elements" data-tone="dark">
       <Modal open onClose={onCancel} className="k-dialog vx-media-capture" label={p(TEXTS[device])}>
@@ -29,20 +20,33 @@ export function CaptureDialog({ device, stream, onDone, onCancel }: CaptureReque
           <h2 className="k-h4">{p(TEXTS[device])}</h2>
           <IconButton name="close" label={p(TEXTS.cancel)} onClick={onCancel} />
         </header>
-        <Device stream={stream} hasFailed={hasFailed} onDone={onDone} onFailed={onFailed} />
+        <Device stream={stream} hasFailed={hasFailed} onDone={onDone} onCancel={onCancel} onFailed={onFailed} />
       </Modal>
     </div>
   );
 }
 
-interface DeviceProps extends Pick<CaptureRequest, 'stream' | 'onDone'> {
+interface DeviceProps extends Pick<CaptureRequest, 'stream' | 'onDone' | 'onCancel'> {
   hasFailed: boolean;
   onFailed(): void;
 }
 
-function Camera({ stream, hasFailed, onDone, onFailed }: DeviceProps) {
+/** Nobody is filmed or recorded while the page is out of sight. */
+function useWhenHidden(leave: () => void): void {
+  const onVisibility = useEffectEvent(() => {
+    if (document.hidden) leave();
+  });
+  useEffect(() => {
+    const follow = () => onVisibility();
+    document.addEventListener('visibilitychange', follow);
+    return () => document.removeEventListener('visibilitychange', follow);
+  }, []);
+}
+
+function Camera({ stream, hasFailed, onDone, onCancel, onFailed }: DeviceProps) {
   const { p } = useLocale();
   const video = useRef<HTMLVideoElement>(null);
+  useWhenHidden(onCancel);
 
   useEffect(() => {
     const screen = video.current!;
@@ -68,10 +72,12 @@ function Camera({ stream, hasFailed, onDone, onFailed }: DeviceProps) {
   );
 }
 
-function Microphone({ stream, hasFailed, onDone, onFailed }: DeviceProps) {
+function Microphone({ stream, hasFailed, onDone, onCancel, onFailed }: DeviceProps) {
   const { p } = useLocale();
   const [recording, setRecording] = useState<Recording>();
   const seconds = useSeconds(recording !== undefined);
+  // Phones lock their screen while somebody speaks: what was said until then is kept.
+  useWhenHidden(() => (recording ? recording.stop() : onCancel()));
 
   const onPress = () => {
     if (recording) {

@@ -74,7 +74,15 @@ test('after a photo the focus is restored', async () => {
   await expect.element(button('Foto')).toHaveFocus();
 });
 
-test('a recording is added when it is stopped', async () => {
+const leaveApp = () => {
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  document.dispatchEvent(new Event('visibilitychange'));
+};
+
+test.each([
+  ['it is stopped', () => button('Speichern').click()],
+  ['the phone locks its screen', leaveApp],
+])('a recording is added when %s', async (_, stop) => {
   const { props, getBoard } = propsFor(boardOf('garden', []));
   const recording = props().onCapture('microphone');
   await userEvent.click(document.body);
@@ -82,7 +90,7 @@ test('a recording is added when it is stopped', async () => {
   prompts[0]!.allow(stream);
   await button('Aufnehmen').click();
   await expect.element(page.getByText('♪ 1s')).toBeVisible();
-  await button('Speichern').click();
+  await stop();
   expect(await recording).toMatchObject({ action: 'microphone', mime: 'audio/webm' });
   expect(getBoard().nodes).toMatchObject([{ kind: 'audio', text: expect.stringMatching(/^Plexa-\d+\.webm$/) }]);
   expect(states(stream)).toEqual(['ended']);
@@ -91,13 +99,7 @@ test('a recording is added when it is stopped', async () => {
 test.each([
   ['the back button', () => requestBack()],
   ['the cross', () => button('Abbrechen').click()],
-  [
-    'leaving the app',
-    () => {
-      vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
-      document.dispatchEvent(new Event('visibilitychange'));
-    },
-  ],
+  ['leaving the app', leaveApp],
 ])('%s ends a capture and frees the device', async (_, leave) => {
   const { props, getBoard } = propsFor(boardOf('garden', []));
   const ended = expect(props().onCapture('camera')).rejects.toThrow('capture-cancelled');
