@@ -77,7 +77,8 @@ export function elementContent(root: BoardDocument, item: OpenedItem, locale: Lo
   const rawText = medium?.kind === 'file' ? textOfFile(medium.file, element) : element?.extractedText;
   // The appointment of a calendar file has its date already.
   const fileText = rawText && (calendarWords(rawText, locale, !!source) ?? rawText);
-  const written = item.node.body && textBelowName(item.node, locale);
+  const { body, personalNotes } = item.node;
+  const written = [body && textBelowName(item.node, locale), personalNotes].filter(Boolean).join('\n\n');
   // What is noted about a file, or about the sum that was read in it, stands above what the file says.
   const isAboutFile = medium?.kind === 'file' && (item.node.assetId !== '' || isRecognizedRecord(record));
   const text = isAboutFile ? [written, fileText].filter(Boolean).join('\n\n') : written || fileText;

@@ -59,6 +59,15 @@ export const WORDS = {
   share: localizedText('Teilen', 'Share', 'Partager', 'مشاركة', 'Paylaş', 'Compartir'),
   show: localizedText('Zeigen', 'Show', 'Montrer', 'إظهار', 'Göster', 'Mostrar'),
   text: localizedText('Text', 'Text', 'Texte', 'نص', 'Metin', 'Texto'),
+  /** What a person adds to a word or concept, whose text is that of its definition. */
+  ownWords: localizedText(
+    'In eigenen Worten',
+    'In your own words',
+    'Avec tes mots',
+    'بكلماتك',
+    'Kendi sözlerinle',
+    'Con tus palabras',
+  ),
   time: localizedText('Uhrzeit', 'Time', 'Heure', 'الوقت', 'Saat', 'Hora'),
   title: localizedText('Titel', 'Title', 'Titre', 'العنوان', 'Başlık', 'Título'),
   undo: localizedText('Rückgängig', 'Undo', 'Annuler', 'تراجع', 'Geri al', 'Deshacer'),

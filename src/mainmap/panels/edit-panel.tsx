@@ -3,6 +3,7 @@ import { httpUrlOrEmpty } from '../../base/web-address';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { nodesById } from '../../model/board/board-path';
+import { isDefinitionBound } from '../../model/board/node-definition';
 import { translatedTitle } from '../../model/board/shown-title';
 import type { BoardNode } from '../../model/board/types';
 import { elementDisplayName } from '../../model/edit/naming';
@@ -46,7 +47,6 @@ function ElementFields({ node }: { node: BoardNode }) {
   const board = useMapState((_state, host) => host.board);
   const isNested = useMapState((_state, { trail }) => trail.length > 1);
   const presentation = elementPresentationOf(node);
-  const isStructured = hasStructuredBody(node);
   const patch = (changes: Partial<BoardNode>) => map.host().onPatch(node.id, changes);
   /** From the newest version: another field may have changed it at the same time. */
   const present = (changes: Partial<ElementPresentation>) => {
@@ -67,7 +67,7 @@ function ElementFields({ node }: { node: BoardNode }) {
         <TextArea
           rows={4}
           maxLength={LONGEST_BODY}
-          readOnly={isStructured}
+          readOnly={isDefinitionBound(node) || hasStructuredBody(node)}
           value={structuredBodySummary(node, locale)}
           onChange={(body) => patch({ body })}
         />

@@ -7,11 +7,13 @@ import {
   useRef,
   useState,
 } from 'react';
+import type { LocalizedText } from '../../base/languages';
 import { cutText, joinParts } from '../../base/text';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_DEFINITIONS } from '../../content/categories/standard-orders';
 import { NEW_ENTRY_TITLES } from '../../content/texts/new-entry-titles';
 import { writtenTitle } from '../../content/vocabulary/intake-categories';
+import { isDefinitionBound } from '../../model/board/node-definition';
 import { translatedTitle } from '../../model/board/shown-title';
 import { findTwins } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
@@ -152,15 +154,17 @@ interface TitleFieldProps {
   category: StandardOrderKey;
   value?: string;
   isFocused?: boolean;
+  readOnly?: boolean;
 }
 
-function TitleField({ category, value = '', isFocused }: TitleFieldProps) {
+function TitleField({ category, value = '', isFocused, readOnly }: TitleFieldProps) {
   const { p } = useLocale();
   return (
     <EntryField name="title" label={p(WITH_NAMES.includes(category) ? WORDS.name : STANDARD_ORDER_LABELS.title)}>
       <input
         name="title"
         required
+        readOnly={readOnly}
         // Cards of the free canvas may have more, which one must be able to correct.
         maxLength={Math.max(LONGEST_TITLE, value.length)}
         defaultValue={inOneLine(value)}
@@ -173,10 +177,10 @@ function TitleField({ category, value = '', isFocused }: TitleFieldProps) {
   );
 }
 
-function BodyField({ value }: { value?: string }) {
+function BodyField({ value, label = STANDARD_ORDER_LABELS.body }: { value?: string; label?: LocalizedText }) {
   const { p } = useLocale();
   return (
-    <EntryField name="body" label={p(STANDARD_ORDER_LABELS.body)}>
+    <EntryField name="body" label={p(label)}>
       <textarea name="body" rows={3} maxLength={LONGEST_BODY} defaultValue={value} dir="auto" />
     </EntryField>
   );
@@ -251,6 +255,8 @@ export function EditForm({ root, entry: given, category, onChange, ...form }: Ed
   const [opened] = useState(entry);
   const { node } = opened;
   const record = { ...opened.standard, recurrence: recurrenceOf(opened) };
+  /** The text of a word or concept is that of its definition, below which the person writes. */
+  const isBound = isDefinitionBound(node);
   const [assignments] = useState(() => assignmentsOf(root, entry));
   const { listed, bound } = assignments;
   const own = standardCategoryOf(category, opened);
@@ -275,7 +281,7 @@ export function EditForm({ root, entry: given, category, onChange, ...form }: Ed
   };
   const stored = {
     title: translatedTitle(writtenTitle(entry.node), locale),
-    body: structuredBodySummary(entry.node, locale),
+    body: isBound ? (entry.node.personalNotes ?? '') : structuredBodySummary(entry.node, locale),
     ...writtenTexts(shown, entry.standard),
   };
   const save = (form: FormValues, changes: FormValues) =>
@@ -294,14 +300,15 @@ export function EditForm({ root, entry: given, category, onChange, ...form }: Ed
     );
   return (
     <EntryForm onSave={save} {...form} name={name} stored={stored} isStep isGone={isGone}>
-      <TitleField category={shown} value={translatedTitle(writtenTitle(node), locale)} isFocused />
-      {hasStructuredBody(node) ? (
+      <TitleField category={shown} value={translatedTitle(writtenTitle(node), locale)} isFocused readOnly={isBound} />
+      {isBound || hasStructuredBody(node) ? (
         <p className="structured" dir="auto" data-standard-structured-body>
           {structuredBodySummary(node, locale)}
         </p>
       ) : (
         <BodyField value={structuredBodySummary(node, locale)} />
       )}
+      {isBound && <BodyField label={WORDS.ownWords} value={node.personalNotes} />}
       <fieldset disabled={losesFields}>
         <StandardCategoryFields category={shown} record={record} node={node} />
       </fieldset>

@@ -1,6 +1,7 @@
 import type { Locale } from '../../base/languages';
 import { refuse } from '../../base/refuse';
 import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
+import { isDefinitionBound } from '../../model/board/node-definition';
 import type { BoardNode } from '../../model/board/types';
 import type { NodePatch } from '../../model/edit/node-patch';
 import type { StandardElementSpec } from '../../model/standard-orders/standard-elements';
@@ -40,7 +41,7 @@ export function editedNode(changes: FormValues, node: BoardNode): NodePatch {
   const { title, body, priority } = changes;
   return {
     ...(title !== undefined && { text: title.trim() || refuse('title') }),
-    ...(body !== undefined && { body: body.trim() }),
+    ...(body !== undefined && { [isDefinitionBound(node) ? 'personalNotes' : 'body']: body.trim() }),
     ...(priority !== undefined && { priority: priority !== '' }),
     ...addressAndDates(changes, node),
   };

@@ -13,7 +13,7 @@ test('finds elements that contain all words, with matching titles first', () => 
     {
       schere: { node: { text: 'Schere', body: 'Für den Gárten am Haus' }, categories: ['notes'] },
       haus: { node: { text: 'Gartenhaus' }, categories: ['notes'] },
-      brot: { node: { text: 'Brot' }, categories: ['notes'] },
+      brot: { node: { text: 'Brot', personalNotes: 'Mit Kümmel' }, categories: ['notes'] },
       auszug: {
         node: { text: 'Auszug' },
         record: {
@@ -39,6 +39,7 @@ test('finds elements that contain all words, with matching titles first', () => 
   const titles = (query: string) => findElements(root, query, []).map(({ title }) => title);
   expect(titles('haus  GARTEN')).toEqual(['Gartenhaus', 'Schere']);
   expect(titles('garten brot')).toEqual([]);
+  expect(titles('kümmel')).toEqual(['Brot']);
   expect(titles('brief zaun')).toEqual(['Lindenstraße 5']);
   expect(titles('kaution')).toEqual(['Auszug']);
   expect(titles('LINDENSTRASSE')).toEqual(['Lindenstraße 5']);

@@ -45,7 +45,7 @@ export function findElements(
 
 /** The texts of an element and its file, in their search form. */
 const searchText = memoizeWeak(({ board, node, record }: ElementEntry): string => {
-  const { body, tags, url, source, word, assetId } = node;
+  const { body, personalNotes, tags, url, source, word, assetId } = node;
   const title = writtenTitle(node);
   const isOwnName = title === node.text && !isUsualName(title);
   const names = isOwnName ? title : LOCALES.map((locale) => translatedTitle(title, locale));
@@ -53,7 +53,8 @@ const searchText = memoizeWeak(({ board, node, record }: ElementEntry): string =
   const content = withWholeWords(record.element?.extractedText ?? '');
   const quote = quoteOf(record.element);
   const text = withoutFieldNames(body);
-  return searchForm([names, text, quote, tags, url, source, word?.meaning, word?.aliases, file, content].join(' '));
+  const words = [names, text, personalNotes, quote, tags, url, source, word?.meaning, word?.aliases, file, content];
+  return searchForm(words.join(' '));
 });
 
 /** The title of the first folder that contains an element. */
