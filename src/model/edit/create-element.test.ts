@@ -50,6 +50,15 @@ test('when the root is full, elements keep their file, and their records stay on
   expect(addElement(next, 'notes', { text: 'Noch eine' }).ref.boardId).toBe(ref.boardId);
 });
 
+test('in a full root, new elements never go into an order, which others may see and which may be deleted', () => {
+  const open = boardOf('open', [element('post')]);
+  const root = frozen({ ...boardOf('root', [...elements(199), element('order', { submapId: 'open' })]), maps: [open] });
+  const { root: next, ref } = addElement(root, 'notes', { text: 'Geheim' });
+  expect(boardPath(next, ref.boardId)).toHaveLength(1);
+  expect(listBoards(next).find(({ id }) => id === 'open')).toEqual(open);
+  expect(rootEntries(next)).toHaveLength(201);
+});
+
 test('in a project with many elements, orders don’t lie so deep that they can’t hold others', () => {
   const { root } = editRoot(boardOf('root', []), (draft) => {
     for (let at = 0; at < 1500; at++) createElement(draft, 'notes', { text: `n${at}` });

@@ -5,6 +5,7 @@ import { tidyProject } from '../board/tidy-project';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument } from '../board/types';
 import { moveElementsToOrder, moveTargetBoards } from '../edit/move-elements';
+import { STORAGE_FRAME_SOURCE } from '../edit/storage-boards';
 import { updateFunctionalRecord } from '../edit/update-record';
 import { createEditorElement } from '../editor/editor-element';
 import { createOrderFolder } from '../order-table/fill-folders';
@@ -27,6 +28,19 @@ test('what lies in a removed order is kept where the order lay', () => {
   expect(idsOn(kept, 'shelf')).toEqual(['book', 'fixed']);
   expect(listBoards(tidyProject(kept)).map(({ id }) => id)).toEqual(['root', 'shelf']);
 });
+
+test.each(['keep', 'remove'] as const)(
+  'what an earlier version has stored in it stays with the first board: %s',
+  (contents) => {
+    const storage = boardOf('storage', [element('new')]);
+    const frame = { ...portal('storage'), source: STORAGE_FRAME_SOURCE, locked: true };
+    const garden = boardOf('garden', [element('tree'), frame], { maps: [storage] });
+    const root = frozen(boardOf('root', [element('task'), portal('garden')], { maps: [garden] }));
+    const left = tidyProject(removeElements(root, [refTo('to garden')], contents));
+    expect(idsOn(left, 'root')).toEqual(contents === 'keep' ? ['task', 'tree', 'new'] : ['task', 'new']);
+    expect(listBoards(left)).toHaveLength(1);
+  },
+);
 
 test('or it goes too, except for what is locked', () => {
   expect(contentsOfOrders(project, [refTo('to house')]).map(({ nodeId }) => nodeId)).toEqual([

@@ -12,6 +12,7 @@ import type { BoardDocument } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { bringTo } from '../edit/move-elements';
 import { boardWithRoom, roomOn } from '../edit/placing/place-node';
+import { isStorageFrame, storageBoardIds } from '../edit/storage-boards';
 import { withParts } from '../edit/work-parts';
 import { type ElementKey, type ElementRef, elementKey, uniqueRefs } from '../records/element-ref';
 import { BOARD_LIMITS } from '../records/limits';
@@ -37,16 +38,20 @@ export function contentsOfOrders(root: BoardDocument, refs: readonly ElementRef[
 export const contentsLostWith = (root: BoardDocument, refs: readonly ElementRef[]): readonly ElementRef[] =>
   withParts(root, contentsOfOrders(root, lastCards(root, refs)));
 
-/** The boards that these elements open, with all boards in them. */
+/**
+ * The boards that these elements open, with all boards in them. Storage boards belong to the first board, though earlier
+ * versions have put some into orders.
+ */
 export const openedBoards = (root: BoardDocument, refs: readonly ElementRef[]): readonly BoardDocument[] =>
   refs.flatMap(({ boardId, nodeId }) => {
     const board = findBoard(root, boardId);
     const opened = nodesById(board?.nodes ?? []).get(nodeId)?.submapId;
     const map = board?.maps?.find(({ id }) => id === opened);
-    return map ? listBoards(map) : [];
+    return map ? listBoards(map).filter(({ id }) => !storageBoardIds(root).has(id)) : [];
   });
 
-const refsOn = ({ id, nodes }: BoardDocument): ElementRef[] => nodes.map((node) => ({ boardId: id, nodeId: node.id }));
+const refsOn = ({ id, nodes }: BoardDocument): ElementRef[] =>
+  nodes.flatMap((node) => (isStorageFrame(node) ? [] : { boardId: id, nodeId: node.id }));
 
 const removeAll = (root: BoardDocument, refs: readonly ElementRef[]): BoardDocument =>
   removeFromTables(root, refs, (emptied) => removeWithDeskFolders(emptied, refs));
@@ -83,9 +88,18 @@ export function gatherLostContents(root: BoardDocument): BoardDocument {
   const lost = strandedBoards(root);
   if (lost.size === 0) return root;
   return editRoot(root, (draft) => {
-    for (const [hostId, boards] of lost) bringInto(draft, boards, hostId);
+    for (const [hostId, boards] of lost) bringInto(draft, boards.flatMap(withStorage), hostId);
   }).root;
 }
+
+/** A board, and the storage boards in it. */
+const withStorage = (board: BoardDocument): readonly BoardDocument[] => [
+  board,
+  ...board.nodes.filter(isStorageFrame).flatMap(({ submapId }) => {
+    const storage = board.maps?.find(({ id }) => id === submapId);
+    return storage ? withStorage(storage) : [];
+  }),
+];
 
 function bringInto(draft: Draft, lost: readonly BoardDocument[], hostId: string): void {
   const refs = lost.flatMap(refsOn);
@@ -104,6 +118,8 @@ function bringInto(draft: Draft, lost: readonly BoardDocument[], hostId: string)
     target = boardWithRoom(draft);
   }
   for (const board of lost) {
+    // What is left are portals of storage boards, which are empty now.
+    if (board.nodes.some(isStorageFrame)) draft.changeBoard(board.id, (left) => ({ ...left, nodes: [] }));
     const former = refs.find(({ boardId }) => boardId === board.id);
     const first = former && places.get(elementKey(former));
     // What was drawn on the cards has gone with them.

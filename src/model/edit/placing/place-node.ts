@@ -8,7 +8,7 @@ import { insertNodeByRole } from '../definition-nodes';
 import type { Draft } from '../edit-root';
 import { moveKeepingAge } from '../move-elements';
 import { STORAGE_FRAME_SOURCE, storageBoardIds } from '../storage-boards';
-import { placeAtEnd } from './place-at-end';
+import { liesWherePut, placeAtEnd } from './place-at-end';
 
 /** The last place of the root is reserved for the portal of a storage board, as are the last two of a storage board. */
 const ROOT_ROOM = BOARD_LIMITS.nodes - 1;
@@ -17,8 +17,8 @@ const STORAGE_ROOM = BOARD_LIMITS.nodes - 2;
 /**
  * Finds a board with free space for a new node and its sub-board: the root board, else a storage board, which is
  * created when needed. `node` may be a function that creates the node for that board. Without space it fails before
- * anything changes: with "element-capacity", or with "board-capacity" when the number of boards leaves none. Only when every
- * board is full may another element be moved, but none of `needed`.
+ * anything changes: with "element-capacity", or with "board-capacity" when the number of boards leaves none. Only when the
+ * root and its storage boards are full may another element be moved, but none of `needed`.
  */
 export function placeNode(
   draft: Draft,
@@ -79,9 +79,8 @@ function findRoom(root: BoardDocument, subBoard?: BoardDocument): string | undef
   if (countNodes(root) + newNodes > BOARD_TREE_LIMITS.nodes) refuse('element-capacity');
   if (countBoards(root) + newBoards > BOARD_TREE_LIMITS.maps) refuse('board-capacity');
   if (root.nodes.length < ROOT_ROOM) return root.id;
-  const storage = storageBoardIds(root);
-  return boardsFromTop(root).find(
-    (board) => storage.has(board.id) && board.nodes.length < STORAGE_ROOM && fitsBelow(root, board, subBoard),
+  return ownBoards(root).find(
+    (board) => board !== root && board.nodes.length < STORAGE_ROOM && fitsBelow(root, board, subBoard),
   )?.id;
 }
 
@@ -92,15 +91,14 @@ function addStorageBoard(draft: Draft, subBoard: BoardDocument | undefined, need
   if (countNodes(root) + newNodes > BOARD_TREE_LIMITS.nodes) refuse('element-capacity');
   if (countBoards(root) + newBoards > BOARD_TREE_LIMITS.maps) refuse('board-capacity');
 
-  const storage = storageBoardIds(root);
   const added = createBoard('Sammlung');
-  const hosts = boardsFromTop(root).filter(
+  const free = ownBoards(root).find(
     (board) =>
       board.nodes.length < BOARD_LIMITS.nodes && fitsBelow(root, board, { ...added, maps: subBoard && [subBoard] }),
   );
-  const host = hosts.find((board) => board === root || storage.has(board.id)) ?? hosts[0] ?? root;
+  const host = free ?? root;
   draft.changeBoard(host.id, (board) => ({ ...board, maps: [...(board.maps ?? []), added] }));
-  if (hosts.length === 0) makeWay(draft, added.id, needed);
+  if (!free) makeWay(draft, added.id, needed);
 
   const frame = createAtEnd(host, 'frame', {
     text: added.title,
@@ -112,23 +110,26 @@ function addStorageBoard(draft: Draft, subBoard: BoardDocument | undefined, need
   return added.id;
 }
 
-/** Upper levels come first: what is an order itself should still have room for orders in it. */
-function boardsFromTop(root: BoardDocument): readonly BoardDocument[] {
+/**
+ * The root board and the storage boards that continue it, upper levels first: what is an order itself should still have
+ * room for orders in it. Never a board that belongs to an order: others would see all that is new when the order is
+ * published, and it would be deleted with the order.
+ */
+function ownBoards(root: BoardDocument): readonly BoardDocument[] {
+  const storage = storageBoardIds(root);
   const boards = [root];
   // The loop also visits boards that are added during it.
-  for (const { maps = [] } of boards) boards.push(...maps);
+  for (const { maps = [] } of boards) boards.push(...maps.filter(({ id }) => storage.has(id)));
   return boards;
 }
 
-/** Moves an element of the root to make room for the portal, preferably one without records. */
+/** Moves an element of the root to make room for the portal, preferably one that nobody has placed there. */
 function makeWay(draft: Draft, boardId: string, needed: readonly ElementRef[]): void {
   const { id, nodes, mainmap } = draft.tree;
   const staying = new Set([mainmap?.centerId, mainmap?.profileElementId, ...needed.map(({ nodeId }) => nodeId)]);
-  const free = nodes
-    .filter((node) => !node.locked && !node.submapId && !staying.has(node.id))
-    .map((node) => ({ boardId: id, nodeId: node.id }));
-  const leaving = free.find((ref) => !draft.records.get(ref)) ?? free[0] ?? refuse('element-capacity');
-  moveKeepingAge(draft, [leaving], boardId);
+  const free = nodes.filter((node) => !node.locked && !node.submapId && !staying.has(node.id));
+  const leaving = free.find((node) => node.givenPlace && liesWherePut(node)) ?? free[0] ?? refuse('element-capacity');
+  moveKeepingAge(draft, [{ boardId: id, nodeId: leaving.id }], boardId);
 }
 
 /** Whether the sub-boards of a node stay within the depth limit. */
