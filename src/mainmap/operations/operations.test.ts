@@ -13,10 +13,11 @@ import { websiteCatalogue } from '../../model/public-map/websites';
 import { closeNotices, noticeInSight, notices } from '../../ui/notices/notices';
 import { contentsRequests } from '../../ui/removing/contents-requests';
 import { levelItems } from '../items/level-items';
+import type { MapItem } from '../items/map-item';
 import { nodeItem } from '../items/node-item';
 import { publicElementItem } from '../items/system-items';
 import { createPracticeProject, practiceView } from '../onboarding/practice-project';
-import { createMapHandle } from '../state/map-handle';
+import { createMapHandle, type MapHandle } from '../state/map-handle';
 import type { MapState } from '../state/map-state';
 import { select } from '../state/selector';
 import { mapFrames } from '../surface/map-frames';
@@ -220,18 +221,23 @@ test('a step moves a tile over taken cells, but not into another order', () => {
   expect(tile('buch').slot).toEqual(slot);
 });
 
-test('a locked tile stays until one presses "Entsperren" in the notice that says why', async () => {
-  const { map, tile } = openMap({}, (project) => {
+test.each<[string, (map: MapHandle, item: MapItem) => void]>([
+  ['moves', (map, item) => stepTile(map, item, 'down')],
+  // Only hidden on this device, it would still be on the public page and the profile.
+  ['goes', removeItems],
+])('a locked tile only %s once one has pressed "Entsperren" in the notice that says why', async (_, change) => {
+  const { map, tile, titles } = openMap({}, (project) => {
     const board = project.maps![0]!;
     return { ...project, maps: [{ ...board, nodes: board.nodes.map((node) => ({ ...node, locked: true })) }] };
   });
-  const { slot } = tile('stuhl');
-  stepTile(map, tile('stuhl'), 'down');
-  expect(tile('stuhl').slot).toEqual(slot);
+  const placeOf = () => titles().includes('stuhl') && tile('stuhl').slot;
+  const before = placeOf();
+  change(map, tile('stuhl'));
+  expect(placeOf()).toEqual(before);
   await expect.poll(() => noticeInSight(notices.getState())?.text).toContain('gesperrt');
   noticeInSight(notices.getState())!.action!.run();
-  stepTile(map, tile('stuhl'), 'down');
-  expect(tile('stuhl').slot).not.toEqual(slot);
+  change(map, tile('stuhl'));
+  expect(placeOf()).not.toEqual(before);
 });
 
 test.each<[string, (test: ReturnType<typeof openMap>) => void]>([

@@ -3,6 +3,7 @@ import { createBoard, createNode } from '../board/create';
 import { overlaps } from '../board/geometry';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
+import { setArchived } from '../element/marks';
 import { DEFAULT_IMAGE_CROP } from '../records/image-crop';
 import { patchMainmap } from '../records/map/mainmap-document';
 import { buildProfileBoard, isProfileMedia, listProfileItems, showOnProfile } from './profile-items';
@@ -106,4 +107,13 @@ test('pictures of two orders that have the same id are both shared', () => {
   const root = { ...createBoard('Projekt'), nodes: [photo, portal], assets: { p: PICTURE }, maps: [garden] };
   const { nodes, assets } = validateBoardTree(buildProfileBoard(root));
   expect(nodes.map(({ assetId }) => assets[assetId]!.src)).toEqual([PICTURE.src, other.src]);
+});
+
+test('a photo that was archived leaves the profile, too', () => {
+  const photo = createNode('image', 0, 0, { assetId: 'p', elementPresentation: presentation });
+  const root = { ...createBoard('Projekt'), nodes: [photo], assets: { p: PICTURE } };
+  const ref = { boardId: root.id, nodeId: photo.id };
+  const archived = setArchived(showOnProfile(root, ref, true), ref, true);
+  expect(buildProfileBoard(archived).nodes).toEqual([]);
+  expect(listProfileItems(setArchived(archived, ref, false))).toHaveLength(1);
 });

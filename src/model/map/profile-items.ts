@@ -6,12 +6,13 @@ import { cleanBoardForSharing } from '../board/clean-board';
 import { createBoard, createNode } from '../board/create';
 import { renameFilesOfNode } from '../board/files/element-files';
 import { boardBounds, overlaps, turnedBox } from '../board/geometry';
-import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
+import type { BoardTreeEntry } from '../board/tree';
 import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
 import { onRoot } from '../edit/edit-root';
-import { entryRef } from '../edit/element-index';
+import { elementEntries, entryRef } from '../edit/element-index';
 import { layOutCards } from '../edit/placing/lay-out-cards';
 import { placeAtEnd } from '../edit/placing/place-at-end';
+import { isArchived } from '../element/marks';
 import { withoutPlace } from '../files/passed-on/without-place';
 import { elementPresentationOf } from '../records/element-presentation';
 import { type ElementRef, elementItemId, elementRefId, sameElementRef } from '../records/element-ref';
@@ -24,8 +25,9 @@ export function isProfileMedia({ kind, url, assetId, elementPresentation }: Boar
   return kind === 'link' && isPdfAddress(url);
 }
 
+/** As in all lists of files, without those that were put away. */
 export const listMediaNodes = (root: BoardDocument): BoardTreeEntry[] =>
-  flattenBoardTree(root).filter(({ node, board }) => isProfileMedia(node, board));
+  elementEntries(root).filter((entry) => isProfileMedia(entry.node, entry.board) && !isArchived(entry));
 
 /** What the profile shows: the chosen media, or those on its surface as long as nobody has chosen. */
 export function listProfileItems(root: BoardDocument): BoardTreeEntry[] {

@@ -41,8 +41,8 @@ export function removeItems(map: MapHandle, item?: MapItem): void {
   const lying = items.filter(isLying);
   const refs = elementsOf(root, lying);
   const removable = new Set(removableElements(root, refs).map(({ nodeId }) => nodeId));
-  // Only hidden here, it would still be shown to others. Locked elements are hidden.
-  const kept = lying.find(({ node }) => !node!.locked && !removable.has(node!.id));
+  // Only hidden on this device, it would still be on the public page and the profile.
+  const kept = lying.find(({ node }) => !removable.has(node!.id));
   if (kept) return void tellKept(host(), refOfItem(kept)!);
   askAboutContents(root, refs, (contents) => removeHere(map, items, removal, contents));
 }
@@ -127,14 +127,9 @@ function takeOffBoards(
   contents: OrderContents,
 ): readonly MapItem[] {
   const own = items.filter(liesOn(shownId));
-  const refs = elementsOf(draft.root, own);
-  const removable = new Set(removableElements(draft.root, refs).map(({ nodeId }) => nodeId));
-  draft.replaceRoot(removeElements(draft.root, refs, contents));
+  draft.replaceRoot(removeElements(draft.root, elementsOf(draft.root, own), contents));
   const others = items.filter((item) => !own.includes(item));
-  return [
-    ...own.filter(({ node }) => !removable.has(node!.id)),
-    ...leaveScope(draft, others, (item) => boardOf(item, shownId)),
-  ];
+  return leaveScope(draft, others, (item) => boardOf(item, shownId));
 }
 
 function leaveScope(draft: Draft, items: readonly MapItem[], scopeOf: (item: MapItem) => string): readonly MapItem[] {
