@@ -19,6 +19,7 @@ import { type ElementRef, elementKey, sameElementRef } from '../records/element-
 import { type ElementStandard, elementAddress, isRecordFact } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
 import { entryOfImportId } from '../records/import-id';
+import type { FinanceFacet } from '../records/standard-record';
 
 /** Kinds of derived records; each is filed under the category with the same name. */
 export type DerivedKind = 'finance' | 'time';
@@ -48,18 +49,29 @@ export function deriveRecord(
     return ref;
   }
   const before = draft.record(known);
-  if (before.uncertain !== false && !before.paid) refresh(draft, known, spec);
-  // A payment that the person has changed or taken out of the list stays so.
   const { finance } = draft.standardRecords.get(known) ?? {};
-  if (finance && finance.amount === before.amount) listPayment(draft, known);
+  if (draft.find(known)!.node.locked) return known;
+  if (before.uncertain !== false && !before.paid && !finance?.paid) refresh(draft, known, spec);
+  // A payment that the person has changed, paid or taken out of the list stays so, also when the same bill comes again.
+  const recognized = Object.entries(financeOf(before));
+  if (finance && recognized.every(([field, value]) => finance[field as keyof FinanceFacet] === value)) {
+    listPayment(draft, known);
+  }
   return known;
 }
 
 /** Puts a payment into the list of finances, which reads the standard record. */
 function listPayment(draft: Draft, ref: ElementRef): void {
-  const { amount, currency, direction = 'expense', paid } = draft.record(ref);
-  changeStandardRecord(draft, ref, { finance: { amount, currency, direction, paid } });
+  const { finance } = draft.standardRecords.get(ref) ?? {};
+  changeStandardRecord(draft, ref, { finance: { ...finance, ...financeOf(draft.record(ref)) } });
 }
+
+const financeOf = ({ amount, currency, direction = 'expense', paid }: FunctionalRecord): FinanceFacet => ({
+  amount,
+  currency,
+  direction,
+  paid,
+});
 
 export function deriveRecognizedRecord(
   root: BoardDocument,

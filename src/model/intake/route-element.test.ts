@@ -48,6 +48,7 @@ test('an invoice is paid when its due date is ticked off, and the other way roun
     setStandardRecord(before, payment, { finance: { ...standardRecordOf(before, payment).finance, paid } });
   const paid = pay(root, true);
   expect(describeElement(paid, due).node.status).toBe('done');
+  expect(routeElement(paid, ref).root, 'when the same bill comes again').toBe(paid);
   expect(describeElement(pay(paid, false), due).node.status).toBe('open');
   const nodes = root.nodes.map((node) => (node.id === due.nodeId ? { ...node, locked: true } : node));
   expect(describeElement(pay(frozen({ ...root, nodes }), true), due).node.status, 'one that is locked').toBe('open');
