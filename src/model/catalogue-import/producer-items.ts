@@ -104,7 +104,8 @@ function followItem(
   before: ProductLineItem,
   item: ProductLineItem,
 ): void {
-  const { text, body, url } = draft.find(ref)!.node;
+  const { text, body, url, locked } = draft.find(ref)!.node;
+  if (locked) return;
   updateFields(draft, ref, changesFor({ text, body, url }, textsOf(before), textsOf(item)));
   const [former, next] = [before, item].map((version) => classifyProducerItem(version, product).fields);
   updateRecord(draft, ref, changesFor(draft.record(ref), former!, next!));

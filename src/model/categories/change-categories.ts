@@ -154,7 +154,7 @@ function renamePortal(draft: Draft, boardId: string, portalId: string, typed: st
   const title = cleanTitle(typed);
   const ref = { boardId, nodeId: portalId };
   const portal = draft.find(ref)?.node;
-  if (!title || !portal?.submapId || portal.locked) return;
+  if (!title || !portal?.submapId) return;
   changeElement(draft, ref, { text: title });
 }
 

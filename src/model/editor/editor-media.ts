@@ -21,6 +21,7 @@ const isPicture = ({ mime }: BoardAsset): boolean => mime.startsWith('image/');
 /** Attaches a file to an element. An equal file of its board is reused; earlier files stay on the board. */
 export function attachMedia(draft: Draft, ref: ElementRef, asset: BoardAsset, mode: MediaMode): void {
   const { node, board } = entryOf(draft, ref);
+  if (node.locked) refuse('locked', ref);
   const file = soundFile(asset, 'editor-media');
   if (mode !== false && !isPicture(file)) refuse('editor-media');
   const known = Object.values(board.assets).find(({ mime, src }) => mime === file.mime && src === file.src);

@@ -15,9 +15,10 @@ import { touchRecord } from './standard-record';
 
 /**
  * Changes an element's own fields. Forms, drags, programs, function blocks and tools all do it here, so that the same
- * follows from the same change, whoever makes it.
+ * follows from the same change, whoever makes it. A locked element refuses it: what the app does by itself leaves it out.
  */
 export function changeElement(draft: Draft, ref: ElementRef, patch: NodePatch): void {
+  if (draft.find(ref)?.node.locked && patch.locked === undefined) refuse('standard-locked', ref);
   if (patch.url !== undefined) forgetAddress(draft, ref, patch.url);
   const others = patch.text === undefined ? [] : otherCardsOfFolder(draft, ref);
   draft.changeBoard(ref.boardId, (board) => patchElement(board, ref.nodeId, patch));
@@ -51,7 +52,6 @@ function losesReminder(draft: Draft, ref: ElementRef, patch: NodePatch): boolean
 /** Applies a person's edit to an element. An empty text clears a date. */
 export function editElement(draft: Draft, ref: ElementRef, patch: NodePatch): void {
   const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
-  if (node.locked) refuse('standard-locked', ref);
   const { id: _, submapId: __, ...fields } = patch;
   changeElement(draft, ref, { ...fields, ...datesOf(fields) });
   if (draft.find(ref)!.node !== node) touchRecord(draft, ref);

@@ -44,7 +44,4 @@ export function updateFields(draft: Draft, ref: ElementRef, patch: ElementFields
 }
 
 /** The same for screens. */
-export const updateElementFields = onRoot((draft: Draft, ref: ElementRef, patch: ElementFields) => {
-  if (draft.find(ref)?.node.locked) refuse('locked', ref);
-  updateFields(draft, ref, patch);
-});
+export const updateElementFields = onRoot(updateFields);

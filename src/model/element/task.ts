@@ -1,4 +1,5 @@
 import { dateOfNode } from '../../base/dates';
+import { refuse } from '../../base/refuse';
 import type { BoardNode } from '../board/types';
 import type { Draft } from '../edit/edit-root';
 import type { ElementEntry } from '../edit/element-index';
@@ -33,7 +34,8 @@ const PLAIN_TEXTS: readonly BoardNode['kind'][] = ['note', 'text'];
 
 /** Makes a task of a note, or a note of a task. What is neither, such as a file, can only be put into the list of tasks. */
 export function makeTask(draft: Draft, ref: ElementRef, isTaskNow: boolean): void {
-  const { kind } = draft.find(ref)!.node;
+  const { kind, locked } = draft.find(ref)!.node;
+  if (locked) refuse('standard-locked', ref);
   if (isTaskNow) {
     if (PLAIN_TEXTS.includes(kind)) draft.changeNode(ref, { kind: 'task' });
     return;

@@ -81,7 +81,6 @@ function createElement(draft: Draft, result: ToolResult): ElementRef {
 
 function updateElement(draft: Draft, ref: ElementRef, result: ToolResult): void {
   const { node } = draft.find(ref)!;
-  if (node.locked) refuse('standard-locked', ref);
   const stored = storeToolAsset(draft, ref.boardId, result);
   // Its tags and colours may be the person's by now.
   changeElement(draft, ref, { text: result.title, body: result.body });

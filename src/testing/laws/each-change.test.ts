@@ -1,13 +1,14 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { memoizeWeak } from '../../base/memoize';
 import { ModelError } from '../../base/refuse';
+import { mapBoards } from '../../model/board/map-boards';
 import type { BoardDocument } from '../../model/board/types';
-import { type ElementEntry, elementEntries } from '../../model/edit/element-index';
+import { type ElementEntry, elementEntries, entriesByKey } from '../../model/edit/element-index';
 import type { PreparedFile } from '../../model/files/prepare-file';
 import { buildOrderBoard } from '../../model/order-table/order-board';
 import { Chance } from '../random-project';
 import { CHANGES, type ChangeName } from './changes/all';
-import { projectDifferences, storyOf } from './difference';
+import { elementDifferences, projectDifferences, storyOf } from './difference';
 import { FirmHand } from './hand';
 import { openJoinedProject } from './joined-project';
 import { none } from './laws';
@@ -32,12 +33,12 @@ const NAMES = Object.keys(CHANGES) as ChangeName[];
 const IN_LIVES: readonly ChangeName[] = ['fillPacket', 'referenceFolders', 'fillLegalModule'];
 
 /** Undefined when it doesn't fit the element. */
-function change(name: ChangeName, first: ElementEntry, chance: Chance) {
-  const hand = new FirmHand(root, first, chance, files);
+function change(name: ChangeName, first: ElementEntry, chance: Chance, before = root) {
+  const hand = new FirmHand(before, first, chance, files);
   try {
-    const result = CHANGES[name]!(root, hand);
+    const result = CHANGES[name]!(before, hand);
     const after = 'format' in result ? result : result.root;
-    return after === root ? undefined : { after, hand };
+    return after === before ? undefined : { after, hand };
   } catch (error) {
     if (!(error instanceof ModelError) && (error as Error).name !== 'ProgramError') throw error;
     return undefined;
@@ -77,4 +78,30 @@ test.each(NAMES)('%s changes what it says, and nothing else', (name) => {
   }
   none([...faults], `a change does what it says: ${name}`);
   if (!IN_LIVES.includes(name)) expect(changed, 'it has changed something').toBeGreaterThan(0);
+});
+
+/** What people write, date and tick. A lock keeps neither places nor records: a locked element can be filed and archived. */
+const OWN_FIELDS = ['text', 'body', 'url', 'start', 'end', 'moment', 'status', 'kind', 'assetId', 'tags'];
+/** No screen leads there. */
+const UNUSED: readonly ChangeName[] = ['version', 'newVersion'];
+
+test('what is locked keeps its words, its dates and its file, whatever one does with it', () => {
+  const locked = mapBoards(root, (board) => ({
+    ...board,
+    nodes: board.nodes.map((node) => ({ ...node, locked: true })),
+  }));
+  const chance = new Chance(11);
+  const faults = new Set<string>();
+  for (const name of NAMES.filter((other) => !UNUSED.includes(other))) {
+    for (const first of elementEntries(locked)) {
+      const after = change(name, first, chance, locked)?.after;
+      const now = after && entriesByKey(after);
+      const differences = elementEntries(locked).flatMap((old) => {
+        const entry = now?.get(old.key);
+        return entry ? elementDifferences(old, entry) : [];
+      });
+      for (const { field } of differences) if (OWN_FIELDS.includes(field)) faults.add(`${name} changes ${field}`);
+    }
+  }
+  none([...faults], 'a lock holds');
 });
