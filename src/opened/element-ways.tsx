@@ -6,6 +6,7 @@ import { WORDS } from '../content/texts/words';
 import type { BoardDocument } from '../model/board/types';
 import { entryRef } from '../model/edit/element-index';
 import { boardBehind, elementTitle } from '../model/edit/naming';
+import { entryToday } from '../model/element/due';
 import { editStandardElement } from '../model/element/edit-element';
 import { resolveOpenTarget } from '../model/pages/open-target';
 import type { ElementRef } from '../model/records/element-ref';
@@ -47,7 +48,7 @@ export function useElementWays(props: ElementWaysProps) {
     <OwnActions element={ref} {...{ root, project, onEdit }} />
   ) : (
     // The person has set a time for something that came from a catalogue.
-    !!item.node.moment && !item.node.locked && <UnplanButton {...{ item, project }} />
+    !item.node.locked && !!entryToday(root, ref)?.node.moment && <UnplanButton {...{ item, project }} />
   );
   // The viewer of PDFs has tools of its own.
   if (medium?.kind === 'pdf') return own || undefined;

@@ -3,6 +3,7 @@ import { dateLanguage } from '../base/languages';
 import type { BoardDocument } from '../model/board/types';
 import { loneItem } from '../model/collection/element-tree';
 import { elementEntry, entryRef } from '../model/edit/element-index';
+import { plannedTime } from '../model/element/due';
 import { useLocale } from '../shell/language/locale';
 import type { OpenedItem } from './element-content';
 
@@ -11,16 +12,20 @@ export function StatedFacts({ root, item }: { root: BoardDocument; item: OpenedI
   const { locale } = useLocale();
   const entry = elementEntry(root, entryRef(item));
   const { times = [], location } = entry ? loneItem(root, entry) : {};
+  // `ElementDate` shows for when it was planned.
+  const planned = entry && plannedTime(entry);
   const day = new Intl.DateTimeFormat(dateLanguage(locale), { dateStyle: 'long' });
   const moment = new Intl.DateTimeFormat(dateLanguage(locale), { dateStyle: 'long', timeStyle: 'short' });
   return (
     <>
       {momentOrStart(item.node) === '' &&
-        times.map(({ value }) => (
-          <time key={value} className="k-small" dateTime={value}>
-            {Number.isNaN(timeOf(value)) ? value : (isIsoDate(value) ? day : moment).format(timeOf(value))}
-          </time>
-        ))}
+        times
+          .filter(({ value }) => value !== planned)
+          .map(({ value }) => (
+            <time key={value} className="k-small" dateTime={value}>
+              {Number.isNaN(timeOf(value)) ? value : (isIsoDate(value) ? day : moment).format(timeOf(value))}
+            </time>
+          ))}
       {location && (
         <p className="k-small" dir="auto">
           {location}

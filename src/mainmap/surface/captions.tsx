@@ -46,7 +46,7 @@ export function Captions() {
     >
       {tiles.map((item) => {
         const { cell = MIDDLE_CELL, span = ONE_CELL, node } = item;
-        const ref = day && node?.moment && item.board && { boardId: item.board.id, nodeId: node.id };
+        const ref = day && node && item.board && { boardId: item.board.id, nodeId: node.id };
         const moment = ref && entryToday(root, ref, today)?.node.moment;
         const bottom = cell.row * pitch + spanPixelSize(span, size, pitch).h / 2;
         return (

@@ -92,7 +92,6 @@ const ORDER_FIELDS: readonly (keyof FunctionalRecord)[] = [
   'orderFolder',
   'orderFolderViews',
   'orderMaterial',
-  'orderTable',
 ];
 
 function buildTree(root: BoardDocument, form: TreeForm): ElementTree {

@@ -12,6 +12,7 @@ import { findAtlasVolume, findLibraryPacket } from '../catalogue/library';
 import { OWN_SITE_COVER, OWN_SITE_ENTRY } from '../catalogue/own-site';
 import type { ElementEntry } from '../edit/element-index';
 import { elementTitle } from '../edit/naming';
+import { asPlanned } from '../element/due';
 import { isExternal, originAddress } from '../element/external';
 import { isArchived, isDone, isStarred } from '../element/marks';
 import { quoteOf } from '../element/place-of-thought';
@@ -183,7 +184,7 @@ function timesOf(entry: ElementEntry): ElementTreeItem['times'] {
   const times = (element?.facts ?? []).flatMap(({ property, value }) =>
     DATE_FACT_PROPERTIES.includes(property) && typeof value === 'string' ? { kind: property, value } : [],
   );
-  const own = momentOrStart(node);
+  const own = momentOrStart(isExternal(record) ? node : asPlanned(entry).node);
   // The person may have moved an event that was recognised in a file, or taken its date away.
   if (own && times[0] && isRecognizedRecord(record)) return [{ kind: times[0].kind, value: own }];
   if (!own && isRecognizedEvent(record)) return [];

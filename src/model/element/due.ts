@@ -20,6 +20,7 @@ import type { BoardDocument, BoardNode, Instant } from '../board/types';
 import { type ElementEntry, elementEntry } from '../edit/element-index';
 import type { ElementRef } from '../records/element-ref';
 import type { Recurrence, StandardRecord } from '../records/standard-record';
+import { isExternal } from './external';
 import { isArchived, isDone } from './marks';
 import { isTask } from './task';
 
@@ -42,27 +43,53 @@ type ElementDates = Pick<BoardNode, 'start' | 'end' | 'moment'>;
 export const awaitsTick = (entry: Known): boolean => isTask(entry) || entry.record.mapline?.role === 'reminder';
 
 /**
- * An element with the dates that it has on a day: an appointment that repeats and is over takes place again on its next
- * date. Read dates only from here, wherever people see them.
+ * An element with the dates that it has on a day: those for which it was planned, and when it repeats and is over, its next
+ * ones. Read dates only from here, wherever people see them: `checkDates` in `testing/laws` compares the screens.
  */
-export function entryOn<T extends Known>(today: string, entry: T): T {
+export function entryOn<T extends Known>(today: string, given: T): T {
+  const entry = asPlanned(given);
   const recurrence = recurrenceOf(entry);
-  if (recurrence === 'none' || awaitsTick(entry)) return entry;
-  const node = storedNodes.get(entry.node) ?? entry.node;
-  const shown = endedBefore(node, today)
-    ? movedNode(node, comingDay(dateOfNode(node), today, recurrence), clockOfRepeat({ ...entry, node }))
-    : node;
-  return shown === entry.node ? entry : { ...entry, node: shown };
+  const { node } = entry;
+  if (recurrence === 'none' || awaitsTick(entry) || !endedBefore(node, today)) return entry;
+  return withNode(given, movedNode(node, comingDay(dateOfNode(node), today, recurrence), clockOfRepeat(entry)));
 }
 
-/** Screens compare nodes by identity. */
-const movedNode = memoizeLatest((node: BoardNode, day: string, clock: string): BoardNode => {
-  const moved = { ...node, ...movedTo(day, node, clock) };
-  storedNodes.set(moved, node);
-  return moved;
-});
+/** An element with the dates that the person has chosen for it, on whichever day one looks. */
+export function asPlanned<T extends Known>(entry: T): T {
+  const node = storedNodes.get(entry.node) ?? entry.node;
+  const at = plannedTime({ node, record: entry.record });
+  return withNode(entry, at && at !== node.moment ? plannedNode(node, at) : node);
+}
 
-/** The node behind one with moved dates. What repeats on the 31st does so again after a shorter month. */
+/**
+ * When the person wants to see to something that keeps its own date: what is locked, and what comes from elsewhere. That has
+ * a reminder only for a time that the person has set.
+ */
+export function plannedTime({ node, record }: Pick<Known, 'node' | 'record'>): Instant | undefined {
+  const isReminder = !!node.reminderEnabled && !node.locked && isExternal(record);
+  return (isReminder && node.moment) || record.orderTable?.at;
+}
+
+const withNode = <T extends Known>(entry: T, node: BoardNode): T => (node === entry.node ? entry : { ...entry, node });
+
+// Screens compare nodes by identity.
+
+const plannedNode = memoizeLatest(
+  (node: BoardNode, at: Instant): BoardNode =>
+    standingFor(node, { ...movedTo(localDateOf(Date.parse(at)), node), moment: at }),
+);
+
+const movedNode = memoizeLatest(
+  (node: BoardNode, day: string, clock: string): BoardNode => standingFor(node, movedTo(day, node, clock)),
+);
+
+function standingFor(node: BoardNode, dates: ElementDates): BoardNode {
+  const shown = { ...node, ...dates };
+  storedNodes.set(shown, storedNodes.get(node) ?? node);
+  return shown;
+}
+
+/** The node behind one with other dates. What repeats on the 31st does so again after a shorter month. */
 const storedNodes = new WeakMap<BoardNode, BoardNode>();
 
 /**
@@ -71,7 +98,7 @@ const storedNodes = new WeakMap<BoardNode, BoardNode>();
  */
 export const takesPlaceOn = (entry: Known, first: string, last: string, today: string): boolean =>
   isOnDays(entryOn(first, entry).node, first, last) ||
-  (first <= today && today <= last && isPending(entry) && repeatsOn(today, entry));
+  (first <= today && today <= last && isPending(entry) && repeatsOn(today, asPlanned(entry)));
 
 const repeatsOn = (day: string, entry: Known): boolean =>
   comingDay(daysOfNode(entry.node).start, day, recurrenceOf(entry)) === day;
@@ -108,7 +135,8 @@ export function repeatsAfter(entry: Known, time: number): number {
 }
 
 /** The dates of the first occurrence after now, and the clock time if that day skips it. */
-export function nextDates(entry: Known, now: number): ElementDates & Pick<StandardRecord, 'skippedClock'> {
+export function nextDates(known: Known, now: number): ElementDates & Pick<StandardRecord, 'skippedClock'> {
+  const entry = asPlanned(known);
   const recurrence = recurrenceOf(entry);
   const clock = clockOfRepeat(entry);
   const { node } = entryOn(localDateOf(now), entry);

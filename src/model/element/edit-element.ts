@@ -26,10 +26,18 @@ export function changeElement(draft: Draft, ref: ElementRef, patch: NodePatch): 
   for (const { boardId, nodeId } of others) {
     draft.changeBoard(boardId, (board) => patchElement(board, nodeId, { text: patch.text }));
   }
+  if ('start' in patch || 'moment' in patch) followDates(draft, ref);
+}
+
+/**
+ * The time for which an element was planned before would hide its new date. What comes from elsewhere has no other date of the
+ * person's, unless it comes with it just now.
+ */
+function followDates(draft: Draft, ref: ElementRef): void {
   const record = draft.record(ref);
-  const isRescheduled = 'start' in patch || 'moment' in patch;
-  // Otherwise the time that was set on the time line would hide the new date.
-  if (isRescheduled && record.orderTable?.at && !isExternal(record)) updateRecord(draft, ref, { orderTable: {} });
+  const { start, moment } = draft.find(ref)?.node ?? {};
+  const at = isExternal(record) && !draft.isNew(ref) ? moment : undefined;
+  if (at || record.orderTable) updateRecord(draft, ref, { orderTable: start ? { day: start, ...(at && { at }) } : {} });
 }
 
 /** A folder of the reading desk has two cards on the free canvas, its own and that of its map, which share its name. */

@@ -1,10 +1,10 @@
 import { clockOfNode, type Dated, dateOfNode, daysBetween, daysOfNode, isSameTime } from '../../base/dates';
 import { memoizeWeak } from '../../base/memoize';
-import type { BoardDocument, Instant } from '../board/types';
+import type { BoardDocument } from '../board/types';
 import { buildCollectionTree, loneItem, treeItems, withSameElements } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { type ElementEntry, elementEntries, elementEntry, entriesByKey, findElement } from '../edit/element-index';
-import { entryOn, isPending } from '../element/due';
+import { entryOn, isPending, plannedTime } from '../element/due';
 import { isOwn } from '../element/own';
 import { isNotedAppointment, isTask } from '../element/task';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
@@ -105,9 +105,6 @@ function listElsewhere(root: BoardDocument, { items }: AgendaItems): readonly No
   });
 }
 
-/** When the person wants to see to something whose own date they can't change, such as a book. */
-const plannedTime = ({ record }: ElementEntry): Instant | undefined => record.orderTable?.at;
-
 /** Tasks, and appointments that are in the calendar. */
 function notedKind(root: BoardDocument, entry: ElementEntry): AgendaRowKind | undefined {
   if (isTask(entry)) return 'task';
@@ -125,8 +122,7 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
     known: Dated,
     personal: boolean,
   ): void => {
-    const planned = plannedTime(entry);
-    const time = planned ? { moment: planned } : known;
+    const time = plannedTime(entry) ? entry.node : known;
     const { start, end } = daysOfNode(time);
     // What lasts some days and has begun earlier takes place today, too.
     const isRunning = kind === 'event' && start < today && end >= today;

@@ -1,12 +1,11 @@
-import { localDateOf, timeOf } from '../../base/dates';
+import { timeOf } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import { momentFormat } from '../../base/moment-format';
 import { cutText } from '../../base/text';
 import { findTreeEntry } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
-import { isPending, recurrenceOf, repeatsAfter } from '../element/due';
-import { isExternal } from '../element/external';
+import { asPlanned, isPending, recurrenceOf, repeatsAfter } from '../element/due';
 import { elementRefId } from '../records/element-ref';
 
 /** A notification that the device shows even when the app is closed. */
@@ -25,13 +24,6 @@ export const reminderTitle = ({ text }: Pick<BoardNode, 'text'>): string => cutT
 /** A copied order repeats the ids of its elements. */
 const reminderId = (root: BoardDocument, { node, board, ref }: ElementEntry): string =>
   findTreeEntry(root, node.id)?.board === board ? node.id : elementRefId(ref);
-
-/** A locked element keeps its own date when the person plans it for another time, and reminds at that one. */
-function asPlanned(entry: ElementEntry): ElementEntry {
-  const { node, record } = entry;
-  const at = isExternal(record) ? undefined : record.orderTable?.at;
-  return at ? { ...entry, node: { ...node, moment: at, start: localDateOf(timeOf(at)), end: '' } } : entry;
-}
 
 /** In the app's lists, a reminder that was missed silences no other: what repeats reminds again on its next date. */
 function nextReminder(entry: ElementEntry, now: number): number {

@@ -12,6 +12,7 @@ import type { BoardAsset, BoardDocument, NodeKind } from '../board/types';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
 import { portalNodeOfPath } from '../edit/naming';
 import { isStorageFrame, storageBoardIds } from '../edit/storage-boards';
+import { plannedTime } from '../element/due';
 import { isArchived } from '../element/marks';
 import { isTask } from '../element/task';
 import { type ElementKey, elementKey } from '../records/element-ref';
@@ -27,6 +28,8 @@ interface Candidate extends BoardTreeEntry {
   /** A payment or event that was recognised in a file: the file stands for it among what one has collected or written. */
   isRecognized: boolean;
   isTask: boolean;
+  /** The person has chosen a time for something that keeps its own date. */
+  isPlanned: boolean;
   /** Keys of the scopes that contain the element. */
   scopes: readonly string[];
 }
@@ -72,7 +75,7 @@ const RULES: Readonly<Record<StandardOrderKey, (candidate: Candidate) => boolean
     !/sittra/i.test(candidate.node.source) &&
     !FACETS.some((facet) => candidate.record[facet]),
   tasks: (candidate) => candidate.isTask,
-  calendar: ({ node }) => isReadableTime(node.moment) || isReadableTime(node.start),
+  calendar: ({ node, isPlanned }) => isPlanned || isReadableTime(node.moment) || isReadableTime(node.start),
   projects: ({ record }) => !!record.goal || !!record.milestones?.length,
   collections: () => false,
   knowledge: ({ node }) =>
@@ -165,9 +168,13 @@ export function belongsByRule(root: BoardDocument, order: StandardOrderKey, entr
   const { node, board, path, standard: record } = entry;
   const scopes = scopesOf(root, entry);
   const file = ownValue(board.assets, node.assetId);
-  const isRecognized = isRecognizedRecord(entry.record);
-  const candidate = { root, node, board, path, record, scopes, file, isRecognized, isTask: isTask(entry) };
-  return RULES[order](candidate) && !(BY_KIND.includes(order) && cameAlong(root, entry));
+  const known = {
+    isRecognized: isRecognizedRecord(entry.record),
+    isTask: isTask(entry),
+    isPlanned: !!plannedTime(entry),
+  };
+  const isMeant = RULES[order]({ root, node, board, path, record, scopes, file, ...known });
+  return isMeant && !(BY_KIND.includes(order) && cameAlong(root, entry));
 }
 
 /** The elements of an order, in tree order. */

@@ -8,7 +8,7 @@ import { loneItem } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { boardEntries, type ElementEntry } from '../edit/element-index';
 import { elementTitle } from '../edit/naming';
-import { entryOn, orderDay } from '../element/due';
+import { entryOn, orderDay, plannedTime } from '../element/due';
 import { isExternal } from '../element/external';
 import { isArchived, isDone } from '../element/marks';
 import { isInCollection, isOwn, membersOfCategories } from '../element/own';
@@ -133,13 +133,13 @@ export const dateFactsOf = ({ element }: FunctionalRecord) =>
 
 function datesOf(element: Pick<ElementEntry, 'node' | 'record' | 'standard'>, today: string): readonly EntryDate[] {
   const { record } = element;
-  const { at } = record.orderTable ?? {};
+  const isPlanned = !!plannedTime(element);
   const dated = entryOn(today, element).node;
   const own = isExternal(record) ? '' : momentOrStart(dated);
   const facts = dateFactsOf(record).map(({ value }) => value);
   // The element in which an event was recognised shows its confirmed date already.
   const noted = isRecognizedRecord(record) ? (facts.includes(own) ? [] : [own]) : [own, ...facts];
-  const known = at ? [at] : noted;
+  const known = isPlanned ? [momentOrStart(dated)] : noted;
   const dates = new Map<string | number, EntryDate>();
   const add = (date: unknown): void => {
     if (typeof date !== 'string' || !DATE.test(date)) return;
@@ -150,7 +150,7 @@ function datesOf(element: Pick<ElementEntry, 'node' | 'record' | 'standard'>, to
     if (!dates.has(name)) dates.set(name, { date, at: time, allDay });
   };
   known.forEach(add);
-  const day = at ? '' : orderDay(element, dated);
+  const day = isPlanned ? '' : orderDay(element, dated);
   if (day && ![...dates.values()].some((other) => localDateOf(other.at) === day)) add(day);
   return [...dates.values()];
 }

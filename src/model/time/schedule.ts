@@ -4,7 +4,7 @@ import type { CatalogueHit } from '../catalogue/catalogue-hit';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { elementEntry } from '../edit/element-index';
 import { updateRecord } from '../edit/update-record';
-import { awaitsTick, comingDay, recurrenceOf } from '../element/due';
+import { asPlanned, awaitsTick, comingDay, recurrenceOf } from '../element/due';
 import { updateFields } from '../element/element-fields';
 import { isExternal } from '../element/external';
 import { isInCollection } from '../element/own';
@@ -23,20 +23,23 @@ export type ScheduleSource = { ref: ElementRef } | { hit: CatalogueHit } | { atl
 function scheduleAt(draft: Draft, ref: ElementRef, time: number): void {
   if (clampTimelineTime(time) !== time) refuse('schedule-time');
   const { root } = draft;
-  const element = elementEntry(root, ref) ?? refuse('schedule-target');
+  const element = asPlanned(elementEntry(root, ref) ?? refuse('schedule-target'));
   const { node, record } = element;
-  const [day, moment] = [localDateOf(time), utcText(time)];
-  const hasKnownDate = dateFactsOf(record).length > 0 && !isRecognizedRecord(record);
-  if (isExternal(record) || node.locked || hasKnownDate) {
-    updateRecord(draft, ref, { orderTable: { day, at: moment } });
-    return;
-  }
-  const needsDay = !!record.orderTable || (!hasOwnDate(root, element) && !isInCollection(root, element));
+  const day = localDateOf(time);
   // An appointment that repeats keeps its first day when only its hour changes, and with that its earlier dates.
   const began = dateOfNode(node);
   const isOnItsDay = began && !awaitsTick(element) && comingDay(began, day, recurrenceOf(element)) === day;
   const start = isOnItsDay ? began : day;
-  updateFields(draft, ref, { start, moment: utcText(localTime(start, localClockOf(time))) });
+  const moment = utcText(start === day ? time : localTime(start, localClockOf(time)));
+  const hasKnownDate = dateFactsOf(record).length > 0 && !isRecognizedRecord(record);
+  if (isExternal(record) || node.locked || hasKnownDate) {
+    // Its reminder is at the time that the person has set before.
+    if (node.reminderEnabled && !node.locked) updateFields(draft, ref, { start, moment });
+    updateRecord(draft, ref, { orderTable: { day: start, at: moment } });
+    return;
+  }
+  const needsDay = !!record.orderTable || (!hasOwnDate(root, element) && !isInCollection(root, element));
+  updateFields(draft, ref, { start, moment });
   if (needsDay) updateRecord(draft, ref, { orderTable: { day: start } });
 }
 

@@ -11,7 +11,7 @@ import { CHANGES, type ChangeName } from './changes/all';
 import { elementDifferences, projectDifferences, storyOf } from './difference';
 import { FirmHand } from './hand';
 import { openJoinedProject } from './joined-project';
-import { none } from './laws';
+import { checkDates, none } from './laws';
 import { prepareFiles } from './starts';
 import { isTouched } from './touched';
 
@@ -48,6 +48,9 @@ function change(name: ChangeName, first: ElementEntry, chance: Chance, before = 
 /** `removeElements` finds new places for what lay in a folder. */
 const COVERS: readonly ChangeName[] = ['removeOnly'];
 
+/** They change when something is. */
+const DATED: readonly ChangeName[] = ['date', 'hour', 'remindAt', 'remind', 'repeat', 'schedule'];
+
 /** How many tiles of the order table lie exactly on others. */
 const countCovered = memoizeWeak((project: BoardDocument): number => {
   const places = [...buildOrderBoard(project).nodes.values()].map(({ point }) => JSON.stringify(point));
@@ -67,6 +70,7 @@ test.each(NAMES)('%s changes what it says, and nothing else', (name) => {
     if (!result) continue;
     changed += 1;
     const { after, hand } = result;
+    if (DATED.includes(name)) checkDates(after);
     const differences = projectDifferences(root, after, hand.own, hand.partners);
     for (const difference of differences)
       if (!isTouched(name, difference.field)) faults.add(`"${first.node.text}": ${storyOf(difference)}`);

@@ -1,6 +1,6 @@
 import { isDeepStrictEqual } from 'node:util';
 import { expect } from 'vitest';
-import { localDateOf } from '../../base/dates';
+import { clockOfNode, dateOfNode, localDateOf, timeOf } from '../../base/dates';
 import { listBoards } from '../../model/board/board-path';
 import { mapElementRefs } from '../../model/board/map-element-refs';
 import { isDefinitionBound } from '../../model/board/node-definition';
@@ -18,7 +18,8 @@ import { type ElementEntry, elementEntries, findElement } from '../../model/edit
 import { elementTitle } from '../../model/edit/naming';
 import { dueDatesOf } from '../../model/edit/removing/remove-nodes';
 import { toggleDone } from '../../model/element/done';
-import { isPending, recurrenceOf } from '../../model/element/due';
+import { entryOn, isPending, plannedTime, recurrenceOf } from '../../model/element/due';
+import { isExternal } from '../../model/element/external';
 import { isArchived } from '../../model/element/marks';
 import { isOwn } from '../../model/element/own';
 import { isTask } from '../../model/element/task';
@@ -27,11 +28,13 @@ import { uploadedFile } from '../../model/files/uploaded-file';
 import { validateGraph } from '../../model/graph/validate-graph';
 import { buildAgendaModel } from '../../model/order-table/agenda-rows';
 import { buildOrderBoard } from '../../model/order-table/order-board';
-import { type ElementRef, elementKey } from '../../model/records/element-ref';
+import { type ElementRef, elementKey, elementRefId } from '../../model/records/element-ref';
 import { contentsLostWith } from '../../model/removing/removed-orders';
 import { listStandardOrder } from '../../model/standard-orders/list-standard-order';
+import { collectReminderItems } from '../../model/standard-orders/reminder-items';
 import { isExcludedFromStandardOrders } from '../../model/standard-orders/standard-orders';
 import { applyDifference, differenceOf } from '../../model/store/difference';
+import { datedTimelineEntries } from '../../model/time/dated-entries';
 import { findElements } from '../../workspace/search/find-elements';
 import { boardOf } from '../boards';
 import { WRITTEN } from './hand';
@@ -133,6 +136,35 @@ export function checkLists(root: BoardDocument): void {
       );
   }
   none(missing, 'lists agree');
+}
+
+/** All lists say the same day and hour of an element, and the phone reminds of it then. */
+export function checkDates(root: BoardDocument): void {
+  const now = Date.now();
+  const today = localDateOf(now);
+  const agenda = new Map(buildAgendaModel(root, today).agenda.map((row) => [row.item.key, row]));
+  const calendar = new Set(listStandardOrder(root, 'calendar').map(({ key }) => key));
+  const onTimeLine = new Set(datedTimelineEntries(root, today).map(({ ref, at }) => elementKey(ref) + localDateOf(at)));
+  const reminders = new Set(collectReminderItems(root, 'de', now).map(({ id, at }) => id + at));
+  const wrong: string[] = [];
+  for (const known of elementEntries(root)) {
+    const { key, ref, node, record } = entryOn(today, known);
+    const [day, clock] = [dateOfNode(node), clockOfNode(node)];
+    // What comes from elsewhere has the day of its publication.
+    const isPlanned = plannedTime(known) !== undefined;
+    if (isArchived(known) || !(isPlanned || (day && isOwn(root, known) && !isExternal(record)))) continue;
+    const need = (list: string, isThere: boolean | undefined) => {
+      if (!isThere) wrong.push(`${list}: ${node.text} ${JSON.stringify([key, day, clock, known.node, record])}`);
+    };
+    const row = agenda.get(key);
+    if (row?.clock) need('agenda', row.day === day && row.clock === clock);
+    if (!isExcludedFromStandardOrders(known)) need('calendar', calendar.has(key));
+    if (!record.functionalMap) need('time line', onTimeLine.has(key + day));
+    const time = timeOf(node.moment);
+    const reminds = node.reminderEnabled && isPending(known) && time > now;
+    if (reminds) need('reminder', reminders.has(node.id + time) || reminders.has(elementRefId(ref) + time));
+  }
+  none(wrong, 'all lists say the same date');
 }
 
 /** Whoever ticks something off by mistake and opens it again finds it as it was. */

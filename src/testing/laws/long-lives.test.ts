@@ -20,6 +20,7 @@ import { PLACE_CHANGES } from './changes/places';
 import { checkCopies } from './copies';
 import { type Changes, Hand } from './hand';
 import {
+  checkDates,
   checkFile,
   checkLists,
   checkOthers,
@@ -162,6 +163,7 @@ async function take(life: Life, { name, seed }: Step): Promise<void> {
   if (seed % 2 === 0) checkProject(life.root);
   if (seed % 4 === 1) checkStorage(before, life.root);
   if (seed % 4 === 3) checkFile(life.root);
+  if (seed % 8 === 1) checkDates(life.root);
   if (seed % 8 === 3) checkLists(life.root);
   if (seed % 8 === 5) checkTicks(life.root);
   if (seed % 8 === 7) for (const _ of [1, 2, 3]) checkCopies(life.root, chance, COPY_CHANGES, files);

@@ -7,7 +7,7 @@ import { none } from './laws';
 
 const DAYS = ['start', 'end', 'moment'];
 /** A day without an hour has no reminder. */
-const DATES = [...DAYS, 'reminderEnabled'];
+const DATES = [...DAYS, 'reminderEnabled', 'orderTable'];
 const DONE = [
   'status',
   'beforeDone',
@@ -122,7 +122,7 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   place: ['filed', 'views'],
   role: ['mapline'],
   relate: ['element.relations'],
-  schedule: [...DATES, 'orderTable'],
+  schedule: DATES,
   record: ['amount', 'orderTable', 'collectionState'],
   move: [...MOVED, 'elementPresentation.surface'],
   orderFrame: [...NEW, ...MOVED, 'elementPresentation.surface'],

@@ -20,8 +20,7 @@ export function ElementDate({ root, item }: ElementDateProps) {
   const ref = entryRef(item);
   const { orderTable } = functionalRecordOf(root, ref);
   const dates: Dated = entryToday(root, ref, today)?.node ?? {};
-  const own = orderTable?.at ? '' : momentOrStart(dates);
-  const date = own || orderTable?.at || orderTable?.day;
+  const date = momentOrStart(dates) || orderTable?.day;
   if (!date) return null;
   const time = timeOf(date);
   const { day, clock } = timeFormats(locale);
@@ -30,7 +29,7 @@ export function ElementDate({ root, item }: ElementDateProps) {
     <time className="k-small" dateTime={date}>
       {day.format(time)}
       {date.includes('T') && ` · ${clock.format(time)}`}
-      {own && end > start && ` – ${day.format(timeOf(end))}`}
+      {end > start && ` – ${day.format(timeOf(end))}`}
     </time>
   );
 }

@@ -19,7 +19,7 @@ import { findTwins } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
 import { type Draft, onRoot } from '../../model/edit/edit-root';
 import { type ElementEntry, elementEntry, findElement } from '../../model/edit/element-index';
-import { recurrenceOf } from '../../model/element/due';
+import { asPlanned, recurrenceOf } from '../../model/element/due';
 import { editElement } from '../../model/element/edit-element';
 import { changeStandardRecord } from '../../model/element/standard-record';
 import { LONGEST_BODY } from '../../model/records/limits';
@@ -292,7 +292,7 @@ export function EditForm({ root, entry: given, category, onChange, ...form }: Ed
         const fields = recordFieldsFromForm(changes, shown, draft.standardRecords.get(ref));
         // At first, since what repeats keeps its reminder when its time is over.
         if (fields.recurrence) changeStandardRecord(draft, ref, { recurrence: fields.recurrence });
-        editElement(draft, ref, editedNode(changes, draft.find(ref)!.node));
+        editElement(draft, ref, editedNode(changes, asPlanned(elementEntry(draft.root, ref)!).node));
         changeStandardRecord(draft, ref, fields);
         if (changes.category !== undefined) assignOrders(draft, ref, assignments, checkedCategories(changes));
       }),

@@ -1,4 +1,4 @@
-import { dateOfNode, daysOfNode, localDateOf } from '../../../base/dates';
+import { daysOfNode, localDateOf } from '../../../base/dates';
 import type { BoardNode, Day } from '../../../model/board/types';
 import { entryToday } from '../../../model/element/due';
 import { mapEntries } from '../../../model/records/map/map-references';
@@ -12,9 +12,7 @@ const running = new WeakMap<Canvas, ReturnType<typeof setInterval>>();
 export function cardsOn({ store }: Canvas, day: Day): readonly BoardNode[] {
   const { root } = store.getState();
   const { id: boardId, nodes } = store.getBoard();
-  return mapEntries(nodes, (node) =>
-    dateOfNode(node) ? (entryToday(root, { boardId, nodeId: node.id }, day)?.node ?? node) : node,
-  );
+  return mapEntries(nodes, (node) => entryToday(root, { boardId, nodeId: node.id }, day)?.node ?? node);
 }
 
 /** All days on which something begins or ends. */

@@ -7,8 +7,8 @@ import { REMINDER_TEXTS } from '../../../content/texts/reminder-texts';
 import type { AgendaKind } from '../../../content/vocabulary/agenda-kinds';
 import type { BoardTreeEntry } from '../../../model/board/tree';
 import type { BoardDocument } from '../../../model/board/types';
-import { entryRef, findElement } from '../../../model/edit/element-index';
-import { entryToday } from '../../../model/element/due';
+import { elementEntry, entryRef } from '../../../model/edit/element-index';
+import { asPlanned, entryToday } from '../../../model/element/due';
 import { updateElementFields } from '../../../model/element/element-fields';
 import { standardRecordOf } from '../../../model/element/standard-record';
 import { createDayPlanEntry } from '../../../model/order-table/day-plan';
@@ -109,7 +109,8 @@ export function AgendaForm({
     onClose();
   };
   const write = (root: BoardDocument) => {
-    const former = ref && findElement(root, ref)?.node;
+    const stored = ref && elementEntry(root, ref);
+    const former = stored && asPlanned(stored).node;
     const { name, day, time } = entryOf(former);
     const text = name.trim();
     if (former) {
