@@ -1,5 +1,5 @@
 import { asRecord } from '../../base/json';
-import type { ElementKey } from '../../model/records/element-ref';
+import { type ElementKey, parseElementKey } from '../../model/records/element-ref';
 import { type DutyViews, type PartySide, sanitizeLegalViews } from './duties';
 import { PARTY_TYPES, type PartyType, type RelationshipId, relationshipsFor } from './relationships';
 import { canonicalElementKey } from './stored-values';
@@ -43,6 +43,21 @@ export const DEFAULT_LEGAL_ORDER: LegalOrderState = {
 
 export const isContractFormed = ({ relationship, offer, acceptance }: LegalOrderState): boolean =>
   relationship === 'purchase' && offer && acceptance;
+
+/** The case with its parties where they lie now: who was filed into another order keeps the id, not the board. */
+export function findMovedParties(
+  legalCase: LegalOrderState,
+  participants: readonly LegalParticipant[],
+): LegalOrderState {
+  const find = (party: LegalParty): LegalParty => {
+    if (party.key === undefined || participants.some(({ key }) => key === party.key)) return party;
+    const { nodeId } = parseElementKey(party.key);
+    const moved = participants.find(({ key }) => parseElementKey(key).nodeId === nodeId);
+    return moved ? { ...party, key: moved.key } : party;
+  };
+  const { seller, buyer } = legalCase.parties;
+  return { ...legalCase, parties: { seller: find(seller), buyer: find(buyer) } };
+}
 
 function parseLegalParty(value: unknown): LegalParty {
   const stored = asRecord(value);

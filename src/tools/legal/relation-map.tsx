@@ -12,6 +12,7 @@ import { closeTray, goToStage, isBegunAnew, type MapState, openedMap, toggleTray
 import { debtorOf } from './duties';
 import {
   DEFAULT_LEGAL_ORDER,
+  findMovedParties,
   isContractFormed,
   type LegalParticipant,
   type LegalStage,
@@ -29,6 +30,8 @@ import './relation-map.css';
 export interface LegalRelationMapProps {
   /** The element that the case belongs to. Must not change: use it as the key. */
   scope: ElementKey;
+  /** Where cases of elements in an order were stored before. */
+  formerScope?: ElementKey;
   participants?: readonly LegalParticipant[];
   /** Inactive, and doesn't read or write the stored case. */
   preview?: boolean;
@@ -38,15 +41,19 @@ export interface LegalRelationMapProps {
 
 const NOBODY: readonly LegalParticipant[] = [];
 
+const keyOf = (scope: ElementKey): string => `korvo:juvra-order:v1:${scope}`;
+
 /** The map of a legal case: the parties, their relationship, declarations and duties. */
 export function LegalRelationMap(props: LegalRelationMapProps) {
-  const { scope, participants = NOBODY, preview = false, backActionRef, onReturn } = props;
+  const { scope, formerScope = scope, participants = NOBODY, preview = false, backActionRef, onReturn } = props;
   const { p } = useLocale();
-  const storedAt = `korvo:juvra-order:v1:${scope}`;
-  const [map, setMap] = useState(() =>
-    openedMap(preview ? DEFAULT_LEGAL_ORDER : parseLegalOrderState(readStoredText(storedAt))),
-  );
-  const { legalCase, tray, needsContract } = map;
+  const storedAt = keyOf(scope);
+  const [stored, setMap] = useState(() => {
+    if (preview) return openedMap(DEFAULT_LEGAL_ORDER);
+    return openedMap(parseLegalOrderState(readStoredText(storedAt) ?? readStoredText(keyOf(formerScope))));
+  });
+  const { legalCase, tray, needsContract } = stored;
+  const map = { ...stored, legalCase: findMovedParties(legalCase, participants) };
   const storeOpened = useEffectEvent(() => {
     if (!preview) writeStoredJson(storedAt, legalCase);
   });

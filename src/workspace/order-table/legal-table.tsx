@@ -10,13 +10,15 @@ interface LegalTableProps extends Pick<WorkspacePageProps, 'root' | 'preview' | 
 
 /** The map of the legal module, which replaces its table. */
 export function LegalTable({ root, preview, backActionRef, module }: LegalTableProps) {
-  const scope = elementKey(module);
+  // The case stays with the module when that is filed into an order.
+  const scope = elementKey({ boardId: root.id, nodeId: module.nodeId });
   return (
     <div data-juvra-order inert={preview}>
       <LegalRelationMap
         // Previews don't load the case.
         key={`${scope}:${preview}`}
         scope={scope}
+        formerScope={elementKey(module)}
         participants={legalParticipants(root)}
         preview={preview}
         backActionRef={backActionRef}
