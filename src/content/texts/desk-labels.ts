@@ -71,14 +71,6 @@ export const DESK_LABELS = {
     'Notu kaldır',
     'Quitar la nota',
   ),
-  'Notiz entfernt': localizedText(
-    'Notiz entfernt',
-    'Note removed',
-    'Note retirée',
-    'أُزيلت الملاحظة',
-    'Not kaldırıldı',
-    'Nota quitada',
-  ),
   Rastergröße: localizedText(
     'Rastergröße',
     'Grid size',

@@ -10,12 +10,14 @@ import {
 } from '../../model/desk/desk-drop';
 import { cleanLabel } from '../../model/edit/naming';
 import type { DeskState } from '../../model/records/desk-state';
+import { useLocale } from '../../shell/language/locale';
 import { FormFoot } from '../../ui/fields/form-foot';
 import { forgetForm, useKeptForm, valuesOf } from '../../ui/fields/use-kept-form';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { offerUndo } from '../../ui/notices/offer-undo';
 import { Sheet } from '../../ui/overlay/sheet';
 import { GoneElement } from '../../ui/records/known-element';
+import { DESK_SELECTION_LABELS } from './selection/selection-labels';
 import { useDeskLabels } from './use-desk-labels';
 
 interface DeskDialogProps {
@@ -36,6 +38,7 @@ interface OptionsSheetProps extends DeskDialogProps {
 /** What can be done with an item of the desk. Every choice closes the sheet. */
 export function OptionsSheet({ desk, id, text, change, onEdit, onUndo, onClose }: OptionsSheetProps) {
   const t = useDeskLabels();
+  const { p } = useLocale();
   const frame = desk.frames.find((other) => other.id === id);
   const card = cardOnDesk(desk, id);
   const isNote = desk.notes.some((note) => note.id === id);
@@ -73,7 +76,8 @@ export function OptionsSheet({ desk, id, text, change, onEdit, onUndo, onClose }
             'remove',
             t('Notiz entfernen'),
             (newest) => ({ ...newest, notes: newest.notes.filter((note) => note.id !== id) }),
-            t('Notiz entfernt'),
+            // Its element stays among the notes.
+            p(DESK_SELECTION_LABELS.removed),
           )}
         {frame && choice('grid', t('Rastergröße'), (newest) => changeDeskFrame(newest, id, growDeskFrame))}
         {frame && edit(t('Umbenennen'))}

@@ -70,6 +70,12 @@ export function useDeskSelection(
     return isDone;
   };
 
+  const takeOff: typeof run = (operation) => {
+    const isDone = run(operation);
+    if (isDone) offerUndo(textForLocale(DESK_SELECTION_LABELS.removed, pageLocale()), project.onUndo);
+    return isDone;
+  };
+
   const { visible } = functionalWorkspaceOf(root);
   const categories = [...new Set([...visible, ...PRIMARY_FUNCTIONAL_CATEGORIES])];
   return {
@@ -89,11 +95,8 @@ export function useDeskSelection(
     categories: scope ? categories : categories.filter((category) => category !== 'bib'),
     create: (name) => void run((newest) => createDeskFolder(newest, refs, name, scope)),
     moveFolder: (map) => void run((newest) => moveToDeskFolder(newest, refs, map, scope)),
-    moveCategory: (category) => void run((newest) => moveDeskItemsToCategory(newest, refs, category, scope)),
-    remove() {
-      if (!run((newest) => hideOnDesk(newest, refs, scope))) return;
-      offerUndo(textForLocale(DESK_SELECTION_LABELS.removed, pageLocale()), project.onUndo);
-    },
+    moveCategory: (category) => takeOff((newest) => moveDeskItemsToCategory(newest, refs, category, scope)),
+    remove: () => takeOff((newest) => hideOnDesk(newest, refs, scope)),
     restore: (ref) => void run((newest) => restoreOnDesk(newest, [ref], scope)),
   };
 }
