@@ -1,0 +1,41 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { sep } from 'node:path';
+import { expect, test } from 'vitest';
+
+interface Fact {
+  /** The function that answers for it. */
+  ask: string;
+  /** How code looks that reads or writes the stored fields themselves. */
+  fields: RegExp;
+  /** The files that may, from `src` on: the function, what it is made of, and forms that show the fields one by one. */
+  known: readonly string[];
+}
+
+/** Facts that are stored in several fields or records: whoever reads one of these would know only a part. */
+const FACTS: Readonly<Record<string, Fact>> = {
+  'what has been paid': {
+    ask: 'isPaid',
+    fields: /\bfinance\??\.paid\b/,
+    known: [
+      'mainmap/standard/entry-card.tsx',
+      'mainmap/standard/list-filters.ts',
+      'model/element/standard-record.ts',
+      'model/intake/derive-record.ts',
+      'ui/records/entry-meta.tsx',
+      'ui/records/record-fields.ts',
+    ],
+  },
+};
+
+const files = readdirSync('src', { recursive: true, encoding: 'utf8' })
+  .map((path) => path.replaceAll(sep, '/'))
+  .filter((path) => /(?<!\.test)\.tsx?$/.test(path) && !path.startsWith('testing/') && !path.startsWith('content/'));
+
+/** Without comments, which may name the fields. */
+const codeOf = (path: string): string =>
+  readFileSync(`src/${path}`, 'utf8').replace(/\/\*[\s\S]*?\*\/|^\s*\/\/.*$/gm, '');
+
+test.each(Object.entries(FACTS))('%s is asked of one function', (_, { ask, fields, known }) => {
+  const readers = files.filter((path) => fields.test(codeOf(path)));
+  expect(readers.sort(), `Others ask \`${ask}\`.`).toEqual([...known].sort());
+});
