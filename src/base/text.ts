@@ -14,6 +14,15 @@ function withoutHalfPair(text: string, limit: number): number {
   return last >= 0xd800 && last <= 0xdbff ? limit - 1 : limit;
 }
 
+/** Normalizes line breaks, and removes control characters and surrounding white space. */
+export function cleanText(text: string, limit: number): string {
+  const clean = text
+    .replace(/\r\n?/g, '\n')
+    // biome-ignore lint/suspicious/noControlCharactersInRegex: finding them is its purpose
+    .replace(/[\0-\x08\x0b\x0c\x0e-\x1f\xa0]/g, ' ');
+  return cutText(clean.trim(), limit);
+}
+
 /**
  * Blank lines separate paragraphs. So does the end of a line that is too long to have been broken by hand: office programs
  * copy paragraphs without blank lines. Verses, lists and letters keep their lines together.

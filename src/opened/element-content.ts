@@ -1,6 +1,7 @@
 import type { Locale } from '../base/languages';
 import { ownValue } from '../base/lookup';
 import { memoizeWeak } from '../base/memoize';
+import { cleanText } from '../base/text';
 import { isPdfAddress } from '../base/web-address';
 import type { FactProperty } from '../content/vocabulary/element-vocabulary';
 import { shownFileId } from '../model/board/files/shown-file';
@@ -11,7 +12,7 @@ import { entryRef, findElement } from '../model/edit/element-index';
 import { assetUrl, decodeAssetBytes } from '../model/files/board-asset';
 import { isTableFile } from '../model/files/file-type';
 import { decodeText } from '../model/files/read-text-parts';
-import { cleanText } from '../model/files/recognition/clean-text';
+import { EXTRACTED_TEXT_LIMIT } from '../model/files/recognition/clean-text';
 import { calendarWords } from '../model/files/recognition/read-calendar';
 import type { ElementStandard } from '../model/records/element-standard';
 import { isRecognizedRecord } from '../model/records/functional-record';
@@ -98,7 +99,9 @@ function textOfFile(file: BoardAsset, element: ElementStandard | undefined): str
 }
 
 /** Texts that are too long or in an old encoding have no recognised content. */
-const beginningOf = memoizeWeak((file: BoardAsset): string => cleanText(decodeText(decodeAssetBytes(file))));
+const beginningOf = memoizeWeak((file: BoardAsset): string =>
+  cleanText(decodeText(decodeAssetBytes(file)), EXTRACTED_TEXT_LIMIT),
+);
 
 /** The file of an element's source, in the version from which the element was created. */
 function sourceFile(root: BoardDocument, source: OpenedItem, versionId: string | undefined): OpenedItem {

@@ -5,6 +5,7 @@ import type { ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
 import { describeBoards } from './describe-boards';
 import { stripProjectCore } from './strip-core';
+import { renewThoughts } from './thought-texts';
 import { renewWords } from './word-entries';
 
 const madeHere = new WeakSet<ProjectGraph>();
@@ -14,8 +15,8 @@ export function boardTreeToGraph(value: BoardDocument): ProjectGraph {
   const root = validateBoardTree(value);
   const { ruvCore } = root;
   const described = describeBoards(root, ruvCore?.id === root.id ? ruvCore : createGraph());
-  // Until it is opened anew, the word of an element still has the text that it had then.
-  const canvas = stripProjectCore(renewWords(root, described));
+  // Where a project stores a second copy of an element's text, it is only brought up to date here.
+  const canvas = stripProjectCore(renewThoughts(renewWords(root, described)));
   const graph = validateGraph({ ...described, project: { ...described.project, canvas } });
   madeHere.add(graph);
   return graph;

@@ -1,17 +1,14 @@
-import { plainText } from '../../base/checks';
-import { memoizeLatest } from '../../base/memoize';
-import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { cutText } from '../../base/text';
 import type { BoardDocument } from '../board/types';
+import { NO_WORDS, withThoughtTexts } from '../convert/thought-texts';
 import { createElement } from '../edit/create-element';
-import { type Draft, editRoot, onRoot } from '../edit/edit-root';
+import { type Draft, onRoot } from '../edit/edit-root';
 import { type Elements, elementsOf } from '../edit/element-index';
 import { cleanLabel } from '../edit/naming';
 import { updateRecord } from '../edit/update-record';
 import { updateFields } from '../element/element-fields';
-import { cleanText } from '../files/recognition/clean-text';
 import { type DeskNote, type DeskState, emptyDeskState, validateDeskState } from '../records/desk-state';
 import { type ElementRef, parseElementKey } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
@@ -33,28 +30,8 @@ export function deskStateOrEmpty(root: BoardDocument, scope?: DeskScope): DeskSt
 /** The same during an edit. */
 export function readDesk(draft: Elements & Pick<Draft, 'tree'>, scope: DeskScope): DeskState | undefined {
   const desk = scope ? readingMapAt(draft, scope).deskState : functionalWorkspaceOf(draft.tree).deskState;
-  return desk && withTexts(desk, ...desk.notes.map((note) => textOfThought(draft, note)));
+  return desk && withThoughtTexts(desk, (ref) => draft.find(ref)?.node);
 }
-
-/**
- * The text of a thought is that of its element, which people also edit in other places. The desk stores a copy of it for
- * earlier versions of the app.
- */
-function textOfThought(elements: Elements, { ref, text, quote }: DeskNote): string {
-  const node = ref && elements.find(ref)?.node;
-  if (!node) return text;
-  const isUnwritten = quote || node.text === NO_WORDS;
-  return deskText(node.body || (isUnwritten ? '' : node.text));
-}
-
-const LONGEST_TEXT = 10_000;
-const isDeskText = plainText(LONGEST_TEXT);
-const deskText = (text: string): string => (isDeskText(text) ? text : cleanText(text, LONGEST_TEXT));
-
-const withTexts = memoizeLatest((desk: DeskState, ...texts: readonly string[]): DeskState => {
-  const notes = desk.notes.map((note, at) => patched(note, { text: texts[at]! }));
-  return notes.every((note, at) => note === desk.notes[at]) ? desk : { ...desk, notes };
-});
 
 function readingMapAt(elements: Elements, ref: ElementRef) {
   const map = elements.find(ref) && elements.record(ref).functionalMap;
@@ -83,21 +60,6 @@ export function storeDesk(draft: Draft, desk: DeskState, scope?: DeskScope): voi
 }
 
 export const saveDeskState = onRoot(storeDesk);
-
-/** For a project's file: the copies on the desks may still say what was written anew elsewhere. */
-export function withTextsOfThoughts(root: BoardDocument): BoardDocument {
-  const renewed = editRoot(root, (draft) => {
-    const deskState = readDesk(draft, undefined);
-    if (deskState) draft.changeWorkspace({ deskState });
-    for (const map of draft.records.find(({ functionalMap }) => functionalMap?.deskState !== undefined)) {
-      changeFunctionalMap(draft, map, { ...readingMapAt(draft, map), deskState: readDesk(draft, map)! });
-    }
-  });
-  return renewed.root === root ? root : { ...renewed.root, updatedAt: root.updatedAt };
-}
-
-/** What the element of an empty thought is called. */
-const NO_WORDS = 'Gedanke';
 
 const wordsOf = ({ text, quote = '' }: DeskNote) => ({
   text: cutText(text.trim() || quote.trim() || NO_WORDS, 120),

@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import type { BoardDocument } from '../board/types';
+import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { findElement } from '../edit/element-index';
 import { removeNodesEverywhere } from '../edit/removing/remove-nodes';
 import { updateFunctionalRecord } from '../edit/update-record';
@@ -79,6 +80,20 @@ describe('thoughts on a desk', () => {
     const moved = saveDeskState(edited, { ...desk, notes: [{ ...desk.notes[0]!, x: 400 }] });
     expect(findElement(moved, ref)!.node, 'another edit of the desk').toEqual(findElement(edited, ref)!.node);
     expect(saved(moved, { text: 'Erledigt', ref }).entry.node).toMatchObject(after);
+  });
+
+  test('leave none of their former words in the stored project, on any desk', () => {
+    const folder = createDeskFolder(onDesk, [b], 'Reise');
+    for (const scope of [undefined, folder.mapRef]) {
+      const desk = { ...deskStateOf(folder.root, scope)!, notes: [note({ text: 'Zitrone' })] };
+      const root = saveDeskState(folder.root, desk, scope);
+      const edited = updateElementFields(root, deskStateOf(root, scope)!.notes[0]!.ref!, {
+        text: 'Birne',
+        body: 'Birne',
+      });
+      const stored = JSON.stringify(boardTreeToGraph(edited));
+      expect([stored.includes('Zitrone'), stored.split('"text":"Birne"').length]).toEqual([false, 3]);
+    }
   });
 
   test('follow changes of their text, and leave the desk when their element is deleted', () => {

@@ -2,15 +2,6 @@ import { cutText, foldText } from '../../../base/text';
 
 export const EXTRACTED_TEXT_LIMIT = 16_000;
 
-/** Normalizes line breaks, and removes control characters and surrounding white space. */
-export function cleanText(text: string, limit = EXTRACTED_TEXT_LIMIT): string {
-  const clean = text
-    .replace(/\r\n?/g, '\n')
-    // biome-ignore lint/suspicious/noControlCharactersInRegex: finding them is its purpose
-    .replace(/[\0-\x08\x0b\x0c\x0e-\x1f\xa0]/g, ' ');
-  return cutText(clean.trim(), limit);
-}
-
 /** Converts a value from a file to one line of text; empty if it isn't a text. */
 export function cleanFileText(value: unknown, limit = 2000): string {
   if (typeof value !== 'string') return '';

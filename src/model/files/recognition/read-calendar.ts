@@ -1,9 +1,9 @@
 import { addDays, isUtcInstant, localTime, utcText } from '../../../base/dates';
 import type { Locale } from '../../../base/languages';
 import { dayText, momentFormat } from '../../../base/moment-format';
+import { cleanText } from '../../../base/text';
 import { zonedMomentWithSeconds } from '../../../base/zones';
 import { calendarZone } from './calendar-zone';
-import { cleanText } from './clean-text';
 import type { CalendarGap, Findings } from './findings';
 import { parseDate } from './parse-date';
 

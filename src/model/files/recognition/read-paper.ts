@@ -1,9 +1,8 @@
 import { once } from '../../../base/memoize';
-import { westernDigits } from '../../../base/text';
+import { cleanText, westernDigits } from '../../../base/text';
 import { DOCUMENT_KEYWORDS, type DocumentKeyword } from '../../../content/files/document-keywords';
 import type { ContentType } from '../../../content/vocabulary/element-vocabulary';
 import { findMoneyAmount, type MoneyAmount, parseAmount } from './amounts';
-import { cleanText } from './clean-text';
 import { withDateInNumbers } from './date-in-words';
 import { type Finding, type Findings, uniqueValue } from './findings';
 import { parseDate } from './parse-date';

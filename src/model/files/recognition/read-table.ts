@@ -1,7 +1,8 @@
+import { cleanText } from '../../../base/text';
 import { isPaperType } from '../file-category';
 import { parseCsv } from '../parse-csv';
 import { CURRENCY_CODES, parseAmount } from './amounts';
-import { cleanText, foldHeaderName } from './clean-text';
+import { foldHeaderName } from './clean-text';
 import type { Findings } from './findings';
 import { parseDate } from './parse-date';
 

@@ -1,9 +1,9 @@
 import { isReadableTime, utcText } from '../../../base/dates';
-import { cutText } from '../../../base/text';
+import { cleanText, cutText } from '../../../base/text';
 import { CONTENT_RECOGNITION_SOURCE } from '../../../content/vocabulary/element-provenance';
 import type { ContentType } from '../../../content/vocabulary/element-vocabulary';
 import type { ElementFact } from '../../records/element-fact';
-import { cleanText, EXTRACTED_TEXT_LIMIT } from './clean-text';
+import { EXTRACTED_TEXT_LIMIT } from './clean-text';
 import type { CalendarGap, Finding } from './findings';
 import { readCalendar } from './read-calendar';
 import { readPaper } from './read-paper';

@@ -1,13 +1,14 @@
 import { describe, expect, test } from 'vitest';
+import { cleanText } from '../../../base/text';
 import { processorTime } from '../../../testing/processor-time';
 import { parseCsv } from '../parse-csv';
 import { findMoneyAmount, parseAmount } from './amounts';
-import { cleanText, foldHeaderName } from './clean-text';
+import { foldHeaderName } from './clean-text';
 import { uniqueValue } from './findings';
 import { parseDate } from './parse-date';
 
 test('texts from files keep their lines and lose their control characters', () => {
-  expect(cleanText(' a\r\nb\rc\0d\u00a0e\tf ')).toBe('a\nb\nc d e\tf');
+  expect(cleanText(' a\r\nb\rc\0d\u00a0e\tf ', 99)).toBe('a\nb\nc d e\tf');
   expect(cleanText('ab🌱', 3)).toBe('ab');
 });
 

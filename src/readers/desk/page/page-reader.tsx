@@ -10,9 +10,9 @@ import {
 } from 'react';
 import { clamp } from '../../../base/clamp';
 import { directionOf } from '../../../base/languages';
+import { cleanText } from '../../../base/text';
 import { MAGAZINE_PAGE_COUNT } from '../../../content/library/magazine';
 import type { BoardDocument } from '../../../model/board/types';
-import { cleanText } from '../../../model/files/recognition/clean-text';
 import type { DeskNote, PageBox } from '../../../model/records/desk-state';
 import { useLocale } from '../../../shell/language/locale';
 import { usesKeys } from '../../../ui/focus-ring';

@@ -132,11 +132,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
  * saved, the file has the boards.
  */
 async function wholeProject(project: BoardDocument): Promise<ProjectGraph | BoardDocument> {
-  // Without a connection it may not load, and a file is better than none.
-  const renewed = await import('../../../model/desk/desk-store')
-    .then(({ withTextsOfThoughts }) => withTextsOfThoughts(project))
-    .catch(() => project);
-  const root = tidyProject(renewed);
+  const root = tidyProject(project);
   const complete = await embedBuiltinAssets(root).catch(() => root);
   try {
     return boardTreeToGraph(complete);
