@@ -14,7 +14,6 @@ import { elementEntries } from '../src/model/edit/element-index';
 import { moveElementsToOrder } from '../src/model/edit/move-elements';
 import { updateFunctionalRecord } from '../src/model/edit/update-record';
 import { editStandardElement } from '../src/model/element/edit-element';
-import { updateElementFields } from '../src/model/element/element-fields';
 import { prepareFile } from '../src/model/files/prepare-file';
 import { takeInFiles } from '../src/model/intake/take-in-files';
 import { buildSearchIndex, catalogueEntries } from '../src/model/map/search-index';
@@ -46,7 +45,7 @@ const addOne: Edit = (root, count) =>
   addElement(root, 'notes', { text: `Neu ${count}`, record: { amount: count } }).root;
 
 const listAfterEdit: Edit = (root, count) => {
-  const edited = updateElementFields(root, elementAt(20), { text: `Titel ${count}` });
+  const edited = editStandardElement(root, elementAt(20), { text: `Titel ${count}` });
   categoryListItems(edited, 'bib');
   return edited;
 };
@@ -106,7 +105,7 @@ async function listElementsAgain(project: BoardDocument): Promise<number[]> {
   buildCollectionTree(project);
   let root = project;
   return Array.from({ length: EDITS }, (_, count) => {
-    root = updateElementFields(root, elementAt(count), { text: `Titel ${count}` });
+    root = editStandardElement(root, elementAt(count), { text: `Titel ${count}` });
     return timeOf(() => buildCollectionTree(root));
   });
 }

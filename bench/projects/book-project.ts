@@ -26,7 +26,7 @@ export async function bookProject(): Promise<{ project: BoardDocument; book: Ele
     for (let at = 0; at < PHOTOS; at += 1) {
       if (at < CHAPTERS) {
         const chapter = partOf(`Kapitel ${at + 1}`);
-        draft.changeNode(chapter, { body: Array(PARAGRAPHS).fill(PARAGRAPH.trim()).join('\n\n') });
+        draft.adjustNode(chapter, { body: Array(PARAGRAPHS).fill(PARAGRAPH.trim()).join('\n\n') });
         parts.push(chapter);
       }
       const photo = partOf(`Foto ${at + 1}`);

@@ -25,7 +25,7 @@ export function deskProject(): BoardDocument {
     for (const [at, { ref }] of books.entries()) {
       const asset = { id: `buch-${at}`, name: `Buch ${at}.pdf`, mime: 'application/pdf', src };
       draft.changeBoard(ref.boardId, (board) => withAsset(board, asset));
-      draft.changeNode(ref, { text: `Buch ${at}`, assetId: asset.id });
+      draft.adjustNode(ref, { text: `Buch ${at}`, assetId: asset.id });
       assignCategory(draft, ref, 'bib');
     }
     const notes = elements.slice(BOOKS, BOOKS + NOTES).map(

@@ -128,7 +128,7 @@ function writeWork(draft: Draft, title: string, parts: readonly (readonly [headi
   const work = addEditorElement(draft, { title, parent: null, isFolder: true });
   for (const [heading, body] of parts) {
     const part = addEditorElement(draft, { title: heading, parent: work, isFolder: false });
-    draft.changeNode(part, { body });
+    draft.adjustNode(part, { body });
     appendToLine(draft, work, part);
   }
 }

@@ -97,7 +97,7 @@ function writeDown(draft: Draft, chance: Chance, words: Words, day: string, undo
   }
   if (kind < 80) return planForDay(draft, 'thought', chance.pick(words.notes), '', kind < 70 ? day : '', '');
   const note = createInOrder(draft, 'notes', { text: chance.pick(words.notes) });
-  draft.changeNode(note, { tags: chance.pick(words.tags) });
+  draft.adjustNode(note, { tags: chance.pick(words.tags) });
   return note;
 }
 

@@ -1,6 +1,6 @@
 import type { CDPSession, Page } from 'playwright';
 import type { BoardDocument } from '../../src/model/board/types';
-import { updateElementFields } from '../../src/model/element/element-fields';
+import { editStandardElement } from '../../src/model/element/edit-element';
 import { datedTimelineEntries } from '../../src/model/time/dated-entries';
 import { frameTimes } from '../frame-times';
 import { FRAME, type Measurement, type NewPage, timeOf } from '../measurement';
@@ -80,7 +80,7 @@ async function moveLine(newPage: NewPage, start: (page: Page) => Promise<void>):
 function typeLetters(): number[] {
   let root: BoardDocument = datedProject();
   return Array.from({ length: 50 }, (_, count) => {
-    root = updateElementFields(root, { boardId: 'board-5', nodeId: 'board-5-node-20' }, { text: `Titel ${count}` });
+    root = editStandardElement(root, { boardId: 'board-5', nodeId: 'board-5-node-20' }, { text: `Titel ${count}` });
     return timeOf(() => datedTimelineEntries(root));
   });
 }

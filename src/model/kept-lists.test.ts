@@ -15,7 +15,7 @@ import { editRoot } from './edit/edit-root';
 import { removeNodesEverywhere } from './edit/removing/remove-nodes';
 import { updateFunctionalRecord } from './edit/update-record';
 import { changeElementStatus, completeStandardElement } from './element/done';
-import { updateElementFields } from './element/element-fields';
+import { editStandardElement } from './element/edit-element';
 import { setArchived, setFavorite } from './element/marks';
 import { setStandardRecord } from './element/standard-record';
 import { createDayPlanEntry } from './order-table/day-plan';
@@ -41,8 +41,8 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('after random edits every kept list equals a
   ];
   const edits: (() => BoardDocument)[] = [
     ...creations,
-    () => updateElementFields(root, any(), { text: `Neu ${chance.below(99)}` }),
-    () => updateElementFields(root, any(), { start: day() }),
+    () => editStandardElement(root, any(), { text: `Neu ${chance.below(99)}` }),
+    () => editStandardElement(root, any(), { start: day() }),
     () => changeElementStatus(root, any(), chance.pick(['done', 'open'])),
     () => completeStandardElement(root, any()),
     () => setArchived(root, any(), chance.next() < 0.5),

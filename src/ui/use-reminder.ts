@@ -2,7 +2,7 @@ import { timeOf } from '../base/dates';
 import { momentFormat } from '../base/moment-format';
 import { REMINDER_TEXTS } from '../content/texts/reminder-texts';
 import { entryToday } from '../model/element/due';
-import { updateElementFields } from '../model/element/element-fields';
+import { editStandardElement } from '../model/element/edit-element';
 import type { ElementRef } from '../model/records/element-ref';
 import { useLocale } from '../shell/language/locale';
 import { planReminder } from '../shell/native/reminders';
@@ -27,7 +27,7 @@ export function useReminder(project: ProjectAccess) {
     const node = newest.id === root.id ? entryToday(newest, ref)?.node : undefined;
     const isAsPlanned = node?.reminderEnabled && node.moment === planned.moment && node.text === planned.text;
     if (!isAsPlanned) return undefined;
-    changeProject(project, (now) => updateElementFields(now, ref, { reminderEnabled: false }), { undoKey: noStep() });
+    changeProject(project, (now) => editStandardElement(now, ref, { reminderEnabled: false }), { undoKey: noStep() });
     return p(reason === 'permission' ? REMINDER_TEXTS.reminderDenied : REMINDER_TEXTS.reminderFailed);
   };
 }

@@ -4,7 +4,8 @@ import { refuse } from '../../base/refuse';
 import { boardAtPath, boardPath, boardTrail } from '../../model/board/board-path';
 import { createNode } from '../../model/board/create';
 import { replaceSubBoard } from '../../model/board/replace-sub-board';
-import type { BoardDocument, BoardNode } from '../../model/board/types';
+import type { BoardDocument } from '../../model/board/types';
+import { editOrTick } from '../../model/element/done';
 import type { DocumentChangeMode } from '../../ui/project-access';
 import type { MapHost } from '../state/map-host';
 import { createPracticeBoard } from './practice-board';
@@ -71,9 +72,7 @@ function actionsFor({ getState, setState }: StoreApi<PracticeState>): PracticeAc
       return node.id;
     },
     onPatch(nodeId, changes) {
-      const board = getBoard();
-      const patch = (node: BoardNode) => (node.id === nodeId ? { ...node, ...changes } : node);
-      changeBoard({ ...board, nodes: board.nodes.map(patch) });
+      changeRoot(editOrTick(getRoot(), { boardId: getBoard().id, nodeId }, changes));
     },
     onOpen: ({ submapId }) => submapId !== undefined && showBoard(submapId),
     onOpenOrder: showBoard,

@@ -4,6 +4,7 @@ import { findBoard } from '../../model/board/board-path';
 import type { GridCell } from '../../model/board/types';
 import { renameSubMap } from '../../model/categories/change-categories';
 import { onRoot } from '../../model/edit/edit-root';
+import { editElement } from '../../model/element/edit-element';
 import { findFreeOrderOrigin } from '../../model/map/free-order-origin';
 import { type Direction, stepCell } from '../../model/map/map-grid';
 import { elementPresentationOf } from '../../model/records/element-presentation';
@@ -54,7 +55,7 @@ export function moveFrame(map: MapHandle, owner: string, by: GridCell): void {
 const placeFrame = onRoot((draft, ref: ElementRef, frameOrigin: GridCell) => {
   const portal = draft.find(ref)?.node;
   if (!portal) return;
-  draft.changeNode(ref, { elementPresentation: { ...elementPresentationOf(portal), frame: true, frameOrigin } });
+  editElement(draft, ref, { elementPresentation: { ...elementPresentationOf(portal), frame: true, frameOrigin } });
 });
 
 const colourFrame = onRoot((draft, boardId: string, background: string) => {

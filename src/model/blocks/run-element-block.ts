@@ -3,7 +3,7 @@ import { cutText } from '../../base/text';
 import { onRoot } from '../edit/edit-root';
 import type { NodePatch } from '../edit/node-patch';
 import { followStatus } from '../element/done';
-import { changeElement } from '../element/edit-element';
+import { editElement } from '../element/edit-element';
 import { validateOperation } from '../graph/operation';
 import type { ElementRef } from '../records/element-ref';
 import { runPipeline } from './run-pipeline';
@@ -21,7 +21,7 @@ export interface BlockStart {
 export const runElementBlock = onRoot((draft, ref: ElementRef, { action, hostResult, changes = {} }: BlockStart) => {
   const { boardId } = ref;
   const nodes = draft.find(ref)?.board.nodes ?? [];
-  changeElement(draft, ref, changes);
+  editElement(draft, ref, changes);
   draft.changeBoard(boardId, (board) => runPipeline(board, ref.nodeId, action, Date.now(), hostResult).board);
   followStatus(
     draft,
@@ -34,7 +34,7 @@ export const noteBlockFailure = onRoot((draft, ref: ElementRef, code: string) =>
   const operation = draft.find(ref)?.node.operation;
   if (!operation) return;
   const error = cutText(code, 200) || 'block-error';
-  draft.changeNode(ref, {
+  draft.adjustNode(ref, {
     operation: validateOperation({ ...operation, outputs: {}, error, at: utcText(Date.now()) }),
   });
 });

@@ -104,7 +104,8 @@ function runElement(board: BoardDocument, id: string, start: Start): BoardDocume
   const node = nodeOf(board, id);
   const result = runBlock(node.operation, { ...start, node, inputs: neededInputs(board, id) });
   const connected = result.links.reduce(connect, board);
-  return replaceNode(connected, { ...node, ...result.node, operation: result.data });
+  // What a lock keeps, no block changes.
+  return replaceNode(connected, { ...node, ...(!node.locked && result.node), operation: result.data });
 }
 
 const CONNECTION_SOURCE = 'Plexa · Verbinden';

@@ -4,7 +4,7 @@ import { outcome } from '../../testing/outcome';
 import { groupIntoSubMap, moveIntoSubMap } from '../canvas/group-nodes';
 import { listCategories } from '../categories/category-strip';
 import { moveElementsToOrder } from '../edit/move-elements';
-import { renameNode } from '../edit/naming';
+import { renameNode } from '../element/rename-node';
 import { setStandardRecord } from '../element/standard-record';
 import { shownElements } from '../lines/shown-elements';
 import { listOrderFrames } from '../map/order-frames';
@@ -73,7 +73,7 @@ describe('an order with two cards', () => {
   });
 
   test('has one name', () => {
-    const renamed = renameNode(root, 'other', 'Hof');
+    const renamed = renameNode(root, other!, 'Hof');
     expect(renamed.nodes.map(({ text }) => text)).toEqual(['Hof', 'Hof', 'attic']);
     expect(findBoard(renamed, 'house')?.title).toBe('Hof');
   });

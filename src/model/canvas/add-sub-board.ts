@@ -14,7 +14,7 @@ export function openSubBoard(draft: Draft, ref: ElementRef, untitled: string): s
   if (path.length >= BOARD_TREE_LIMITS.depth || countBoards(draft.tree) >= BOARD_TREE_LIMITS.maps) refuse('limit');
   const map = createBoard(cutText(node.text.trim(), 120) || untitled);
   draft.changeBoard(ref.boardId, (board) => ({ ...board, maps: [...(board.maps ?? []), map] }));
-  draft.changeNode(ref, { submapId: map.id });
+  draft.adjustNode(ref, { submapId: map.id });
   return map.id;
 }
 

@@ -4,7 +4,7 @@ import { outcome } from '../../testing/outcome';
 import { editRoot } from '../edit/edit-root';
 import { findElement } from '../edit/element-index';
 import { toggleDone } from '../element/done';
-import { updateElementFields } from '../element/element-fields';
+import { editStandardElement } from '../element/edit-element';
 import { leadToWebsite } from '../removing/lead-to-website';
 import { addSubBoard } from './add-sub-board';
 import { addToElement } from './add-to-element';
@@ -53,7 +53,7 @@ test.each<[string, () => unknown]>([
   ['a board', () => addSubBoard(root, fence, 'Ohne Titel')],
   ['a picture', () => editRoot(root, (draft) => setCover(draft, fence, picture))],
   ['a web site', () => leadToWebsite(root, fence, 'https://example.org/')],
-  ['a text', () => updateElementFields(root, fence, { text: 'Hecke' })],
+  ['a text', () => editStandardElement(root, fence, { text: 'Hecke' })],
   ['a tick', () => toggleDone(root, fence)],
 ])('a locked element that refuses %s is named', (_, change) => {
   expect(change).toThrow(expect.objectContaining(fence));

@@ -25,6 +25,13 @@ export function placeNodes(board: BoardDocument, boxes: NodeBoxes): BoardDocumen
   return patched(board, { nodes });
 }
 
+/** Lays nodes above all others, or below them. */
+export function restackNodes(board: BoardDocument, ids: readonly string[], toFront: boolean): BoardDocument {
+  const moved = board.nodes.filter(({ id }) => ids.includes(id));
+  const others = board.nodes.filter(({ id }) => !ids.includes(id));
+  return moved.length > 0 ? { ...board, nodes: toFront ? [...others, ...moved] : [...moved, ...others] } : board;
+}
+
 export type NewStroke = Omit<BoardStroke, 'id' | 'card'>;
 
 export const addStroke = (board: BoardDocument, stroke: NewStroke): BoardDocument => ({

@@ -100,7 +100,7 @@ test('a picture becomes the cover of an element, or the background of a surface'
   const cover = (nodeId: string) => editRoot(root, (draft) => setCover(draft, { boardId: 'bed', nodeId }, asset)).root;
   const covered = findBoard(cover('seed'), 'bed')!;
   expect(covered.nodes[0]!.elementPresentation?.cover).toMatchObject({ assetId: 'rose', crop: { zoom: 1 } });
-  expect(outcome(() => cover('leaf'))).toBe('locked');
+  expect(outcome(() => cover('leaf'))).toBe('standard-locked');
   expect(outcome(() => cover('gone'))).toBe('element-reference');
 
   const grounded = editRoot(root, (draft) => setBackground(draft, 'bed', 'profile', asset)).root;

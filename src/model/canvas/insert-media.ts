@@ -10,6 +10,7 @@ import { collectImportedRefs } from '../categories/collect-imported-refs';
 import type { Draft } from '../edit/edit-root';
 import { placeOnBoard } from '../edit/placing/place-node';
 import { chooseForMap } from '../edit/select-elements';
+import { editElement } from '../element/edit-element';
 import { withAsset } from '../files/board-asset';
 import type { PreparedFile } from '../files/prepare-file';
 import { fileNewElement } from '../intake/take-in-files';
@@ -69,12 +70,11 @@ export function insertMedia(
 }
 
 /** Sets the picture of an element's tile. */
-export function setCover(draft: Draft, ref: ElementRef, asset: BoardAsset): void {
+export function setCover(draft: Draft, ref: ElementRef, asset: BoardAsset, crop = DEFAULT_IMAGE_CROP): void {
   const { node } = draft.find(ref) ?? refuse('element-reference');
-  if (node.locked) refuse('locked', ref);
-  const cover = { assetId: asset.id, crop: { ...DEFAULT_IMAGE_CROP } };
+  const cover = { assetId: asset.id, crop: { ...crop } };
   draft.changeBoard(ref.boardId, (board) => withAsset(board, asset));
-  draft.changeNode(ref, { elementPresentation: { ...elementPresentationOf(node), cover } });
+  editElement(draft, ref, { elementPresentation: { ...elementPresentationOf(node), cover } });
 }
 
 /** Sets the background picture of a surface. */

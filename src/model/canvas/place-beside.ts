@@ -20,6 +20,6 @@ export function placeBeside(draft: Draft, refs: readonly ElementRef[], flatness:
   const place = freePlace(box, others, flatness);
   for (const { id, x, y } of newcomers) {
     const moved = withinReach({ x: x + place.x - box.x, y: y + place.y - box.y });
-    draft.changeNode({ boardId: first.boardId, nodeId: id }, moved);
+    draft.adjustNode({ boardId: first.boardId, nodeId: id }, moved);
   }
 }

@@ -8,7 +8,7 @@ import { findMagazineElement } from '../collection/magazine-element';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { entryRef } from '../edit/element-index';
 import { createAtEnd, placeNode } from '../edit/placing/place-node';
-import { changeElement } from '../element/edit-element';
+import { editElement } from '../element/edit-element';
 import { archive } from '../element/marks';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
@@ -47,5 +47,5 @@ export const scheduleMagazine = onRoot((draft: Draft, moment: string, categoryId
   const time = Date.parse(moment);
   if (Number.isNaN(time)) refuse('Invalid date');
   const ref = keepMagazine(draft, false, categoryId);
-  changeElement(draft, ref, { moment: utcText(time), start: localDateOf(time) });
+  editElement(draft, ref, { moment: utcText(time), start: localDateOf(time) });
 });

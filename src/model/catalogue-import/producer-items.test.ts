@@ -6,7 +6,7 @@ import { findProduct, productSampleItems } from '../catalogue/products';
 import { elementEntries } from '../edit/element-index';
 import { removeNodesEverywhere } from '../edit/removing/remove-nodes';
 import { updateFunctionalRecord } from '../edit/update-record';
-import { updateElementFields } from '../element/element-fields';
+import { editStandardElement } from '../element/edit-element';
 import type { ElementRef } from '../records/element-ref';
 import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
 import type { ProductLine, ProductLineItem } from '../records/product-line';
@@ -71,7 +71,7 @@ test('outputs follow their items, except in fields that the person has changed',
   const after = before.map((old) => ({ ...old, title: `${old.title}!`, value: 12 }));
   const root = open(projectWith(...before));
   const own = outputsOf(root)[1]!.ref;
-  const changed = updateFunctionalRecord(updateElementFields(root, own, { text: 'Meins' }), own, { amount: 99 });
+  const changed = updateFunctionalRecord(editStandardElement(root, own, { text: 'Meins' }), own, { amount: 99 });
   const next = applyProducerItems(changed, ref('tool'), budget, lineOf(...after), lineOf(...before));
   expect(titlesOf(next)).toEqual(['A!', 'Meins']);
   expect(outputsOf(next).map(({ record }) => [record.value, record.amount])).toEqual([

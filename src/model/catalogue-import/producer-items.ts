@@ -8,7 +8,7 @@ import { createElement } from '../edit/create-element';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { updateRecord } from '../edit/update-record';
 import { writeStandard } from '../edit/write-standard';
-import { updateFields } from '../element/element-fields';
+import { editElement } from '../element/edit-element';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
 import type { ElementStandard } from '../records/element-standard';
@@ -106,7 +106,7 @@ function followItem(
 ): void {
   const { text, body, url, locked } = draft.find(ref)!.node;
   if (locked) return;
-  updateFields(draft, ref, changesFor({ text, body, url }, textsOf(before), textsOf(item)));
+  editElement(draft, ref, changesFor({ text, body, url }, textsOf(before), textsOf(item)));
   const [former, next] = [before, item].map((version) => classifyProducerItem(version, product).fields);
   updateRecord(draft, ref, changesFor(draft.record(ref), former!, next!));
   if (STANDARD_FIELDS.every((field) => before[field] === item[field])) return;

@@ -112,7 +112,7 @@ test('a new content type of an entry is added to its element, once', () => {
 test.each<[Partial<AtlasEntry>, string]>([
   [{ id: 'public-word-drift' }, 'atlas-order-standard-tool'],
   [{ facts: [{ ...eventAt('2026-05-01'), origin: 'user' }] }, 'atlas-fact-provenance'],
-  [{ date: '2026-02-30' }, 'functional-date'],
+  [{ date: '2026-02-30' }, 'standard-date'],
 ])('an entry with %o is refused', (fields, code) => {
   expect(outcome(() => importAtlasEntry(empty, 'music', { ...entry, ...fields }))).toBe(code);
 });

@@ -13,9 +13,10 @@ import { findCatalogueTool } from '../catalogue/catalogue-tools';
 import { elementView } from '../edit/describe-element';
 import { type Draft, withResult } from '../edit/edit-root';
 import { changeMapline } from '../edit/mapline';
+import type { NodePatch } from '../edit/node-patch';
 import { updateRecord } from '../edit/update-record';
 import { writeStandard } from '../edit/write-standard';
-import { type ElementFields, updateFields } from '../element/element-fields';
+import { editElement } from '../element/edit-element';
 import { pickRecognizedFacts } from '../files/recognition/picked-facts';
 import { routeInto } from '../intake/route-element';
 import { resolveCoverUrl } from '../pictures/covers';
@@ -88,18 +89,18 @@ function fillElement(draft: Draft, ref: ElementRef, entry: AtlasEntry): void {
   });
   if (metadata) changeMapline(draft, ref, metadata);
   if (details) updateRecord(draft, ref, details);
-  updateFields(draft, ref, { ...pictureOf(entry), ...(entry.kind === 'event' && timeOfEvent(entry)) });
+  editElement(draft, ref, { ...pictureOf(entry), ...(entry.kind === 'event' && timeOfEvent(entry)) });
   const isDated = facts.some(({ property }) => property === 'eventAt' || property === 'dueAt');
   if (contentType || isDated) routeInto(draft, ref);
 }
 
-function pictureOf({ id, image = '' }: AtlasEntry): ElementFields {
+function pictureOf({ id, image = '' }: AtlasEntry): NodePatch {
   const previewImage = fullAddress(resolveCoverUrl(id, image));
   return previewImage ? { elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, previewImage } } : {};
 }
 
 /** The time of an event: from the entry, or from its facts if they agree. */
-function timeOfEvent({ date, moment, facts = [] }: AtlasEntry): ElementFields {
+function timeOfEvent({ date, moment, facts = [] }: AtlasEntry): NodePatch {
   const stated = pickRecognizedFacts(facts, 'time')?.date;
   const exact = moment ?? (!date && stated?.includes('T') ? utcText(timeOf(stated)) : undefined);
   const start = date ?? (exact ? localDateOf(timeOf(exact)) : stated);

@@ -47,7 +47,7 @@ function findFrame(root: BoardDocument, source: string): string | undefined {
 function addFrame(draft: Draft, title: string, source: string): string {
   const { categoryId } = addCategory(draft, title);
   const portal = rootEntries(draft.tree).find(({ node }) => node.submapId === categoryId)!;
-  draft.changeNode(entryRef(portal), { source });
+  draft.adjustNode(entryRef(portal), { source });
   return categoryId;
 }
 

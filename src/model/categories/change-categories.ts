@@ -10,7 +10,7 @@ import { type Draft, editRoot, onRoot } from '../edit/edit-root';
 import { portalNodeOfPath } from '../edit/naming';
 import { placeAtEnd } from '../edit/placing/place-at-end';
 import { placeNode } from '../edit/placing/place-node';
-import { changeElement } from '../element/edit-element';
+import { editElement } from '../element/edit-element';
 import { listOrderFrames } from '../map/order-frames';
 import { cellKey } from '../records/grid-cell';
 import { isMotifName, type PairedCategories } from '../records/map/paired-categories';
@@ -155,7 +155,7 @@ function renamePortal(draft: Draft, boardId: string, portalId: string, typed: st
   const ref = { boardId, nodeId: portalId };
   const portal = draft.find(ref)?.node;
   if (!title || !portal?.submapId) return;
-  changeElement(draft, ref, { text: title });
+  editElement(draft, ref, { text: title });
 }
 
 export const renameSubMap = onRoot(renamePortal);

@@ -81,7 +81,7 @@ function moveTiles(draft: Draft, tiles: readonly MovedTile[], move: OrderMove): 
     positions: { ...positions, ...(slots && Object.fromEntries(ids.map((id, at) => [id, slots[at]!]))) },
   }));
   for (const [at, { element }] of tiles.entries()) {
-    if (element && slots) draft.changeNode({ boardId: targetId, nodeId: ids[at]! }, { reactiveCell: slots[at] });
+    if (element && slots) draft.adjustNode({ boardId: targetId, nodeId: ids[at]! }, { reactiveCell: slots[at] });
   }
   return { targetId, portalId: frame?.portalId, ids };
 }

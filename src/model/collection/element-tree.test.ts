@@ -5,7 +5,7 @@ import { stopClock } from '../../testing/stop-clock';
 import type { BoardAsset } from '../board/types';
 import { addElement } from '../edit/create-element';
 import { updateFunctionalRecord } from '../edit/update-record';
-import { updateElementFields } from '../element/element-fields';
+import { editStandardElement } from '../element/edit-element';
 import type { ElementRelation } from '../records/element-relation';
 import type { ElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
@@ -267,7 +267,7 @@ test('after a change all other items are identical, and moving the view or a til
     const { all } = buildCollectionTree(before);
     return buildCollectionTree(after).all.flatMap((item) => (all.includes(item) ? item.ref.nodeId : []));
   };
-  const renamed = updateElementFields(root, refTo('b'), { text: 'neu' });
+  const renamed = editStandardElement(root, refTo('b'), { text: 'neu' });
   expect(itemsKept(root, renamed)).toEqual(['c', 'd', 'e']);
   expect(itemsKept(renamed, updateFunctionalRecord(renamed, refTo('d'), { favorite: true }))).toEqual([
     'a',

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { boardOf, element } from '../../testing/boards';
-import { patchElement } from '../edit/patch-element';
+import { editStandardElement } from '../element/edit-element';
 import { createElementEntry, createPersonalCategory } from './collection-entries';
 import { worksAsNotes } from './works-as-notes';
 
@@ -9,8 +9,8 @@ test('works that were stored as checklists have no boxes to tick, unless somebod
   const entry = createElementEntry(boardOf('root', [list]), 'Notiz');
   const { root, ref } = createPersonalCategory(entry.root, { title: 'Buch', body: 'Anfang\nMitte' });
   expect(worksAsNotes(root)).toBe(root);
-  const old = patchElement(root, ref.nodeId, { kind: 'list' });
+  const old = editStandardElement(root, ref, { kind: 'list' });
   expect(worksAsNotes(old).nodes.map(({ kind }) => kind)).toEqual(['list', 'note', 'note']);
-  const ticked = patchElement(root, ref.nodeId, { kind: 'list', body: 'Anfang\n[x] Mitte' });
+  const ticked = editStandardElement(root, ref, { kind: 'list', body: 'Anfang\n[x] Mitte' });
   expect(worksAsNotes(ticked)).toBe(ticked);
 });

@@ -8,7 +8,7 @@ import { type Draft, onRoot } from '../edit/edit-root';
 import { type Elements, elementsOf } from '../edit/element-index';
 import { cleanLabel } from '../edit/naming';
 import { updateRecord } from '../edit/update-record';
-import { updateFields } from '../element/element-fields';
+import { editElement } from '../element/edit-element';
 import { type DeskNote, type DeskState, emptyDeskState, validateDeskState } from '../records/desk-state';
 import { type ElementRef, parseElementKey } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
@@ -48,7 +48,7 @@ export function storeDesk(draft: Draft, desk: DeskState, scope?: DeskScope): voi
     const known = before.get(note.id);
     if (known && known.text !== note.text) {
       const hasName = nameOfThought(draft, known) !== '';
-      updateFields(draft, note.ref, hasName ? { body: note.text } : wordsOf(note));
+      editElement(draft, note.ref, hasName ? { body: note.text } : wordsOf(note));
     }
     keepQuote(draft, note.ref, note);
     return note;

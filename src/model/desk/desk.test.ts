@@ -6,7 +6,7 @@ import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { findElement } from '../edit/element-index';
 import { removeNodesEverywhere } from '../edit/removing/remove-nodes';
 import { updateFunctionalRecord } from '../edit/update-record';
-import { updateElementFields } from '../element/element-fields';
+import { editStandardElement } from '../element/edit-element';
 import { buildSearchIndex } from '../map/search-index';
 import { type DeskNote, emptyDeskState } from '../records/desk-state';
 import { type ElementRef, elementKey } from '../records/element-ref';
@@ -74,7 +74,7 @@ describe('thoughts on a desk', () => {
     ['signs that a desk can’t store', { body: 'Alt\r\nund neu' }, 'Alt\nund neu', { text: 'Erledigt' }],
   ])('say what was written into them elsewhere: %s', (_, fields, text, after) => {
     const { root, ref } = saved(onDesk, { text: 'Alt' });
-    const edited = updateElementFields(root, ref, fields);
+    const edited = editStandardElement(root, ref, fields);
     const desk = deskStateOf(edited)!;
     expect(desk.notes[0]!.text).toBe(text);
     const moved = saveDeskState(edited, { ...desk, notes: [{ ...desk.notes[0]!, x: 400 }] });
@@ -87,7 +87,7 @@ describe('thoughts on a desk', () => {
     for (const scope of [undefined, folder.mapRef]) {
       const desk = { ...deskStateOf(folder.root, scope)!, notes: [note({ text: 'Zitrone' })] };
       const root = saveDeskState(folder.root, desk, scope);
-      const edited = updateElementFields(root, deskStateOf(root, scope)!.notes[0]!.ref!, {
+      const edited = editStandardElement(root, deskStateOf(root, scope)!.notes[0]!.ref!, {
         text: 'Birne',
         body: 'Birne',
       });
@@ -136,7 +136,7 @@ describe('desk folders', () => {
     const { root, ref, mapRef } = createDeskFolder(onDesk, [a], 'Sommer');
     const namesOf = (after: BoardDocument) => [ref, mapRef].map((card) => findElement(after, card)!.node.text);
     for (const card of [ref, mapRef]) {
-      expect(namesOf(updateElementFields(root, card, { text: 'Reise' }))).toEqual(['Reise', 'Reise']);
+      expect(namesOf(editStandardElement(root, card, { text: 'Reise' }))).toEqual(['Reise', 'Reise']);
     }
   });
 

@@ -4,7 +4,7 @@ import { outcome } from '../../testing/outcome';
 import type { BoardDocument } from '../board/types';
 import { moveElementsToOrder } from '../edit/move-elements';
 import { updateFunctionalRecord } from '../edit/update-record';
-import { updateElementFields } from '../element/element-fields';
+import { editStandardElement } from '../element/edit-element';
 import type { ElementRef } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
 import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
@@ -46,7 +46,7 @@ test('a saved page stores its work, its file and its position', () => {
   const source = { page: 7, asset: pdf('AAAA'), src: pdf('AAAA').src, title: 'file', magazine: false };
   expect(resolvePageSource(next, standardOf(next, ref))).toEqual(source);
 
-  const replaced = updateElementFields(next, refTo('file'), { assetId: 'BBBB' });
+  const replaced = editStandardElement(next, refTo('file'), { assetId: 'BBBB' });
   expect(resolvePageSource(replaced, standardOf(replaced, ref))).toEqual(source);
   const moved = moveElementsToOrder(next, [refTo('file')], 'below').root;
   expect(resolvePageSource(moved, standardOf(moved, ref))).toEqual(source);

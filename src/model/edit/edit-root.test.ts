@@ -19,21 +19,21 @@ test('an edit writes its records and doesn’t change the old root', () => {
     draft.records.set(ref, { amount: 1 });
     expect(functionalRecordOf(draft.root, ref).amount).toBe(1);
     draft.records.set(ref, { amount: 2 });
-    draft.changeNode(ref, { text: 'Neu' });
+    draft.adjustNode(ref, { text: 'Neu' });
     draft.changeWorkspace({ visible: ['tasks'] });
   });
   expect(functionalRecordOf(edited, ref).amount).toBe(2);
   expect(edited.nodes[0]!.text).toBe('Neu');
   expect(edited.mainmap?.functionalWorkspace?.visible).toEqual(['tasks']);
   expect(root.mainmap).toBeUndefined();
-  expect(edited.nodes[1]).toBe(editRoot(edited, (draft) => draft.changeNode(ref, { text: 'Neuer' })).root.nodes[1]);
+  expect(edited.nodes[1]).toBe(editRoot(edited, (draft) => draft.adjustNode(ref, { text: 'Neuer' })).root.nodes[1]);
 });
 
 test('an edit without changes returns the same root', () => {
   const root = boardOf(1);
   const ref = { boardId: root.id, nodeId: root.nodes[0]!.id };
   const edit = editRoot(root, (draft) => {
-    draft.changeNode(ref, { text: 'Notiz 0' });
+    draft.adjustNode(ref, { text: 'Notiz 0' });
     draft.records.set(ref, undefined);
     draft.changeMainmap({});
     return 7;

@@ -29,7 +29,11 @@ export interface Draft extends Elements {
   /** Whether this edit has created the element. */
   isNew(ref: ElementRef): boolean;
   changeBoard(boardId: string, change: (board: BoardDocument) => BoardDocument): void;
-  changeNode(ref: ElementRef, changes: Partial<BoardNode>): void;
+  /**
+   * Brings a node in line with what has changed elsewhere, as the app does by itself; a locked one stays as it is. What a
+   * person, a program or a tool changes goes through `editElement`.
+   */
+  adjustNode(ref: ElementRef, changes: Partial<BoardNode>): void;
   changeMainmap(changes: Partial<Omit<MainmapDocument, 'functionalWorkspace' | 'standardOrders'>>): void;
   changeWorkspace(changes: Partial<Omit<FunctionalWorkspace, 'records' | 'assignments'>>): void;
   readonly records: DraftTable<FunctionalRecord>;
@@ -121,12 +125,12 @@ function createDraft(start: BoardDocument): Draft {
     record: (ref) => tables.records.get(ref) ?? NO_RECORD,
     isNew: (ref) => !findElement(start, ref),
     changeBoard,
-    changeNode(ref, changes) {
+    adjustNode(ref, changes) {
       changeBoard(ref.boardId, (board) => {
         const index = board.nodes.findIndex((node) => node.id === ref.nodeId);
         const node = board.nodes[index];
-        const changed = node && patched(node, changes);
-        return changed === node || !changed ? board : { ...board, nodes: board.nodes.with(index, changed) };
+        const changed = node && !node.locked && patched(node, changes);
+        return !changed || changed === node ? board : { ...board, nodes: board.nodes.with(index, changed) };
       });
     },
     changeMainmap: patchTree,

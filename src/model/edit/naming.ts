@@ -1,18 +1,13 @@
 import type { Locale } from '../../base/languages';
-import { patched } from '../../base/patched';
 import { cutText } from '../../base/text';
 import { ELEMENT_KIND_LABELS } from '../../content/texts/kinds/element-kind-labels';
 import { KIND_LABELS } from '../../content/texts/kinds/kind-labels';
 import { writtenTitle } from '../../content/vocabulary/intake-categories';
-import { type BoardPath, boardAtPath, nodesById } from '../board/board-path';
+import { type BoardPath, boardAtPath } from '../board/board-path';
 import { isDefinitionBound } from '../board/node-definition';
 import { shownTitle, translatedTitle } from '../board/shown-title';
 import type { BoardDocument, BoardNode } from '../board/types';
-import { elementPresentationOf } from '../records/element-presentation';
 import { isLabelKey, type MainmapDocument, MOST_LABELS, patchMainmap } from '../records/map/mainmap-document';
-import { mapEntries } from '../records/map/map-references';
-import { patchNode } from './node-patch';
-import { patchElement } from './patch-element';
 
 /** Converts a text to one line that is short enough for a tile. */
 export function cleanLabel(text: string): string {
@@ -54,31 +49,14 @@ export function cardText(node: BoardNode, locale: Locale): string {
   return node.assetId && title ? shownTitle(title, locale) : translatedTitle(title, locale);
 }
 
-/** A blank name or a locked element leaves everything unchanged, here and below. */
-export function renameNode(board: BoardDocument, nodeId: string, typed: string): BoardDocument {
-  const node = nodesById(board.nodes).get(nodeId);
-  if (!node || node.locked) return board;
-  const former = elementDisplayName(node, board);
-  // A card of the free canvas may have several lines and more letters, which stay when one of them is corrected.
-  const isLabel = isDefinitionBound(node) || cleanLabel(former) === former.trim();
-  const name = isLabel ? cleanLabel(typed) : typed.trim();
-  if (!name) return board;
-  // A second name beside the text would hide what the element is called elsewhere later.
-  if (!isDefinitionBound(node)) return patchElement(board, nodeId, { text: name });
-  const renamed = patchNode(node, { elementPresentation: { ...elementPresentationOf(node), name } });
-  return patched(board, {
-    nodes: mapEntries(board.nodes, (entry) => (entry === node ? renamed : entry)),
-    maps: board.maps && mapEntries(board.maps, (map) => (map.id === node.submapId ? withOwner(map, node, name) : map)),
-  });
-}
-
-/** Renames a board. Its portal shows the new name. */
+/** Renames a board. Its portal shows the new name. A blank name or a locked portal leaves everything unchanged. */
 export function renameBoardOwner(board: BoardDocument, portal: BoardNode, typed: string): BoardDocument {
   const name = cleanLabel(typed);
   return name && !portal.locked ? withOwner(board, portal, name) : board;
 }
 
-function withOwner(board: BoardDocument, portal: BoardNode, name: string): BoardDocument {
+/** A board with the name that its portal shows. */
+export function withOwner(board: BoardDocument, portal: BoardNode, name: string): BoardDocument {
   const title = isDefinitionBound(portal) ? board.title : name;
   return { ...board, title, mainmap: nameInMap(board, { ownerName: name }) };
 }

@@ -1,42 +1,10 @@
-import { addDays, daysBetween, daysOfNode } from '../../base/dates';
+import { daysOfNode } from '../../base/dates';
 import { patched } from '../../base/patched';
-import { isDefinitionBound } from '../board/node-definition';
 import type { BoardEdge, BoardNode } from '../board/types';
 import type { Evidence } from '../records/evidence';
 
-/** Fields that bind a node to a definition or a subject: they can't be patched. */
-const BINDING_FIELDS = ['officialDefinitionId', 'functionModelId', 'dictra', 'definitionLocale', 'noteFor'] as const;
-/** Fields that a bound node takes from its definition. */
-const DEFINED_FIELDS = ['text', 'body', 'source', 'word', 'ruvKind'] as const;
-
-/** Changes to a node by hand. Its status isn't among them: `changeStatus` also lets come back what repeats. */
+/** What `editElement` can change. The status isn't among it: `changeStatus` also lets come back what repeats. */
 export type NodePatch = Partial<Omit<BoardNode, 'status'>> & { status?: never };
-
-/** Applies a person's edit to a node, and updates dependent fields. */
-export function patchNode(node: BoardNode, patch: NodePatch): BoardNode {
-  const changes: Partial<BoardNode> = { ...patch };
-  for (const field of BINDING_FIELDS) delete changes[field];
-  if (isDefinitionBound(node)) for (const field of DEFINED_FIELDS) delete changes[field];
-
-  const isChanged = (field: keyof BoardNode) => field in changes && changes[field] !== node[field];
-  if (node.autoNamed) {
-    if (isChanged('text')) changes.autoNamed = false;
-    else if (changes.body !== undefined && changes.text === undefined) changes.text = autoNameFromBody(changes.body);
-  }
-  const days = daysOfNode(node);
-  // Where a day is chosen together with an hour, the last day isn't shown: what lasts some days moves as a whole.
-  const isMoved = !!changes.start && 'moment' in changes && !('end' in changes);
-  if (isMoved && days.start && days.end) changes.end = addDays(changes.start!, daysBetween(days.start, days.end));
-  const isOnOtherDay = (['start', 'end'] as const).some((field) => field in changes && changes[field] !== days[field]);
-  const losesMoment = !('moment' in changes) && isOnOtherDay;
-  if (losesMoment && node.moment) Object.assign(changes, { ...days, ...changes, moment: '' });
-  if (losesMoment && node.reminderEnabled) changes.reminderEnabled = false;
-  if (node.ruvEvidence && (isChanged('text') || isChanged('body') || isChanged('source'))) {
-    changes.ruvEvidence = unproven(node.ruvEvidence, changes.source ?? node.source, isChanged('source'));
-  }
-  if (changes.group === '') changes.ruvGroup = '';
-  return patched(node, changes);
-}
 
 export function patchEdge(edge: BoardEdge, patch: Partial<BoardEdge>): BoardEdge {
   const isChanged = (field: keyof BoardEdge) => field in patch && patch[field] !== edge[field];
@@ -47,7 +15,7 @@ export function patchEdge(edge: BoardEdge, patch: Partial<BoardEdge>): BoardEdge
 }
 
 /** The evidence of a changed statement: it is no longer confirmed. */
-function unproven(evidence: Evidence, source: string, isNewSource: boolean): Evidence {
+export function unproven(evidence: Evidence, source: string, isNewSource: boolean): Evidence {
   const location = isNewSource ? 'Plexa' : evidence.location;
   return { ...evidence, source, location, confidence: null, status: 'unresolved' };
 }

@@ -1,9 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
-import { describeInZones } from '../../testing/zones';
 import type { BoardDocument } from '../board/types';
-import { type ElementFields, updateElementFields } from '../element/element-fields';
 import type { FunctionalRecord } from '../records/functional-record';
 import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
 import { assignFunctionalCategory, placeInCategory } from './assign-category';
@@ -68,30 +66,4 @@ test('filing shows a hidden element again, and is done once', () => {
   expect(assignFunctionalCategory(filed, a, 'bib')).toBe(filed);
   expect(outcome(() => assignFunctionalCategory(root, gone, 'bib'))).toBe('functional-reference');
   expect(outcome(() => assignFunctionalCategory(root, a, 'constructor' as 'bib'))).toBe('functional-category');
-});
-
-describe('the fields of an element', () => {
-  const change = (fields: ElementFields, node = {}) =>
-    updateElementFields(boardOf('root', [element('a', node)]), a, fields);
-
-  test('are refused with an invalid file or day, and unknown fields are ignored', () => {
-    expect(outcome(() => change({ assetId: 'nothing' }))).toBe('functional-asset');
-    expect(outcome(() => change({ start: '31.12.2026' }))).toBe('functional-date');
-    expect(change({ x: 40 } as ElementFields).nodes[0]!.x).toBe(0);
-  });
-
-  test('keep a title chosen by the person, and never end before they start', () => {
-    expect(change({ text: 'Meiner' }, { autoNamed: true }).nodes[0]!.autoNamed).toBe(false);
-    const trip = { start: '2026-03-01', end: '2026-03-03' };
-    expect(change({ start: '2026-03-02' }, trip).nodes[0]).toMatchObject({ start: '2026-03-02', end: '2026-03-03' });
-    expect(change({ start: '2026-03-10' }, trip).nodes[0]).toMatchObject({ start: '2026-03-10', end: '2026-03-10' });
-  });
-
-  describeInZones('with a moment', () => {
-    test('use local time', () => {
-      const node = change({ moment: '2026-07-01T09:30' }).nodes[0]!;
-      expect(node.moment).toBe(new Date(2026, 6, 1, 9, 30).toISOString());
-      expect(change({ moment: '' }, { moment: node.moment }).nodes[0]!.moment).toBeUndefined();
-    });
-  });
 });

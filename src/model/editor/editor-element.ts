@@ -49,7 +49,7 @@ export function addEditorElement(
   const ref = addEntry(draft, isFolder ? { id, title } : { id, title, kind }, isForOrder ? null : parent, isFolder);
   if (isForOrder) joinCategory(draft, ref, parent);
   writeStandard(draft, ref, { originSource: origin });
-  if (isFolder) draft.changeNode(ref, { fill: WORK_PAPER });
+  if (isFolder) draft.adjustNode(ref, { fill: WORK_PAPER });
   return ref;
 }
 

@@ -4,7 +4,9 @@ import { ELEMENT_EDITOR_ORIGIN } from '../../content/vocabulary/element-provenan
 import type { BoardAsset, BoardDocument, BoardNode, NodeKind } from '../board/types';
 import { validateBoardAsset } from '../board/validation/validate-asset';
 import { type Draft, onRoot } from '../edit/edit-root';
+import type { NodePatch } from '../edit/node-patch';
 import { writeStandard } from '../edit/write-standard';
+import { editElement } from '../element/edit-element';
 import { withAsset } from '../files/board-asset';
 import { elementPresentationOf } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
@@ -21,7 +23,6 @@ const isPicture = ({ mime }: BoardAsset): boolean => mime.startsWith('image/');
 /** Attaches a file to an element. An equal file of its board is reused; earlier files stay on the board. */
 export function attachMedia(draft: Draft, ref: ElementRef, asset: BoardAsset, mode: MediaMode): void {
   const { node, board } = entryOf(draft, ref);
-  if (node.locked) refuse('locked', ref);
   const file = soundFile(asset, 'editor-media');
   if (mode !== false && !isPicture(file)) refuse('editor-media');
   const known = Object.values(board.assets).find(({ mime, src }) => mime === file.mime && src === file.src);
@@ -31,7 +32,7 @@ export function attachMedia(draft: Draft, ref: ElementRef, asset: BoardAsset, mo
 
   const before = ownValue(board.assets, node.assetId);
   if (!known) draft.changeBoard(board.id, (now) => withAsset(now, file));
-  draft.changeNode(ref, mode === false ? { assetId: id, kind: nodeKindOf(mime) } : lookWith(node, id, mode));
+  editElement(draft, ref, mode === false ? { assetId: id, kind: nodeKindOf(mime) } : lookWith(node, id, mode));
   const isNewFile = mode === false && before?.src !== src;
   if (isNewFile && draft.record(ref).element?.retainPdfOnUninstall) {
     writeStandard(draft, ref, { retainPdfOnUninstall: undefined });
@@ -43,7 +44,7 @@ export const attachEditorMedia = onRoot(attachMedia);
 const nodeKindOf = (mime: string): NodeKind =>
   mime.startsWith('image/') ? 'image' : mime.startsWith('video/') ? 'video' : 'file';
 
-function lookWith(node: BoardNode, id: string, mode: 'wallpaper' | true): Partial<BoardNode> {
+function lookWith(node: BoardNode, id: string, mode: 'wallpaper' | true): NodePatch {
   const look = elementPresentationOf(node);
   return {
     elementPresentation:

@@ -56,8 +56,8 @@ export function followStatus(draft: Draft, before: Iterable<{ ref: ElementRef; n
   for (const { ref, node } of before) {
     const after = draft.find(ref)?.node.status;
     if (!after || after === node.status) continue;
-    draft.changeNode(ref, { status: node.status });
-    if (!node.locked) changeStatus(draft, ref, after);
+    draft.adjustNode(ref, { status: node.status });
+    changeStatus(draft, ref, after);
   }
 }
 
@@ -66,6 +66,12 @@ export function tick(draft: Draft, ref: ElementRef, status: Status): void {
   const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
   changeStatus(draft, ref, isDone(node) && status === 'open' ? statusBefore(draft, ref) : status);
 }
+
+/** What a card or a form hands over: changed fields, and perhaps the box that was ticked. */
+export const editOrTick = onRoot((draft: Draft, ref: ElementRef, { status, ...fields }: Partial<BoardNode>) => {
+  editElement(draft, ref, fields);
+  if (status) tick(draft, ref, status);
+});
 
 /** Ticks an element off, or opens it again. */
 export const toggleDone = onRoot((draft: Draft, ref: ElementRef) => {

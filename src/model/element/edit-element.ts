@@ -1,32 +1,141 @@
-import { isIsoDateOrEmpty, localDateOf, timeOf, utcText } from '../../base/dates';
+import { addDays, daysBetween, daysOfNode, isIsoDateOrEmpty, localDateOf, timeOf, utcText } from '../../base/dates';
+import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
+import { reuseIfEqual } from '../../base/reuse-if-equal';
+import { cutText } from '../../base/text';
+import { httpUrlOrEmpty } from '../../base/web-address';
 import { DESK_FOLDER_SOURCE } from '../../content/vocabulary/element-provenance';
-import type { BoardNode } from '../board/types';
+import { isDefinitionBound } from '../board/node-definition';
+import { renamePortals } from '../board/replace-sub-board';
+import type { BoardDocument, BoardNode } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
-import type { NodePatch } from '../edit/node-patch';
-import { patchElement } from '../edit/patch-element';
+import { autoNameFromBody, type NodePatch, unproven } from '../edit/node-patch';
 import { forgetAddress } from '../edit/removing/former-address';
 import { updateRecord } from '../edit/update-record';
+import { assetUrl } from '../files/board-asset';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
+import { mapEntries } from '../records/map/map-references';
 import { EMPTY_STANDARD_RECORD, isStandardDate } from '../records/standard-record';
 import { recurrenceOf } from './due';
 import { isExternal } from './external';
 import { touchRecord } from './standard-record';
 
 /**
- * Changes an element's own fields. Forms, drags, programs, function blocks and tools all do it here, so that the same
- * follows from the same change, whoever makes it. A locked element refuses it: what the app does by itself leaves it out.
+ * Changes what an element says: its words, dates, files and looks. All that people do goes through here, and so do programs,
+ * function blocks and tools, so that the same follows from the same change. An empty text clears a date. What the app
+ * brings in line by itself goes through `adjustNode` of the draft.
+ *
+ * A locked element refuses whatever would change it. Its records stay free, so it can be starred, archived, paid, filed and
+ * planned.
  */
-export function changeElement(draft: Draft, ref: ElementRef, patch: NodePatch): void {
-  if (draft.find(ref)?.node.locked && patch.locked === undefined) refuse('standard-locked', ref);
-  if (patch.url !== undefined) forgetAddress(draft, ref, patch.url);
-  const others = patch.text === undefined ? [] : otherCardsOfFolder(draft, ref);
-  draft.changeBoard(ref.boardId, (board) => patchElement(board, ref.nodeId, patch));
-  if (losesReminder(draft, ref, patch)) draft.changeNode(ref, { reminderEnabled: false });
-  for (const { boardId, nodeId } of others) {
-    draft.changeBoard(boardId, (board) => patchElement(board, nodeId, { text: patch.text }));
+export function editElement(draft: Draft, ref: ElementRef, patch: NodePatch): void {
+  const { node, board } = draft.find(ref) ?? refuse('standard-reference-missing');
+  if (patch.assetId && !assetUrl(patch.assetId, board)) refuse('functional-asset');
+  const { id: _, submapId: __, ...fields } = patch;
+  const changes: NodePatch = { ...fields, ...datesOf(fields) };
+  if (fields.url !== undefined) changes.url = httpUrlOrEmpty(fields.url);
+
+  const others = fields.text === undefined ? [] : otherCardsOfFolder(draft, ref);
+  if (changes.url !== undefined) forgetAddress(draft, ref, changes.url);
+  write(draft, ref, changes);
+  if (losesReminder(draft, ref, changes)) draft.adjustNode(ref, { reminderEnabled: false });
+  for (const other of others) write(draft, other, { text: fields.text });
+  if ('start' in changes || 'moment' in changes) followDates(draft, ref);
+  if (draft.find(ref)!.node !== node) touchRecord(draft, ref);
+}
+
+/** The same for screens. */
+export const editStandardElement = onRoot(editElement);
+
+type Dates = Partial<Pick<BoardNode, 'moment' | 'start'>>;
+
+/** Normalizes the given dates. A moment also sets the day. */
+export function datesOf({ moment, start }: Dates): Dates {
+  if (!isIsoDateOrEmpty(start) || (moment && !isStandardDate(moment, true))) refuse('standard-date');
+  if (!moment) return { ...(moment === '' && { moment: undefined }) };
+  const time = Date.parse(moment);
+  return { moment: utcText(time), start: start || localDateOf(time) };
+}
+
+function write(draft: Draft, ref: ElementRef, changes: NodePatch): void {
+  draft.changeBoard(ref.boardId, (board) => {
+    const next = changeCard(board, ref.nodeId, changes);
+    const isLocked = board.nodes.some(({ id, locked }) => id === ref.nodeId && locked);
+    return next !== board && isLocked && changes.locked !== false ? refuse('standard-locked', ref) : next;
+  });
+}
+
+/** Keeps the dates of a card in order, and renames its sub-board, which may have other cards. */
+function changeCard(board: BoardDocument, nodeId: string, changes: NodePatch): BoardDocument {
+  const former = board.nodes.find(({ id }) => id === nodeId)!;
+  const edited = withDatesInOrder(changeFields(former, changes), changes);
+  const isRenamed = changes.text !== undefined && !isDefinitionBound(former);
+  const node = isRenamed && !changes.elementPresentation ? withoutDisplayName(edited) : edited;
+  const { submapId, text } = node;
+  const nodes = mapEntries(board.nodes, (entry) => (entry === former ? node : entry));
+  return patched(board, {
+    nodes: isRenamed ? renamePortals(nodes, former, text) : nodes,
+    maps:
+      isRenamed && submapId !== undefined && board.maps
+        ? mapEntries(board.maps, (map) => (map.id === submapId ? titled(map, text) : map))
+        : board.maps,
+  });
+}
+
+/** Fields that bind a node to a definition or a subject: they can't be changed. */
+const BINDING_FIELDS = ['officialDefinitionId', 'functionModelId', 'dictra', 'definitionLocale', 'noteFor'] as const;
+/** Fields that a bound node takes from its definition. */
+const DEFINED_FIELDS = ['text', 'body', 'source', 'word', 'ruvKind'] as const;
+
+/** Changes the fields of a node, and those that depend on them. */
+function changeFields(node: BoardNode, patch: NodePatch): BoardNode {
+  const changes: Partial<BoardNode> = { ...patch };
+  for (const field of BINDING_FIELDS) delete changes[field];
+  if (isDefinitionBound(node)) for (const field of DEFINED_FIELDS) delete changes[field];
+  const { elementPresentation } = changes;
+  if (elementPresentation) {
+    changes.elementPresentation = reuseIfEqual(node.elementPresentation, elementPresentation);
   }
-  if ('start' in patch || 'moment' in patch) followDates(draft, ref);
+
+  const isChanged = (field: keyof BoardNode) => field in changes && changes[field] !== node[field];
+  if (node.autoNamed) {
+    if (isChanged('text')) changes.autoNamed = false;
+    else if (changes.body !== undefined && changes.text === undefined) changes.text = autoNameFromBody(changes.body);
+  }
+  const days = daysOfNode(node);
+  // Where a day is chosen together with an hour, the last day isn't shown: what lasts some days moves as a whole.
+  const isMoved = !!changes.start && 'moment' in changes && !('end' in changes);
+  if (isMoved && days.start && days.end) changes.end = addDays(changes.start!, daysBetween(days.start, days.end));
+  const isOnOtherDay = (['start', 'end'] as const).some((field) => field in changes && changes[field] !== days[field]);
+  const losesMoment = !('moment' in changes) && isOnOtherDay;
+  if (losesMoment && node.moment) Object.assign(changes, { ...days, ...changes, moment: '' });
+  if (losesMoment && node.reminderEnabled) changes.reminderEnabled = false;
+  if (node.ruvEvidence && (isChanged('text') || isChanged('body') || isChanged('source'))) {
+    changes.ruvEvidence = unproven(node.ruvEvidence, changes.source ?? node.source, isChanged('source'));
+  }
+  if (changes.group === '') changes.ruvGroup = '';
+  return patched(node, changes);
+}
+
+/** An end before the start is invalid, so the date that wasn't edited is set to the other one. */
+function withDatesInOrder(node: BoardNode, changes: NodePatch): BoardNode {
+  const { start, end } = node;
+  if (!start || !end || end >= start) return node;
+  return 'start' in changes ? { ...node, end: start } : { ...node, start: end };
+}
+
+/** A name from an earlier renaming would hide the new text. */
+function withoutDisplayName(node: BoardNode): BoardNode {
+  const { elementPresentation } = node;
+  return patched(node, {
+    elementPresentation: elementPresentation && patched(elementPresentation, { name: undefined }),
+  });
+}
+
+function titled(board: BoardDocument, text: string): BoardDocument {
+  const title = cutText(text, 120);
+  const { mainmap } = board;
+  return patched(board, { title, mainmap: mainmap?.ownerName ? { ...mainmap, ownerName: title } : mainmap });
 }
 
 /**
@@ -49,30 +158,10 @@ function otherCardsOfFolder(draft: Draft, ref: ElementRef): readonly ElementRef[
 }
 
 /** Whether its reminder would never come, but stand there as if it did. What repeats reminds again on its next date. */
-function losesReminder(draft: Draft, ref: ElementRef, patch: NodePatch): boolean {
+function losesReminder(draft: Draft, ref: ElementRef, changes: NodePatch): boolean {
   const { moment, reminderEnabled } = draft.find(ref)?.node ?? {};
   if (!reminderEnabled || !moment) return !!reminderEnabled;
-  if (!('moment' in patch) || 'reminderEnabled' in patch) return false;
+  if (!('moment' in changes) || 'reminderEnabled' in changes) return false;
   const standard = draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD;
   return recurrenceOf({ record: draft.record(ref), standard }) === 'none' && timeOf(moment) <= Date.now();
-}
-
-/** Applies a person's edit to an element. An empty text clears a date. */
-export function editElement(draft: Draft, ref: ElementRef, patch: NodePatch): void {
-  const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
-  const { id: _, submapId: __, ...fields } = patch;
-  changeElement(draft, ref, { ...fields, ...datesOf(fields) });
-  if (draft.find(ref)!.node !== node) touchRecord(draft, ref);
-}
-
-export const editStandardElement = onRoot(editElement);
-
-type Dates = Partial<Pick<BoardNode, 'moment' | 'start'>>;
-
-/** Normalizes the given dates. A moment also sets the day. */
-export function datesOf({ moment, start }: Dates): Dates {
-  if (!isIsoDateOrEmpty(start) || (moment && !isStandardDate(moment, true))) refuse('standard-date');
-  if (!moment) return { ...(moment === '' && { moment: undefined }) };
-  const time = Date.parse(moment);
-  return { moment: utcText(time), start: start || localDateOf(time) };
 }

@@ -50,7 +50,7 @@ function followSum(draft: Draft, payment: ElementRef, finance: FinanceFacet = {}
   const noted = { amount: finance.budget ?? finance.amount ?? amount, currency: finance.currency ?? currency };
   const { body } = draft.find(payment)!.node;
   const text = withNotedSum(body, noted, { amount, currency });
-  if (text !== body) draft.changeNode(payment, { body: text });
+  if (text !== body) draft.adjustNode(payment, { body: text });
 }
 
 /** A payment and the due date that were recognised in the same file are settled together. */
@@ -88,7 +88,7 @@ export function setStatus(draft: Draft, ref: ElementRef, status: BoardNode['stat
   const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
   if (node.locked) refuse('standard-locked', ref);
   if (node.status === status) return;
-  draft.changeNode(ref, { status });
+  draft.adjustNode(ref, { status });
   if (status === 'done') silence(draft, ref, node);
   else if (node.status === 'done') bringBack(draft, ref);
   touchRecord(draft, ref);
@@ -100,7 +100,7 @@ function silence(draft: Draft, ref: ElementRef, { status, reminderEnabled }: Boa
   const { waiting, completionCount } = draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD;
   const beforeDone = { status, reminderEnabled, waiting, completionCount };
   updateRecord(draft, ref, { completedAt: new Date().toISOString(), beforeDone });
-  if (reminderEnabled) draft.changeNode(ref, { reminderEnabled: false });
+  if (reminderEnabled) draft.adjustNode(ref, { reminderEnabled: false });
   if (waiting) changeStandardRecord(draft, ref, { waiting: false });
 }
 
@@ -111,7 +111,7 @@ function bringBack(draft: Draft, ref: ElementRef): void {
   if (!beforeDone) return;
   const { reminderEnabled, waiting, completionCount } = beforeDone;
   // Its time may have been removed meanwhile.
-  if (reminderEnabled && draft.find(ref)!.node.moment) draft.changeNode(ref, { reminderEnabled });
+  if (reminderEnabled && draft.find(ref)!.node.moment) draft.adjustNode(ref, { reminderEnabled });
   changeStandardRecord(draft, ref, {
     waiting: draft.standardRecords.get(ref)?.waiting || waiting,
     completionCount,

@@ -5,6 +5,7 @@ import { refuse } from '../../base/refuse';
 import { elementView } from '../edit/describe-element';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { writeStandard } from '../edit/write-standard';
+import { editElement } from '../element/edit-element';
 import { withAsset } from '../files/board-asset';
 import type { PreparedFile } from '../files/prepare-file';
 import { cleanFileText } from '../files/recognition/clean-text';
@@ -19,7 +20,7 @@ function switchVersion(draft: Draft, ref: ElementRef, versionId: string): void {
   const version = standard.versions?.find(({ id }) => id === versionId);
   const asset = version?.assetId ? ownValue(board.assets, version.assetId) : undefined;
   if (!version || !asset || asset.mime !== version.mime) refuse('element-version-asset');
-  if (node.assetId !== asset.id) draft.changeNode(ref, { assetId: asset.id });
+  if (node.assetId !== asset.id) editElement(draft, ref, { assetId: asset.id });
   const { facts, contentType, extractedText } = version.metadata ?? { facts: fileFacts(version.mime, version.bytes) };
   writeStandard(draft, ref, {
     contentVersion: version.id,
@@ -100,7 +101,7 @@ function replaceFile(draft: Draft, ref: ElementRef, file: PreparedFile): void {
     refuse('element-asset-identity-conflict');
   }
   draft.changeBoard(ref.boardId, (changed) => withAsset(changed, file.asset));
-  draft.changeNode(ref, { assetId: file.asset.id });
+  editElement(draft, ref, { assetId: file.asset.id });
   addVersion(draft, ref, file);
 }
 

@@ -8,7 +8,7 @@ import { type DerivedSpec, deriveElement } from '../edit/create-element';
 import { type ElementView, elementView } from '../edit/describe-element';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { updateRecord } from '../edit/update-record';
-import { updateFields } from '../element/element-fields';
+import { editElement } from '../element/edit-element';
 import { changeStandardRecord } from '../element/standard-record';
 import { isPaperType } from '../files/file-category';
 import { cleanFileText } from '../files/recognition/clean-text';
@@ -192,11 +192,11 @@ function refresh(draft: Draft, ref: ElementRef, spec: RecognizedSpec) {
   const isChosen = (date && isRecordFact(date)) || !isSameTime(date?.value as string | undefined, shown);
   const found = moment ?? start;
   if (found && !isChosen && !isSameTime(found, shown)) {
-    updateFields(draft, ref, { moment: moment ?? '', start: start ?? '' });
+    editElement(draft, ref, { moment: moment ?? '', start: start ?? '' });
   }
 
   const isOwnText = node.body && !isSumFromFile(node.body);
-  if (body && !isOwnText) updateFields(draft, ref, { body });
+  if (body && !isOwnText) editElement(draft, ref, { body });
 
   const record = draft.record(ref);
   const renewed: Partial<FunctionalRecord> = {};

@@ -7,7 +7,7 @@ import { describeElement } from '../edit/describe-element';
 import { locateElement } from '../edit/element-index';
 import { addMaplineRelation } from '../edit/relate-elements';
 import { updateFunctionalRecord } from '../edit/update-record';
-import { updateElementFields } from '../element/element-fields';
+import { editStandardElement } from '../element/edit-element';
 import { standardRecordOf } from '../element/standard-record';
 import { type ImportOptions, prepareFile } from '../files/prepare-file';
 import type { PdfReader } from '../files/recognition/recognize-file';
@@ -80,7 +80,7 @@ describeInZones('a file becomes an element', () => {
     const changed = { importId: 'mail:1', allowVersionUpdate: true, locale: 'de' } as const;
     const next = await fileOf('Brief.txt', invoice.replace('119', '120'), changed);
     expect(bodyIn(takeIn(first.root, next).root)).toMatch(/^120,00\s€ · aus der Datei gelesen$/);
-    const written = updateElementFields(first.root, payment, { body: 'Für die Küche' });
+    const written = editStandardElement(first.root, payment, { body: 'Für die Küche' });
     expect(bodyIn(takeIn(written, next).root)).toBe('Für die Küche');
   });
 

@@ -4,7 +4,7 @@ import { type Draft, editRoot } from '../edit/edit-root';
 import { findElement } from '../edit/element-index';
 import { createAtEnd, placeNode } from '../edit/placing/place-node';
 import { updateRecord } from '../edit/update-record';
-import { updateFields } from '../element/element-fields';
+import { editElement } from '../element/edit-element';
 import { type ElementRef, elementKey, sameElementRef, uniqueRefs } from '../records/element-ref';
 import type { OrderFolderView } from '../records/map/order-folder';
 import { takeFromFolders, writeFolderView } from './folder-views';
@@ -122,5 +122,5 @@ export function renameOrderFolder(
   const row = buildOrderRows(root, folder).rows.get(elementKey(folder));
   const isOfThisTable = row && isFolder(root, row.item) && !isOfOtherTable(row.record, work);
   if (!text || text.length > 120 || !isOfThisTable) refuse('order-folder-name');
-  return editRoot(root, (draft) => updateFields(draft, folder, { text })).root;
+  return editRoot(root, (draft) => editElement(draft, folder, { text })).root;
 }

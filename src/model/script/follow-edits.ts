@@ -10,8 +10,8 @@ import { type Draft, editRoot } from '../edit/edit-root';
 import { type ElementEntry, elementEntries, findElement } from '../edit/element-index';
 import type { NodePatch } from '../edit/node-patch';
 import { followStatus } from '../element/done';
-import { changeElement } from '../element/edit-element';
-import { makeTask } from '../element/task';
+import { editElement } from '../element/edit-element';
+import { makeTask } from '../element/make-task';
 import type { ProjectGraph } from '../graph/types';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
 import { isStandardDate } from '../records/standard-record';
@@ -71,6 +71,6 @@ function repeatEdit(draft: Draft, { former: { node }, ref }: Followed): void {
     ...(after.start !== start && { start: after.start, moment: '', ...(!after.start && { end: '' }) }),
   };
   if (Object.keys(patch).length === 0) return;
-  draft.changeNode(ref, { text, body, start, end, moment });
-  changeElement(draft, ref, patch);
+  draft.adjustNode(ref, { text, body, start, end, moment });
+  editElement(draft, ref, patch);
 }

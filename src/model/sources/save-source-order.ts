@@ -12,7 +12,7 @@ import { elementView } from '../edit/describe-element';
 import { type Draft, withResult } from '../edit/edit-root';
 import { updateRecord } from '../edit/update-record';
 import { writeStandard } from '../edit/write-standard';
-import { updateFields } from '../element/element-fields';
+import { editElement } from '../element/edit-element';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
 import { type SourceMedium, type SourceOrder, validateSourceOrder } from '../records/source-order';
@@ -69,7 +69,7 @@ export function saveSource(draft: Draft, input: SourceOrderInput, editedRef?: El
   const { relations = [] } = elementView(draft, edited.ref).standard;
   const others = relations.filter(({ source }) => source !== SOURCE_ORDER_SOURCE);
   // Only events have a description and a day here; those of others were written or planned elsewhere.
-  updateFields(draft, edited.ref, kind === 'event' ? { text, body, start } : { text });
+  editElement(draft, edited.ref, kind === 'event' ? { text, body, start } : { text });
   writeStandard(draft, edited.ref, { ...level, sourceVersion, relations: [...others, ...links] });
   updateRecord(draft, edited.ref, { sourceOrder, historyRole });
   return edited.ref;

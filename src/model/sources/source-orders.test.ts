@@ -5,7 +5,7 @@ import { boardOf, element } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import type { BoardAsset, BoardDocument } from '../board/types';
 import { writeElementStandard } from '../edit/write-standard';
-import { updateElementFields } from '../element/element-fields';
+import { editStandardElement } from '../element/edit-element';
 import type { ElementRef } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
 import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
@@ -115,7 +115,7 @@ describe('history from sources', () => {
   });
 
   test('keeps the text and the day of a topic, which come from elsewhere', () => {
-    const planned = updateElementFields(root, topic, { body: 'Notizen', start: '2026-05-01' });
+    const planned = editStandardElement(root, topic, { body: 'Notizen', start: '2026-05-01' });
     const { root: renamed } = saveSourceOrder(planned, { title: 'Am Hafen', data: { kind: 'topic' } }, topic);
     expect(entryAt(renamed, topic).node).toMatchObject({ text: 'Am Hafen', body: 'Notizen', start: '2026-05-01' });
   });

@@ -3,8 +3,8 @@ import type { BoardDocument } from '../board/types';
 import type { Draft } from '../edit/edit-root';
 import { type ElementEntry, elementEntry } from '../edit/element-index';
 import { editElement } from '../element/edit-element';
+import { makeTask } from '../element/make-task';
 import { changeStandardRecord, chosenOrders } from '../element/standard-record';
-import { makeTask } from '../element/task';
 import type { ElementRef } from '../records/element-ref';
 import { belongsByRule, isInStandardOrder, withoutFieldsOf } from './standard-orders';
 

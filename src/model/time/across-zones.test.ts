@@ -6,10 +6,10 @@ import type { BoardDocument } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
-import { patchElement } from '../edit/patch-element';
 import { patchForDays } from '../edit/patch-for-days';
 import { completeStandardElement } from '../element/done';
 import { elementBeginsAt, elementDueAt } from '../element/due';
+import { editStandardElement } from '../element/edit-element';
 import { setStandardRecord } from '../element/standard-record';
 import { buildAgendaModel } from '../order-table/agenda-rows';
 import { createDayPlanEntry } from '../order-table/day-plan';
@@ -135,14 +135,14 @@ describe('an entry that is changed elsewhere', () => {
     const movedTo = (day: string) =>
       agendaIn(
         'Asia/Tokyo',
-        inZone('Asia/Tokyo', () => patchElement(root, ref.nodeId, { start: day })),
+        inZone('Asia/Tokyo', () => editStandardElement(root, ref, { start: day })),
       );
     expect(['2026-03-10', '2026-03-09'].map(movedTo)).toEqual([['2026-03-10 07:00'], ['2026-03-09 ']]);
   });
 
   test('lasts as long when one reminds of it at another hour', () => {
     const { root, ref, node } = plan('event', '2026-03-09', '23:00');
-    const long = inZone(HOME, () => patchElement(root, ref.nodeId, patchForDays(node, { end: '2026-03-11' })));
+    const long = inZone(HOME, () => editStandardElement(root, ref, patchForDays(node, { end: '2026-03-11' })));
     inZone('Asia/Tokyo', () => {
       const { nodes } = scheduleElement(long, ref.nodeId, '2026-03-10T09:00', true);
       expect(daysOfNode(nodes[0]!)).toEqual({ start: '2026-03-10', end: '2026-03-12' });
@@ -154,7 +154,7 @@ describe('an entry that is changed elsewhere', () => {
     ['America/Los_Angeles', '07:00', '2026-03-08', '2026-03-10'],
   ])('lasts as long in %s', (zone, clock, start, end) => {
     const { root, ref, node } = plan('event', '2026-03-09', clock);
-    const long = inZone(HOME, () => patchElement(root, ref.nodeId, patchForDays(node, { end: '2026-03-11' })));
+    const long = inZone(HOME, () => editStandardElement(root, ref, patchForDays(node, { end: '2026-03-11' })));
     expect(inZone(zone, () => daysOfNode(long.nodes[0]!))).toEqual({ start, end });
   });
 

@@ -16,7 +16,6 @@ import { moveElementsToOrder } from '../edit/move-elements';
 import { updateFunctionalRecord } from '../edit/update-record';
 import { changeElementStatus } from '../element/done';
 import { editStandardElement } from '../element/edit-element';
-import { updateElementFields } from '../element/element-fields';
 import { emptyDeskState } from '../records/desk-state';
 import type { ElementFact } from '../records/element-fact';
 import type { ElementStandard } from '../records/element-standard';
@@ -176,7 +175,7 @@ describeInZones('dates on the time line', () => {
   test('after an edit all other entries are identical', () => {
     const root = validateBoardTree(projectOf({ a: { node: { moment: noon } }, b: { node: { moment: later } } }));
     const [, before] = datedTimelineEntries(root);
-    const [renamed, after] = datedTimelineEntries(updateElementFields(root, ref, { text: 'Neu' }));
+    const [renamed, after] = datedTimelineEntries(editStandardElement(root, ref, { text: 'Neu' }));
     expect(renamed?.title).toBe('Neu');
     expect(after).toBe(before);
   });

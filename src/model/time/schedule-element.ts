@@ -4,7 +4,7 @@ import { findTwins } from '../board/tree';
 import type { BoardDocument } from '../board/types';
 import { editRoot } from '../edit/edit-root';
 import { entryRef } from '../edit/element-index';
-import { changeElement } from '../element/edit-element';
+import { editElement } from '../element/edit-element';
 
 /**
  * Sets the moment of an element. Copied boards contain elements with the same id; without a board the first one is
@@ -21,5 +21,5 @@ export function scheduleElement(
   const time = readMoment(moment, 'input');
   if (!entry || entry.node.locked || Number.isNaN(time)) return refuse('schedule-element');
   const schedule = { moment: utcText(time), start: localDateOf(time), reminderEnabled };
-  return editRoot(root, (draft) => changeElement(draft, entryRef(entry), schedule)).root;
+  return editRoot(root, (draft) => editElement(draft, entryRef(entry), schedule)).root;
 }

@@ -5,7 +5,7 @@ import { type Draft, onRoot } from '../edit/edit-root';
 import { elementEntry } from '../edit/element-index';
 import { updateRecord } from '../edit/update-record';
 import { asPlanned, awaitsTick, comingDay, recurrenceOf } from '../element/due';
-import { updateFields } from '../element/element-fields';
+import { editElement } from '../element/edit-element';
 import { isExternal } from '../element/external';
 import { isInCollection } from '../element/own';
 import type { ElementRef } from '../records/element-ref';
@@ -34,12 +34,12 @@ function scheduleAt(draft: Draft, ref: ElementRef, time: number): void {
   const hasKnownDate = dateFactsOf(record).length > 0 && !isRecognizedRecord(record);
   if (isExternal(record) || node.locked || hasKnownDate) {
     // Its reminder is at the time that the person has set before.
-    if (node.reminderEnabled && !node.locked) updateFields(draft, ref, { start, moment });
+    if (node.reminderEnabled && !node.locked) editElement(draft, ref, { start, moment });
     updateRecord(draft, ref, { orderTable: { day: start, at: moment } });
     return;
   }
   const needsDay = !!record.orderTable || (!hasOwnDate(root, element) && !isInCollection(root, element));
-  updateFields(draft, ref, { start, moment });
+  editElement(draft, ref, { start, moment });
   if (needsDay) updateRecord(draft, ref, { orderTable: { day: start } });
 }
 

@@ -1,7 +1,7 @@
 import { refuse } from '../../base/refuse';
 import type { BoardDocument } from '../board/types';
 import { type ImportResult, withResult } from '../edit/edit-root';
-import { updateFields } from '../element/element-fields';
+import { editElement } from '../element/edit-element';
 import { type DayPlanKind, planForDay } from '../order-table/day-plan';
 
 type TimelineEntryKind = Exclude<DayPlanKind, 'goal'>;
@@ -17,6 +17,6 @@ export const createTimelineEntry: (
 ) => ImportResult = withResult((draft, kind, title, note, date, clock) => {
   if (!title.trim() || !date || !clock) refuse('timeline-entry');
   const ref = planForDay(draft, kind, title.trim(), '', date, clock);
-  if (note.trim()) updateFields(draft, ref, { body: note.trim() });
+  if (note.trim()) editElement(draft, ref, { body: note.trim() });
   return ref;
 });

@@ -7,7 +7,7 @@ import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
 import { type Draft, withResult } from '../edit/edit-root';
 import { entryRef } from '../edit/element-index';
 import { updateRecord } from '../edit/update-record';
-import { changeElement } from '../element/edit-element';
+import { editElement } from '../element/edit-element';
 import { archive } from '../element/marks';
 import { changeStandardRecord, chosenOrders } from '../element/standard-record';
 import { withAsset } from '../files/board-asset';
@@ -73,7 +73,7 @@ function createElement(draft: Draft, result: ToolResult): ElementRef {
   const { title, body, children = [], category = 'knowledge' } = result;
   const kind = children.length > 0 || result.kind === 'map' ? 'map' : 'note';
   const ref = createInOrder(draft, category, { text: title, body, kind });
-  draft.changeNode(ref, { ...toolNodeFields(result), ...storeToolAsset(draft, ref.boardId, result) });
+  draft.adjustNode(ref, { ...toolNodeFields(result), ...storeToolAsset(draft, ref.boardId, result) });
   const { submapId } = draft.find(ref)!.node;
   if (submapId && children.length > 0) fillBoard(draft, ref, submapId, result);
   return ref;
@@ -83,11 +83,10 @@ function updateElement(draft: Draft, ref: ElementRef, result: ToolResult): void 
   const { node } = draft.find(ref)!;
   const stored = storeToolAsset(draft, ref.boardId, result);
   // Its tags and colours may be the person's by now.
-  changeElement(draft, ref, { text: result.title, body: result.body });
-  if (!stored) return;
-  const elementPresentation = { ...node.elementPresentation, ...stored.elementPresentation };
-  draft.changeNode(ref, { ...stored, elementPresentation });
-  if (node.assetId.startsWith(TOOL_ASSET_PREFIX)) removeUnusedAsset(draft, ref.boardId, node.assetId);
+  const words = { text: result.title, body: result.body };
+  const elementPresentation = stored && { ...node.elementPresentation, ...stored.elementPresentation };
+  editElement(draft, ref, { ...words, ...(stored && { ...stored, elementPresentation }) });
+  if (stored && node.assetId.startsWith(TOOL_ASSET_PREFIX)) removeUnusedAsset(draft, ref.boardId, node.assetId);
 }
 
 type PictureFields = Pick<BoardNode, 'kind' | 'assetId'> & { elementPresentation: ElementPresentation };

@@ -3,7 +3,7 @@ import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { nodesById } from '../../model/board/board-path';
 import { resizeNodeSpan } from '../../model/board/tile-grid';
 import { arrangeStyledElements } from '../../model/canvas/arrange-styled';
-import { renameNode } from '../../model/edit/naming';
+import { renameNode } from '../../model/element/rename-node';
 import { elementPresentationOf } from '../../model/records/element-presentation';
 import type { ImageCrop } from '../../model/records/image-crop';
 import { patchMainmap } from '../../model/records/map/mainmap-document';
@@ -45,7 +45,7 @@ export function Designs() {
             tileScale={0.72}
             onSelect={setChosen}
             onPatch={(changes) => onPatch(chosen, changes)}
-            onName={(name) => onChange(renameNode(getBoard(), chosen, name))}
+            onName={(name) => onChange(renameNode(getBoard(), { boardId: board.id, nodeId: chosen }, name))}
             onSize={(span) => onChange(resizeNodeSpan(getBoard(), chosen, span))}
             onCrop={(crop, span) => {
               setCrop(crop);

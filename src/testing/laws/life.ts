@@ -5,7 +5,7 @@ import { duplicateNodes } from '../../model/canvas/duplicate-nodes';
 import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { copyProject } from '../../model/convert/copy-project';
 import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
-import { updateElementFields } from '../../model/element/element-fields';
+import { editStandardElement } from '../../model/element/edit-element';
 import { removeElements } from '../../model/removing/removed-orders';
 import { loadProject } from '../../model/store/load-project';
 import { continueProject, saveProjectGraph } from '../../model/store/save-project-graph';
@@ -101,7 +101,7 @@ function changedElsewhere(root: BoardDocument, chance: Chance): BoardDocument {
   const change = chance.pick([
     () => removeElements(root, [ref], chance.pick(['keep', 'remove'])),
     () => duplicateNodes(root, board.id, [node.id]).root,
-    () => updateElementFields(root, ref, { text: `${node.text.slice(0, 60)}!` }),
+    () => editStandardElement(root, ref, { text: `${node.text.slice(0, 60)}!` }),
   ]);
   try {
     return change();

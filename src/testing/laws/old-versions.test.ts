@@ -7,7 +7,7 @@ import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { projectCore } from '../../model/convert/strip-core';
 import { describeElement } from '../../model/edit/describe-element';
 import { elementEntries } from '../../model/edit/element-index';
-import { updateElementFields } from '../../model/element/element-fields';
+import { editStandardElement } from '../../model/element/edit-element';
 import { createDayPlanEntry } from '../../model/order-table/day-plan';
 import { removeElements } from '../../model/removing/removed-orders';
 import { Chance, randomProject } from '../random-project';
@@ -31,7 +31,7 @@ function live(): { last: BoardDocument; boards: WeakRef<BoardDocument>[] } {
         ? createDayPlanEntry(root, 'task', `Aufgabe ${at}`, '', '', '').root
         : at % 7 === 0
           ? removeElements(root, [ref], 'keep')
-          : updateElementFields(root, ref, { text: `Wort ${at}` });
+          : editStandardElement(root, ref, { text: `Wort ${at}` });
     // A save leaves the graph in the project.
     root = { ...changed, ruvCore: projectCore(boardTreeToGraph(changed)) };
     for (const board of listBoards(root)) boards.set(board, new WeakRef(board));

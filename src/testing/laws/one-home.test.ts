@@ -7,7 +7,9 @@ interface Fact {
   ask: string;
   /** How code looks that reads or writes the stored fields themselves. */
   fields: RegExp;
-  /** The files that may, from `src` on: the function, what it is made of, and forms that show the fields one by one. */
+  /** A folder in which every file may. */
+  home?: string;
+  /** The other files that may, from `src` on: the function, what it is made of, and forms that show the fields one by one. */
   known: readonly string[];
 }
 
@@ -25,6 +27,22 @@ const FACTS: Readonly<Record<string, Fact>> = {
       'ui/records/record-fields.ts',
     ],
   },
+  'what an element says, and whether it is done': {
+    ask: 'editElement` or `editOrTick',
+    // A board that is copied with other nodes, or a node that is changed as only the app itself does it.
+    fields: /\.\.\.[^{},]+,[^{}]*(?<!\.)\bnodes\b *[:,}]|\bpatched\([^{}]*\{[^{}]*\bnodes\b|\badjustNode\b/,
+    home: 'model/',
+    known: [
+      'mainmap/onboarding/practice-board.ts',
+      'mainmap/onboarding/practice-project.ts',
+      'mainmap/panels/public-map-panel.tsx',
+      'pieces/samples/sample-project.ts',
+      'shell/files/embed-builtin-assets.ts',
+      'studio/canvas/bars/minimap.tsx',
+      'studio/core/projects/read-project.ts',
+      'studio/picture/picture-layout.ts',
+    ],
+  },
 };
 
 const files = readdirSync('src', { recursive: true, encoding: 'utf8' })
@@ -35,7 +53,8 @@ const files = readdirSync('src', { recursive: true, encoding: 'utf8' })
 const codeOf = (path: string): string =>
   readFileSync(`src/${path}`, 'utf8').replace(/\/\*[\s\S]*?\*\/|^\s*\/\/.*$/gm, '');
 
-test.each(Object.entries(FACTS))('%s is asked of one function', (_, { ask, fields, known }) => {
-  const readers = files.filter((path) => fields.test(codeOf(path)));
+test.each(Object.entries(FACTS))('%s is asked of one function', (_, { ask, fields, home, known }) => {
+  const others = files.filter((path) => !home || !path.startsWith(home));
+  const readers = others.filter((path) => fields.test(codeOf(path)));
   expect(readers.sort(), `Others ask \`${ask}\`.`).toEqual([...known].sort());
 });

@@ -160,7 +160,7 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   scope: ['about.priorityScopes'],
   unscope: ['about.priorityScopes'],
   intoCategory: ['about.priorityScopes'],
-  renameCategory: ['partner.text', 'other.title'],
+  renameCategory: ['partner.text', 'partner.updatedAt', 'other.title'],
   hideCategory: ['other.pairedCategories'],
   styleCategory: ['other.pairedCategories'],
   reorderCategory: ['other.pairedCategories'],

@@ -2,7 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { STYLE_PRESETS } from '../../content/looks/card-styles';
 import type { BoardNode } from '../../model/board/types';
-import { renameNode } from '../../model/edit/naming';
+import { renameNode } from '../../model/element/rename-node';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../../model/records/element-presentation';
 import { DEFAULT_IMAGE_CROP, type ImageCrop } from '../../model/records/image-crop';
 import { boardOf, element } from '../../testing/boards';
@@ -26,7 +26,7 @@ function open(node: BoardNode, onCrop?: (crop: ImageCrop) => void) {
       flexible
       tileScale={0.72}
       onPatch={(changes) => props.onPatch(node.id, changes)}
-      onName={(name) => props.onChange(renameNode(props.getBoard(), node.id, name))}
+      onName={(name) => props.onChange(renameNode(props.getBoard(), { boardId: 'home', nodeId: node.id }, name))}
       onCrop={onCrop}
     />
   ));

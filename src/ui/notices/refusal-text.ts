@@ -9,7 +9,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { type Draft, editRoot } from '../../model/edit/edit-root';
 import { entryRef, findElement } from '../../model/edit/element-index';
 import { isStorageFrame } from '../../model/edit/storage-boards';
-import { changeElement } from '../../model/element/edit-element';
+import { editElement } from '../../model/element/edit-element';
 import { isElementRef } from '../../model/records/element-ref';
 import { pageLocale } from '../../shell/language/page-locale';
 import { makeRoomAction } from '../make-room';
@@ -46,7 +46,7 @@ function unlockAction(
   const find = () => findElement(getRoot(), refusal);
   const entry = find();
   if (!entry || isStorageFrame(entry.node)) return undefined;
-  const unlock = (draft: Draft) => changeElement(draft, entryRef(entry), { locked: false });
+  const unlock = (draft: Draft) => editElement(draft, entryRef(entry), { locked: false });
   const run = () => {
     onHelp?.();
     if (find()) onDocumentChange(editRoot(getRoot(), unlock).root);

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { listUploads } from '../../model/collection/top-level-elements';
-import { renameNode } from '../../model/edit/naming';
+import { renameNode } from '../../model/element/rename-node';
 import { functionalWorkspaceOf } from '../../model/records/functional-workspace';
 import { BOARD_LIMITS } from '../../model/records/limits';
 import { boardOf, element } from '../../testing/boards';
@@ -30,7 +30,7 @@ function project() {
 
 test('files are added together in one undo step, and a refused one doesn’t affect the others', async () => {
   const { studio, progress, bring, titles } = project();
-  const change = () => studio.changeBoard(renameNode(studio.getBoard(), 'beet', 'Hochbeet'));
+  const change = () => studio.commit(renameNode(studio.getRoot(), { boardId: 'garden', nodeId: 'beet' }, 'Hochbeet'));
   expect(await bring({ material: 'documents' }, change)).toMatchObject({
     added: ['liste.txt', 'ausgaben.csv'],
     known: [],

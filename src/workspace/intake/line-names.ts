@@ -1,5 +1,5 @@
 import { cleanLabel } from '../../model/edit/naming';
-import { updateElementFields } from '../../model/element/element-fields';
+import { editStandardElement } from '../../model/element/edit-element';
 import { sectionsNamedLikePhotos } from '../../model/lines/line-in-order';
 import { lineReference } from '../../model/lines/line-reference';
 import { changeProject, noStep } from '../../ui/change-project';
@@ -13,6 +13,6 @@ export async function nameTakenSections(project: ProjectAccess): Promise<void> {
     const text = line && cleanLabel(lineReference(line, part.blockId).title);
     const isStillSo = sectionsNamedLikePhotos(project.getRoot()).some((one) => one.ref.nodeId === ref.nodeId);
     if (!text || !isStillSo) continue;
-    changeProject(project, (root) => updateElementFields(root, ref, { text }), { undoKey: noStep(), onRefused() {} });
+    changeProject(project, (root) => editStandardElement(root, ref, { text }), { undoKey: noStep(), onRefused() {} });
   }
 }

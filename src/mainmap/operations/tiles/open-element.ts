@@ -3,8 +3,9 @@ import { isEditableNode } from '../../../model/board/node-style';
 import { resizeNodeSpan } from '../../../model/board/tile-grid';
 import type { BoardNode, TileSpan } from '../../../model/board/types';
 import { onRoot } from '../../../model/edit/edit-root';
-import { patchElement } from '../../../model/edit/patch-element';
+import { editElement } from '../../../model/element/edit-element';
 import { elementPresentationOf } from '../../../model/records/element-presentation';
+import type { ElementRef } from '../../../model/records/element-ref';
 import type { ImageCrop } from '../../../model/records/image-crop';
 import type { MainmapDocument } from '../../../model/records/map/mainmap-document';
 import { changeProject } from '../../../ui/change-project';
@@ -31,15 +32,21 @@ export function openElementDesign(map: MapHandle, nodeId: string): void {
 
 /** Crops the cover of an element, else its picture, and gives its tile a size. */
 export function setNodeCrop(map: MapHandle, nodeId: string, crop: ImageCrop, span: TileSpan): void {
-  const board = map.host().getBoard();
-  const node = nodesById(board.nodes).get(nodeId);
-  if (!node || node.locked) return;
+  const { getBoard, trail } = map.host();
+  const ref = { boardId: getBoard().id, nodeId };
+  changeProject(map.host(), (root) => cropElement(root, ref, crop, trail.length > 1 ? span : undefined));
+}
+
+const cropElement = onRoot((draft, ref: ElementRef, crop: ImageCrop, span: TileSpan | undefined) => {
+  const node = draft.find(ref)?.node;
+  if (!node) return;
   const presentation = elementPresentationOf(node);
   const { cover } = presentation;
-  const cropped = { ...presentation, ...(cover ? { cover: { ...cover, crop } } : { crop }) };
-  const changed = patchElement(board, nodeId, { elementPresentation: cropped });
-  map.host().onChange(map.host().trail.length > 1 ? resizeNodeSpan(changed, nodeId, span) : changed);
-}
+  editElement(draft, ref, {
+    elementPresentation: { ...presentation, ...(cover ? { cover: { ...cover, crop } } : { crop }) },
+  });
+  if (span) draft.changeBoard(ref.boardId, (board) => resizeNodeSpan(board, ref.nodeId, span));
+});
 
 /** Asks for the web site to which an element leads in place of a board of its own. */
 export function openInteriorLink(map: MapHandle, nodeId: string): void {

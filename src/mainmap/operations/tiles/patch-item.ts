@@ -1,10 +1,6 @@
-import { nodesById } from '../../../model/board/board-path';
-import { isDefinitionBound } from '../../../model/board/node-definition';
 import type { BoardNode } from '../../../model/board/types';
-import { editRoot } from '../../../model/edit/edit-root';
-import { renameNode } from '../../../model/edit/naming';
-import { tick } from '../../../model/element/done';
-import { editElement } from '../../../model/element/edit-element';
+import { editOrTick } from '../../../model/element/done';
+import { renameNode } from '../../../model/element/rename-node';
 import { elementKey } from '../../../model/records/element-ref';
 import { changeProject } from '../../../ui/change-project';
 import type { MapItem } from '../../items/map-item';
@@ -19,26 +15,14 @@ type ElementItem = Pick<MapItem, 'node' | 'board'>;
 export function patchItem({ host }: MapHandle, { node, board }: ElementItem, patch: Partial<BoardNode>): void {
   if (!node || !board) return;
   const ref = { boardId: board.id, nodeId: node.id };
-  const { status, ...fields } = patch;
-  changeProject(
-    host(),
-    (root) =>
-      editRoot(root, (draft) => {
-        editElement(draft, ref, fields);
-        if (status) tick(draft, ref, status);
-      }),
-    { undoKey: `${elementKey(ref)}:${Object.keys(patch).join(',')}` },
-  );
+  const undoKey = `${elementKey(ref)}:${Object.keys(patch).join(',')}`;
+  changeProject(host(), (root) => editOrTick(root, ref, patch), { undoKey });
 }
 
 /** Gives an element of the open board the typed name. */
 export function renameItem({ host }: MapHandle, { id }: BoardNode, typed: string): void {
-  const { getBoard, onChange, onPatch } = host();
-  const renamed = renameNode(getBoard(), id, typed);
-  if (renamed === getBoard()) return;
-  const node = nodesById(renamed.nodes).get(id)!;
-  if (isDefinitionBound(node)) onChange(renamed);
-  else onPatch(id, { text: node.text });
+  const ref = { boardId: host().getBoard().id, nodeId: id };
+  changeProject(host(), (root) => renameNode(root, ref, typed), { undoKey: `${elementKey(ref)}:text` });
 }
 
 /** Sets an element's day and moment, each of which may be empty. */

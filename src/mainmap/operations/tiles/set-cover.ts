@@ -2,12 +2,13 @@ import { encodeBase64 } from '../../../base/files/base64';
 import { generateId } from '../../../base/ids';
 import { refuse } from '../../../base/refuse';
 import { UPLOAD_LIMITS } from '../../../content/files/uploads';
-import { nodesById } from '../../../model/board/board-path';
+import { setCover } from '../../../model/canvas/insert-media';
+import { editRoot } from '../../../model/edit/edit-root';
 import { checkFileSignature } from '../../../model/files/file-signature';
-import { elementPresentationOf } from '../../../model/records/element-presentation';
 import { CONTAIN_CROP } from '../../../model/records/image-crop';
 import { resolveAssetUrl } from '../../../shell/files/assets';
 import { fetchWhole } from '../../../shell/server/fetch-whole';
+import { changeProject } from '../../../ui/change-project';
 import { openItem } from '../../items/find-item';
 import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';
@@ -20,19 +21,12 @@ export async function setCoverFromUrl(map: MapHandle, address: string, name: str
   const boardId = map.host().getBoard().id;
   if (!nodeId) return;
   const picture = await fetchPicture(resolveAssetUrl(address)).catch(() => refuse('media'));
-  const board = map.host().getBoard();
-  const node = nodesById(board.nodes).get(nodeId);
-  if (board.id !== boardId || !node || node.locked) refuse('media');
-
-  const id = `cover-${generateId()}`;
-  const cover = { assetId: id, crop: CONTAIN_CROP };
-  const changed = { ...node!, elementPresentation: { ...elementPresentationOf(node!), cover } };
-  const answer = map.host().onChange({
-    ...board,
-    assets: { ...board.assets, [id]: { id, name, ...picture } },
-    nodes: board.nodes.map((other) => (other === node ? changed : other)),
-  });
-  if (answer === false) refuse('media');
+  const ref = { boardId, nodeId };
+  const asset = { id: `cover-${generateId()}`, name, ...picture };
+  const isStored = changeProject(map.host(), (root) =>
+    editRoot(root, (draft) => setCover(draft, ref, asset, CONTAIN_CROP)),
+  );
+  if (!isStored) refuse('media');
 }
 
 async function fetchPicture(url: string): Promise<{ mime: string; src: string }> {

@@ -5,12 +5,14 @@ import { studioLabel } from '../../../content/texts/studio-labels';
 import { type Arrangement, arrangeNodes } from '../../../model/board/arrange-nodes';
 import { nodesById } from '../../../model/board/board-path';
 import type { BoardDocument, BoardEdge, BoardNode } from '../../../model/board/types';
-import { placeNodes, withinHandReach } from '../../../model/canvas/canvas-changes';
+import { placeNodes, restackNodes, withinHandReach } from '../../../model/canvas/canvas-changes';
 import { duplicateNodes } from '../../../model/canvas/duplicate-nodes';
 import { groupIntoSubMap, moveIntoSubMap } from '../../../model/canvas/group-nodes';
-import { type NodePatch, patchEdge, patchNode } from '../../../model/edit/node-patch';
+import { onRoot } from '../../../model/edit/edit-root';
+import { type NodePatch, patchEdge } from '../../../model/edit/node-patch';
 import { isStorageFrame } from '../../../model/edit/storage-boards';
 import { removableWithParts } from '../../../model/edit/work-parts';
+import { editElement } from '../../../model/element/edit-element';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { mapEntries } from '../../../model/records/map/map-references';
 import { type OrderContents, removeElements } from '../../../model/removing/removed-orders';
@@ -99,12 +101,8 @@ export function duplicateSelection(canvas: Canvas): void {
 }
 
 export function reorderSelection(canvas: Canvas, toFront: boolean): void {
-  const chosen = new Set(canvas.store.getState().selection);
-  canvas.changeBoard((board) => {
-    const moved = board.nodes.filter(({ id }) => chosen.has(id));
-    const others = board.nodes.filter(({ id }) => !chosen.has(id));
-    return moved.length > 0 ? { ...board, nodes: toFront ? [...others, ...moved] : [...moved, ...others] } : board;
-  });
+  const { selection } = canvas.store.getState();
+  canvas.changeBoard((board) => restackNodes(board, selection, toFront));
 }
 
 /** Arranges the selected cards; without a selection all but the frames. */
@@ -116,26 +114,24 @@ export function arrangeSelection(canvas: Canvas, arrangement: Arrangement): void
   setTimeout(() => fitToView(canvas));
 }
 
-function patchCards(canvas: Canvas, ids: readonly string[], patch: NodePatch, undoKey?: string): void {
-  const chosen = new Set(ids);
-  canvas.changeBoard(
-    (board) =>
-      patched(board, {
-        nodes: mapEntries(board.nodes, (node) =>
-          chosen.has(node.id) && !isStorageFrame(node) ? patchNode(node, patch) : node,
-        ),
-      }),
-    undoKey,
-  );
+const editCards = onRoot((draft, refs: readonly ElementRef[], patch: NodePatch) => {
+  for (const ref of refs) editElement(draft, ref, patch);
+});
+
+function patchCards({ store, studio }: Canvas, nodes: readonly BoardNode[], patch: NodePatch, undoKey?: string): void {
+  const boardId = store.getBoard().id;
+  const refs = nodes.flatMap((node) => (isStorageFrame(node) ? [] : { boardId, nodeId: node.id }));
+  changeProject(studio.host, (root) => editCards(root, refs, patch), { undoKey });
 }
 
 export const patchSelection = (canvas: Canvas, patch: NodePatch): void =>
-  patchCards(canvas, canvas.store.getState().selection, patch);
+  patchCards(canvas, selectedNodes(canvas), patch);
 
 /** Gives all selected cards the same looks; locked ones keep theirs. Successive changes of one field are one step. */
 export function styleSelection(canvas: Canvas, looks: NodePatch): void {
-  const ids = selectedNodes(canvas).flatMap(({ id, locked }) => (locked ? [] : id));
-  patchCards(canvas, ids, looks, `${ids.join()}:${Object.keys(looks).join()}`);
+  const nodes = selectedNodes(canvas).filter(({ locked }) => !locked);
+  const ids = nodes.map(({ id }) => id);
+  patchCards(canvas, nodes, looks, `${ids.join()}:${Object.keys(looks).join()}`);
   if (changesWords(looks)) growCards(canvas, ids);
 }
 

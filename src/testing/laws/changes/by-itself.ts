@@ -6,7 +6,7 @@ import { ensureOwnMap, ensurePublicDesign } from '../../../model/categories/own-
 import { categoryListItems } from '../../../model/collection/category-items';
 import { changeCard } from '../../../model/desk/desk-drop';
 import { deskStateOrEmpty, saveDeskState } from '../../../model/desk/desk-store';
-import { updateElementFields } from '../../../model/element/element-fields';
+import { editStandardElement } from '../../../model/element/edit-element';
 import { buildReferenceFolders } from '../../../model/order-table/reference-folders';
 import { isLegalModule } from '../../../model/records/legal-module';
 import { placeNewBooks } from '../../../readers/desk/first-places';
@@ -19,7 +19,7 @@ export const CHANGES_BY_ITSELF = {
   publicDesign: (root) => ensurePublicDesign(root),
   homepage: (root) => ensureHomepageElement(root),
   reminderFails: (root, hand) =>
-    updateElementFields(
+    editStandardElement(
       root,
       hand.one(({ node }) => !!node.reminderEnabled),
       { reminderEnabled: false },

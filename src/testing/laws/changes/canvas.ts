@@ -4,10 +4,10 @@ import { arrangeNodes } from '../../../model/board/arrange-nodes';
 import { createNode } from '../../../model/board/create';
 import { carryInk } from '../../../model/board/ink-on-cards';
 import { resizeNodeSpan } from '../../../model/board/tile-grid';
-import type { BoardDocument, BoardNode } from '../../../model/board/types';
+import type { BoardDocument } from '../../../model/board/types';
 import { addAnnotation } from '../../../model/canvas/add-annotation';
 import { addNode } from '../../../model/canvas/add-node';
-import { addStroke, eraseStrokes, placeNodes } from '../../../model/canvas/canvas-changes';
+import { addStroke, eraseStrokes, placeNodes, restackNodes } from '../../../model/canvas/canvas-changes';
 import { connectNodes } from '../../../model/canvas/connect-nodes';
 import { duplicateNodes } from '../../../model/canvas/duplicate-nodes';
 import { frameNodes } from '../../../model/canvas/frame-nodes';
@@ -15,9 +15,9 @@ import { groupIntoSubMap, moveIntoSubMap } from '../../../model/canvas/group-nod
 import { setBackground, setCover } from '../../../model/canvas/insert-media';
 import { boardTreeToGraph } from '../../../model/convert/board-tree-to-graph';
 import { editRoot } from '../../../model/edit/edit-root';
-import { renameNode } from '../../../model/edit/naming';
-import { patchNode } from '../../../model/edit/node-patch';
 import { ordersOn } from '../../../model/edit/storage-boards';
+import { editElement } from '../../../model/element/edit-element';
+import { renameNode } from '../../../model/element/rename-node';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { leadToWebsite } from '../../../model/removing/lead-to-website';
 import { EXAMPLE_PROGRAM } from '../../../model/script/example-program';
@@ -57,26 +57,19 @@ export const CANVAS_CHANGES = {
     return connectNodes(root, board.id, { from, to, label: hand.pick('', 'führt zu'), effect: '' });
   },
   disconnect: (_, hand) => hand.changeBoard(hand.board(), (board) => ({ ...board, edges: board.edges.slice(1) })),
-  lock: (_, hand) =>
-    hand.changeSome((board, ids) => ({
-      ...board,
-      nodes: board.nodes.map((node) => (ids.includes(node.id) ? { ...node, locked: !node.locked } : node)),
-    })),
-  style: (_, hand) =>
-    hand.changeSome((board, ids) => ({
-      ...board,
-      nodes: board.nodes.map((node) =>
-        ids.includes(node.id) ? patchNode(node, { fill: '#aabbcc', bold: true }) : node,
-      ),
-    })),
-  toFront: (_, hand) =>
-    hand.changeSome((board, ids) => {
-      const isChosen = ({ id }: BoardNode) => ids.includes(id);
-      return {
-        ...board,
-        nodes: [...board.nodes.filter((node) => !isChosen(node)), ...board.nodes.filter(isChosen)],
-      };
+  lock: (root, hand) =>
+    editRoot(root, (draft) => {
+      const { board, ids } = hand.some();
+      for (const { id, locked } of board.nodes) {
+        if (ids.includes(id)) editElement(draft, { boardId: board.id, nodeId: id }, { locked: !locked });
+      }
     }),
+  style: (root, hand) =>
+    editRoot(root, (draft) => {
+      const { board, ids } = hand.some();
+      for (const nodeId of ids) editElement(draft, { boardId: board.id, nodeId }, { fill: '#aabbcc', bold: true });
+    }),
+  toFront: (_, hand) => hand.changeSome((board, ids) => restackNodes(board, ids, true)),
   frame(root, hand) {
     const { board, ids } = hand.some();
     return frameNodes(root, board.id, ids, hand.text());
@@ -105,7 +98,7 @@ export const CANVAS_CHANGES = {
     hand.changeSome((board, ids) =>
       addAnnotation(board, createNode('note', 0, 0, { text: hand.text() }), hand.pick('', ids[0]!), 'dazu'),
     ),
-  rename: (_, hand) => hand.changeSome((board, ids) => renameNode(board, ids[0]!, hand.text())),
+  rename: (root, hand) => renameNode(root, hand.ref(), hand.text()),
   resize: (_, hand) =>
     hand.changeSome((board, ids) => resizeNodeSpan(board, ids[0]!, { cols: 2, rows: hand.pick(1, 2) })),
   cover: (root, hand) => editRoot(root, (draft) => setCover(draft, hand.ref(), hand.picture())),
@@ -113,7 +106,7 @@ export const CANVAS_CHANGES = {
     editRoot(root, (draft) => setBackground(draft, hand.board().id, hand.pick('inner', 'profile'), hand.picture())),
   block(root, hand) {
     const { id } = hand.pick(...listBlocks().filter(({ manual }) => !manual));
-    return editRoot(root, (draft) => draft.changeNode(hand.ref(), { operation: createOperation(id) }));
+    return editRoot(root, (draft) => draft.adjustNode(hand.ref(), { operation: createOperation(id) }));
   },
   runBlock: (root, hand) =>
     runElementBlock(

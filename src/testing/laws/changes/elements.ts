@@ -10,7 +10,6 @@ import { removeNodesEverywhere } from '../../../model/edit/removing/remove-nodes
 import { updateFunctionalRecord } from '../../../model/edit/update-record';
 import { changeElementStatus, completeStandardElement, toggleDone } from '../../../model/element/done';
 import { editStandardElement } from '../../../model/element/edit-element';
-import { updateElementFields } from '../../../model/element/element-fields';
 import { setArchived, setFavorite } from '../../../model/element/marks';
 import { setStandardRecord } from '../../../model/element/standard-record';
 import { removeElements } from '../../../model/removing/removed-orders';
@@ -32,7 +31,7 @@ export const ELEMENT_CHANGES = {
     const { boardId, nodeId } = hand.ref();
     return scheduleElement(root, nodeId, utcText(localTime(hand.day(), '10:00')), hand.yes(), boardId);
   },
-  remind: (root, hand) => updateElementFields(root, hand.ref(), { reminderEnabled: hand.yes() }),
+  remind: (root, hand) => editStandardElement(root, hand.ref(), { reminderEnabled: hand.yes() }),
   tags: (root, hand) => editStandardElement(root, hand.ref(), { tags: hand.text(), fill: '#aabbcc' }),
   status: (root, hand) => changeElementStatus(root, hand.ref(), hand.pick('done', 'open', 'progress')),
   complete: (root, hand) => completeStandardElement(root, hand.ref()),

@@ -4,7 +4,7 @@ import '../../../ui/styles/index.css';
 import { LIBRARY_PACKETS } from '../../../content/library/packets';
 import type { BoardDocument } from '../../../model/board/types';
 import { libraryPacketId } from '../../../model/catalogue/library';
-import { patchElement } from '../../../model/edit/patch-element';
+import { editStandardElement } from '../../../model/element/edit-element';
 import { folderMembers } from '../../../model/order-table/folders';
 import { buildOrderBoard } from '../../../model/order-table/order-board';
 import { type ElementRef, elementKey } from '../../../model/records/element-ref';
@@ -85,7 +85,9 @@ describe('an open folder', () => {
     await tile('apple').click({ button: 'right' });
     await menuItem('Entkoppeln').click();
     await expect.element(tile('Rückgängig')).toBeVisible();
-    studio.commit(patchElement(studio.getRoot(), 'nuts', { text: 'Kerne' }));
+    studio.commit(
+      editStandardElement(studio.getRoot(), { boardId: studio.getRoot().id, nodeId: 'nuts' }, { text: 'Kerne' }),
+    );
     await expect.element(tile('Rückgängig')).not.toBeInTheDocument();
     expect(inFolder()).toEqual(['pear', 'Kerne']);
   });
@@ -119,7 +121,9 @@ describe('an open folder', () => {
     await field.fill('Nüsse');
     requestBack();
     await rest();
-    studio.commit(patchElement(studio.getRoot(), 'nuts', { text: 'Kerne' }));
+    studio.commit(
+      editStandardElement(studio.getRoot(), { boardId: studio.getRoot().id, nodeId: 'nuts' }, { text: 'Kerne' }),
+    );
     await tile('Ordner umbenennen').click();
     await expect.element(field).toHaveValue('Nüsse');
     await tile('Abbrechen').click();

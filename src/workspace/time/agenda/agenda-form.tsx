@@ -9,7 +9,7 @@ import type { BoardTreeEntry } from '../../../model/board/tree';
 import type { BoardDocument } from '../../../model/board/types';
 import { elementEntry, entryRef } from '../../../model/edit/element-index';
 import { asPlanned, entryToday } from '../../../model/element/due';
-import { updateElementFields } from '../../../model/element/element-fields';
+import { editStandardElement } from '../../../model/element/edit-element';
 import { standardRecordOf } from '../../../model/element/standard-record';
 import { createDayPlanEntry } from '../../../model/order-table/day-plan';
 import { type ElementRef, elementKey } from '../../../model/records/element-ref';
@@ -118,11 +118,11 @@ export function AgendaForm({
       const reminderEnabled = canRemind ? reminds : former.reminderEnabled;
       const merged = mergeTexts(opened.name ?? '', former.text, name).trim();
       const fields = { text: merged, ...composeMoment(day, time, former), reminderEnabled };
-      return { root: updateElementFields(root, ref, fields), ref };
+      return { root: editStandardElement(root, ref, fields), ref };
     }
     const added = createDayPlanEntry(root, kind, text, '', day, time);
     if (!reminds || !canRemind) return added;
-    return { ...added, root: updateElementFields(added.root, added.ref, { reminderEnabled: true }) };
+    return { ...added, root: editStandardElement(added.root, added.ref, { reminderEnabled: true }) };
   };
   const save = async (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();

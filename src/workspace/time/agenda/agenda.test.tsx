@@ -5,7 +5,7 @@ import { installAndroid } from '../../../../platform/android/stand-in';
 import { localTime, utcText } from '../../../base/dates';
 import type { BoardDocument } from '../../../model/board/types';
 import { elementEntries } from '../../../model/edit/element-index';
-import { updateElementFields } from '../../../model/element/element-fields';
+import { editStandardElement } from '../../../model/element/edit-element';
 import { setStandardRecord } from '../../../model/element/standard-record';
 import { createDayPlanEntry, type DayPlanKind } from '../../../model/order-table/day-plan';
 import { boardOf, element } from '../../../testing/boards';
@@ -210,7 +210,7 @@ test('fields that weren’t changed follow the entry when it is edited elsewhere
   await field('Uhrzeit').fill('21:00');
   const root = studio.getRoot();
   const changes = { text: 'Kino mit Ute', reminderEnabled: true };
-  studio.setRoot(updateElementFields(root, elementEntries(root)[0]!.ref, changes));
+  studio.setRoot(editStandardElement(root, elementEntries(root)[0]!.ref, changes));
   await expect.element(field('Titel')).toHaveValue('Kino mit Ute');
   await press('Speichern');
   const moment = utcText(localTime('2026-12-26', '21:00'));
@@ -320,7 +320,7 @@ test('a long task from the free canvas can be corrected', async () => {
   const { studio, stored } = open(['task', 'Gießen']);
   const { ref } = elementEntries(studio.getRoot())[0]!;
   const text = `Gießen: ${'Tomaten, '.repeat(20)}!`;
-  studio.setRoot(updateElementFields(studio.getRoot(), ref, { text }));
+  studio.setRoot(editStandardElement(studio.getRoot(), ref, { text }));
   await page.getByRole('button', { name: /^Aufgabe · Gießen/ }).click();
   await field('Titel').click();
   await userEvent.keyboard('{End}{Backspace}');
@@ -331,7 +331,7 @@ test('a long task from the free canvas can be corrected', async () => {
 test('a task without any words is named as such, and not by the code of its kind', async () => {
   const { studio } = open(['task', 'Gießen']);
   const { ref } = elementEntries(studio.getRoot())[0]!;
-  studio.setRoot(updateElementFields(studio.getRoot(), ref, { text: '' }));
+  studio.setRoot(editStandardElement(studio.getRoot(), ref, { text: '' }));
   await expect.element(page.getByRole('button', { name: 'Aufgabe · Ohne Titel' })).toBeVisible();
   await expect.element(page.getByRole('button', { name: 'Erledigt · Ohne Titel' })).toBeVisible();
 });

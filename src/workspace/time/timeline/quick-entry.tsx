@@ -4,7 +4,7 @@ import { ownValue } from '../../../base/lookup';
 import { REFUSAL_TEXTS } from '../../../content/texts/refusal-texts';
 import { REMINDER_TEXTS } from '../../../content/texts/reminder-texts';
 import type { BoardDocument } from '../../../model/board/types';
-import { updateElementFields } from '../../../model/element/element-fields';
+import { editStandardElement } from '../../../model/element/edit-element';
 import { HOUR_MS } from '../../../model/time/time-range';
 import { createTimelineEntry } from '../../../model/time/timeline-entry';
 import { useLocale } from '../../../shell/language/locale';
@@ -86,7 +86,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
       (newest) => {
         const made = createTimelineEntry(newest, entry!.kind, title!, note!, date, clock);
         if (!reminds || !hasNativeBridge()) return made;
-        return { ...made, root: updateElementFields(made.root, made.ref, { reminderEnabled: true }) };
+        return { ...made, root: editStandardElement(made.root, made.ref, { reminderEnabled: true }) };
       },
       {
         onRefused: setRefusal,
