@@ -1,5 +1,6 @@
 import { isIsoDate, momentOrStart, timeOf } from '../base/dates';
 import { dateLanguage } from '../base/languages';
+import { storedDates } from '../model/board/stored-dates';
 import type { BoardDocument } from '../model/board/types';
 import { loneItem } from '../model/collection/element-tree';
 import { elementEntry, entryRef } from '../model/edit/element-index';
@@ -18,7 +19,7 @@ export function StatedFacts({ root, item }: { root: BoardDocument; item: OpenedI
   const moment = new Intl.DateTimeFormat(dateLanguage(locale), { dateStyle: 'long', timeStyle: 'short' });
   return (
     <>
-      {momentOrStart(item.node) === '' &&
+      {momentOrStart(storedDates(item.node)) === '' &&
         times
           .filter(({ value }) => value !== planned)
           .map(({ value }) => (

@@ -1,12 +1,13 @@
 import type { FunctionalCategory } from '../content/categories/functional-categories';
 import { createBoard, createEdge, createNode } from '../model/board/create';
+import type { DatedNode } from '../model/board/stored-dates';
 import type { BoardDocument, BoardEdge, BoardNode, NodeKind } from '../model/board/types';
 import { elementKey } from '../model/records/element-ref';
 import type { FunctionalRecord } from '../model/records/functional-record';
 
 // Helpers for test projects. Boards and elements are titled by their ids.
 
-export const element = (id: string, fields: Partial<BoardNode> = {}, kind: NodeKind = 'note'): BoardNode =>
+export const element = (id: string, fields: Partial<BoardNode> = {}, kind: NodeKind = 'note'): DatedNode =>
   createNode(kind, 0, 0, { id, text: id, ...fields });
 
 export const boardOf = (

@@ -2,6 +2,7 @@ import { useState, useSyncExternalStore } from 'react';
 import { timeOf } from '../base/dates';
 import { momentFormat } from '../base/moment-format';
 import { REMINDER_TEXTS as TEXTS } from '../content/texts/reminder-texts';
+import { storedDates } from '../model/board/stored-dates';
 import type { BoardNode } from '../model/board/types';
 import { useLocale } from '../shell/language/locale';
 import { lastReminderError, planReminder, watchReminderError } from '../shell/native/reminders';
@@ -19,7 +20,9 @@ interface ReminderTimeFieldProps {
 }
 
 /** The due time of an element, and the switch for its reminder. */
-export function ReminderTimeField({ node, scope, patch, onTime }: ReminderTimeFieldProps) {
+export function ReminderTimeField({ node: stored, scope, patch, onTime }: ReminderTimeFieldProps) {
+  // The block calculates with this time.
+  const node = storedDates(stored);
   const { p, locale } = useLocale();
   const syncError = useSyncExternalStore(watchReminderError, lastReminderError);
   const [planError, setPlanError] = useState('');

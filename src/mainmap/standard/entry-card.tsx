@@ -10,7 +10,7 @@ import { resolveElementCover } from '../../model/collection/element-cover';
 import type { ElementEntry } from '../../model/edit/element-index';
 import { elementTitle } from '../../model/edit/naming';
 import { toggleDone } from '../../model/element/done';
-import { awaitsTick } from '../../model/element/due';
+import { awaitsTick, type DatedEntry } from '../../model/element/due';
 import { isArchived, isStarred } from '../../model/element/marks';
 import { setStandardRecord } from '../../model/element/standard-record';
 import { pictureFile } from '../../model/files/board-asset';
@@ -35,11 +35,11 @@ export interface EntryActions {
   /** Returns whether the project took the change of the element with this title. `done` says what has happened. */
   onChange(operation: (root: BoardDocument) => BoardDocument, title: string, done?: LocalizedText): boolean;
   onOpen(ref: ElementRef): void;
-  onEdit(entry: ElementEntry): void;
+  onEdit(entry: DatedEntry): void;
 }
 
 interface EntryCardProps extends EntryActions {
-  entry: ElementEntry;
+  entry: DatedEntry;
   category: StandardOrderKey;
   /** Only for projects and collections, which show what lies in them. */
   root: BoardDocument | undefined;

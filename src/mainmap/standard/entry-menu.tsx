@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import type { LocalizedText } from '../../base/languages';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { BoardDocument } from '../../model/board/types';
-import type { ElementEntry } from '../../model/edit/element-index';
+import type { DatedEntry } from '../../model/element/due';
 import { isArchived, isPutAway, isStarred, setArchived, setFavorite } from '../../model/element/marks';
 import { keepTilesInPlace } from '../../model/order-table/keep-tiles';
 import { useLocale } from '../../shell/language/locale';
@@ -15,7 +15,7 @@ import { WayIcon } from './way-button';
 
 interface EntryMenuProps extends Pick<EntryActions, 'onEdit'> {
   onChange: (operation: (root: BoardDocument) => BoardDocument, done?: LocalizedText) => void;
-  entry: ElementEntry;
+  entry: DatedEntry;
   title: string;
   /** The row has a button for the first one. */
   ways: readonly RecordWay[];

@@ -1,6 +1,7 @@
 import type { Locale } from '../../base/languages';
 import type { BoardDocument } from '../../model/board/types';
 import type { ElementEntry } from '../../model/edit/element-index';
+import type { DatedEntry } from '../../model/element/due';
 import { listStandardOrder } from '../../model/standard-orders/list-standard-order';
 
 const MOST_OFFERED = 80;
@@ -11,7 +12,7 @@ export function linkableElements(
   taken: readonly Pick<ElementEntry, 'key'>[],
   query: string,
   locale?: Locale,
-): readonly ElementEntry[] {
+): readonly DatedEntry[] {
   const isTaken = new Set(taken.map(({ key }) => key));
   const newest = listStandardOrder(root, 'inbox', { global: true, sort: 'newest', query })
     .filter(({ key }) => !isTaken.has(key))

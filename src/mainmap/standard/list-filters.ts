@@ -4,7 +4,7 @@ import type { StandardOrderKey } from '../../content/categories/standard-order-k
 import type { StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import type { ElementEntry } from '../../model/edit/element-index';
-import { awaitsTick, isPending } from '../../model/element/due';
+import { awaitsTick, type DatedEntry, isPending } from '../../model/element/due';
 import type { StandardRecord } from '../../model/records/standard-record';
 import {
   listStandardOrder,
@@ -82,7 +82,7 @@ interface ListChoice {
 }
 
 /** The elements of an order as the person asks for them, before the screen's own filters. */
-export function listEntries(root: BoardDocument, key: StandardOrderKey, choice: ListChoice): readonly ElementEntry[] {
+export function listEntries(root: BoardDocument, key: StandardOrderKey, choice: ListChoice): readonly DatedEntry[] {
   const { query, filter, sort, view, locale, now, day } = choice;
   const known = isOwnFilter(filter) ? 'all' : filter;
   return listStandardOrder(root, key, {
@@ -96,11 +96,11 @@ export function listEntries(root: BoardDocument, key: StandardOrderKey, choice: 
   });
 }
 
-export function withOwnFilter(
-  entries: readonly ElementEntry[],
+export function withOwnFilter<Entry extends ElementEntry>(
+  entries: readonly Entry[],
   filter: ListFilter,
   today: string,
-): readonly ElementEntry[] {
+): readonly Entry[] {
   if (!isOwnFilter(filter)) return entries;
   const passes: Test = OWN_FILTERS[filter];
   return entries.filter(({ node, standard }) => passes(node, standard, today));
@@ -110,16 +110,12 @@ export function withOwnFilter(
  * Sorted by date, a list would begin with the oldest: here what is over follows what is coming, the latest first. What still
  * waits for its tick isn't over, except below the days of a calendar: late tasks of a whole month would bury today there.
  */
-export function comingFirst(
-  sorted: readonly ElementEntry[],
-  today: string,
-  isCalendar = false,
-): readonly ElementEntry[] {
-  const isOver = (entry: ElementEntry) =>
+export function comingFirst(sorted: readonly DatedEntry[], today: string, isCalendar = false): readonly DatedEntry[] {
+  const isOver = (entry: DatedEntry) =>
     endedBefore(entry.node, today) && (isCalendar || !(awaitsTick(entry) && isPending(entry)));
-  const over: ElementEntry[] = [];
-  const coming: ElementEntry[] = [];
-  const undated: ElementEntry[] = [];
+  const over: DatedEntry[] = [];
+  const coming: DatedEntry[] = [];
+  const undated: DatedEntry[] = [];
   for (const entry of sorted) {
     const place = dateOfNode(entry.node) === '' ? undated : isOver(entry) ? over : coming;
     place.push(entry);

@@ -6,8 +6,8 @@ import type { StandardOrderKey } from '../../content/categories/standard-order-k
 import { standardOrderDefinition } from '../../content/categories/standard-orders';
 import type { BoardDocument } from '../../model/board/types';
 import { findMagazineElement } from '../../model/collection/magazine-element';
-import { type ElementEntry, elementEntry, entryRef } from '../../model/edit/element-index';
-import { awaitsTick, comingDay, entryToday, isOverdue } from '../../model/element/due';
+import { elementEntry, entryRef } from '../../model/edit/element-index';
+import { awaitsTick, comingDay, type DatedEntry, entryToday, isOverdue } from '../../model/element/due';
 import { isPutAway } from '../../model/element/marks';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import type { StandardListSort } from '../../model/standard-orders/list-standard-order';
@@ -105,7 +105,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
     isCollecting && !CLOSED_AT_FIRST.includes(categoryKey) ? 'open' : null,
   );
   /** Its form keeps its place in the list, also when the element leaves the list. */
-  const [edited, setEdited] = useState<{ entry: ElementEntry; at: number } | null>(null);
+  const [edited, setEdited] = useState<{ entry: DatedEntry; at: number } | null>(null);
   const editedKey = edited?.entry.key ?? null;
   const [pageSize, setPageSize] = useState(left?.pageSize ?? PAGE);
   const [day, setDay] = useChosenDay(left?.day);
@@ -154,7 +154,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   const offersMagazine = categoryKey === 'knowledge' && isCollecting && onSittra !== undefined && !isMagazineKept;
 
   /** An appointment that was written for another day is shown there, or on the next day that repeats it. */
-  const showDay = (form: FormValues, edited?: ElementEntry) => {
+  const showDay = (form: FormValues, edited?: DatedEntry) => {
     const written = form.day ?? '';
     setDay((edited && awaitsTick(edited) ? written : comingDay(written, today, recurrenceIn(form))) || day);
   };
@@ -192,7 +192,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
         scrollTop: scroller.current!.scrollTop,
         opened: elementKey(ref),
       }),
-    onEdit: (entry: ElementEntry) => {
+    onEdit: (entry: DatedEntry) => {
       setCapture(null);
       setEdited({ entry, at: shown.indexOf(entry) });
       hush();

@@ -135,7 +135,7 @@ test('sorted by date, what is coming stands before what is over', () => {
   const trip = { end: '2026-12-31' };
   const sorted = (kind: 'note' | 'task') =>
     Object.entries(days).map(([id, start]) =>
-      entryOf(element(id, { start, ...(id === 'since last week' && trip) }, kind)),
+      entryOn(start, entryOf(element(id, { start, ...(id === 'since last week' && trip) }, kind))),
     );
   expect(comingFirst(sorted('note'), '2026-12-30').map(({ node }) => node.id)).toEqual([
     ...['since last week', 'today', 'next year'],

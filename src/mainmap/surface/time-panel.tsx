@@ -2,8 +2,8 @@ import { useEffect, useRef } from 'react';
 import { momentOrStart, timeOf } from '../../base/dates';
 import { dateLanguage, type Locale } from '../../base/languages';
 import { MAP_LABELS } from '../../content/texts/map-labels';
-import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
+import type { DatedEntry } from '../../model/element/due';
 import { upcomingDatedEntries } from '../../model/map/tree-queries';
 import { elementRefId } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
@@ -63,7 +63,7 @@ function OpenTimePanel() {
   );
 }
 
-function UpcomingRow({ entry, board, locale }: { entry: BoardTreeEntry; board: BoardDocument; locale: Locale }) {
+function UpcomingRow({ entry, board, locale }: { entry: DatedEntry; board: BoardDocument; locale: Locale }) {
   const map = useMap();
   const item = nodeItem(entry.node, entry.board, board.id);
   const hasClock = !!entry.node.moment;

@@ -1,6 +1,7 @@
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
 import { nodesById } from '../board/board-path';
+import { storedDates } from '../board/stored-dates';
 import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
 import { decodeAssetBytes } from '../files/board-asset';
 import { decodeText } from '../files/read-text-parts';
@@ -36,7 +37,7 @@ export function nodeOutputValue(board: BoardDocument, node: BoardNode, port = 'o
   if (asset?.mime === 'text/plain') return readText(asset);
   if (kind === 'link') return node.url;
   if (node.customElement && body) return body;
-  return { label: node.text, status, moment: node.moment ?? '', text: node.noteFor ? body : '' };
+  return { label: node.text, status, moment: storedDates(node).moment ?? '', text: node.noteFor ? body : '' };
 }
 
 function readText(asset: BoardAsset): string {

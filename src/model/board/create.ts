@@ -1,5 +1,6 @@
 import { generateId } from '../../base/ids';
 import { ownValue } from '../../base/lookup';
+import { type DatedNode, storedDates } from './stored-dates';
 import type { BoardDocument, BoardEdge, BoardNode, NodeKind } from './types';
 
 export function createBoard(title: string): BoardDocument {
@@ -40,8 +41,8 @@ export const WORK_PAPER = '#fbf5eb';
 export const DEFAULT_FILL = '#f6df9d';
 
 /** Doesn't validate: boards are validated as a whole before they are committed. */
-export function createNode(kind: NodeKind, x: number, y: number, overrides: Partial<BoardNode> = {}): BoardNode {
-  return {
+export function createNode(kind: NodeKind, x: number, y: number, overrides: Partial<BoardNode> = {}): DatedNode {
+  return storedDates({
     ruvKind: '',
     ruvGroup: '',
     id: generateId(),
@@ -92,7 +93,7 @@ export function createNode(kind: NodeKind, x: number, y: number, overrides: Part
     animation: 'none',
     ...ownValue(DEFAULTS_BY_KIND, kind),
     ...overrides,
-  };
+  });
 }
 
 export function createEdge(from: string, to: string, overrides: Partial<BoardEdge> = {}): BoardEdge {

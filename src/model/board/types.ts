@@ -21,6 +21,13 @@ export type Day = string;
 /** YYYY-MM-DDTHH:MM:SS.mmmZ */
 export type Instant = string;
 
+declare const STORED: unique symbol;
+/**
+ * A `Day` or an `Instant` as it was written, which the compiler lets nobody show: the element may have been planned for
+ * another time since, or repeat. `entryOn` says when it is; `storedDates` is for what stores, compares or moves dates.
+ */
+type StoredDate = string | typeof STORED;
+
 export interface GridCell {
   col: number;
   row: number;
@@ -115,15 +122,15 @@ export interface BoardNode {
   blur: number;
   flip: boolean;
   loop: boolean;
-  /** Its first and last day in the time zone where it was written. Show those of `daysOfNode`. */
-  start: Day;
-  end: Day;
+  /** Its first and last day in the time zone where it was written. */
+  start: StoredDate;
+  end: StoredDate;
   status: 'open' | 'progress' | 'done';
   priority: boolean;
   /** The node's role in the project graph. */
   ruvKind: string;
   ruvGroup: string;
-  moment?: Instant;
+  moment?: StoredDate;
   reminderEnabled?: boolean;
   /** The board that a node of kind "map" opens. */
   submapId?: string;

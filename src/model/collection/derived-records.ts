@@ -2,6 +2,7 @@ import { isSameTime, momentOrStart } from '../../base/dates';
 import { ownValue } from '../../base/lookup';
 import { PRODUCER_ITEM_LOCATOR } from '../../content/vocabulary/element-provenance';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
+import { storedDates } from '../board/stored-dates';
 import type { BoardNode } from '../board/types';
 import type { ElementFact } from '../records/element-fact';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
@@ -56,7 +57,9 @@ function isChanged(element: ElementStandard, record: FunctionalRecord, node: Boa
   }
   const date = dateOf(element);
   if (element.kind !== 'event' || !node) return false;
-  return !isSameTime(date?.value as string | undefined, momentOrStart(node)) || (!!date && isRecordFact(date));
+  return (
+    !isSameTime(date?.value as string | undefined, momentOrStart(storedDates(node))) || (!!date && isRecordFact(date))
+  );
 }
 
 /** Whether the source still has the facts on which the record is based. */

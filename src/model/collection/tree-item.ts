@@ -7,16 +7,17 @@ import type { KnowledgeEntry } from '../../content/knowledge/entry';
 import { SERIES_VIDEOS, seriesVideoConceptId, seriesVideoPath } from '../../content/library/series-videos';
 import type { ItemKind } from '../../content/texts/kinds/media-kind-labels';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
+import { storedDates } from '../board/stored-dates';
 import type { BoardAsset, BoardNode } from '../board/types';
 import { findAtlasVolume, findLibraryPacket } from '../catalogue/library';
 import { OWN_SITE_COVER, OWN_SITE_ENTRY } from '../catalogue/own-site';
 import type { ElementEntry } from '../edit/element-index';
 import { elementTitle } from '../edit/naming';
-import { asPlanned } from '../element/due';
+import { asPlanned, isNotedAppointment } from '../element/due';
 import { isExternal, originAddress } from '../element/external';
 import { isArchived, isDone, isStarred } from '../element/marks';
 import { quoteOf } from '../element/place-of-thought';
-import { isNotedAppointment, isTask } from '../element/task';
+import { isTask } from '../element/task';
 import { elementKindOf } from '../files/element-kind';
 import { sourceCoverUrl } from '../pictures/covers';
 import { isSystemIcon, systemIconUrl } from '../pictures/icon-paths';
@@ -184,7 +185,7 @@ function timesOf(entry: ElementEntry): ElementTreeItem['times'] {
   const times = (element?.facts ?? []).flatMap(({ property, value }) =>
     DATE_FACT_PROPERTIES.includes(property) && typeof value === 'string' ? { kind: property, value } : [],
   );
-  const own = momentOrStart(isExternal(record) ? node : asPlanned(entry).node);
+  const own = momentOrStart(isExternal(record) ? storedDates(node) : asPlanned(entry).node);
   // The person may have moved an event that was recognised in a file, or taken its date away.
   if (own && times[0] && isRecognizedRecord(record)) return [{ kind: times[0].kind, value: own }];
   if (!own && isRecognizedEvent(record)) return [];

@@ -1,6 +1,7 @@
 import { patched } from '../../base/patched';
 import { sameJson } from '../../base/reuse-if-equal';
 import { createNode } from '../board/create';
+import { storedDates } from '../board/stored-dates';
 import type { BoardNode, NodeKind } from '../board/types';
 import type { GraphNode } from '../graph/types';
 import { GRAPH_STATUS } from './graph-node';
@@ -26,7 +27,9 @@ const CHANGES: { [Field in keyof GraphNode]?: (value: GraphNode[Field], node?: B
   evidence: (evidence) => ({ source: evidence.source, ruvEvidence: evidence }),
   // The reminder was set for the old date, so it is removed.
   date: (start, node) =>
-    node ? { start, end: node.end < start ? '' : node.end, moment: undefined, reminderEnabled: false } : { start },
+    node
+      ? { start, end: storedDates(node).end < start ? '' : node.end, moment: undefined, reminderEnabled: false }
+      : { start },
   officialDefinitionId: (officialDefinitionId) => ({ officialDefinitionId }),
   functionModelId: (functionModelId) => ({ functionModelId }),
   definitionLocale: (definitionLocale) => ({ definitionLocale }),
@@ -58,5 +61,5 @@ export function newBoardNode(graphNode: GraphNode): BoardNode {
   const changes: Changes = {};
   for (const [field, change] of FIELDS) Object.assign(changes, change(graphNode[field]));
   const kind = Object.hasOwn(KINDS, graphNode.kind) ? KINDS[graphNode.kind]! : 'note';
-  return patched(createNode(kind, 0, 0), changes);
+  return patched<BoardNode>(createNode(kind, 0, 0), changes);
 }

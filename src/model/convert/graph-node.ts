@@ -1,6 +1,7 @@
 import { memoizeWeak } from '../../base/memoize';
 import { patched } from '../../base/patched';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
+import { storedDates } from '../board/stored-dates';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { readGraphNode } from '../graph/graph-records';
 import type { GraphNode, GraphStatus } from '../graph/types';
@@ -55,7 +56,7 @@ export function toGraphNode(node: BoardNode, place: NodePlace, previous: GraphNo
     kind: node.ruvKind || node.kind,
     notes: node.body,
     status: GRAPH_STATUS[node.status],
-    date: node.start,
+    date: storedDates(node).start,
     priority: node.priority ? 'hoch' : 'normal',
     group: place.group,
     x: node.x / 10,

@@ -5,7 +5,8 @@ import { httpUrlOrEmpty } from '../../base/web-address';
 import { type FunctionalCategory, isFunctionalCategory } from '../../content/categories/functional-categories';
 import type { ElementKind } from '../../content/vocabulary/element-vocabulary';
 import { listBoards } from '../board/board-path';
-import type { BoardAsset, BoardDocument, BoardNode, NodeKind } from '../board/types';
+import type { DatedNode } from '../board/stored-dates';
+import type { BoardAsset, BoardDocument, NodeKind } from '../board/types';
 import { assetUrl, withAsset } from '../files/board-asset';
 import type { ElementRef } from '../records/element-ref';
 import { type ElementStandard, validateElementStandard } from '../records/element-standard';
@@ -18,7 +19,7 @@ import { updateRecord } from './update-record';
 type GivenFields = 'body' | 'url' | 'moment' | 'start' | 'source' | 'elementPresentation';
 
 /** The fields of a new element. */
-export interface ElementSpec extends Partial<Pick<BoardNode, GivenFields>> {
+export interface ElementSpec extends Partial<Pick<DatedNode, GivenFields>> {
   /** Otherwise it gets a new one. */
   id?: string;
   /** The title. */

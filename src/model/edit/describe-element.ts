@@ -5,6 +5,7 @@ import { refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
 import type { MaplineRole } from '../../content/categories/mapline-names';
 import type { ContentType, ElementKind, FactProperty } from '../../content/vocabulary/element-vocabulary';
+import { storedDates } from '../board/stored-dates';
 import type { BoardTreeEntry } from '../board/tree';
 import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
 import { elementKindOf } from '../files/element-kind';
@@ -144,7 +145,7 @@ function factsOf(
     mirror('direction', record.direction);
   }
   if (contentType === 'event') {
-    const date = momentOrStart(node);
+    const date = momentOrStart(storedDates(node));
     const known = firstOf('eventAt') ?? firstOf('dueAt');
     if (!isSameTime(known?.value as string | undefined, date)) mirror('eventAt', date);
   }

@@ -2,6 +2,7 @@ import { dateOfNode } from '../../base/dates';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { MAPLINE_FIELD_TYPES, type MaplineField, type MaplineRole } from '../../content/categories/mapline-names';
+import { storedDates } from '../board/stored-dates';
 import type { ElementRef } from '../records/element-ref';
 import { type MaplineData, validateMaplineData } from '../records/mapline';
 import { type Draft, onRoot } from './edit-root';
@@ -25,7 +26,7 @@ export function changeMapline(draft: Draft, ref: ElementRef, { role, fields: giv
   const fields = filled.length > 0 ? Object.fromEntries(filled) : undefined;
   const mapline = validateMaplineData(patched<MaplineData>(before, { role: role || before.role, fields }));
   const endDate = mapline.fields?.endDate;
-  if (endDate && endDate < dateOfNode(node)) refuse('mapline-end-date');
+  if (endDate && endDate < dateOfNode(storedDates(node))) refuse('mapline-end-date');
   if (mapline !== before) updateRecord(draft, ref, { mapline });
 }
 

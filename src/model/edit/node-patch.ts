@@ -1,4 +1,4 @@
-import { daysOfNode } from '../../base/dates';
+import { type Dated, daysOfNode } from '../../base/dates';
 import { patched } from '../../base/patched';
 import type { BoardEdge, BoardNode } from '../board/types';
 import type { Evidence } from '../records/evidence';
@@ -35,7 +35,7 @@ export function autoNameFromBody(body: string): string {
 }
 
 /** Whether a node is active on a day; nodes without dates always are. */
-export function isNodeActiveOn(node: BoardNode, day: string | undefined): boolean {
+export function isNodeActiveOn(node: Dated, day: string | undefined): boolean {
   if (!day) return true;
   const { start, end } = daysOfNode(node);
   return (!start || start <= day) && (!end || end >= day);

@@ -1,9 +1,8 @@
-import { clockOfNode, daysOfNode, localTime, utcText } from '../../base/dates';
-import type { BoardNode } from '../board/types';
+import { clockOfNode, type Dated, daysOfNode, localTime, utcText } from '../../base/dates';
 import type { NodePatch } from './node-patch';
 
 /** The patch for another first or last day, chosen where no hour is shown: the element keeps its own. */
-export function patchForDays(node: BoardNode, chosen: { start: string } | { end: string }): NodePatch {
+export function patchForDays(node: Dated, chosen: { start: string } | { end: string }): NodePatch {
   const former = daysOfNode(node);
   const days = { ...former, ...chosen };
   // Both are returned, so the order of the days has to be right already.

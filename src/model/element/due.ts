@@ -16,15 +16,25 @@ import {
   utcText,
 } from '../../base/dates';
 import { memoizeLatest } from '../../base/memoize';
+import { type DatedNode, storedDates } from '../board/stored-dates';
 import type { BoardDocument, BoardNode, Instant } from '../board/types';
 import { type ElementEntry, elementEntry } from '../edit/element-index';
 import type { ElementRef } from '../records/element-ref';
+import { mapEntries } from '../records/map/map-references';
 import type { Recurrence, StandardRecord } from '../records/standard-record';
 import { isExternal } from './external';
 import { isArchived, isDone } from './marks';
 import { isTask } from './task';
 
 type Known = Pick<ElementEntry, 'node' | 'record' | 'standard'>;
+
+interface WithDates {
+  node: DatedNode;
+}
+type Dates = Known & WithDates;
+
+/** An element with the dates that people see. */
+export type DatedEntry = ElementEntry & WithDates;
 
 /** Whether an element can still be due: nothing is that is done or put away. */
 export const isPending = (entry: Known): boolean => !isDone(entry.node) && !isArchived(entry);
@@ -35,18 +45,28 @@ export const recurrenceOf = ({ record, standard }: Pick<Known, 'record' | 'stand
 
 /** Whether something that waits for its tick should have had it by now. */
 export const isOverdue = (entry: Known, now: number): boolean =>
-  awaitsTick(entry) && isPending(entry) && elementDueAt(entry.node) < now;
+  awaitsTick(entry) && isPending(entry) && elementDueAt(asPlanned(entry).node) < now;
 
-type ElementDates = Pick<BoardNode, 'start' | 'end' | 'moment'>;
+type ElementDates = Required<Pick<Dated, 'start' | 'end'>> & Dated;
 
 /** Whether an element waits until it's ticked off, also when it is overdue. */
 export const awaitsTick = (entry: Known): boolean => isTask(entry) || entry.record.mapline?.role === 'reminder';
 
 /**
+ * Whether an element is an appointment that one has noted, without being one by its record: it has a day. Thoughts for a
+ * day are nothing that one has to be at, and the date of what comes from elsewhere is that of its publication.
+ */
+export const isNotedAppointment = (entry: Known): boolean =>
+  dateOfNode(asPlanned(entry).node) !== '' &&
+  !isTask(entry) &&
+  entry.record.mapline?.role !== 'thought' &&
+  !isExternal(entry.record);
+
+/**
  * An element with the dates that it has on a day: those for which it was planned, and when it repeats and is over, its next
  * ones. Read dates only from here, wherever people see them: `checkDates` in `testing/laws` compares the screens.
  */
-export function entryOn<T extends Known>(today: string, given: T): T {
+export function entryOn<T extends Known>(today: string, given: T): T & WithDates {
   const entry = asPlanned(given);
   const recurrence = recurrenceOf(entry);
   const { node } = entry;
@@ -55,8 +75,8 @@ export function entryOn<T extends Known>(today: string, given: T): T {
 }
 
 /** An element with the dates that the person has chosen for it, on whichever day one looks. */
-export function asPlanned<T extends Known>(entry: T): T {
-  const node = storedNodes.get(entry.node) ?? entry.node;
+export function asPlanned<T extends Known>(entry: T): T & WithDates {
+  const node = storedDates(storedNodes.get(entry.node) ?? entry.node);
   const at = plannedTime({ node, record: entry.record });
   return withNode(entry, at && at !== node.moment ? plannedNode(node, at) : node);
 }
@@ -67,23 +87,24 @@ export function asPlanned<T extends Known>(entry: T): T {
  */
 export function plannedTime({ node, record }: Pick<Known, 'node' | 'record'>): Instant | undefined {
   const isReminder = !!node.reminderEnabled && !node.locked && isExternal(record);
-  return (isReminder && node.moment) || record.orderTable?.at;
+  return (isReminder && storedDates(node).moment) || record.orderTable?.at;
 }
 
-const withNode = <T extends Known>(entry: T, node: BoardNode): T => (node === entry.node ? entry : { ...entry, node });
+const withNode = <T extends Known>(entry: T, node: DatedNode): T & WithDates =>
+  node === entry.node ? (entry as T & WithDates) : { ...entry, node };
 
 // Screens compare nodes by identity.
 
 const plannedNode = memoizeLatest(
-  (node: BoardNode, at: Instant): BoardNode =>
+  (node: DatedNode, at: Instant): DatedNode =>
     standingFor(node, { ...movedTo(localDateOf(Date.parse(at)), node), moment: at }),
 );
 
 const movedNode = memoizeLatest(
-  (node: BoardNode, day: string, clock: string): BoardNode => standingFor(node, movedTo(day, node, clock)),
+  (node: DatedNode, day: string, clock: string): DatedNode => standingFor(node, movedTo(day, node, clock)),
 );
 
-function standingFor(node: BoardNode, dates: ElementDates): BoardNode {
+function standingFor(node: DatedNode, dates: ElementDates): DatedNode {
   const shown = { ...node, ...dates };
   storedNodes.set(shown, storedNodes.get(node) ?? node);
   return shown;
@@ -100,7 +121,7 @@ export const takesPlaceOn = (entry: Known, first: string, last: string, today: s
   isOnDays(entryOn(first, entry).node, first, last) ||
   (first <= today && today <= last && isPending(entry) && repeatsOn(today, asPlanned(entry)));
 
-const repeatsOn = (day: string, entry: Known): boolean =>
+const repeatsOn = (day: string, entry: Dates): boolean =>
   comingDay(daysOfNode(entry.node).start, day, recurrenceOf(entry)) === day;
 
 /** The day itself, or when it is over, the next one that repeats it. */
@@ -116,16 +137,27 @@ export function entryToday(
   root: BoardDocument,
   ref: ElementRef,
   today = localDateOf(Date.now()),
-): ElementEntry | undefined {
+): DatedEntry | undefined {
   const entry = elementEntry(root, ref);
   return entry && entryOn(today, entry);
 }
+
+/** The cards of a board with the dates that they have on a day, or today. */
+export const cardsOn = (
+  root: BoardDocument,
+  { id: boardId, nodes }: BoardDocument,
+  day?: string,
+): readonly DatedNode[] =>
+  mapEntries(
+    nodes as readonly DatedNode[],
+    (node) => entryToday(root, { boardId, nodeId: node.id }, day)?.node ?? node,
+  );
 
 /**
  * When an element with a moment repeats the next time after another one, whether or not it has been ticked off. What repeats
  * on the 31st does so again after a shorter month.
  */
-export function repeatsAfter(entry: Known, time: number): number {
+export function repeatsAfter(entry: Dates, time: number): number {
   const { node } = entry;
   const repeatOn = (day: string): number =>
     onDay(timeOf(node.moment), comingDay(dateOfNode(node), day, recurrenceOf(entry)), clockOfRepeat(entry));
@@ -151,7 +183,7 @@ export function nextDates(known: Known, now: number): ElementDates & Pick<Standa
 /**
  * The local clock time at which an element comes back, or empty. It stays 02:30 after the night in which that was 03:30.
  */
-function clockOfRepeat({ node, standard: { skippedClock = '' } }: Known): string {
+function clockOfRepeat({ node, standard: { skippedClock = '' } }: Dates): string {
   const isSkipped = skippedClock !== '' && localTime(dateOfNode(node), skippedClock) === Date.parse(node.moment ?? '');
   return isSkipped ? skippedClock : clockOfNode(node);
 }
@@ -167,7 +199,7 @@ const movedTo = (day: string, { start, end, moment }: ElementDates, clock?: stri
  * The local day for which the person has put an element into the order, or empty. When that was the element's own day, it
  * still is: `dates` are those that it has now.
  */
-export function orderDay({ node, record }: Pick<Known, 'node' | 'record'>, dates: Dated = node): string {
+export function orderDay({ node, record }: Pick<Known, 'node' | 'record'>, dates: Dated = storedDates(node)): string {
   const { day = '', at } = record.orderTable ?? {};
   if (at) return dateOfNode({ moment: at, start: day });
   return day !== '' && day === node.start ? dateOfNode(dates) : day;

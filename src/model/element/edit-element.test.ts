@@ -4,6 +4,7 @@ import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { describeInZones } from '../../testing/zones';
 import { replaceSubBoard } from '../board/replace-sub-board';
+import { type DatedNode, storedDates } from '../board/stored-dates';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { elementDisplayName } from '../edit/naming';
 import type { NodePatch } from '../edit/node-patch';
@@ -13,8 +14,8 @@ import { editStandardElement } from './edit-element';
 import { renameNode } from './rename-node';
 
 const ref = { boardId: 'root', nodeId: 'a' };
-const edit = (fields: Partial<BoardNode>, patch: NodePatch): BoardNode =>
-  editStandardElement(frozen(boardOf('root', [element('a', fields)])), ref, patch).nodes[0]!;
+const edit = (fields: Partial<BoardNode>, patch: NodePatch): DatedNode =>
+  storedDates(editStandardElement(frozen(boardOf('root', [element('a', fields)])), ref, patch).nodes[0]!);
 
 const evidence: Evidence = { source: 'Buch', location: 'S. 4', confidence: 1, status: 'confirmed' };
 const moment = utcText(localTime('2026-05-01', '10:00'));

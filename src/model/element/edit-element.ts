@@ -1,4 +1,13 @@
-import { addDays, daysBetween, daysOfNode, isIsoDateOrEmpty, localDateOf, timeOf, utcText } from '../../base/dates';
+import {
+  addDays,
+  type Dated,
+  daysBetween,
+  daysOfNode,
+  isIsoDateOrEmpty,
+  localDateOf,
+  timeOf,
+  utcText,
+} from '../../base/dates';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
@@ -7,6 +16,7 @@ import { httpUrlOrEmpty } from '../../base/web-address';
 import { DESK_FOLDER_SOURCE } from '../../content/vocabulary/element-provenance';
 import { isDefinitionBound } from '../board/node-definition';
 import { renamePortals } from '../board/replace-sub-board';
+import { storedDates } from '../board/stored-dates';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { autoNameFromBody, type NodePatch, unproven } from '../edit/node-patch';
@@ -32,7 +42,7 @@ export function editElement(draft: Draft, ref: ElementRef, patch: NodePatch): vo
   const { node, board } = draft.find(ref) ?? refuse('standard-reference-missing');
   if (patch.assetId && !assetUrl(patch.assetId, board)) refuse('functional-asset');
   const { id: _, submapId: __, ...fields } = patch;
-  const changes: NodePatch = { ...fields, ...datesOf(fields) };
+  const changes: NodePatch = { ...fields, ...datesOf(storedDates(fields)) };
   if (fields.url !== undefined) changes.url = httpUrlOrEmpty(fields.url);
 
   const others = fields.text === undefined ? [] : otherCardsOfFolder(draft, ref);
@@ -47,7 +57,7 @@ export function editElement(draft: Draft, ref: ElementRef, patch: NodePatch): vo
 /** The same for screens. */
 export const editStandardElement = onRoot(editElement);
 
-type Dates = Partial<Pick<BoardNode, 'moment' | 'start'>>;
+type Dates = Pick<Dated, 'moment' | 'start'>;
 
 /** Normalizes the given dates. A moment also sets the day. */
 export function datesOf({ moment, start }: Dates): Dates {
@@ -89,7 +99,7 @@ const DEFINED_FIELDS = ['text', 'body', 'source', 'word', 'ruvKind'] as const;
 
 /** Changes the fields of a node, and those that depend on them. */
 function changeFields(node: BoardNode, patch: NodePatch): BoardNode {
-  const changes: Partial<BoardNode> = { ...patch };
+  const changes = storedDates({ ...patch } as Partial<BoardNode>);
   for (const field of BINDING_FIELDS) delete changes[field];
   if (isDefinitionBound(node)) for (const field of DEFINED_FIELDS) delete changes[field];
   const { elementPresentation } = changes;
@@ -102,7 +112,7 @@ function changeFields(node: BoardNode, patch: NodePatch): BoardNode {
     if (isChanged('text')) changes.autoNamed = false;
     else if (changes.body !== undefined && changes.text === undefined) changes.text = autoNameFromBody(changes.body);
   }
-  const days = daysOfNode(node);
+  const days = daysOfNode(storedDates(node));
   // Where a day is chosen together with an hour, the last day isn't shown: what lasts some days moves as a whole.
   const isMoved = !!changes.start && 'moment' in changes && !('end' in changes);
   if (isMoved && days.start && days.end) changes.end = addDays(changes.start!, daysBetween(days.start, days.end));
@@ -119,7 +129,7 @@ function changeFields(node: BoardNode, patch: NodePatch): BoardNode {
 
 /** An end before the start is invalid, so the date that wasn't edited is set to the other one. */
 function withDatesInOrder(node: BoardNode, changes: NodePatch): BoardNode {
-  const { start, end } = node;
+  const { start, end } = storedDates(node);
   if (!start || !end || end >= start) return node;
   return 'start' in changes ? { ...node, end: start } : { ...node, start: end };
 }
@@ -144,7 +154,7 @@ function titled(board: BoardDocument, text: string): BoardDocument {
  */
 function followDates(draft: Draft, ref: ElementRef): void {
   const record = draft.record(ref);
-  const { start, moment } = draft.find(ref)?.node ?? {};
+  const { start, moment } = storedDates(draft.find(ref)!.node);
   const at = isExternal(record) && !draft.isNew(ref) ? moment : undefined;
   if (at || record.orderTable) updateRecord(draft, ref, { orderTable: start ? { day: start, ...(at && { at }) } : {} });
 }
@@ -159,7 +169,7 @@ function otherCardsOfFolder(draft: Draft, ref: ElementRef): readonly ElementRef[
 
 /** Whether its reminder would never come, but stand there as if it did. What repeats reminds again on its next date. */
 function losesReminder(draft: Draft, ref: ElementRef, changes: NodePatch): boolean {
-  const { moment, reminderEnabled } = draft.find(ref)?.node ?? {};
+  const { moment, reminderEnabled } = storedDates(draft.find(ref)!.node);
   if (!reminderEnabled || !moment) return !!reminderEnabled;
   if (!('moment' in changes) || 'reminderEnabled' in changes) return false;
   const standard = draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD;

@@ -4,6 +4,7 @@ import { boardOf, type ElementRow, element, frozen, projectOf } from '../../test
 import { outcome } from '../../testing/outcome';
 import { describeInZones } from '../../testing/zones';
 import { runElementBlock } from '../blocks/run-element-block';
+import { storedDates } from '../board/stored-dates';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { elementEntries, elementEntry } from '../edit/element-index';
 import { STORAGE_FRAME_SOURCE } from '../edit/storage-boards';
@@ -151,7 +152,8 @@ describeInZones('the dates of an element on a day', () => {
     ],
   ])('%s', (_, row, standard, today, day) => {
     // The clock time is local.
-    const moment = row.node?.moment && new Date(row.node.moment).toISOString();
+    const { moment: clock } = storedDates(row.node ?? {});
+    const moment = clock && new Date(clock).toISOString();
     const { node } = entryOn(today, entryOf(projectWith({ ...row, node: { ...row.node, moment } }, standard)));
     expect(node.start).toBe(day);
     if (node.moment) expect(new Date(node.moment).getHours()).toBe(18);

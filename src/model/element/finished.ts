@@ -11,10 +11,9 @@ import type { ElementRef } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
 import type { StandardRecord } from '../records/standard-record';
-import { awaitsTick, entryOn } from './due';
+import { asPlanned, awaitsTick, entryOn, isNotedAppointment } from './due';
 import { isDone } from './marks';
 import { isOwn } from './own';
-import { isNotedAppointment } from './task';
 
 /** What few people look at again. */
 export interface FinishedElements {
@@ -50,8 +49,8 @@ export function finishedElements(root: BoardDocument, today: string): FinishedEl
     );
   return {
     tasks: refsOf((entry) => awaitsTick(entry) && isDone(entry.node)),
-    appointments: refsOf((entry) => isOver(entry) && clockOfNode(entry.node) !== ''),
-    wholeDays: refsOf((entry) => isOver(entry) && clockOfNode(entry.node) === ''),
+    appointments: refsOf((entry) => isOver(entry) && clockOfNode(asPlanned(entry).node) !== ''),
+    wholeDays: refsOf((entry) => isOver(entry) && clockOfNode(asPlanned(entry).node) === ''),
   };
 }
 

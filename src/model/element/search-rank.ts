@@ -3,9 +3,8 @@ import { readQuery, searchForm, withoutArticle, withTypedUmlauts } from '../../b
 import type { BoardDocument } from '../board/types';
 import { timesMade } from '../edit/creation-times';
 import type { ElementEntry } from '../edit/element-index';
-import { elementDueAt, entryOn } from './due';
+import { elementDueAt, entryOn, isNotedAppointment } from './due';
 import { isDone, isPutAway } from './marks';
-import { isNotedAppointment } from './task';
 
 /** So many of the likeliest come first, then so many of the newest others: short lists show 30. */
 const LIKELIEST = 20;

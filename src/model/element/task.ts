@@ -1,6 +1,4 @@
-import { dateOfNode } from '../../base/dates';
 import type { ElementEntry } from '../edit/element-index';
-import { isExternal } from './external';
 
 type Known = Pick<ElementEntry, 'node' | 'record' | 'standard'>;
 
@@ -13,13 +11,3 @@ export const isTask = ({ node, record, standard }: Known): boolean =>
   record.mapline?.role === 'task' ||
   record.element?.kind === 'task' ||
   !!standard.categories?.includes('tasks');
-
-/**
- * Whether an element is an appointment that one has noted, without being one by its record: it has a day. Thoughts for a
- * day are nothing that one has to be at, and the date of what comes from elsewhere is that of its publication.
- */
-export const isNotedAppointment = (entry: Known): boolean =>
-  dateOfNode(entry.node) !== '' &&
-  !isTask(entry) &&
-  entry.record.mapline?.role !== 'thought' &&
-  !isExternal(entry.record);

@@ -3,6 +3,7 @@ import type { Locale } from '../../base/languages';
 import { patched } from '../../base/patched';
 import { CONTENT_RECOGNITION_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
+import { storedDates } from '../board/stored-dates';
 import type { BoardDocument } from '../board/types';
 import { type DerivedSpec, deriveElement } from '../edit/create-element';
 import { type ElementView, elementView } from '../edit/describe-element';
@@ -188,7 +189,7 @@ function refresh(draft: Draft, ref: ElementRef, spec: RecognizedSpec) {
     properties.map((name) => facts.find(({ property }) => property === name)).find(Boolean);
 
   const date = firstOf(['eventAt', 'dueAt']);
-  const shown = momentOrStart(node);
+  const shown = momentOrStart(storedDates(node));
   const isChosen = (date && isRecordFact(date)) || !isSameTime(date?.value as string | undefined, shown);
   const found = moment ?? start;
   if (found && !isChosen && !isSameTime(found, shown)) {

@@ -3,11 +3,11 @@ import { ownValue } from '../../base/lookup';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardDocument } from '../board/types';
 import { elementEntries } from '../edit/element-index';
-import { elementBeginsAt, elementDueAt, entryOn, isPending } from '../element/due';
+import { type DatedEntry, elementBeginsAt, elementDueAt, entryOn, isPending } from '../element/due';
 import type { ElementRef } from '../records/element-ref';
 
 /** What is still to come, the next one first. A day ends at midnight. */
-export function upcomingDatedEntries(root: BoardDocument, now = Date.now()): BoardTreeEntry[] {
+export function upcomingDatedEntries(root: BoardDocument, now = Date.now()): DatedEntry[] {
   const today = localDateOf(now);
   return elementEntries(root)
     .map((entry) => entryOn(today, entry))

@@ -1,12 +1,20 @@
-import { clockOfNode, type Dated, dateOfNode, daysBetween, daysOfNode, isSameTime } from '../../base/dates';
+import {
+  clockOfNode,
+  type Dated,
+  dateOfNode,
+  daysBetween,
+  daysOfNode,
+  isSameTime,
+  momentOrStart,
+} from '../../base/dates';
 import { memoizeWeak } from '../../base/memoize';
 import type { BoardDocument } from '../board/types';
 import { buildCollectionTree, loneItem, treeItems, withSameElements } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
-import { type ElementEntry, elementEntries, elementEntry, entriesByKey, findElement } from '../edit/element-index';
-import { entryOn, isPending, plannedTime } from '../element/due';
+import { type ElementEntry, elementEntries, elementEntry, entriesByKey } from '../edit/element-index';
+import { asPlanned, type DatedEntry, entryOn, isNotedAppointment, isPending, plannedTime } from '../element/due';
 import { isOwn } from '../element/own';
-import { isNotedAppointment, isTask } from '../element/task';
+import { isTask } from '../element/task';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import { type FunctionalRecord, isRecognizedEvent, isRecognizedRecord } from '../records/functional-record';
 import { functionalWorkspaceOf, NO_RECORD } from '../records/functional-workspace';
@@ -118,7 +126,7 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
   const add = (
     item: ElementTreeItem,
     kind: AgendaRowKind,
-    entry: ElementEntry,
+    entry: DatedEntry,
     known: Dated,
     personal: boolean,
   ): void => {
@@ -138,7 +146,7 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
     });
   };
   const entries = entriesByKey(root);
-  const pendingEntry = ({ key }: ElementTreeItem): ElementEntry | undefined => {
+  const pendingEntry = ({ key }: ElementTreeItem): DatedEntry | undefined => {
     const entry = entries.get(key)!;
     return isPending(entry) ? entryOn(today, entry) : undefined;
   };
@@ -162,9 +170,8 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
     if (!isEvent && !time && !isTask(entry)) continue;
     // Events of the sources often have no day, and can't be ticked off.
     if (isEvent && !time && !dateOfNode(entry.node) && !plannedTime(entry)) continue;
-    const stored = findElement(root, item.ref)!.node;
     // A date that the element has itself may have moved on.
-    const isOwnDate = !time || isSameTime(time.value, stored.moment || stored.start);
+    const isOwnDate = !time || isSameTime(time.value, momentOrStart(asPlanned(entry).node));
     add(item, isEvent ? 'event' : 'task', entry, isOwnDate ? entry.node : datedBy(time), false);
   }
   return [...rows.values()].sort(compareAgendaRows);

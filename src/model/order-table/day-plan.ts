@@ -3,6 +3,7 @@ import type { FunctionalCategory } from '../../content/categories/functional-cat
 import type { MaplineRole } from '../../content/categories/mapline-names';
 import { DAY_PLAN_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { ElementKind } from '../../content/vocabulary/element-vocabulary';
+import { storedDates } from '../board/stored-dates';
 import type { BoardDocument } from '../board/types';
 import { type CategoryItem, categoryListItems } from '../collection/category-items';
 import { createElement } from '../edit/create-element';
@@ -72,4 +73,4 @@ function isOwn({ record: { functionalMap, element } }: ElementEntry): boolean {
 
 /** Thoughts without a day only count if they were created in the day plan. */
 const isPlannedNote = ({ node, record }: ElementEntry): boolean =>
-  !!dateOfNode(node) || record.element?.originSource === DAY_PLAN_SOURCE;
+  !!dateOfNode(storedDates(node)) || record.element?.originSource === DAY_PLAN_SOURCE;

@@ -2,6 +2,7 @@ import { dateOfNode, isIsoDate, localDateOf, timeOf } from '../../base/dates';
 import { memoizeLatest, memoizeWeak, once } from '../../base/memoize';
 import { OWN_MAP_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
+import { storedDates } from '../board/stored-dates';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { loneItem } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
@@ -176,7 +177,7 @@ function dayOf(node: BoardNode, record: FunctionalRecord): string {
   const { sourceDate, sourceOrder } = record;
   const dates: unknown[] = [
     orderDay({ node, record }),
-    dateOfNode(node),
+    dateOfNode(storedDates(node)),
     sourceDate,
     sourceOrder?.kind === 'fact' && sourceOrder.sourceDate,
     dateFact(record),

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { composeMoment } from '../../base/dates';
 import { boardOf, connection, element, frozen } from '../../testing/boards';
+import { storedDates } from '../board/stored-dates';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
 import { structuredBodySummary } from '../tool-records/structured-body';
 import { newWorkPass } from '../tool-records/work-pass';
@@ -22,7 +23,10 @@ test('a board becomes a flat graph that keeps all texts', () => {
       { edges: [connection('a', 'b', { label: 'führt zu' })] },
     ),
   );
-  const { id, nodes, relations } = boardToLegacyGraph(board, ({ id }) => (id === 'd' ? '81,00 €' : ''));
+  const { id, nodes, relations } = boardToLegacyGraph(board, (node) => ({
+    text: node.id === 'd' ? '81,00 €' : '',
+    dates: storedDates(node),
+  }));
   expect([id, nodes.length]).toEqual(['board', 5]);
   expect(nodes[0]).toMatchObject({ label: long.slice(0, 120).trim(), notes: `${long}\n\nInhalt`, status: 'in-arbeit' });
   expect(nodes[1]).toMatchObject({ notes: '#rot\n\nhttps://example.org/', evidence: { source: 'Buch' } });
@@ -36,6 +40,6 @@ test('what a tool has written can be read again', () => {
   const pass = { ...newWorkPass(), title: 'Krug', artist: 'Ada' };
   const { body, source } = workPassToolResult(pass);
   const board = boardOf('board', [element('a', { body, source, tags: 'Kunst' })]);
-  const [card] = graphToBoardTree(boardToLegacyGraph(board, () => '')).nodes;
+  const [card] = graphToBoardTree(boardToLegacyGraph(board, () => ({ text: '', dates: {} }))).nodes;
   expect(structuredBodySummary(card!)).toContain('dOPUS · Krug');
 });

@@ -3,6 +3,7 @@ import { dateOfNode } from '../../base/dates';
 import { outcome } from '../../testing/outcome';
 import { describeInZones } from '../../testing/zones';
 import { listBoards } from '../board/board-path';
+import { storedDates } from '../board/stored-dates';
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { listTopLevelElements } from '../collection/top-level-elements';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
@@ -51,7 +52,8 @@ test('opens a pack with its maps, dates, pictures and relations', () => {
 
 describeInZones('what is due', () => {
   test.each(['2026-05-01', '2026-05-01T23:30', '2026-05-01T12:00:00Z'])('%s is due on that day', (due) => {
-    const [{ start, moment } = {}] = boardFromElementPack(pack([note('Gießen', { due })])).nodes;
+    const [node] = boardFromElementPack(pack([note('Gießen', { due })])).nodes;
+    const { start, moment } = storedDates(node!);
     expect([start, dateOfNode({ moment }) || start]).toEqual(['2026-05-01', '2026-05-01']);
   });
 });

@@ -2,6 +2,7 @@ import { daysOfNode } from '../../base/dates';
 import { patched } from '../../base/patched';
 import { errorCode } from '../../base/refuse';
 import { mapBoards } from '../board/map-boards';
+import { storedDates } from '../board/stored-dates';
 import type { BoardDocument } from '../board/types';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
@@ -36,7 +37,7 @@ export function applyProgram(root: BoardDocument, source: string): { root: Board
 /** Programs know an element's day only as it is written, so it's written as people see it here. */
 const withDaysHere = (root: BoardDocument): BoardDocument =>
   mapBoards(root, (board) =>
-    patched(board, { nodes: mapEntries(board.nodes, (node) => patched(node, daysOfNode(node))) }),
+    patched(board, { nodes: mapEntries(board.nodes, (node) => patched(node, daysOfNode(storedDates(node)))) }),
   );
 
 function runOnBoards(stored: BoardDocument, source: string): { root: BoardDocument; run: FullRun } {

@@ -1,6 +1,7 @@
 import { dateOfNode } from '../../base/dates';
 import { memoizeWeak } from '../../base/memoize';
 import { SOURCE_ORDER_SOURCE } from '../../content/vocabulary/element-provenance';
+import { storedDates } from '../board/stored-dates';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { type ElementEntry, type Elements, elementEntries, elementsOf } from '../edit/element-index';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
@@ -61,7 +62,7 @@ export function sourceEventsOf(
   entries: readonly SourceOrderEntry[],
   topic: ElementRef,
 ): readonly SourceOrderEntry<SourceEvent>[] {
-  const dateOf = ({ node }: SourceOrderEntry) => dateOfNode(node) || '9999';
+  const dateOf = ({ node }: SourceOrderEntry) => dateOfNode(storedDates(node)) || '9999';
   return entries
     .filter(isOfKind<SourceEvent>('event', topic))
     .sort((a, b) => dateOf(a).localeCompare(dateOf(b)) || a.node.text.localeCompare(b.node.text));

@@ -7,8 +7,7 @@ import { readQuery, searchForm, westernDigits } from '../../base/text';
 import { standardOrderKeyOf } from '../../content/categories/standard-order-keys';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { timesMade } from '../edit/creation-times';
-import type { ElementEntry } from '../edit/element-index';
-import { elementBeginsAt, elementDueAt, entryOn, takesPlaceOn } from '../element/due';
+import { type DatedEntry, elementBeginsAt, elementDueAt, entryOn, takesPlaceOn } from '../element/due';
 import { isDone, isPutAway, isStarred } from '../element/marks';
 import type { StandardRecord } from '../records/standard-record';
 import { membersOfStandardOrder, standardCandidates } from './standard-orders';
@@ -27,7 +26,7 @@ export interface StandardListOptions {
   locale?: Locale;
 }
 
-type Filter = (entry: ElementEntry, now: number) => boolean;
+type Filter = (entry: DatedEntry, now: number) => boolean;
 
 const FILTERS = {
   archived: isPutAway,
@@ -47,10 +46,10 @@ export type StandardListFilter = 'all' | keyof typeof FILTERS;
 
 export type StandardListSort = 'title' | 'priority' | 'date' | 'newest' | 'oldest';
 
-type Comparison = (one: ElementEntry, other: ElementEntry) => number;
+type Comparison = (one: DatedEntry, other: DatedEntry) => number;
 
 const byValue =
-  <T extends string | number>(read: (entry: ElementEntry) => T): Comparison =>
+  <T extends string | number>(read: (entry: DatedEntry) => T): Comparison =>
   (one, other) => {
     const [first, second] = [read(one), read(other)];
     return first < second ? -1 : Number(first > second);
@@ -64,10 +63,10 @@ const compareAges = (root: BoardDocument): Comparison => byValue(timesMade(root)
 
 function sortEntries(
   root: BoardDocument,
-  entries: ElementEntry[],
+  entries: DatedEntry[],
   sort: StandardListSort,
   locale?: Locale,
-): ElementEntry[] {
+): DatedEntry[] {
   const titles = new Intl.Collator(locale);
   const byTitle: Comparison = (one, other) => titles.compare(one.node.text, other.node.text);
   const byAge = compareAges(root);
@@ -115,7 +114,7 @@ export function listStandardOrder(
     global = false,
     locale,
   }: StandardListOptions = {},
-): readonly ElementEntry[] {
+): readonly DatedEntry[] {
   const key = standardOrderKeyOf(order);
   if (!key) return [];
   const includeArchived = filter === 'archived';
@@ -124,8 +123,7 @@ export function listStandardOrder(
     : membersOfStandardOrder(root, key, includeArchived);
   const passes = ownValue<Filter>(FILTERS, filter) ?? (() => true);
   const isFound = readQuery(query);
-  const matches = ({ node, standard }: ElementEntry) =>
-    !query.trim() || isFound(nodeWords(node), recordWords(standard));
+  const matches = ({ node, standard }: DatedEntry) => !query.trim() || isFound(nodeWords(node), recordWords(standard));
   const listed = entries.map((entry) => entryOn(day, entry)).filter((entry) => passes(entry, now) && matches(entry));
   return sortEntries(root, listed, sort ?? (key === 'calendar' ? 'date' : 'newest'), locale);
 }

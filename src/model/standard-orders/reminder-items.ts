@@ -5,7 +5,7 @@ import { cutText } from '../../base/text';
 import { findTreeEntry } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
-import { asPlanned, isPending, recurrenceOf, repeatsAfter } from '../element/due';
+import { asPlanned, type DatedEntry, isPending, recurrenceOf, repeatsAfter } from '../element/due';
 import { elementRefId } from '../records/element-ref';
 
 /** A notification that the device shows even when the app is closed. */
@@ -26,7 +26,7 @@ const reminderId = (root: BoardDocument, { node, board, ref }: ElementEntry): st
   findTreeEntry(root, node.id)?.board === board ? node.id : elementRefId(ref);
 
 /** In the app's lists, a reminder that was missed silences no other: what repeats reminds again on its next date. */
-function nextReminder(entry: ElementEntry, now: number): number {
+function nextReminder(entry: DatedEntry, now: number): number {
   const at = timeOf(entry.node.moment);
   return at <= now && recurrenceOf(entry) !== 'none' ? repeatsAfter(entry, now) : at;
 }
@@ -38,7 +38,7 @@ function nextReminder(entry: ElementEntry, now: number): number {
 const DATES_AHEAD = { each: 60, all: 150 } as const;
 
 /** The dates after the first one. */
-function laterReminders(entry: ElementEntry, first: number, count: number): readonly number[] {
+function laterReminders(entry: DatedEntry, first: number, count: number): readonly number[] {
   const times = [first];
   while (times.length <= count) times.push(repeatsAfter(entry, times.at(-1)!));
   return times.slice(1);

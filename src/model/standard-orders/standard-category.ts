@@ -1,6 +1,7 @@
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { ElementEntry } from '../edit/element-index';
-import { isNotedAppointment, isTask } from '../element/task';
+import { isNotedAppointment } from '../element/due';
+import { isTask } from '../element/task';
 
 /** The order whose fields an element shows. In the inbox, the element itself says that. */
 export function standardCategoryOf(

@@ -3,6 +3,7 @@ import { localDateTimeOf } from '../../base/dates';
 import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { describeInZones } from '../../testing/zones';
+import { storedDates } from '../board/stored-dates';
 import type { BoardDocument, BoardNode } from '../board/types';
 import type { NodePatch } from '../edit/node-patch';
 import { completeStandardElement } from '../element/done';
@@ -124,23 +125,23 @@ describeInZones('the days of elements', () => {
       end: '2026-03-01',
       reminderEnabled: true,
     });
-    expect(localDateTimeOf(done.nodes[0]!.moment)).toBe('2026-02-28T09:00');
+    expect(localDateTimeOf(storedDates(done.nodes[0]!).moment)).toBe('2026-02-28T09:00');
     expect(standardRecordOf(done, ref)).toMatchObject({ completionCount: 1, waiting: false });
     const again = complete(done, '2026-02-20T12:00');
-    expect(localDateTimeOf(again.nodes[0]!.moment)).toBe('2026-03-28T09:00');
+    expect(localDateTimeOf(storedDates(again.nodes[0]!).moment)).toBe('2026-03-28T09:00');
   });
 
   test('half past two stays that, also after the night that skips it', () => {
     const skips = localDateTimeOf(iso('2026-03-29T02:30')) !== '2026-03-29T02:30';
     const dates = { moment: iso('2026-03-22T02:30'), start: '2026-03-22' };
     const first = complete(projectWith(dates, { recurrence: 'weekly' }), '2026-03-22T12:00');
-    expect(localDateTimeOf(first.nodes[0]!.moment)).toBe(`2026-03-29T${skips ? '03:30' : '02:30'}`);
+    expect(localDateTimeOf(storedDates(first.nodes[0]!).moment)).toBe(`2026-03-29T${skips ? '03:30' : '02:30'}`);
     const second = complete(first, '2026-03-29T12:00');
-    expect(localDateTimeOf(second.nodes[0]!.moment)).toBe('2026-04-05T02:30');
+    expect(localDateTimeOf(storedDates(second.nodes[0]!).moment)).toBe('2026-04-05T02:30');
     expect(standardRecordOf(second, ref).skippedClock).toBeUndefined();
     // A time that the person chooses meanwhile counts.
     const chosen = complete(editStandardElement(first, ref, { moment: iso('2026-03-29T04:00') }), '2026-03-29T12:00');
-    expect(localDateTimeOf(chosen.nodes[0]!.moment)).toBe('2026-04-05T04:00');
+    expect(localDateTimeOf(storedDates(chosen.nodes[0]!).moment)).toBe('2026-04-05T04:00');
   });
 
   test('an all-day element stays one', () => {

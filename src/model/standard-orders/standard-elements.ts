@@ -1,7 +1,8 @@
 import { refuse } from '../../base/refuse';
 import { type StandardOrderKey, standardOrderKeyOf } from '../../content/categories/standard-order-keys';
 import { createBoard } from '../board/create';
-import type { BoardNode, NodeKind } from '../board/types';
+import type { DatedNode } from '../board/stored-dates';
+import type { NodeKind } from '../board/types';
 import { type Draft, withResult } from '../edit/edit-root';
 import { createAtEnd, placeNode } from '../edit/placing/place-node';
 import { datesOf } from '../element/edit-element';
@@ -11,7 +12,7 @@ import type { ElementRef } from '../records/element-ref';
 import type { StandardRecord } from '../records/standard-record';
 
 /** The fields of a new element in a standard order. */
-export interface StandardElementSpec extends Partial<Pick<BoardNode, 'body' | 'url' | 'moment' | 'start'>> {
+export interface StandardElementSpec extends Partial<Pick<DatedNode, 'body' | 'url' | 'moment' | 'start'>> {
   /** The title. */
   text: string;
   kind?: NodeKind;

@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { addDays, daysOfNode, localClockOf, localDateOf, localTime, timeOf } from '../../base/dates';
 import { boardOf, frozen } from '../../testing/boards';
 import { inZone } from '../../testing/zones';
+import { storedDates } from '../board/stored-dates';
 import type { BoardDocument } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
@@ -142,10 +143,12 @@ describe('an entry that is changed elsewhere', () => {
 
   test('lasts as long when one reminds of it at another hour', () => {
     const { root, ref, node } = plan('event', '2026-03-09', '23:00');
-    const long = inZone(HOME, () => editStandardElement(root, ref, patchForDays(node, { end: '2026-03-11' })));
+    const long = inZone(HOME, () =>
+      editStandardElement(root, ref, patchForDays(storedDates(node), { end: '2026-03-11' })),
+    );
     inZone('Asia/Tokyo', () => {
       const { nodes } = scheduleElement(long, ref.nodeId, '2026-03-10T09:00', true);
-      expect(daysOfNode(nodes[0]!)).toEqual({ start: '2026-03-10', end: '2026-03-12' });
+      expect(daysOfNode(storedDates(nodes[0]!))).toEqual({ start: '2026-03-10', end: '2026-03-12' });
     });
   });
 
@@ -154,8 +157,10 @@ describe('an entry that is changed elsewhere', () => {
     ['America/Los_Angeles', '07:00', '2026-03-08', '2026-03-10'],
   ])('lasts as long in %s', (zone, clock, start, end) => {
     const { root, ref, node } = plan('event', '2026-03-09', clock);
-    const long = inZone(HOME, () => editStandardElement(root, ref, patchForDays(node, { end: '2026-03-11' })));
-    expect(inZone(zone, () => daysOfNode(long.nodes[0]!))).toEqual({ start, end });
+    const long = inZone(HOME, () =>
+      editStandardElement(root, ref, patchForDays(storedDates(node), { end: '2026-03-11' })),
+    );
+    expect(inZone(zone, () => daysOfNode(storedDates(long.nodes[0]!)))).toEqual({ start, end });
   });
 
   test('has the day that one sees in programs, too', () => {

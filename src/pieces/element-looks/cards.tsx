@@ -1,3 +1,4 @@
+import { storedDates } from '../../model/board/stored-dates';
 import type { BoardNode, NodeKind } from '../../model/board/types';
 import { NODE_SHAPES } from '../../model/board/vocabulary';
 import { assetUrl } from '../../model/files/board-asset';
@@ -113,6 +114,7 @@ function Card({ node }: { node: BoardNode }) {
         board={board}
         locale={locale}
         selected
+        dates={storedDates(node)}
         onPatch={(changes) => onPatch(node.id, changes)}
         onOpenMap={() => {}}
       />

@@ -1,5 +1,6 @@
 import { dateOfNode } from '../../base/dates';
 import { dateLanguage, type Locale } from '../../base/languages';
+import { storedDates } from '../../model/board/stored-dates';
 import type { SourceOrderEntry } from '../../model/sources/source-orders';
 import { useLocale } from '../../shell/language/locale';
 import { SOURCE_ORDER_LABELS as LABELS } from './source-order-labels';
@@ -7,7 +8,7 @@ import { SOURCE_ORDER_LABELS as LABELS } from './source-order-labels';
 /** When an event happened. */
 export function EventTime({ entry: { node, data } }: { entry: SourceOrderEntry }) {
   const { locale, p } = useLocale();
-  const start = dateOfNode(node);
+  const start = dateOfNode(storedDates(node));
   const end = data.kind === 'event' ? data.end : '';
   return (
     <time className="k-small" dateTime={start || undefined}>

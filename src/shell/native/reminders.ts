@@ -1,6 +1,7 @@
 import { timeOf } from '../../base/dates';
 import type { Locale } from '../../base/languages';
-import type { BoardDocument, BoardNode } from '../../model/board/types';
+import type { DatedNode } from '../../model/board/stored-dates';
+import type { BoardDocument } from '../../model/board/types';
 import { collectReminderItems, reminderTitle } from '../../model/standard-orders/reminder-items';
 import { readStoredText, writeStoredText } from '../stored';
 import { type BridgeResult, requestDevice } from './router';
@@ -20,7 +21,7 @@ const requestReminder = (type: 'reminder-plan' | 'reminder-sync', payload: objec
  */
 export function planReminder(
   scope: string,
-  node: Pick<BoardNode, 'id' | 'text' | 'moment'>,
+  node: Pick<DatedNode, 'id' | 'text' | 'moment'>,
   channel: string,
   body: string,
 ): Promise<ReminderResult> {

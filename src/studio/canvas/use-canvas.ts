@@ -2,12 +2,13 @@ import { useMemo } from 'react';
 import { useStore } from 'zustand';
 import { isDarkPaper } from '../../base/colours';
 import { boardAtPath } from '../../model/board/board-path';
-import type { BoardBackground, BoardDocument, BoardNode, Day } from '../../model/board/types';
+import type { DatedNode } from '../../model/board/stored-dates';
+import type { BoardBackground, BoardDocument, Day } from '../../model/board/types';
+import { cardsOn } from '../../model/element/due';
 import { readPlaneColours } from '../../shell/workspace-records';
 import { useToday } from '../../ui/use-minute';
 import { useStudio } from '../view/studio-context';
 import { type Canvas, type CanvasState, canvasOf } from './canvas';
-import { cardsOn } from './commands/dates';
 
 export const useCanvas = (): Canvas => canvasOf(useStudio().studio);
 
@@ -18,13 +19,16 @@ export const useBoard = <T>(select: (board: BoardDocument) => T): T =>
   useStore(useCanvas().store, ({ root, trail }) => select(boardAtPath(root, trail)));
 
 /** The cards of the open board with the dates that they have on a day, or today. */
-export function useCards(day?: Day): readonly BoardNode[] {
+export function useCards(day?: Day): readonly DatedNode[] {
   const canvas = useCanvas();
   const today = useToday();
   const nodes = useBoard((board) => board.nodes);
   const records = useStore(canvas.store, ({ root }) => root.mainmap);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the dates follow from the nodes and their records
-  return useMemo(() => cardsOn(canvas, day || today), [canvas, nodes, records, day, today]);
+  return useMemo(
+    () => cardsOn(canvas.store.getRoot(), canvas.store.getBoard(), day || today),
+    [canvas, nodes, records, day, today],
+  );
 }
 
 /** The ground of the open board. That with dots, on which boards begin, is dark where the pages of the order are. */
@@ -45,7 +49,7 @@ export function useDarkPaper(): string | undefined {
 export const useSelection = (): readonly string[] => useStore(useCanvas().store, ({ selection }) => selection);
 
 /** The selected nodes in the order of the board. */
-export function useSelectedNodes(): readonly BoardNode[] {
+export function useSelectedNodes(): readonly DatedNode[] {
   const selection = useSelection();
   return useCards().filter(({ id }) => selection.includes(id));
 }

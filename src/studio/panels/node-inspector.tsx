@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { daysOfNode } from '../../base/dates';
 import { STUDIO_LABELS as S } from '../../content/texts/studio-labels';
 import { isDefinitionBound } from '../../model/board/node-definition';
+import type { DatedNode } from '../../model/board/stored-dates';
 import type { BoardNode, NodeKind } from '../../model/board/types';
 import { NODE_SHAPES } from '../../model/board/vocabulary';
 import type { NodePatch } from '../../model/edit/node-patch';
@@ -27,7 +28,7 @@ const WITHOUT_BODY: readonly NodeKind[] = ['shape', 'symbol', 'image', 'video', 
 const hasPicture = ({ kind }: BoardNode): boolean => kind === 'image' || kind === 'video';
 
 /** Edits a card. Use the card's id as key, since fields keep what is being typed. */
-export function NodeInspector({ node }: { node: BoardNode }) {
+export function NodeInspector({ node }: { node: DatedNode }) {
   const { p, locale } = useLocale();
   const canvas = useCanvas();
   const { state } = canvas;
@@ -118,7 +119,7 @@ function AddressField({ node, patch }: NodeFieldsProps) {
   );
 }
 
-function FactFields({ node, patch }: NodeFieldsProps) {
+function FactFields({ node, patch }: NodeFieldsProps & { node: DatedNode }) {
   const { p } = useLocale();
   const { start, end } = daysOfNode(node);
   return (

@@ -1,4 +1,4 @@
-import { localDateOf } from '../../base/dates';
+import { type Dated, localDateOf } from '../../base/dates';
 import { type Locale, textForLocale } from '../../base/languages';
 import { isRightToLeft, shownHashtags } from '../../base/text';
 import type { BoardNode } from '../../model/board/types';
@@ -12,14 +12,14 @@ import { fontOf, layoutText, type Mark, type Measure, type TextStyle } from './t
 /** The text of these cards is only bold when the person wants it, that of all others always. */
 const PLAIN_TITLES: ReadonlySet<BoardNode['kind']> = new Set(['shape', 'quote', 'code']);
 
-/** The words and signs on a card, for a picture of the board. For `facts`, see `cardFacts`. */
-export function cardMarks(node: BoardNode, locale: Locale, measure: Measure, facts = ''): Mark[] {
+/** The words and signs on a card, for a picture of the board. For `facts`, see `cardFacts`; `dates` are those of today. */
+export function cardMarks(node: BoardNode, locale: Locale, measure: Measure, facts = '', dates: Dated = {}): Mark[] {
   if (node.kind === 'symbol') return [symbolMark(node)];
   if (node.kind === 'swatch') return swatchMarks(node, measure);
   const { text, body } = wordsOf(node, locale);
   if (node.kind === 'table' && body === node.body) return tableMarks(node);
   const isBold = node.bold || !PLAIN_TITLES.has(node.kind);
-  const foot = footMarks(node, text, locale, measure);
+  const foot = footMarks(node, dates, text, locale, measure);
   const title = layoutText(measure, { ...node, bold: isBold }, node.kind === 'quote' ? `“${text}”` : text, {
     w: node.w,
     top: titleTop(node),
@@ -53,13 +53,14 @@ const isTextCard = (node: BoardNode): boolean => TEXTS.includes(cardContent(node
 /** The date and the hashtags, each on a line at the foot of the card, on the side on which its title begins. */
 function footMarks(
   node: BoardNode,
+  dates: Dated,
   title: string,
   locale: Locale,
   measure: Measure,
 ): { marks: readonly Mark[]; height: number } {
   const hasTags = isTextCard(node);
   const hasDate = hasTags || cardContent(node, true) === 'task';
-  const date = hasDate ? datesOf(node, { today: localDateOf(Date.now()) }, locale).join(' ') : '';
+  const date = hasDate ? datesOf(dates, { today: localDateOf(Date.now()) }, locale).join(' ') : '';
   const lines = [date, hasTags ? shownHashtags(node.tags) : ''].filter(Boolean);
   const size = textSize(node);
   const step = 1.3 * size;

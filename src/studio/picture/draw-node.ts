@@ -4,7 +4,7 @@ import { SHAPE_OUTLINES } from '../../content/drawings/shape-outlines';
 import { shownFileId } from '../../model/board/files/shown-file';
 import { radians } from '../../model/board/geometry';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
-import { standardRecordOf } from '../../model/element/standard-record';
+import { entryToday } from '../../model/element/due';
 import { assetUrl } from '../../model/files/board-asset';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { imageFilterCss, loadImage, roundRectPath } from '../../ui/canvas-drawing';
@@ -42,8 +42,8 @@ export async function drawBoardNode(context: Context, node: BoardNode, surroundi
 }
 
 function marksOf(context: Context, node: BoardNode, { root, board, locale }: NodeSurroundings): readonly Mark[] {
-  const record = standardRecordOf(root, { boardId: board.id, nodeId: node.id });
-  return cardMarks(node, locale, measureWith(context), cardFacts(node, record, locale));
+  const { node: dated, standard } = entryToday(root, { boardId: board.id, nodeId: node.id })!;
+  return cardMarks(node, locale, measureWith(context), cardFacts(node, standard, locale), dated);
 }
 
 const measureWith = (context: Context) => (text: string, font: string) => {

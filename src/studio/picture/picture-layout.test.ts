@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import type { Locale } from '../../base/languages';
-import type { BoardNode, NodeKind } from '../../model/board/types';
+import type { DatedNode } from '../../model/board/stored-dates';
+import type { NodeKind } from '../../model/board/types';
 import { boardOf, connection, element } from '../../testing/boards';
 import { cardMarks } from './card-marks';
 import { pictureLayout, pictureName } from './picture-layout';
@@ -76,12 +77,13 @@ test.each([
 });
 
 describe('the words on a card', () => {
-  const marksOf = (kind: NodeKind, fields: Partial<BoardNode>) => cardMarks(element('x', fields, kind), 'de', measure);
-  const words = (kind: NodeKind, fields: Partial<BoardNode>) =>
+  const marksOf = (kind: NodeKind, fields: Partial<DatedNode>) =>
+    cardMarks(element('x', fields, kind), 'de', measure, '', fields);
+  const words = (kind: NodeKind, fields: Partial<DatedNode>) =>
     marksOf(kind, fields).flatMap((mark) => (mark.type === 'text' ? [mark.text] : []));
   const mapping = { id: 'r-1', from: 'm-1', to: 'm-2', targetLanguage: 'fr', kind: 'partial', note: 'fast' };
 
-  test.each<[kind: NodeKind, fields: Partial<BoardNode>, expected: string[]]>([
+  test.each<[kind: NodeKind, fields: Partial<DatedNode>, expected: string[]]>([
     ['quote', { text: 'Ja' }, ['“Ja”']],
     ['swatch', { text: '', fill: '#203f35' }, ['#203f35']],
     ['note', { text: 'a', body: 'b\nc', h: 100 }, ['a', 'b…']],
@@ -120,7 +122,7 @@ describe('the words on a card', () => {
 
   test('have their date on the side on which they begin, whatever language it is in', () => {
     const sides = (text: string, locale: Locale) =>
-      cardMarks(element('x', { text, start: '2031-01-10' }), locale, measure).map(
+      cardMarks(element('x', { text }), locale, measure, '', { start: '2031-01-10' }).map(
         (mark) => mark.type === 'text' && mark.align,
       );
     // The name of a new note is shown in Arabic.
@@ -132,7 +134,7 @@ describe('the words on a card', () => {
   });
 
   test('tick what is done', () => {
-    const ticks = (fields: Partial<BoardNode>) => marksOf('task', fields).filter(({ type }) => type === 'line').length;
+    const ticks = (fields: Partial<DatedNode>) => marksOf('task', fields).filter(({ type }) => type === 'line').length;
     expect([ticks({ status: 'done' }), ticks({})]).toEqual([1, 0]);
   });
 });

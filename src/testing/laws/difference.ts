@@ -2,6 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import { daysBetween, daysOfNode } from '../../base/dates';
 import { memoizeWeak } from '../../base/memoize';
 import { listBoards } from '../../model/board/board-path';
+import { storedDates } from '../../model/board/stored-dates';
 import type { BoardDocument } from '../../model/board/types';
 import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { projectCore } from '../../model/convert/strip-core';
@@ -36,7 +37,7 @@ function differencesOf(of: string, one: object, other: object): readonly Differe
 
 /** Where an element lies, and how many days it lasts, if it has a first and a last one. */
 function factsOf({ node, board, categories }: ElementEntry): object {
-  const { start, end } = daysOfNode(node);
+  const { start, end } = daysOfNode(storedDates(node));
   return { board: board.id, filed: categories, length: start && end ? daysBetween(start, end) : undefined };
 }
 

@@ -43,6 +43,19 @@ const FACTS: Readonly<Record<string, Fact>> = {
       'studio/picture/picture-layout.ts',
     ],
   },
+  // The compiler lets nobody show the dates of an element without this function.
+  'when an element takes place': {
+    ask: 'entryOn',
+    fields: /\bstoredDates\(/,
+    home: 'model/',
+    known: [
+      'opened/stated-facts.tsx',
+      'pieces/element-looks/cards.tsx',
+      'readers/sources/event-time.tsx',
+      'readers/sources/source-order-editor.tsx',
+      'ui/reminder-time-field.tsx',
+    ],
+  },
 };
 
 const files = readdirSync('src', { recursive: true, encoding: 'utf8' })

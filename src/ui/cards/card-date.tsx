@@ -1,17 +1,16 @@
-import { daysOfNode } from '../../base/dates';
+import { type Dated, daysOfNode } from '../../base/dates';
 import type { Locale } from '../../base/languages';
-import type { BoardNode } from '../../model/board/types';
 import { datesOf } from '../records/entry-meta';
 import { useToday } from '../use-minute';
 
 /** When an element is due or takes place, at the foot of its card. */
-export function CardDate({ node, locale }: { node: BoardNode; locale: Locale }) {
-  const dates = datesOf(node, { today: useToday() }, locale);
-  if (dates.length === 0) return null;
-  const { start, end } = daysOfNode(node);
+export function CardDate({ dates, locale }: { dates: Dated; locale: Locale }) {
+  const texts = datesOf(dates, { today: useToday() }, locale);
+  if (texts.length === 0) return null;
+  const { start, end } = daysOfNode(dates);
   return (
     <time dateTime={end || start}>
-      <bdi>{dates.join(' ')}</bdi>
+      <bdi>{texts.join(' ')}</bdi>
     </time>
   );
 }

@@ -1,3 +1,4 @@
+import type { Dated } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import type { PictureSize } from '../tiles/element-picture';
@@ -10,8 +11,8 @@ export interface NodeCardProps {
   selected: boolean;
   /** The size in which photos are loaded: "page" unless the card is shown very small. */
   pictureSize?: PictureSize;
-  /** Whether it says when an appointment takes place. Other screens say that beside the card. */
-  hasDate?: boolean;
+  /** When it is, if the card says that. Other screens say it beside the card. */
+  dates?: Dated;
   /** What is known about it: a telephone number, a sum, an address. Other screens say that beside the card. */
   facts?: string;
   onPatch: (patch: Partial<BoardNode>) => void;

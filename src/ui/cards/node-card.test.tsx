@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { createOperation } from '../../model/blocks/registry';
+import { storedDates } from '../../model/board/stored-dates';
 import type { BoardDocument, BoardNode, NodeKind } from '../../model/board/types';
 import { readFileAsset } from '../../model/files/board-asset';
 import { boardOf, element } from '../../testing/boards';
@@ -11,7 +12,7 @@ import { NodeCard } from './node-card';
 
 /** The card after each change of its node. */
 async function lay(kind: NodeKind, fields: Partial<BoardNode>, file?: File) {
-  let node = element('a', { ...fields, assetId: file ? 'file' : '' }, kind);
+  let node: BoardNode = element('a', { ...fields, assetId: file ? 'file' : '' }, kind);
   const assets: BoardDocument['assets'] = file ? { file: { ...(await readFileAsset(file)), id: 'file' } } : {};
   const onCanvas = vi.fn();
   const draw = () => (
@@ -21,6 +22,7 @@ async function lay(kind: NodeKind, fields: Partial<BoardNode>, file?: File) {
         board={boardOf('board', [node], { assets })}
         locale="de"
         selected
+        dates={storedDates(node)}
         onPatch={(patch) => {
           node = { ...node, ...patch };
           update(draw());

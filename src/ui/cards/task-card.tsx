@@ -5,7 +5,7 @@ import { CardDate } from './card-date';
 import type { NodeCardProps } from './card-props';
 import { CardText } from './card-text';
 
-export function TaskCard({ node, locale, onPatch }: NodeCardProps) {
+export function TaskCard({ node, locale, dates, onPatch }: NodeCardProps) {
   const isDone = node.status === 'done';
   return (
     <div className="vx-card-content task" dir="auto">
@@ -21,7 +21,7 @@ export function TaskCard({ node, locale, onPatch }: NodeCardProps) {
       </button>
       <b>{isDone ? <s>{node.text}</s> : node.text}</b>
       {node.body && <CardText>{node.body}</CardText>}
-      <CardDate node={node} locale={locale} />
+      {dates && <CardDate dates={dates} locale={locale} />}
     </div>
   );
 }

@@ -10,7 +10,7 @@ import { CardText, countLines } from './card-text';
 import { OpenMapButton } from './open-map-button';
 
 /** Notes, texts, quotes, code and links. */
-export function TextCard({ node, board, locale, hasDate, facts }: NodeCardProps) {
+export function TextCard({ node, board, locale, dates, facts }: NodeCardProps) {
   const tags = shownHashtags(node.tags);
   return (
     <div className="vx-card-content" dir="auto">
@@ -26,7 +26,7 @@ export function TextCard({ node, board, locale, hasDate, facts }: NodeCardProps)
           {studioLabel('openLink', locale)} <span data-turn>↗</span>
         </SafeLink>
       )}
-      {hasDate && <CardDate node={node} locale={locale} />}
+      {dates && <CardDate dates={dates} locale={locale} />}
       {tags && (
         <p className="vx-node-tags">
           <bdi>{tags}</bdi>

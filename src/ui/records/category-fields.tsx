@@ -1,7 +1,7 @@
 import { type ComponentProps, createContext, type ReactNode, useContext } from 'react';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_LABELS } from '../../content/texts/standard-order-labels';
-import type { BoardNode } from '../../model/board/types';
+import type { DatedNode } from '../../model/board/stored-dates';
 import type { StandardRecord } from '../../model/records/standard-record';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../fields/panel-field';
@@ -21,7 +21,7 @@ const LONGEST_TEXT = 500;
 interface StandardCategoryFieldsProps {
   category: StandardOrderKey;
   record?: StandardRecord;
-  node?: BoardNode;
+  node?: DatedNode;
   day?: string;
 }
 
@@ -33,7 +33,7 @@ export function StandardCategoryFields({ category, record = {}, node, day = '' }
 }
 
 /** The date of an element that is in the calendar as well as in its own order, where it has no date. */
-export const CalendarDateFields = ({ node }: { node: BoardNode }) => (
+export const CalendarDateFields = ({ node }: { node: DatedNode }) => (
   <Fields fields={dateFields(true)} record={{}} node={node} day="" />
 );
 
@@ -44,7 +44,7 @@ export const hasDateField = (category: StandardOrderKey): boolean =>
 interface FieldsProps {
   fields: readonly OrderField[];
   record: StandardRecord;
-  node: BoardNode | undefined;
+  node: DatedNode | undefined;
   day: string;
 }
 

@@ -18,8 +18,8 @@ import { translatedTitle } from '../../model/board/shown-title';
 import { findTwins } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
 import { type Draft, onRoot } from '../../model/edit/edit-root';
-import { type ElementEntry, elementEntry, findElement } from '../../model/edit/element-index';
-import { asPlanned, recurrenceOf } from '../../model/element/due';
+import { elementEntry, findElement } from '../../model/edit/element-index';
+import { asPlanned, type DatedEntry, entryToday, recurrenceOf } from '../../model/element/due';
 import { editElement } from '../../model/element/edit-element';
 import { changeStandardRecord } from '../../model/element/standard-record';
 import { LONGEST_BODY } from '../../model/records/limits';
@@ -228,7 +228,7 @@ export function CaptureForm({ category, day, isFocused, onChange, ...form }: Cap
 
 interface EditFormProps {
   root: BoardDocument;
-  entry: ElementEntry;
+  entry: DatedEntry;
   category: StandardOrderKey;
   onChange: Change;
   onSaved: (form: FormValues) => void;
@@ -245,7 +245,7 @@ const ASSIGNABLE = STANDARD_ORDER_DEFINITIONS.filter(({ key }) => key !== 'inbox
 export function EditForm({ root, entry: given, category, onChange, ...form }: EditFormProps) {
   const { p, locale } = useLocale();
   const place = useMovedElement(root, given.ref);
-  const entry = (place !== given.ref && elementEntry(root, place)) || given;
+  const entry = (place !== given.ref && entryToday(root, place)) || given;
   // What was typed is found again when the element has moved meanwhile. Only copies have the same id.
   const [name] = useState(() => {
     const isAlone = findTwins(root, given.ref.nodeId).length < 2;

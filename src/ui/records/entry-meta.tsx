@@ -42,7 +42,7 @@ export function datesOf(node: Dated, { today, heading }: RowPlace, locale: Local
 
 /** What one looks for in a row of a list: the sum and what it is, else the day and the hour. */
 export const entryFigure = (
-  node: BoardNode,
+  node: Dated,
   { finance }: StandardRecord,
   place: RowPlace,
   locale: Locale,
@@ -50,12 +50,7 @@ export const entryFigure = (
   finance ? [sumText(finance, locale), wordFor(kindOfSum(finance), locale)] : datesOf(node, place, locale);
 
 /** The second line of a row: what its figure doesn't say. */
-export const entryMeta = (
-  node: BoardNode,
-  record: StandardRecord,
-  place: RowPlace,
-  locale: Locale,
-): readonly string[] =>
+export const entryMeta = (node: Dated, record: StandardRecord, place: RowPlace, locale: Locale): readonly string[] =>
   onlyTexts([
     record.finance?.paid && wordFor('paid', locale),
     record.finance && datesOf(node, place, locale).join(' '),

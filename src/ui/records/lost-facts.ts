@@ -4,6 +4,7 @@ import type { StandardOrderKey } from '../../content/categories/standard-order-k
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import { WORDS } from '../../content/texts/words';
 import type { ElementEntry } from '../../model/edit/element-index';
+import { asPlanned } from '../../model/element/due';
 import { isTask } from '../../model/element/task';
 import { FIELDS_OF_ORDER } from './record-fields';
 
@@ -30,7 +31,7 @@ type Known = Pick<ElementEntry, 'node' | 'record' | 'standard'>;
 /** What an element loses with an order that it leaves: that is what put it there. */
 function lostFacts(order: StandardOrderKey, entry: Known, locale: Locale): readonly string[] {
   const label = (name: StandardOrderLabel) => textForLocale(STANDARD_ORDER_LABELS[name], locale);
-  if (order === 'calendar') return dateOfNode(entry.node) ? [label('date')] : [];
+  if (order === 'calendar') return dateOfNode(asPlanned(entry).node) ? [label('date')] : [];
   if (order === 'tasks') return isTask(entry) ? [textForLocale(TICK_BOX, locale)] : [];
   const fields = FIELDS_OF_ORDER[order] ?? [];
   // A currency or a direction alone says nothing.

@@ -5,8 +5,7 @@ import { refuse } from '../../base/refuse';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { StandardOrderLabel } from '../../content/texts/standard-order-labels';
-import type { BoardNode } from '../../model/board/types';
-import type { NodePatch } from '../../model/edit/node-patch';
+import type { DatedNode } from '../../model/board/stored-dates';
 import { currencyCodeOf, parseAmount } from '../../model/files/recognition/amounts';
 import {
   type FinanceFacet,
@@ -46,7 +45,7 @@ interface RecordField extends FieldLook {
 interface NodeField extends FieldLook {
   name: 'url' | 'day' | 'time';
   /** `day` is the selected one of the calendar, for new elements. */
-  readNode(node: BoardNode | undefined, day: string): FieldValue;
+  readNode(node: DatedNode | undefined, day: string): FieldValue;
 }
 
 export type OrderField = RecordField | NodeField;
@@ -75,7 +74,10 @@ export const dateFields = (isCalendar: boolean): readonly [NodeField, NodeField]
 ];
 
 /** What was typed into these fields, as a change of the element. */
-export function addressAndDates(form: FormValues, node?: BoardNode): Pick<NodePatch, 'url' | 'start' | 'moment'> {
+export function addressAndDates(
+  form: FormValues,
+  node?: DatedNode,
+): Partial<Pick<DatedNode, 'url' | 'start' | 'moment'>> {
   const url = form.url?.trim();
   const patch = url === undefined ? {} : { url: url && (httpUrlOrEmpty(url) || refuse('url')) };
   if (form.day === undefined && form.time === undefined) return patch;

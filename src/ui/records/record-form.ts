@@ -2,7 +2,7 @@ import type { Locale } from '../../base/languages';
 import { refuse } from '../../base/refuse';
 import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { isDefinitionBound } from '../../model/board/node-definition';
-import type { BoardNode } from '../../model/board/types';
+import type { DatedNode } from '../../model/board/stored-dates';
 import type { NodePatch } from '../../model/edit/node-patch';
 import type { StandardElementSpec } from '../../model/standard-orders/standard-elements';
 import type { FormValues } from '../fields/use-kept-form';
@@ -37,7 +37,7 @@ export function capturedElement(form: FormValues, key: StandardOrderKey): Standa
 }
 
 /** What a form changes in an element, by the fields that the person has changed. */
-export function editedNode(changes: FormValues, node: BoardNode): NodePatch {
+export function editedNode(changes: FormValues, node: DatedNode): NodePatch {
   const { title, body, priority } = changes;
   return {
     ...(title !== undefined && { text: title.trim() || refuse('title') }),

@@ -1,12 +1,13 @@
 import { dateOfNode, timeOf } from '../../../base/dates';
 import { localizedText, sameText } from '../../../base/languages';
 import { timeFormats } from '../../../base/time-formats';
+import { entryToday } from '../../../model/element/due';
 import { HOME_PAGES, type HomePage } from '../../../model/pages/map-home';
 import { useLocale } from '../../../shell/language/locale';
 import { keepClearOfNotices } from '../../../ui/notices/notice-place';
 import { useMinute } from '../../../ui/use-minute';
 import { itemSource } from '../../items/item-source';
-import type { MapItem } from '../../items/map-item';
+import { type MapItem, refOfItem } from '../../items/map-item';
 import { openItemLine } from '../../operations/places/open-line';
 import { openMe } from '../../operations/places/planes';
 import { useMap, useMapState } from '../../state/map-context';
@@ -92,6 +93,7 @@ function HomeSheet({ page }: { page: 'schedule' | 'menu' }) {
   const now = useMinute();
   const items = page === 'menu' ? kept : scheduledItems(source, now);
   const { shortDay } = timeFormats(locale);
+  const dayOf = (item: MapItem) => dateOfNode(entryToday(source.root, refOfItem(item)!)!.node);
   return (
     <section className="vx-home-sheet" aria-label={p(PAGE_TITLES[page])} data-side={page} data-visible>
       <h1>{p(PAGE_TITLES[page])}</h1>
@@ -108,7 +110,7 @@ function HomeSheet({ page }: { page: 'schedule' | 'menu' }) {
           <span dir="auto" aria-hidden="true">
             {item.title}
           </span>
-          {page === 'schedule' && item.node && <small>{shortDay.format(timeOf(dateOfNode(item.node)))}</small>}
+          {page === 'schedule' && <small>{shortDay.format(timeOf(dayOf(item)))}</small>}
         </button>
       ))}
     </section>

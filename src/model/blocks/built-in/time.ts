@@ -1,6 +1,7 @@
 import { DAY_LENGTH, timeOf, utcText } from '../../../base/dates';
 import { ownValue } from '../../../base/lookup';
 import { refuse } from '../../../base/refuse';
+import { storedDates } from '../../board/stored-dates';
 import type { BlockOperation } from '../../graph/operation';
 import type { BlockBehaviour, BlockContext, BlockResult } from '../block';
 import { choiceField, numberField } from '../fields';
@@ -21,16 +22,20 @@ export const TIME_BLOCKS = {
   appointment: {
     symbol: '◷',
     fields: [],
-    run: (_, { node }) => ({ out: Number.isFinite(timeOf(node.moment)) ? node.moment! : refuse('time-required') }),
+    run: (_, { node }) => {
+      const { moment } = storedDates(node);
+      return { out: Number.isFinite(timeOf(moment)) ? moment! : refuse('time-required') };
+    },
   },
   reminder: {
     symbol: '♧',
     fields: [],
     manual: true,
     run: (_, { node, now }) => {
-      if (!(timeOf(node.moment) > now)) refuse('time-required');
+      const { moment } = storedDates(node);
+      if (!(timeOf(moment) > now)) refuse('time-required');
       if (!node.reminderEnabled) refuse('reminder-opt-in');
-      return { out: node.moment!, state: { enabled: true } };
+      return { out: moment!, state: { enabled: true } };
     },
   },
   timer: { symbol: '◴', fields: [], manual: true, run: runTimer },
@@ -45,7 +50,8 @@ export const TIME_BLOCKS = {
       const unitLength = ownValue(UNIT_LENGTHS, textForm(params.unit));
       if (!unitLength || interval < 1) return refuse('interval');
       const intervalMs = interval * unitLength;
-      const next = nextTime(node.moment ? timeOf(node.moment) : now, intervalMs, now);
+      const { moment } = storedDates(node);
+      const next = nextTime(moment ? timeOf(moment) : now, intervalMs, now);
       return { out: utcText(next), outputs: { intervalMs }, state: { next, intervalMs } };
     },
   },

@@ -12,6 +12,7 @@ import { LONGEST_BODY } from '../../records/limits';
 import { createNode } from '../create';
 import { BOARD_REACH } from '../geometry';
 import { bindToDefinition, isLocaleIndex } from '../node-definition';
+import type { DatedNode } from '../stored-dates';
 import type { BoardNode, Day, GivenPlace, GridCell } from '../types';
 import { FONT_STACKS, NODE_KINDS, NODE_SHAPES, TILE_FORMATS } from '../vocabulary';
 import { readBoardEvidence, requireColour, requireDay, requireId, requireNumber, requireText } from './node-fields';
@@ -21,7 +22,7 @@ import { readBibReference, readNoteAnchor } from './node-references';
  * Reads one field of a stored node. `usual` is the default of its kind, `node` has the fields read before. Undefined
  * leaves the field out.
  */
-type FieldReader<T> = (value: unknown, usual: T, node: Partial<BoardNode>) => T | undefined;
+type FieldReader<T> = (value: unknown, usual: T, node: Partial<DatedNode>) => T | undefined;
 
 /** Read last, since it needs the source, which the definition may set. */
 type LateField = 'ruvEvidence';

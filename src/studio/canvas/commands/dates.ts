@@ -1,25 +1,17 @@
-import { daysOfNode, localDateOf } from '../../../base/dates';
-import type { BoardNode, Day } from '../../../model/board/types';
-import { entryToday } from '../../../model/element/due';
-import { mapEntries } from '../../../model/records/map/map-references';
+import { type Dated, daysOfNode } from '../../../base/dates';
+import type { Day } from '../../../model/board/types';
+import { cardsOn } from '../../../model/element/due';
 import type { Canvas } from '../canvas';
 
 const STEP = 1300;
 
 const running = new WeakMap<Canvas, ReturnType<typeof setInterval>>();
 
-/** The cards of the open board with the dates that they have on a day. */
-export function cardsOn({ store }: Canvas, day: Day): readonly BoardNode[] {
-  const { root } = store.getState();
-  const { id: boardId, nodes } = store.getBoard();
-  return mapEntries(nodes, (node) => entryToday(root, { boardId, nodeId: node.id }, day)?.node ?? node);
-}
-
 /** All days on which something begins or ends. */
-export const datedDays = (nodes: readonly BoardNode[]): readonly Day[] =>
+export const datedDays = (nodes: readonly Dated[]): readonly Day[] =>
   [...new Set(nodes.map(daysOfNode).flatMap(({ start, end }) => [start, end]))].filter(Boolean).sort();
 
-const daysToPlay = (canvas: Canvas) => datedDays(cardsOn(canvas, localDateOf(Date.now())));
+const daysToPlay = (canvas: Canvas) => datedDays(cardsOn(canvas.store.getRoot(), canvas.store.getBoard()));
 
 export function filterByDate(canvas: Canvas, dateFilter: Day): void {
   stopDates(canvas);

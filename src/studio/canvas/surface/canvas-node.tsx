@@ -1,6 +1,7 @@
 import { type CSSProperties, type KeyboardEvent, memo } from 'react';
 import { joinParts } from '../../../base/text';
 import { inkOn } from '../../../model/board/node-style';
+import type { DatedNode } from '../../../model/board/stored-dates';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { elementTitle } from '../../../model/edit/naming';
 import { standardRecordOf } from '../../../model/element/standard-record';
@@ -25,7 +26,7 @@ import { useCanvas, useCanvasState } from '../use-canvas';
 import { FAR, NEAR } from './paint-camera';
 
 interface CanvasNodeProps {
-  node: BoardNode;
+  node: DatedNode;
   /** A board with the files of the card. It may be older than the card. */
   files: BoardDocument;
   background: BoardDocument['background'];
@@ -105,7 +106,7 @@ export const CanvasNode = memo(({ node, files, background, isSelected, isStart, 
           locale={locale}
           selected={isSelected}
           pictureSize={pictureSize}
-          hasDate
+          dates={node}
           facts={facts}
           onPatch={(patch) => patchCard(canvas, id, patch)}
           onOpenMap={submapId ? () => openSubBoard(canvas.studio, node) : undefined}

@@ -1,5 +1,5 @@
 import { startTransition, useEffect, useLayoutEffect, useMemo, useState } from 'react';
-import type { BoardNode } from '../../../model/board/types';
+import type { DatedNode } from '../../../model/board/stored-dates';
 import { isNodeActiveOn } from '../../../model/edit/node-patch';
 import { openPanel } from '../commands/panels';
 import {
@@ -46,7 +46,7 @@ export function World() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: new connections and strokes are hidden at first
   useLayoutEffect(() => canvas.parts.look?.(), [canvas, boardId, nodes, edges, strokes]);
 
-  const cardOf = (node: BoardNode) => (
+  const cardOf = (node: DatedNode) => (
     <CanvasNode
       key={node.id}
       node={node}

@@ -1,12 +1,13 @@
 import type { Locale } from '../../../base/languages';
 import type { BoardDocument } from '../../../model/board/types';
-import { standardRecordOf } from '../../../model/element/standard-record';
+import { entryToday } from '../../../model/element/due';
 import type { ProjectGraph } from '../../../model/graph/types';
 import { boardToLegacyGraph } from '../../../model/packages/board-to-legacy-graph';
 import { cardFacts } from '../../../ui/records/entry-meta';
 
 /** The file of a single order. It says what the cards say. */
 export const orderFile = (root: BoardDocument, board: BoardDocument, locale: Locale): ProjectGraph =>
-  boardToLegacyGraph(board, (node) =>
-    cardFacts(node, standardRecordOf(root, { boardId: board.id, nodeId: node.id }), locale),
-  );
+  boardToLegacyGraph(board, (card) => {
+    const { node, standard } = entryToday(root, { boardId: board.id, nodeId: card.id })!;
+    return { text: cardFacts(card, standard, locale), dates: node };
+  });

@@ -2,10 +2,9 @@ import { useEffect } from 'react';
 import { WORDS } from '../../../content/texts/words';
 import { ADD_ENTRY_LABEL } from '../../../content/texts/workspace-labels';
 import { AGENDA_KINDS } from '../../../content/vocabulary/agenda-kinds';
-import type { BoardTreeEntry } from '../../../model/board/tree';
 import type { BoardDocument } from '../../../model/board/types';
 import { entryRef } from '../../../model/edit/element-index';
-import { entryToday } from '../../../model/element/due';
+import { type DatedEntry, entryToday } from '../../../model/element/due';
 import { type ElementRef, parseElementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
@@ -97,7 +96,7 @@ export function AgendaEditor({ editor, root, preview, backActionRef, onOpen, ...
   );
 }
 
-function findEdited(root: BoardDocument, key: unknown): BoardTreeEntry | undefined {
+function findEdited(root: BoardDocument, key: unknown): DatedEntry | undefined {
   try {
     return typeof key === 'string' ? entryToday(root, parseElementKey(key)) : undefined;
   } catch {

@@ -5,10 +5,9 @@ import { mergeTexts } from '../../../base/merge-texts';
 import { REFUSAL_TEXTS } from '../../../content/texts/refusal-texts';
 import { REMINDER_TEXTS } from '../../../content/texts/reminder-texts';
 import type { AgendaKind } from '../../../content/vocabulary/agenda-kinds';
-import type { BoardTreeEntry } from '../../../model/board/tree';
 import type { BoardDocument } from '../../../model/board/types';
 import { elementEntry, entryRef } from '../../../model/edit/element-index';
-import { asPlanned, entryToday } from '../../../model/element/due';
+import { asPlanned, type DatedEntry, entryToday } from '../../../model/element/due';
 import { editStandardElement } from '../../../model/element/edit-element';
 import { standardRecordOf } from '../../../model/element/standard-record';
 import { createDayPlanEntry } from '../../../model/order-table/day-plan';
@@ -35,7 +34,7 @@ import { AGENDA_LABELS } from './agenda-texts';
 export interface AgendaFormProps extends Pick<WorkspacePageProps, 'getRoot' | 'onDocumentChange' | 'onUndo'> {
   kind: AgendaKind;
   /** The edited entry. Without one, or if it was deleted, a new one is created. */
-  edited: BoardTreeEntry | undefined;
+  edited: DatedEntry | undefined;
   onClose(): void;
   onReopen(): void;
   onSaved(entry: ElementRef): void;

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
+import { storedDates } from '../../../model/board/stored-dates';
 import '../../../ui/styles/index.css';
 import { clockOfNode, localTime } from '../../../base/dates';
 import type { Locale } from '../../../base/languages';
@@ -78,7 +79,7 @@ function openIn(locale: Locale, ...clocks: string[]) {
       <Page {...props} refs={refs} onShow={onShow} />
     </LocaleProvider>
   ));
-  const clockOf = (index: number) => clockOfNode(findElement(studio.getRoot(), refs[index]!)!.node);
+  const clockOf = (index: number) => clockOfNode(storedDates(findElement(studio.getRoot(), refs[index]!)!.node));
   return { refs, onShow, clockOf };
 }
 

@@ -96,7 +96,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
     if (!created) return;
 
     discard();
-    onShow(timeOf(created.node.moment));
+    onShow(timeOf(when));
     if (reminds && hasNativeBridge()) setMessage((await remind(created.ref, note)) ?? '');
   };
 

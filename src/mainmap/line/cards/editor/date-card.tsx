@@ -20,7 +20,7 @@ export function DateCard({ node, board }: EditorCardProps) {
   const { p } = useLocale();
   const remind = useReminder(map.host());
   const root = useMapState((_, host) => host.rootBoard);
-  const dated = entryToday(root, { boardId: board.id, nodeId: node.id }, useToday())?.node ?? node;
+  const dated = entryToday(root, { boardId: board.id, nodeId: node.id }, useToday())?.node ?? {};
   const [problem, setProblem] = useState('');
   const [isPlanning, setPlanning] = useState(false);
 

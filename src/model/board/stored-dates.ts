@@ -1,0 +1,12 @@
+import type { Dated } from '../../base/dates';
+import type { BoardNode } from './types';
+
+/** A node with the dates that people see. `entryOn` gives them, in `model/element/due`. */
+export type DatedNode = BoardNode & Dated;
+
+/**
+ * The dates of a node, or of a change to one, as they are written: for what stores, compares or moves them. People may see
+ * others.
+ */
+export const storedDates = <Fields extends Partial<BoardNode>>(fields: Fields): Fields & Dated =>
+  fields as Fields & Dated;
