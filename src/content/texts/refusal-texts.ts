@@ -128,7 +128,6 @@ export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
     'Dosya hasarlı veya içeriği adının uzantısına uymuyor. Yeniden kaydet.',
     'El archivo está dañado o su contenido no corresponde a la extensión de su nombre. Guárdalo otra vez.',
   ),
-  locked: LOCKED,
   'has-thought': localizedText(
     'Zu diesem Element gibt es einen Gedanken. Entferne ihn zuerst.',
     'There’s a thought about this element. Remove that first.',

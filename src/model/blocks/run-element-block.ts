@@ -1,6 +1,7 @@
 import { utcText } from '../../base/dates';
 import { cutText } from '../../base/text';
 import { onRoot } from '../edit/edit-root';
+import { refuseLocked } from '../edit/locked';
 import type { NodePatch } from '../edit/node-patch';
 import { followStatus } from '../element/done';
 import { editElement } from '../element/edit-element';
@@ -21,6 +22,7 @@ export interface BlockStart {
 export const runElementBlock = onRoot((draft, ref: ElementRef, { action, hostResult, changes = {} }: BlockStart) => {
   const { boardId } = ref;
   const nodes = draft.find(ref)?.board.nodes ?? [];
+  refuseLocked(draft, ref);
   editElement(draft, ref, changes);
   draft.changeBoard(boardId, (board) => runPipeline(board, ref.nodeId, action, Date.now(), hostResult).board);
   followStatus(

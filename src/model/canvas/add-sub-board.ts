@@ -4,13 +4,14 @@ import { countBoards } from '../board/board-path';
 import { createBoard } from '../board/create';
 import type { BoardDocument } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
+import { refuseLocked } from '../edit/locked';
 import type { ElementRef } from '../records/element-ref';
 import { BOARD_TREE_LIMITS } from '../records/limits';
 
 /** Creates a sub-board for an element, with the same title. Returns its id. */
 export function openSubBoard(draft: Draft, ref: ElementRef, untitled: string): string {
   const { node, path } = draft.find(ref) ?? refuse('element-reference');
-  if (node.locked) refuse('locked', ref);
+  refuseLocked(draft, ref);
   if (path.length >= BOARD_TREE_LIMITS.depth || countBoards(draft.tree) >= BOARD_TREE_LIMITS.maps) refuse('limit');
   const map = createBoard(cutText(node.text.trim(), 120) || untitled);
   draft.changeBoard(ref.boardId, (board) => ({ ...board, maps: [...(board.maps ?? []), map] }));

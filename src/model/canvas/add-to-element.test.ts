@@ -41,7 +41,7 @@ test('an order that is created inside another one has a board of its own', () =>
 });
 
 test('a locked element takes nothing', () => {
-  expect(outcome(() => add('fence'))).toBe('locked');
+  expect(outcome(() => add('fence'))).toBe('standard-locked');
 });
 
 const fence = { boardId: 'root', nodeId: 'fence' };

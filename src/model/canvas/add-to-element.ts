@@ -3,6 +3,7 @@ import { refuse } from '../../base/refuse';
 import { studioLabel } from '../../content/texts/studio-labels';
 import type { BoardNode, NodeKind } from '../board/types';
 import { editRoot } from '../edit/edit-root';
+import { refuseLocked } from '../edit/locked';
 import { boardBehind } from '../edit/naming';
 import type { ElementRef } from '../records/element-ref';
 import { addNode } from './add-node';
@@ -21,7 +22,7 @@ export const addToElement = (
 ) =>
   editRoot(root, (draft): ElementRef => {
     const entry = draft.find(into) ?? refuse('element-reference');
-    if (entry.node.locked) refuse('locked', into);
+    refuseLocked(draft, into);
     const boardId = boardBehind(entry) ?? openSubBoard(draft, into, studioLabel('untitled', locale));
     return addNode(draft, boardId, kind, fields, { point: ORIGIN, locale });
   });

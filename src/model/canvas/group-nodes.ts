@@ -80,11 +80,13 @@ export function moveIntoSubMap(
 }
 
 /** In the board's order, with all cards of an order. Portals of storage boards stay: the root's elements are in them. */
-function movableNodes({ nodes }: BoardDocument, ids: readonly string[]): BoardNode[] {
+function movableNodes({ id: boardId, nodes }: BoardDocument, ids: readonly string[]): BoardNode[] {
   const chosen = nodes.filter(({ id }) => ids.includes(id));
   const moving = new Set(chosen.flatMap((node) => [node, ...cardsOfOrder(nodes, node)]));
   const selected = nodes.filter((node) => moving.has(node));
-  if (selected.length === 0 || selected.some((node) => node.locked || isStorageFrame(node))) refuse('invalid');
+  const locked = selected.find((node) => node.locked || isStorageFrame(node));
+  if (locked) refuse('invalid', { boardId, nodeId: locked.id });
+  if (selected.length === 0) refuse('invalid');
   return selected;
 }
 

@@ -51,7 +51,7 @@ export function moveTo(
   const newcomers = moving.filter((ref) => ref.boardId !== boardId);
   for (const ref of uniqueRefs([...moving, ...withAllCards(draft.tree, newcomers)])) {
     const isTarget = possibleBoards(draft.tree, ref).some(({ id }) => id === boardId);
-    if (!isTarget || draft.find(ref)?.node.locked) refuse('move-target');
+    if (!isTarget || draft.find(ref)?.node.locked) refuse('move-target', ref);
   }
   const arrived = newcomers.length > 0 ? bringTo(draft, newcomers, boardId) : [];
   const places = new Map(newcomers.map((ref, index) => [ref, arrived[index]!]));

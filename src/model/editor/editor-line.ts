@@ -1,6 +1,7 @@
 import { EDITOR_LINE_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardDocument } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
+import { refuseLocked } from '../edit/locked';
 import { updateRecord } from '../edit/update-record';
 import { writeStandard } from '../edit/write-standard';
 import { type ElementKey, type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
@@ -71,6 +72,7 @@ export function moveInLine(draft: Draft, ref: ElementRef, block: ElementRef, pla
 
 /** Replaces the whole line including layouts. */
 export function writeBlocks(draft: Draft, ref: ElementRef, blocks: readonly LineBlock[]): void {
+  refuseLocked(draft, ref);
   const others = relationsOf(draft.record(ref)).filter((relation) => !isOfLine(relation));
   writeStandard(draft, ref, { relations: [...others, ...blocks.map(lineRelation)] });
 }
@@ -86,6 +88,7 @@ const lineRelation = ({ target, layout }: LineBlock): ElementRelation => ({
 
 /** Sets the layout of one block. Elements outside the line have none. */
 export function layOutBlock(draft: Draft, ref: ElementRef, target: ElementRef, layout: LineBlockLayout): void {
+  refuseLocked(draft, ref);
   const checked = validateLineBlockLayout(layout);
   const relations = relationsOf(draft.record(ref)).map((relation) =>
     isOfLine(relation) && relation.type === 'material' && sameElementRef(relation.target, target)

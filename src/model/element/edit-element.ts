@@ -19,6 +19,7 @@ import { renamePortals } from '../board/replace-sub-board';
 import { storedDates } from '../board/stored-dates';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
+import { refuseLocked } from '../edit/locked';
 import { autoNameFromBody, type NodePatch, unproven } from '../edit/node-patch';
 import { forgetAddress } from '../edit/removing/former-address';
 import { updateRecord } from '../edit/update-record';
@@ -34,9 +35,6 @@ import { touchRecord } from './standard-record';
  * Changes what an element says: its words, dates, files and looks. All that people do goes through here, and so do programs,
  * function blocks and tools, so that the same follows from the same change. An empty text clears a date. What the app
  * brings in line by itself goes through `adjustNode` of the draft.
- *
- * A locked element refuses whatever would change it. Its records stay free, so it can be starred, archived, paid, filed and
- * planned.
  */
 export function editElement(draft: Draft, ref: ElementRef, patch: NodePatch): void {
   const { node, board } = draft.find(ref) ?? refuse('standard-reference-missing');
@@ -68,11 +66,11 @@ export function datesOf({ moment, start }: Dates): Dates {
 }
 
 function write(draft: Draft, ref: ElementRef, changes: NodePatch): void {
-  draft.changeBoard(ref.boardId, (board) => {
-    const next = changeCard(board, ref.nodeId, changes);
-    const isLocked = board.nodes.some(({ id, locked }) => id === ref.nodeId && locked);
-    return next !== board && isLocked && changes.locked !== false ? refuse('standard-locked', ref) : next;
-  });
+  const { board } = draft.find(ref)!;
+  const next = changeCard(board, ref.nodeId, changes);
+  if (next === board) return;
+  if (changes.locked !== false) refuseLocked(draft, ref);
+  draft.changeBoard(ref.boardId, () => next);
 }
 
 /** Keeps the dates of a card in order, and renames its sub-board, which may have other cards. */

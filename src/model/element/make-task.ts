@@ -7,11 +7,14 @@ import { editElement } from './edit-element';
 /** Their cards can show a box just as well. */
 const PLAIN_TEXTS: readonly BoardNode['kind'][] = ['note', 'text'];
 
-/** Makes a task of a note, or a note of a task. What is neither, such as a file, can only be put into the list of tasks. */
+/**
+ * Makes a task of a note, or a note of a task. What is neither, such as a file, can only be put into the list of tasks, and so
+ * can what is locked.
+ */
 export function makeTask(draft: Draft, ref: ElementRef, isTaskNow: boolean): void {
-  const { kind } = draft.find(ref)!.node;
+  const { kind, locked } = draft.find(ref)!.node;
   if (isTaskNow) {
-    if (PLAIN_TEXTS.includes(kind)) editElement(draft, ref, { kind: 'task' });
+    if (PLAIN_TEXTS.includes(kind) && !locked) editElement(draft, ref, { kind: 'task' });
     return;
   }
   if (kind === 'task') editElement(draft, ref, { kind: 'note' });

@@ -11,7 +11,6 @@ import { datedTimelineEntries } from '../time/dated-entries';
 import { scheduleAtTime } from '../time/schedule';
 import { scheduleElement } from '../time/schedule-element';
 import { editStandardElement } from './edit-element';
-import { setStandardRecord } from './standard-record';
 
 const DAY = 24 * 60 * 60 * 1000;
 const today = localDateOf(Date.now());
@@ -42,7 +41,7 @@ test('what keeps its own date is everywhere at the time for which it was planned
   expect(shownTimes(locked)).toEqual(everywhere(time));
   expect(collectReminderItems(locked, 'de').map((item) => item.at)).toEqual([time]);
 
-  const weekly = scheduleAtTime(setStandardRecord(projectOf({ it: LOCKED }), ref, { recurrence: 'weekly' }), ref, time);
+  const weekly = scheduleAtTime(projectOf({ it: { ...LOCKED, record: { repeat: 'weekly' } } }), ref, time);
   // A week later it hasn't gone.
   expect(shownTimes(weekly, at(8, '09:00'))).toEqual(everywhere(at(12, '15:30')));
 

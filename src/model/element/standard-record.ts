@@ -10,6 +10,7 @@ import {
 import type { BoardDocument, BoardNode } from '../board/types';
 import { creationTimes } from '../edit/creation-times';
 import { type Draft, onRoot } from '../edit/edit-root';
+import { refuseLocked } from '../edit/locked';
 import { updateRecord } from '../edit/update-record';
 import { withNotedSum } from '../files/recognition/sum-from-file';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
@@ -34,6 +35,8 @@ export function changeStandardRecord(draft: Draft, ref: ElementRef, patch: Parti
   const before = draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD;
   const { createdAt, updatedAt } = before;
   const changed = validateStandardRecord(patched(before, { ...patch, createdAt, updatedAt }));
+  // On which days something comes back is a part of its dates.
+  if (changed.recurrence !== before.recurrence) refuseLocked(draft, ref);
   if (patch.categories) followCategories(draft, ref, changed.categories ?? []);
   if (!sameJson(changed, before)) touchRecord(draft, ref, changed);
   if (!!changed.finance?.paid !== !!before.finance?.paid) settleDueDate(draft, ref, !!changed.finance?.paid);
@@ -86,7 +89,7 @@ function recognizedBeside(
 /** Sets a status as it is. Call `changeStatus` for what a person does, since it also knows what repeats. */
 export function setStatus(draft: Draft, ref: ElementRef, status: BoardNode['status']): void {
   const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
-  if (node.locked) refuse('standard-locked', ref);
+  refuseLocked(draft, ref);
   if (node.status === status) return;
   draft.adjustNode(ref, { status });
   if (status === 'done') silence(draft, ref, node);

@@ -32,5 +32,5 @@ test('an order that another card opens keeps all that lies in it', () => {
 
 test('a protected element keeps its order', () => {
   const { root, ref } = projectWith({ locked: true });
-  expect(() => leadToWebsite(root, ref, URL)).toThrow('locked');
+  expect(() => leadToWebsite(root, ref, URL)).toThrow('standard-locked');
 });

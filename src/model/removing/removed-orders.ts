@@ -10,6 +10,7 @@ import { lastCards, withAllCards } from '../board/order-cards';
 import { strandedBoards, withoutLostBoards } from '../board/tidy-project';
 import type { BoardDocument } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
+import { findElement } from '../edit/element-index';
 import { bringTo } from '../edit/move-elements';
 import { boardWithRoom, roomOn } from '../edit/placing/place-node';
 import { isStorageFrame, storageBoardIds } from '../edit/storage-boards';
@@ -78,7 +79,8 @@ export function emptyOrder(root: BoardDocument, card: ElementRef): BoardDocument
   if (!last) return root;
   const removed = removeAll(root, contentsLostWith(root, [last]));
   // A locked element would be left on a board that nothing opens.
-  if (contentsOfOrders(removed, [last]).length > 0) refuse('locked');
+  const [left] = contentsOfOrders(removed, [last]);
+  if (left) refuse(findElement(removed, left)?.node.locked ? 'standard-locked' : 'has-thought', left);
   const emptied = new Set(openedBoards(root, [last]).map(({ id }) => id));
   return mapBoards(removed, (board) => (emptied.has(board.id) ? patched(board, { strokes: [] }) : board));
 }

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { DAY_LENGTH, localClockOf, localDateOf } from '../../base/dates';
 import { boardOf, element } from '../../testing/boards';
 import { describeInZones } from '../../testing/zones';
+import { editStandardElement } from '../element/edit-element';
 import { setStandardRecord } from '../element/standard-record';
 import { elementKey, parseElementRefId } from '../records/element-ref';
 import { scheduleAtTime } from '../time/schedule';
@@ -97,10 +98,11 @@ describeInZones('reminders of a project', () => {
       const filter = { boardId: 'home', nodeId: 'filter' };
       const due = element(
         'filter',
-        { moment: new Date('2026-03-10T09:00').toISOString(), reminderEnabled: true, locked },
+        { moment: new Date('2026-03-10T09:00').toISOString(), reminderEnabled: true },
         'task',
       );
-      const root = setStandardRecord(boardOf('home', [due]), filter, { recurrence: 'weekly' });
+      const weekly = setStandardRecord(boardOf('home', [due]), filter, { recurrence: 'weekly' });
+      const root = editStandardElement(weekly, filter, { locked });
       const moved = scheduleAtTime(root, filter, Date.parse('2026-03-12T16:30'));
       const [first, second] = collectReminderItems(moved, 'de', Date.parse('2026-03-09T08:00'));
       expect([first!.at, second!.at]).toEqual([Date.parse('2026-03-12T16:30'), Date.parse('2026-03-19T16:30')]);

@@ -19,7 +19,7 @@ export function scheduleElement(
 ): BoardDocument {
   const entry = findTwins(root, nodeId).find(({ board }) => boardId === undefined || board.id === boardId);
   const time = readMoment(moment, 'input');
-  if (!entry || entry.node.locked || Number.isNaN(time)) return refuse('schedule-element');
+  if (!entry || entry.node.locked || Number.isNaN(time)) return refuse('schedule-element', entry && entryRef(entry));
   const schedule = { moment: utcText(time), start: localDateOf(time), reminderEnabled };
   return editRoot(root, (draft) => editElement(draft, entryRef(entry), schedule)).root;
 }

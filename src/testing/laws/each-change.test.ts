@@ -84,28 +84,47 @@ test.each(NAMES)('%s changes what it says, and nothing else', (name) => {
   if (!IN_LIVES.includes(name)) expect(changed, 'it has changed something').toBeGreaterThan(0);
 });
 
-/** What people write, date and tick. A lock keeps neither places nor records: a locked element can be filed and archived. */
-const OWN_FIELDS = ['text', 'body', 'url', 'start', 'end', 'moment', 'status', 'kind', 'assetId', 'tags'];
-/** No screen leads there. */
-const UNUSED: readonly ChangeName[] = ['version', 'newVersion'];
+/** What is refused when everything is locked. All other changes are about something else, or leave out what is locked. */
+const REFUSED: readonly ChangeName[] = [
+  ...(['text', 'rename', 'renameBoard', 'renameCategory', 'renameFolder', 'thoughtOnDesk', 'tags'] as const),
+  ...(['date', 'lastDay', 'hour', 'remindAt', 'remind', 'reminderFails', 'repeat'] as const),
+  ...(['address', 'website', 'openBoard', 'attach', 'version', 'newVersion', 'style'] as const),
+  ...(['blocks', 'layout', 'block', 'runBlock', 'programEdit'] as const),
+  ...(['status', 'complete', 'tick', 'remove', 'removeKeeping', 'removeOnly'] as const),
+  ...(['move', 'group', 'moveBelow', 'orderFrame'] as const),
+];
 
-test('what is locked keeps its words, its dates and its file, whatever one does with it', () => {
+/** The results of blocks follow from others, and frames lie around cards. */
+const FOLLOWING = ['locked', 'operation', 'group'];
+
+test.each([1, 0.5])('a lock keeps what an element says and holds, but not what one knows about it (%d)', (share) => {
+  const chance = new Chance(11);
   const locked = mapBoards(root, (board) => ({
     ...board,
-    nodes: board.nodes.map((node) => ({ ...node, locked: true })),
+    nodes: board.nodes.map((node) => ({ ...node, locked: chance.next() < share })),
   }));
-  const chance = new Chance(11);
+  const entries = elementEntries(locked).filter(({ node }) => node.locked);
   const faults = new Set<string>();
-  for (const name of NAMES.filter((other) => !UNUSED.includes(other))) {
-    for (const first of elementEntries(locked)) {
+  const done = new Set<ChangeName>();
+  for (const name of NAMES.filter((other) => !IN_LIVES.includes(other))) {
+    for (const first of entries) {
       const after = change(name, first, chance, locked)?.after;
-      const now = after && entriesByKey(after);
-      const differences = elementEntries(locked).flatMap((old) => {
-        const entry = now?.get(old.key);
-        return entry ? elementDifferences(old, entry) : [];
-      });
-      for (const { field } of differences) if (OWN_FIELDS.includes(field)) faults.add(`${name} changes ${field}`);
+      if (!after) continue;
+      done.add(name);
+      const now = entriesByKey(after);
+      const ids = new Set(elementEntries(after).map(({ node }) => node.id));
+      for (const old of entries) {
+        const entry = now.get(old.key);
+        if (!ids.has(old.node.id)) faults.add(`${name} removes "${old.node.text}"`);
+        const fields = { ...old.node, ...entry?.node, recurrence: 0 };
+        for (const { field } of entry ? elementDifferences(old, entry) : []) {
+          const isKept = field.split('.')[0]! in fields;
+          if (isKept && !FOLLOWING.includes(field)) faults.add(`${name} changes ${field} of "${old.node.text}"`);
+        }
+      }
     }
   }
   none([...faults], 'a lock holds');
+  const refused = NAMES.filter((name) => !IN_LIVES.includes(name) && !done.has(name));
+  if (share === 1) expect(refused.sort()).toEqual([...REFUSED].sort());
 });

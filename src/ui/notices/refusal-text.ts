@@ -1,15 +1,15 @@
-import { colonIn, type Locale, languageOf, textForLocale } from '../../base/languages';
+import { colonIn, type Locale, type LocalizedText, languageOf, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { errorCode, ModelError } from '../../base/refuse';
 import { cutText, isolated } from '../../base/text';
 import { OTHER_REFUSAL, REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
 import { WORDS } from '../../content/texts/words';
 import { findBoard, nodesById } from '../../model/board/board-path';
+import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
-import { type Draft, editRoot } from '../../model/edit/edit-root';
 import { entryRef, findElement } from '../../model/edit/element-index';
 import { isStorageFrame } from '../../model/edit/storage-boards';
-import { editElement } from '../../model/element/edit-element';
+import { editStandardElement } from '../../model/element/edit-element';
 import { isElementRef } from '../../model/records/element-ref';
 import { pageLocale } from '../../shell/language/page-locale';
 import { makeRoomAction } from '../make-room';
@@ -18,7 +18,7 @@ import { type NoticeAction, showNotice } from './notices';
 
 /** The message for a refused change. It begins with the name of the element concerned, if known. */
 export function refusalText(refusal: unknown, refused: BoardDocument | undefined, locale: Locale): string {
-  const reason = textForLocale(reasonOf(refusal), locale);
+  const reason = textForLocale(reasonOf(refusal, refused), locale);
   const name = refused && nameOfPlace(refusal, refused);
   return name ? isolated(cutText(name, 60)) + colonIn(locale) + reason : reason;
 }
@@ -26,7 +26,7 @@ export function refusalText(refusal: unknown, refused: BoardDocument | undefined
 export function tellRefusal(refusal: unknown, refused: BoardDocument | undefined, project?: ProjectAccess): void {
   const action = helpAgainst(refusal, project);
   const text = refusalText(refusal, refused, pageLocale());
-  showNotice({ text, lang: languageOf(reasonOf(refusal)), action });
+  showNotice({ text, lang: languageOf(reasonOf(refusal, refused)), action });
 }
 
 /**
@@ -42,21 +42,30 @@ function unlockAction(
   { getRoot, onDocumentChange }: ProjectAccess,
   onHelp?: () => void,
 ): NoticeAction | undefined {
-  if (!LOCKED_CODES.includes(errorCode(refusal)) || !isElementRef(refusal)) return undefined;
-  const find = () => findElement(getRoot(), refusal);
-  const entry = find();
+  const entry = lockedElement(refusal, getRoot());
   if (!entry || isStorageFrame(entry.node)) return undefined;
-  const unlock = (draft: Draft) => editElement(draft, entryRef(entry), { locked: false });
   const run = () => {
     onHelp?.();
-    if (find()) onDocumentChange(editRoot(getRoot(), unlock).root);
+    const ref = entryRef(entry);
+    if (findElement(getRoot(), ref)) onDocumentChange(editStandardElement(getRoot(), ref, { locked: false }));
   };
   return { label: textForLocale(WORDS.unlock, pageLocale()), run };
 }
 
-const LOCKED_CODES = ['locked', 'standard-locked'];
+/** The element whose lock is the reason. Moving and dating it are refused for others, too, which have no sentence. */
+function lockedElement(refusal: unknown, root: BoardDocument): BoardTreeEntry | undefined {
+  const code = errorCode(refusal);
+  if (!isElementRef(refusal) || (code !== LOCKED && ownValue(REFUSAL_TEXTS, code))) return undefined;
+  const entry = findElement(root, refusal);
+  return entry?.node.locked ? entry : undefined;
+}
 
-const reasonOf = (refusal: unknown) => ownValue(REFUSAL_TEXTS, errorCode(refusal)) ?? OTHER_REFUSAL;
+const LOCKED = 'standard-locked';
+
+function reasonOf(refusal: unknown, root: BoardDocument | undefined): LocalizedText {
+  const code = root && lockedElement(refusal, root) ? LOCKED : errorCode(refusal);
+  return ownValue(REFUSAL_TEXTS, code) ?? OTHER_REFUSAL;
+}
 
 function nameOfPlace(refusal: unknown, root: BoardDocument): string | undefined {
   if (!(refusal instanceof ModelError) || refusal.boardId === undefined) return undefined;
