@@ -14,6 +14,7 @@ import { useMapGestures } from './gestures/use-map-gestures';
 import { LineReel } from './line/line-reel';
 import { clearPendingTap } from './operations/pending-tap';
 import { takeLeftOrder } from './operations/places/orders';
+import { storeHiddenElements } from './operations/tiles/hidden-elements';
 import { stopInstalling } from './operations/tiles/install-entries';
 import { HomeMenu } from './panels/home/home-menu';
 import { Magazine } from './panels/magazine';
@@ -133,6 +134,7 @@ function useOtherWindows(): void {
 function useArrival(): void {
   const map = useMap();
   const categoryId = useMapState((state) => state.categoryId);
+  useEffect(() => storeHiddenElements(map), [map]);
   useEffect(() => map.records.write(ARRIVAL_KEY, true), [map]);
   useEffect(() => map.records.write(CATEGORY_KEY, categoryId), [map, categoryId]);
 }

@@ -2,6 +2,8 @@ import { describe, expect, test, vi } from 'vitest';
 import { createBoard, createNode } from '../../model/board/create';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { framePortal } from '../../model/categories/create-order-frame';
+import { editRoot } from '../../model/edit/edit-root';
+import { hideOnMap } from '../../model/edit/hidden-on-map';
 import { addToPriorityScope } from '../../model/edit/select-elements';
 import { STORAGE_FRAME_SOURCE } from '../../model/edit/storage-boards';
 import { elementRefId } from '../../model/records/element-ref';
@@ -63,24 +65,22 @@ describe('the order plane', () => {
     expect(showing(root, board).cellsOf()).toEqual(['a 0,1', 'b 2,2', 'c 1,1']);
   });
 
-  test('what was put onto the board without lying there shows too, each thing once', () => {
+  test('what was put onto the board without lying there shows too, each thing once, until it is hidden', () => {
     const own = note('eigene', { reactiveCell: { col: 1, row: 1 } });
-    const { root, board, task } = project([own], [], {
-      positions: { '@folder:planner': { col: -1, row: 1 } },
-      hidden: ['@library'],
-    });
+    const { root, board, task } = project([own], [], { positions: { '@folder:planner': { col: -1, row: 1 } } });
     const refs = [
       { boardId: root.id, nodeId: task.id },
       { boardId: board.id, nodeId: own.id },
     ];
-    const scoped = addToPriorityScope(root, board.id, refs, [
-      '@folder:planner',
-      '@library',
-      '@public:public-order-werkstatt',
-    ]);
-    const shown = showing(scoped, scoped.maps![0]!);
-    expect(shown.cellsOf().map((text) => text.split(' ')[0])).toEqual(['eigene', 'Aufgabe', 'Planer', 'Werkstatt']);
-    expect(shown.cellsOf()).toContain('Planer -1,1');
+    const ids = ['@folder:planner', '@library', '@public:public-order-werkstatt'];
+    const scoped = addToPriorityScope(root, board.id, refs, ids);
+    const tiles = (project: BoardDocument) => showing(project, project.maps![0]!).cellsOf();
+    const names = (project: BoardDocument) => tiles(project).map((text) => text.split(' ')[0]);
+    expect(names(scoped)).toEqual(['eigene', 'Aufgabe', 'Planer', 'Zov', 'Werkstatt']);
+    expect(tiles(scoped)).toContain('Planer -1,1');
+    const hidden = editRoot(scoped, (draft) => hideOnMap(draft, board.id, ['@library', own.id])).root;
+    expect(names(hidden)).toEqual(['Aufgabe', 'Planer', 'Werkstatt']);
+    expect(names(addToPriorityScope(hidden, board.id, refs, ids))).toEqual(names(scoped));
   });
 
   test('cells in a frame count from its origin, and copied boards keep their ids apart', () => {

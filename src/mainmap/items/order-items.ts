@@ -1,6 +1,7 @@
 import { ownValue } from '../../base/lookup';
 import { COVER_CELLS, nodeSpan, spanCells, wantedCell } from '../../model/board/tile-grid';
 import type { BoardDocument, GridCell } from '../../model/board/types';
+import { isHiddenOnMap } from '../../model/edit/hidden-on-map';
 import { movedCell, pageItemKey } from '../../model/map/map-grid';
 import { frameCells, isFramePortal, listOrderFrames, type OrderFrame } from '../../model/map/order-frames';
 import { nodesOnSurface } from '../../model/records/element-presentation';
@@ -72,6 +73,7 @@ function looseTiles(source: ItemSource, origin: GridCell): Candidate[] {
     (node) =>
       node.id !== centerId &&
       node.id !== profileElementId &&
+      !isHiddenOnMap(board, node.id) &&
       (practice || !isFramePortal(node)) &&
       !isExampleLearningNode(node, board.id),
   );
@@ -84,7 +86,9 @@ function looseTiles(source: ItemSource, origin: GridCell): Candidate[] {
 /** The tiles in a frame: the elements of its board, and what else was put there. */
 function frameTiles(source: ItemSource, frame: OrderFrame): Candidate[] {
   const { board, origin, portal } = frame;
-  const nodes = frameCells(frame).filter(({ node }) => !isExampleLearningNode(node, board.id));
+  const nodes = frameCells(frame).filter(
+    ({ node }) => !isHiddenOnMap(board, node.id) && !isExampleLearningNode(node, board.id),
+  );
   const cells = new Map(nodes.map(({ node, cell }) => [node, cell]));
   const ownItems = nodes.map(({ node }): MapItem => ({ ...nodeItem(node, board), span: nodeSpan(node) }));
   return withNewItems(ownItems, shownScopeItems(source, board)).map((item) => {
@@ -95,10 +99,8 @@ function frameTiles(source: ItemSource, frame: OrderFrame): Candidate[] {
 }
 
 /** Parts of the map and public entries on a board, without those that the person has removed. */
-function shownScopeItems(source: ItemSource, board: BoardDocument): MapItem[] {
-  const hidden = board.mainmap?.spatial?.hidden ?? [];
-  return scopeItems(source, board.id, board.id).filter(({ id }) => !hidden.includes(id));
-}
+const shownScopeItems = (source: ItemSource, board: BoardDocument): MapItem[] =>
+  scopeItems(source, board.id, board.id).filter(({ id }) => !isHiddenOnMap(board, id));
 
 /** Cells are stored by the board in whose frame a tile lies, and count from its origin. */
 function candidate(item: MapItem, { mainmap }: BoardDocument, origin: GridCell, own?: GridCell): Candidate {

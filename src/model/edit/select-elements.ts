@@ -7,6 +7,7 @@ import { type ElementRef, sameElementRef, uniqueRefs, validateElementRef } from 
 import { isScopeKey, type PriorityScope, SCOPE_LIMIT, SELECTION_LIMIT } from '../records/map/mainmap-document';
 import { type Draft, onRoot } from './edit-root';
 import type { Elements } from './element-index';
+import { showOnMap } from './hidden-on-map';
 
 const SYSTEM_ITEMS = [
   '@native:messenger',
@@ -80,7 +81,7 @@ export function unchooseForMap(draft: Draft, refs: readonly ElementRef[], ids: r
   });
 }
 
-/** Adds elements and items to the sorted members of a category or selection. */
+/** Adds elements and items to the sorted members of a category or selection. On the map of a board they show again. */
 export function addToScope(draft: Draft, key: string, refs: readonly ElementRef[], ids: readonly string[] = []): void {
   const scopes = draft.tree.mainmap?.priorityScopes ?? {};
   const current = ownValue(scopes, key);
@@ -89,6 +90,7 @@ export function addToScope(draft: Draft, key: string, refs: readonly ElementRef[
   const takesApps = ids.includes(APPS_FOLDER) && !scope.ids.includes(APPS_FOLDER) && scope.ids.length < SELECTION_LIMIT;
   const members = takesApps ? { ...scope, ids: [...scope.ids, APPS_FOLDER] } : scope;
   if (!sameJson(current, members)) draft.changeMainmap({ priorityScopes: { ...scopes, [key]: members } });
+  showOnMap(draft, key, [...ids, ...refs.flatMap(({ boardId, nodeId }) => (boardId === key ? nodeId : []))]);
 }
 
 export const addToPriorityScope = onRoot(addToScope);

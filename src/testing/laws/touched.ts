@@ -197,6 +197,7 @@ const TOUCHED: Readonly<Record<ChangeName, readonly string[]>> = {
   openBoard: ['submapId'],
   ownMap: [...NEW, 'about.priorityScopes'],
   publicDesign: ['other.publicMapId'],
+  hideOnMap: ['about.spatial', 'other.theme'],
   homepage: NEW,
   reminderFails: ['reminderEnabled'],
   placeBooks: ['other.books'],

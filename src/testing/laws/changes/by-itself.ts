@@ -6,6 +6,8 @@ import { ensureOwnMap, ensurePublicDesign } from '../../../model/categories/own-
 import { categoryListItems } from '../../../model/collection/category-items';
 import { changeCard } from '../../../model/desk/desk-drop';
 import { deskStateOrEmpty, saveDeskState } from '../../../model/desk/desk-store';
+import { editRoot } from '../../../model/edit/edit-root';
+import { hideOnMap } from '../../../model/edit/hidden-on-map';
 import { editStandardElement } from '../../../model/element/edit-element';
 import { buildReferenceFolders } from '../../../model/order-table/reference-folders';
 import { isLegalModule } from '../../../model/records/legal-module';
@@ -18,6 +20,10 @@ export const CHANGES_BY_ITSELF = {
   ownMap: (root) => ensureOwnMap(root, 'Meine Karte'),
   publicDesign: (root) => ensurePublicDesign(root),
   homepage: (root) => ensureHomepageElement(root),
+  hideOnMap(root, hand) {
+    const { boardId, nodeId } = hand.ref();
+    return editRoot(root, (draft) => hideOnMap(draft, boardId, [nodeId]));
+  },
   reminderFails: (root, hand) =>
     editStandardElement(
       root,
