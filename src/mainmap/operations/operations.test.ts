@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { localTime, utcText } from '../../base/dates';
+import { patched } from '../../base/patched';
 import { findBoard } from '../../model/board/board-path';
 import { createBoard, createNode } from '../../model/board/create';
 import { flattenBoardTree } from '../../model/board/tree';
@@ -8,8 +9,10 @@ import { framePortal } from '../../model/categories/create-order-frame';
 import { moveElementsToOrder } from '../../model/edit/move-elements';
 import { addToPriorityScope, selectElements } from '../../model/edit/select-elements';
 import { createEditorElement } from '../../model/editor/editor-element';
+import { publicBoard } from '../../model/map/for-others';
 import { listOrderFrames } from '../../model/map/order-frames';
 import { websiteCatalogue } from '../../model/public-map/websites';
+import { patchMainmap } from '../../model/records/map/mainmap-document';
 import { closeNotices, noticeInSight, notices } from '../../ui/notices/notices';
 import { contentsRequests } from '../../ui/removing/contents-requests';
 import { levelItems } from '../items/level-items';
@@ -23,12 +26,13 @@ import { select } from '../state/selector';
 import { mapFrames } from '../surface/map-frames';
 import { commitFrameRename, moveFrame } from './frames';
 import { undoLocal } from './local-undo';
-import { chooseCollectDestination } from './places/search-results';
+import { chooseCollectDestination, collectResult } from './places/search-results';
 import { toggleSelection } from './selection';
 import { addMapNode } from './tiles/add-node';
 import { arrangeTiles } from './tiles/arrange-tiles';
 import { collectSelection, isOnKorvoHome, takeOffHome } from './tiles/collect';
 import { dropTile } from './tiles/drop-tile';
+import { storeHiddenElements } from './tiles/hidden-elements';
 import { isMovable, moveTiles, placeItemInCell } from './tiles/move-tiles';
 import { patchItem, setItemMoment } from './tiles/patch-item';
 import { togglePriority } from './tiles/priorities';
@@ -166,6 +170,21 @@ test('on the elements plane a tile is only no longer chosen, in a folder it is h
   expect(folder.root()).toBe(project);
   undoLocal(folder.map);
   expect(folder.titles()).toContain(entry);
+});
+
+test('an element that was only hidden on this device is hidden for others, too, until it is put there again', () => {
+  const hiddenMenuItems = ['0:wohnung::|root:stuhl', '0:wohnung::|lesen:buch', '2:wohnung::|root:plan'];
+  const { map, titles, root } = openMap({ hiddenMenuItems }, (project) =>
+    patched(project, { mainmap: patchMainmap(project.mainmap, { publicMapId: 'wohnung' }) }),
+  );
+  const shown = titles();
+  storeHiddenElements(map);
+  expect(titles()).toEqual(shown);
+  expect(map.store.getState().hiddenMenuItems).toEqual(hiddenMenuItems.slice(2));
+  const seen = () => flattenBoardTree(publicBoard(root())!).map(({ node }) => node.text);
+  expect(seen()).toEqual(['plan', 'Lesen']);
+  collectResult(map, { title: 'stuhl', boardId: 'wohnung', nodeId: 'stuhl' });
+  expect([titles().includes('stuhl'), seen()]).toEqual([true, ['stuhl', 'plan', 'Lesen']]);
 });
 
 test('a tile of the maker that was removed comes back with the plus of its search result', () => {

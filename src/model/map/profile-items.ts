@@ -12,10 +12,10 @@ import { onRoot } from '../edit/edit-root';
 import { elementEntries, entryRef } from '../edit/element-index';
 import { layOutCards } from '../edit/placing/lay-out-cards';
 import { placeAtEnd } from '../edit/placing/place-at-end';
-import { isArchived } from '../element/marks';
 import { withoutPlace } from '../files/passed-on/without-place';
 import { elementPresentationOf } from '../records/element-presentation';
 import { type ElementRef, elementItemId, elementRefId, sameElementRef } from '../records/element-ref';
+import { isForOthers, nodeForOthers } from './for-others';
 
 /** Pictures, films and PDFs can be shown on the profile. */
 export function isProfileMedia({ kind, url, assetId, elementPresentation }: BoardNode, board: BoardDocument): boolean {
@@ -25,9 +25,9 @@ export function isProfileMedia({ kind, url, assetId, elementPresentation }: Boar
   return kind === 'link' && isPdfAddress(url);
 }
 
-/** As in all lists of files, without those that were put away. */
+/** What can be shown on the profile. */
 export const listMediaNodes = (root: BoardDocument): BoardTreeEntry[] =>
-  elementEntries(root).filter((entry) => isProfileMedia(entry.node, entry.board) && !isArchived(entry));
+  elementEntries(root).filter((entry) => isProfileMedia(entry.node, entry.board) && isForOthers(entry));
 
 /** What the profile shows: the chosen media, or those on its surface as long as nobody has chosen. */
 export function listProfileItems(root: BoardDocument): BoardTreeEntry[] {
@@ -61,7 +61,7 @@ export function buildProfileBoard(root: BoardDocument): BoardDocument {
   const origins = new Map<string, BoardDocument | undefined>();
   const assets: Record<string, BoardAsset> = {};
   for (const { node, board } of listProfileItems(root)) {
-    const { submapId: _, operation: __, ...item } = node;
+    const { submapId: _, operation: __, ...item } = nodeForOthers(node);
     const copy = renameFilesOfNode(item, (file) => {
       const asset = ownValue(board.assets, file);
       if (!asset) return file;

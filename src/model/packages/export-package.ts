@@ -15,6 +15,7 @@ import { lineBlocksOf } from '../editor/editor-line';
 import { PDF_TYPE } from '../editor/editor-media';
 import { quoteOf } from '../element/place-of-thought';
 import { withoutPlace } from '../files/passed-on/without-place';
+import { isForOthers } from '../map/for-others';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
 import { functionalWorkspaceOf } from '../records/functional-workspace';
@@ -56,16 +57,18 @@ export function withNamedFiles(file: ElementPackageFile): ElementPackageFile {
 
 type Members = ReadonlyMap<ElementKey, Member>;
 
-/** Breadth first, each element once, in project order. */
+/** Breadth first, each element once, in project order. Beside the lines, only what others may see. */
 function membersOf(root: BoardDocument, top: ElementEntry, id: string): Members {
   const entries = entriesByKey(root);
   const children = childrenByParent(root);
   const members = new Map<ElementKey, Member>([[top.key, { id, parent: null, entry: top }]]);
   // The loop also visits members that are added during it.
-  for (const [key, { id: parent }] of members) {
+  for (const [key, { id: parent, entry: holder }] of members) {
+    const line = new Set(lineBlocksOf(holder.record).map(({ target }) => elementKey(target)));
     for (const child of children.get(key) ?? []) {
       const entry = entries.get(child);
-      if (entry && !members.has(child)) members.set(child, { id: `item-${members.size}`, parent, entry });
+      if (!entry || members.has(child) || !(line.has(child) || isForOthers(entry))) continue;
+      members.set(child, { id: `item-${members.size}`, parent, entry });
     }
   }
   return members;

@@ -2,10 +2,12 @@ import { useRef, useState } from 'react';
 import { asRecord } from '../../base/json';
 import { memoizeWeak } from '../../base/memoize';
 import { refuse } from '../../base/refuse';
+import { sameJson } from '../../base/reuse-if-equal';
 import { SITE_ORIGIN } from '../../content/settings';
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import { cleanBoardForSharing } from '../../model/board/clean-board';
 import type { BoardDocument } from '../../model/board/types';
+import { publicPost, UNTITLED_MAP } from '../../model/lines/public-post';
 import { type ShownElement, shownBody, shownElements } from '../../model/lines/shown-elements';
 import { loadableUrl, webHostUrl } from '../../shell/files/assets';
 import { embedBuiltinAssets } from '../../shell/files/embed-builtin-assets';
@@ -21,7 +23,6 @@ import { useSession } from './use-session';
 import './community.css';
 import { WriteGate } from './write-gate';
 
-const UNTITLED = 'My Order';
 /** A map with pictures may take long to send. */
 const LONGEST_UPLOAD = 120_000;
 
@@ -30,7 +31,7 @@ const cleanBoardOf = memoizeWeak(cleanBoardForSharing);
 const elementsOf = memoizeWeak(shownElements);
 
 interface PublicMapProps {
-  /** The person's public map, if there is one. */
+  /** The person's public map as others may see it (`publicBoard`), if there is one. */
   board?: BoardDocument;
   /** Leads to the public map, which is made when it's opened for the first time. */
   onOpenPage(): void;
@@ -61,15 +62,7 @@ function PublishMapAsPost({ board, onOpenPage }: PublicMapProps) {
 
   const publish = () =>
     run(async () => {
-      const map = await shrinkPictures(await embedBuiltinAssets(shown!));
-      const request = {
-        body: map.title || UNTITLED,
-        kind: 'interpretation',
-        visibility: 'public',
-        language: locale,
-        context: {},
-        map,
-      };
+      const request = publicPost(await shrinkPictures(await embedBuiltinAssets(shown!)), locale);
       const answer = await sendFromAccount('/api/korvo/posts', request, { longestWait: LONGEST_UPLOAD });
       const { id } = asRecord(answer);
       setPost({ path: typeof id === 'string' ? `/p/${id}` : refuse('unavailable'), map: shown! });
@@ -81,7 +74,7 @@ function PublishMapAsPost({ board, onOpenPage }: PublicMapProps) {
       <p className="k-small">{p(PUBLIC_MAP_LABELS.draft)}</p>
       {shown && (
         <>
-          <h4 dir="auto">{shown.title || UNTITLED}</h4>
+          <h4 dir="auto">{shown.title || UNTITLED_MAP}</h4>
           <p className="k-small">{p(PUBLIC_MAP_LABELS.preview)}</p>
           <ShownElements elements={elementsOf(shown)} />
         </>
@@ -101,7 +94,7 @@ function PublishMapAsPost({ board, onOpenPage }: PublicMapProps) {
             type="button"
             className="vx-mm-action k-button main"
             // A second tap would publish the same once more.
-            disabled={isRunning || !shown?.nodes.length || post?.map === shown}
+            disabled={isRunning || !shown?.nodes.length || sameJson(post?.map, shown)}
             onClick={() => void publish()}
           >
             {isRunning ? '…' : p(PUBLIC_MAP_LABELS.publish)}

@@ -1,6 +1,5 @@
-import { readdirSync, readFileSync } from 'node:fs';
-import { sep } from 'node:path';
 import { expect, test } from 'vitest';
+import { filesWith } from './source-files';
 
 interface Fact {
   /** The function that answers for it. */
@@ -35,7 +34,6 @@ const FACTS: Readonly<Record<string, Fact>> = {
     known: [
       'mainmap/onboarding/practice-board.ts',
       'mainmap/onboarding/practice-project.ts',
-      'mainmap/panels/public-map-panel.tsx',
       'pieces/samples/sample-project.ts',
       'shell/files/embed-builtin-assets.ts',
       'studio/canvas/bars/minimap.tsx',
@@ -56,18 +54,15 @@ const FACTS: Readonly<Record<string, Fact>> = {
       'ui/reminder-time-field.tsx',
     ],
   },
+  'what others see of the public page': {
+    ask: 'publicBoard',
+    fields: /\bpublicMapId\b/,
+    home: 'model/',
+    known: ['mainmap/controls/order-destinations.tsx', 'mainmap/controls/place-bar.tsx'],
+  },
 };
 
-const files = readdirSync('src', { recursive: true, encoding: 'utf8' })
-  .map((path) => path.replaceAll(sep, '/'))
-  .filter((path) => /(?<!\.test)\.tsx?$/.test(path) && !path.startsWith('testing/') && !path.startsWith('content/'));
-
-/** Without comments, which may name the fields. */
-const codeOf = (path: string): string =>
-  readFileSync(`src/${path}`, 'utf8').replace(/\/\*[\s\S]*?\*\/|^\s*\/\/.*$/gm, '');
-
 test.each(Object.entries(FACTS))('%s is asked of one function', (_, { ask, fields, home, known }) => {
-  const others = files.filter((path) => !home || !path.startsWith(home));
-  const readers = others.filter((path) => fields.test(codeOf(path)));
-  expect(readers.sort(), `Others ask \`${ask}\`.`).toEqual([...known].sort());
+  const readers = filesWith(fields).filter((path) => !home || !path.startsWith(home));
+  expect(readers, `Others ask \`${ask}\`.`).toEqual([...known].sort());
 });

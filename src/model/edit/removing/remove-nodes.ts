@@ -86,8 +86,8 @@ function keepWhatThoughtsAreAbout(root: BoardDocument, chosen: Chosen): void {
   }
 }
 
-/** What is known to be drawn on deleted cards goes with them. What is in a deleted frame keeps its place. */
-function withoutNodes(board: BoardDocument, ids: ReadonlySet<string>): BoardDocument {
+/** A board without some of its nodes. What is known to be drawn on them goes too. What is in a frame keeps its place. */
+export function withoutNodes(board: BoardDocument, ids: ReadonlySet<string>): BoardDocument {
   const cards = new Set(board.nodes.flatMap(({ id, kind }) => (ids.has(id) && kind !== 'frame' ? id : [])));
   const ungrouped = (node: BoardNode) => (ids.has(node.group) ? { ...node, group: '' } : node);
   return patched(board, {

@@ -1,0 +1,65 @@
+import { groupBy } from '../../base/group-by';
+import { memoizeWeak } from '../../base/memoize';
+import { patched } from '../../base/patched';
+import { address } from '../../base/web-address';
+import { findBoard, listBoards } from '../board/board-path';
+import { cardOf } from '../board/ink-on-cards';
+import { mapBoards } from '../board/map-boards';
+import type { BoardDocument, BoardNode } from '../board/types';
+import { boardEntries, type ElementEntry } from '../edit/element-index';
+import { isHiddenOnMap } from '../edit/hidden-on-map';
+import { withoutNodes } from '../edit/removing/remove-nodes';
+import { isStorageFrame } from '../edit/storage-boards';
+import { withParts } from '../edit/work-parts';
+import { isArchived } from '../element/marks';
+import { mapEntries } from '../records/map/map-references';
+
+/**
+ * Whether others may see an element when they see where it lies. What the person has archived or taken off the map stays
+ * private, and so do thoughts about something else, and what lies here only because the first board was full.
+ */
+export const isForOthers = (entry: ElementEntry): boolean =>
+  !isArchived(entry) &&
+  !entry.node.noteFor &&
+  !isStorageFrame(entry.node) &&
+  !isHiddenOnMap(entry.board, entry.node.id);
+
+const hasNoLogin = address('source');
+
+/** An element without what is in it for the person alone: why it matters to them, and the password in an address. */
+export const nodeForOthers = (node: BoardNode): BoardNode =>
+  patched(node, {
+    url: hasNoLogin(node.url) ? node.url : '',
+    elementPresentation: node.elementPresentation && patched(node.elementPresentation, { introPriority: undefined }),
+  });
+
+/** A board of the project with all that lies in it, as far as it may be passed on. */
+export function boardForOthers(root: BoardDocument, board: BoardDocument): BoardDocument {
+  const entries = listBoards(board).flatMap((map) => boardEntries(root, map));
+  const kept = entries.flatMap((entry) => (isForOthers(entry) ? [] : entry.ref));
+  const ids = groupBy(withParts(root, kept), ({ boardId }) => boardId);
+  return mapBoards(board, (map) => {
+    const left = withoutPrivate(map, new Set(ids.get(map.id)?.map(({ nodeId }) => nodeId)));
+    // The history also tells of what is gone.
+    return patched(left, { nodes: mapEntries(left.nodes, nodeForOthers), ruvHistory: undefined });
+  });
+}
+
+function withoutPrivate(board: BoardDocument, ids: ReadonlySet<string>): BoardDocument {
+  if (ids.size === 0) return board;
+  const { nodes, strokes, maps, ...left } = withoutNodes(board, ids);
+  const opened = new Set(nodes.map(({ submapId }) => submapId));
+  return {
+    ...left,
+    nodes,
+    // Older strokes don't know on which card they were drawn.
+    strokes: strokes.filter((stroke) => !ids.has(cardOf(stroke, board.nodes))),
+    ...(maps && { maps: maps.filter(({ id }) => opened.has(id)) }),
+  };
+}
+
+/** The board that the person shows to others, as they will see it. */
+export const publicBoard = memoizeWeak((root: BoardDocument): BoardDocument | undefined => {
+  const board = findBoard(root, root.mainmap?.publicMapId ?? '');
+  return board && boardForOthers(root, board);
+});

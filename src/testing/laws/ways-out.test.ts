@@ -1,0 +1,114 @@
+import { expect, test } from 'vitest';
+import { findBoard } from '../../model/board/board-path';
+import { cleanBoardForSharing } from '../../model/board/clean-board';
+import type { BoardDocument } from '../../model/board/types';
+import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
+import { publicPost } from '../../model/lines/public-post';
+import { publicBoard } from '../../model/map/for-others';
+import { buildProfileBoard } from '../../model/map/profile-items';
+import { checkedElementPackage } from '../../model/packages/checked-export';
+import type { ElementRef } from '../../model/records/element-ref';
+import { orderFile } from '../../studio/core/projects/order-file';
+import { privateProject } from './private-project';
+import { filesWith } from './source-files';
+
+/** How code looks that sends something, saves it as a file or gives it to another program. */
+const LEADS_OUT =
+  /\b(fetch|sendFromAccount|request(ServerJson|Foundation|EditorShare)|save(Json|Blob|BoardFile)|shareFileNatively|exportToNativeHost)\(|navigator\.(share|sendBeacon|clipboard)\b/;
+
+interface Way {
+  /** What others get. */
+  give(root: BoardDocument, work: ElementRef): unknown;
+  /** Private places that one sees on the cards, and which therefore go along. */
+  seen?: readonly string[];
+}
+
+/** The files that give parts of a project to others. */
+const FOR_OTHERS: Readonly<Record<string, Way | readonly Way[]>> = {
+  'elements/editor/use-export.ts': { give: checkedElementPackage },
+  'online/community/public-map-section.tsx': {
+    give: (root) => publicPost(cleanBoardForSharing(publicBoard(root)!), 'de'),
+  },
+  'online/share/protocol.ts': { give: checkedElementPackage },
+  'studio/core/projects/project-files.ts': [
+    { give: (root) => boardTreeToGraph(buildProfileBoard(root)) },
+    {
+      give: (root) => orderFile(root, findBoard(root, 'page')!, 'de'),
+      seen: ['Absender', 'Adresse', 'Beleg', 'E-Mail', 'Firma', 'Kanal', 'Rolle', 'Rollengruppe', 'verliehen'],
+    },
+  ],
+};
+
+/** All other files, by what they let out. */
+const HARMLESS: Readonly<Record<string, readonly string[]>> = {
+  'what the person types or draws there': [
+    'mainmap/panels/search/public-search.tsx',
+    'online/community/element-comments.tsx',
+    'online/community/report-form.tsx',
+    'online/lines/moderation.tsx',
+    'online/messenger/contacts.ts',
+    'online/share/use-share.ts',
+    'studio/picture/export-board-picture.ts',
+    'tools/language/language-comparison-tool.tsx',
+    'tools/work-pass/use-pass-actions.ts',
+  ],
+  'a file that the person keeps': [
+    'readers/pdf/original-link.tsx',
+    'readers/sheets/save-file-button.tsx',
+    'studio/core/projects/offer-broken.ts',
+    'ui/cards/file-cards.tsx',
+    'ui/files/save-board-file.ts',
+  ],
+  'what is public already': [
+    'mainmap/line/cards/animals/animal-learning-pack.tsx',
+    'online/share/editor-share-dialog.tsx',
+    'readers/packet/pdf-download-button.tsx',
+    'readers/packet/volume-zip.ts',
+  ],
+  'only which public thing is wanted, kept or blocked': [
+    'online/community/block-user-button.tsx',
+    'online/community/terms-gate.tsx',
+    'online/community/use-replies.ts',
+    'online/lines/panel/use-feed.ts',
+    'online/lines/reader/published-line-reader.tsx',
+    'online/lines/use-collection.ts',
+    'online/lines/use-notifications.ts',
+    'online/own-element-tile.tsx',
+    'pieces/samples/sample-project.ts',
+    'shell/catalogue/site-line.ts',
+    'shell/catalogue/site-logo.ts',
+    'shell/catalogue/website-reading.ts',
+    'ui/notices/missing-part.ts',
+    'workspace/intake/line-order.ts',
+    'workspace/intake/use-contributions.ts',
+  ],
+  'what the files above give them': [
+    'online/lines/service.ts',
+    'shell/files/save-file.ts',
+    'shell/native/export-file.ts',
+    'shell/native/share-file.ts',
+    'shell/server/fetch-whole.ts',
+    'shell/server/requests.ts',
+    'shell/server/session.ts',
+  ],
+};
+
+test('whoever lets something out is listed here', () => {
+  const listed = [...Object.keys(FOR_OTHERS), ...Object.values(HARMLESS).flat()];
+  expect(filesWith(LEADS_OUT), 'Ask `boardForOthers` for parts of a project.').toEqual(listed.sort());
+});
+
+test.each(Object.entries(FOR_OTHERS))('others learn nothing private from %s', (_, ways) => {
+  const { root, work } = privateProject();
+  for (const { give, seen = [] } of [ways].flat()) {
+    const given = JSON.stringify(give(root, work));
+    expect(given).toMatch(/Foto|Am Meer/);
+    expect(secretsIn(given)).toEqual(seen);
+  }
+});
+
+/** The places of the private texts in what others get, also in its photos. */
+function secretsIn(given: string): string[] {
+  const text = given.replace(/base64,([\w+/=]+)/g, (_, data: string) => atob(data));
+  return [...new Set(Array.from(text.matchAll(/geheim:? ?([\p{L}-]+)/gu), ([, place]) => place!))].sort();
+}
