@@ -9,6 +9,7 @@ import type { BoardTreeEntry } from '../model/board/tree';
 import type { BoardAsset, BoardDocument } from '../model/board/types';
 import { type PageBehind, pageBehind } from '../model/desk/page-behind';
 import { entryRef, findElement } from '../model/edit/element-index';
+import { ownTextBelowName } from '../model/element/text/element-text';
 import { assetUrl, decodeAssetBytes } from '../model/files/board-asset';
 import { isTableFile } from '../model/files/file-type';
 import { decodeText } from '../model/files/read-text-parts';
@@ -18,7 +19,6 @@ import type { ElementStandard } from '../model/records/element-standard';
 import { isRecognizedRecord } from '../model/records/functional-record';
 import { functionalRecordOf } from '../model/records/functional-workspace';
 import { entryOfImportId } from '../model/records/import-id';
-import { textBelowName } from '../model/tool-records/structured-body';
 import { checkExternalUrl } from '../shell/native/device';
 
 /** An element and the board on which it lies. */
@@ -71,15 +71,14 @@ export function elementContent(root: BoardDocument, item: OpenedItem, locale: Lo
   const { element } = record;
   const { url } = item.node;
   const behind = element && pageBehind(root, item.node, element);
-  if (behind) return { medium: { kind: 'page', ...behind }, text: textBelowName(item.node, locale), url };
+  if (behind) return { medium: { kind: 'page', ...behind }, text: ownTextBelowName(item.node, locale), url };
   const source = element?.sourceRef && findElement(root, element.sourceRef);
   const importId = item.node.assetId || element?.sourceRef ? undefined : element?.importId;
   const medium = mediumOf(item, source ? sourceFile(root, source, element?.sourceVersion) : item, element);
   const rawText = medium?.kind === 'file' ? textOfFile(medium.file, element) : element?.extractedText;
   // The appointment of a calendar file has its date already.
   const fileText = rawText && (calendarWords(rawText, locale, !!source) ?? rawText);
-  const { body, personalNotes } = item.node;
-  const written = [body && textBelowName(item.node, locale), personalNotes].filter(Boolean).join('\n\n');
+  const written = ownTextBelowName(item.node, locale);
   // What is noted about a file, or about the sum that was read in it, stands above what the file says.
   const isAboutFile = medium?.kind === 'file' && (item.node.assetId !== '' || isRecognizedRecord(record));
   const text = isAboutFile ? [written, fileText].filter(Boolean).join('\n\n') : written || fileText;

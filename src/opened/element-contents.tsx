@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { ArticleOr } from '../atlas';
-import { shownTitle } from '../model/board/shown-title';
 import type { BoardDocument, BoardNode, NodeKind } from '../model/board/types';
 import { entryRef } from '../model/edit/element-index';
-import { elementTitle } from '../model/edit/naming';
+import { shownName } from '../model/edit/naming';
 import { editStandardElement } from '../model/element/edit-element';
+import { ownTextBelowName } from '../model/element/text/element-text';
+import { recognizeStructuredBody } from '../model/element/text/structured-body';
 import { resolveOpenTarget } from '../model/pages/open-target';
 import type { ElementRef } from '../model/records/element-ref';
 import { functionalRecordOf } from '../model/records/functional-workspace';
-import { recognizeStructuredBody } from '../model/tool-records/structured-body';
 import { PdfDisclosure, PdfViewer, SourceContents } from '../readers';
 import { resolveAssetUrl } from '../shell/files/assets';
 import { useLocale } from '../shell/language/locale';
@@ -81,9 +81,10 @@ function Paper({ root, item, project, src, page, turnsPages, foldsPdf }: PaperPr
   const { locale } = useLocale();
   // The heading says what was recognised in the file. What was taken from a page is more than the document.
   const hasNotes = !!page || (isChangeable(root, entryRef(item)) && !recognizedDetail(root, item, locale));
+  const notes = ownTextBelowName(item.node, locale);
   const paper = {
     src: resolveAssetUrl(src),
-    title: shownTitle(elementTitle(item.node), locale),
+    title: shownName(item.node, item.board, locale),
     initialPage: page,
   };
   return (
@@ -93,7 +94,7 @@ function Paper({ root, item, project, src, page, turnsPages, foldsPdf }: PaperPr
           <KnownFacts {...{ root, item, project }}>
             <ElementDate {...{ root, item }} />
           </KnownFacts>
-          {item.node.body.trim() && <ReadableText text={item.node.body} />}
+          {notes.trim() && <ReadableText text={notes} />}
         </div>
       )}
       {foldsPdf ? <PdfDisclosure {...paper} /> : <PdfViewer {...paper} simple={turnsPages} horizontal={turnsPages} />}
@@ -114,9 +115,11 @@ function Parts(props: ElementContentsProps & { content: ElementContent }) {
   const { locale } = useLocale();
   const { node, board } = item;
   const ref = entryRef(item);
-  const { medium, cover, text } = content;
+  const { medium, cover } = content;
+  // Its card shows the text.
+  const text = isDrawn(node) ? (node.personalNotes ?? '') : content.text;
   const isPictureOrFilm = medium?.kind === 'image' || medium?.kind === 'video';
-  const title = shownTitle(elementTitle(node), locale);
+  const title = shownName(node, board, locale);
   const { sourceOrder } = functionalRecordOf(root, ref);
   const target = resolveOpenTarget(root, ref);
   const tool = target?.kind === 'order-tool' ? target.tool : undefined;
@@ -142,15 +145,14 @@ function Parts(props: ElementContentsProps & { content: ElementContent }) {
         <MediumView {...{ root, medium, cover, title }} element={ref} />
       )}
       {hasPicture && medium?.kind === 'image' && medium.credit && <CreditLine {...medium.credit} />}
-      {isDrawn(node) ? (
+      {isDrawn(node) && (
         <NodeCard
           {...{ node, board, locale }}
           selected
           onPatch={({ body }) => changeProject(project, (newest) => editStandardElement(newest, ref, { body }))}
         />
-      ) : (
-        medium?.kind !== 'page' && words
       )}
+      {medium?.kind !== 'page' && words}
       {tool && <CollectedTool action={tool.action} {...{ root, project }} />}
       {children === undefined && !medium ? <FolderList root={root} folder={ref} onOpen={onOpen} /> : children}
     </>

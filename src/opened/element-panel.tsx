@@ -1,11 +1,10 @@
 import { useEffect, useRef } from 'react';
 import { readQuery, searchForm } from '../base/text';
 import type { StandardOrderKey } from '../content/categories/standard-order-keys';
-import { shownTitle } from '../model/board/shown-title';
 import type { BoardTreeEntry } from '../model/board/tree';
 import type { BoardDocument } from '../model/board/types';
 import { entryRef, findElement } from '../model/edit/element-index';
-import { elementTitle } from '../model/edit/naming';
+import { shownName } from '../model/edit/naming';
 import { type ElementRef, elementKey, isElementRef } from '../model/records/element-ref';
 import { useLocale } from '../shell/language/locale';
 import { useFoundPassage } from '../ui/motion/use-found-passage';
@@ -67,7 +66,7 @@ function OpenElement({
 }: OpenElementProps) {
   useEffect(closeConfirmation, []);
   const { locale } = useLocale();
-  const title = shownTitle(elementTitle(item.node), locale);
+  const title = shownName(item.node, item.board, locale);
   const content = useRef<HTMLDivElement>(null);
   // Whoever has searched for its name begins at the top.
   useFoundPassage(content, readQuery(query)(searchForm(title)) ? '' : query);

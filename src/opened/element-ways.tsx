@@ -5,7 +5,7 @@ import { OPEN_AS_MAP } from '../content/texts/open-map-labels';
 import { WORDS } from '../content/texts/words';
 import type { BoardDocument } from '../model/board/types';
 import { entryRef } from '../model/edit/element-index';
-import { boardBehind, elementTitle } from '../model/edit/naming';
+import { boardBehind, elementDisplayName } from '../model/edit/naming';
 import { entryToday } from '../model/element/due';
 import { editStandardElement } from '../model/element/edit-element';
 import { resolveOpenTarget } from '../model/pages/open-target';
@@ -64,7 +64,7 @@ export function useElementWays(props: ElementWaysProps) {
   if (!page && !order && !boardId && !file && !app && !own) return undefined;
   return (
     <>
-      {file && <SaveFileButton asset={file} title={elementTitle(item.node)} />}
+      {file && <SaveFileButton asset={file} title={elementDisplayName(item.node, item.board)} />}
       {app && (
         <button type="button" className="k-button main" onClick={() => startApp(app)}>
           {p(WORDS.open)} <span data-turn>↗</span>

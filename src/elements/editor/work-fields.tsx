@@ -1,9 +1,9 @@
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import type { BoardNode } from '../../model/board/types';
 import { editElement } from '../../model/element/edit-element';
+import { hasStructuredBody, structuredBodySummary } from '../../model/element/text/structured-body';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { LONGEST_BODY } from '../../model/records/limits';
-import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { TextArea, WrappingInput } from '../../ui/fields/text-input';

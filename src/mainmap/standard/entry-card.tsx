@@ -3,22 +3,20 @@ import type { LocalizedText } from '../../base/languages';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from '../../content/texts/standard-order-labels';
 import { STUDIO_LABELS } from '../../content/texts/studio-labels';
-import { shownTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
 import { projectMemberEntries } from '../../model/categories/project-orders';
 import { resolveElementCover } from '../../model/collection/element-cover';
 import type { ElementEntry } from '../../model/edit/element-index';
-import { elementTitle } from '../../model/edit/naming';
+import { shownName } from '../../model/edit/naming';
 import { toggleDone } from '../../model/element/done';
 import { awaitsTick, type DatedEntry } from '../../model/element/due';
 import { isArchived, isStarred } from '../../model/element/marks';
 import { setStandardRecord } from '../../model/element/standard-record';
+import { ownTextBelowName } from '../../model/element/text/element-text';
 import { pictureFile } from '../../model/files/board-asset';
-import { withBoxes } from '../../model/lines/shown-elements';
 import type { ElementRef } from '../../model/records/element-ref';
 import type { StandardRecord } from '../../model/records/standard-record';
 import { standardCategoryOf } from '../../model/standard-orders/standard-category';
-import { textBelowName } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { CheckButton } from '../../ui/pieces/check-button';
@@ -68,7 +66,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   const shown = standardCategoryOf(category, entry);
   // A reminder has no other list in which it can be reopened.
   const hasBox = shown === 'tasks' || (shown === 'calendar' && awaitsTick(entry));
-  const title = shownTitle(elementTitle(node), locale);
+  const title = shownName(node, board, locale);
   const isDone = node.status === 'done';
   const { finance, message, place } = record;
   const change = (operation: (newest: BoardDocument) => BoardDocument, done?: LocalizedText) =>
@@ -76,7 +74,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   const set = (patch: Partial<StandardRecord>) => change((newest) => setStandardRecord(newest, ref, patch));
   const [figure, ...notes] = entryFigure(node, record, { today, heading }, locale);
   // The text of a bill begins with its sum, which stands beside it.
-  const text = node.kind === 'list' ? withBoxes(node.body) : textBelowName(node, locale);
+  const text = ownTextBelowName(node, locale);
   const summary = (finance && text.startsWith(`${figure} · `) ? text.slice(`${figure} · `.length) : text).slice(
     0,
     LONGEST_SUMMARY,

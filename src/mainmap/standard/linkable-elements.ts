@@ -1,6 +1,7 @@
 import type { Locale } from '../../base/languages';
 import type { BoardDocument } from '../../model/board/types';
 import type { ElementEntry } from '../../model/edit/element-index';
+import { elementTitle } from '../../model/edit/naming';
 import type { DatedEntry } from '../../model/element/due';
 import { listStandardOrder } from '../../model/standard-orders/list-standard-order';
 
@@ -14,9 +15,9 @@ export function linkableElements(
   locale?: Locale,
 ): readonly DatedEntry[] {
   const isTaken = new Set(taken.map(({ key }) => key));
-  const newest = listStandardOrder(root, 'inbox', { global: true, sort: 'newest', query })
+  const newest = listStandardOrder(root, 'inbox', { global: true, sort: 'newest', query, locale })
     .filter(({ key }) => !isTaken.has(key))
     .slice(0, MOST_OFFERED);
   const { compare } = new Intl.Collator(locale);
-  return newest.toSorted((one, other) => compare(one.node.text, other.node.text));
+  return newest.toSorted((one, other) => compare(elementTitle(one.node), elementTitle(other.node)));
 }

@@ -1,11 +1,16 @@
-import { directionOf, type Locale, type LocalizedText, textForLocale } from '../../base/languages';
+import { directionOf, LOCALES, type Locale, type LocalizedText, textForLocale } from '../../base/languages';
+import { once } from '../../base/memoize';
 import { isRightToLeft, joinLines } from '../../base/text';
 import { UPLOAD_TYPE_BY_EXTENSION } from '../../content/files/uploads';
 import { ELEMENT_KIND_LABELS } from '../../content/texts/kinds/element-kind-labels';
 import { OWN_MAP_TITLE } from '../../content/texts/open-map-labels';
 import { STUDIO_LABELS } from '../../content/texts/studio-labels';
 import { INTAKE_NAMES, WORDS } from '../../content/texts/words';
-import { intakeOrderTitled } from '../../content/vocabulary/intake-categories';
+import type { IntakeOrder } from '../../content/vocabulary/element-vocabulary';
+import { INTAKE_CATEGORIES } from '../../content/vocabulary/intake-categories';
+import { definitionOfNode, functionDefinitions } from '../graph/function-definitions';
+import { isDefinitionBound } from './node-definition';
+import type { BoardNode } from './types';
 import { NODE_KINDS } from './vocabulary';
 
 const byEachForm = (texts: readonly LocalizedText[]) =>
@@ -35,18 +40,59 @@ const withoutNumber = (name: string): string => name.replace(/ \d{1,3}$/, '');
 export const isUsualName = (name: string): boolean =>
   givenNames.has(withoutNumber(name)) || usualNames.has(withoutNumber(name));
 
+/** An invisible sign (the word joiner) that nobody types. */
+const MARK = '\u2060';
+
+type Titled = Pick<
+  BoardNode,
+  'text' | 'elementPresentation' | 'officialDefinitionId' | 'functionModelId' | 'definitionLocale' | 'dictra'
+>;
+
+/**
+ * The title of an element as it is written. That of a concept, or of a folder for what comes in, is marked until somebody
+ * renames it, so that `translatedTitle` translates it, and not the same word as a person's own title. The name that somebody
+ * gives to a concept or a word of the dictionary stands beside its title.
+ */
+export function writtenTitle(node: Titled): string {
+  const { text, elementPresentation } = node;
+  if (isDefinitionBound(node)) {
+    const title = definitionOfNode(node)?.title[node.definitionLocale ?? 0];
+    return elementPresentation?.name || (title ? title + MARK : text);
+  }
+  const isIntakeFolder = Object.values(INTAKE_CATEGORIES).some(
+    ({ title, icon }) => title === text && icon === elementPresentation?.motif,
+  );
+  return isIntakeFolder ? text + MARK : text;
+}
+
+/** The same without the mark, for files and other programs. */
+export const plainTitle = (node: Titled): string => writtenTitle(node).replace(MARK, '');
+
+/** The titles that are marked. */
+const markedTitles = once(
+  (): ReadonlyMap<string, LocalizedText> =>
+    new Map([
+      ...byEachForm(functionDefinitions().map(({ title }) => title)),
+      ...Object.entries(INTAKE_CATEGORIES).map(([id, { title }]) => [title, INTAKE_NAMES[id as IntakeOrder]] as const),
+    ]),
+);
+
 /**
  * A title from `writtenTitle` in the person's language, if the app has given it. People use the usual names too, in all
  * languages that they write, and a German's "Note" is no "Notiz": those are only translated from another script.
  */
 export function translatedTitle(title: string, locale: Locale): string {
-  const order = intakeOrderTitled(title);
-  if (order) return textForLocale(INTAKE_NAMES[order], locale);
+  const marked = title.endsWith(MARK) && markedTitles().get(title.slice(0, -MARK.length));
+  if (marked) return textForLocale(marked, locale);
   const name = withoutNumber(title);
   const given = givenNames.get(name) ?? usualNames.get(name);
   if (!given || (!givenNames.has(name) && isRightToLeft(name) === (directionOf(locale) === 'rtl'))) return title;
   return textForLocale(given, locale) + title.slice(name.length);
 }
+
+/** The forms in which a title is shown to people of different languages. */
+export const titleForms = (title: string): readonly string[] =>
+  title.endsWith(MARK) || isUsualName(title) ? LOCALES.map((locale) => translatedTitle(title, locale)) : [title];
 
 /** As in "Rechnung.pdf". */
 const FILE_ENDING = new RegExp(`(?<=\\S)\\.(${Object.keys(UPLOAD_TYPE_BY_EXTENSION).join('|')})$`, 'i');

@@ -8,12 +8,12 @@ import { moveElementsToOrder } from '../edit/move-elements';
 import { removeNodesEverywhere } from '../edit/removing/remove-nodes';
 import { createEditorElement } from '../editor/editor-element';
 import { readEditorLine, setEditorLine } from '../editor/editor-line';
+import { newWorkPass, parseWorkPass } from '../element/text/work-pass';
 import { connectOnOrderTable } from '../order-table/connections';
 import { buildOrderBoard } from '../order-table/order-board';
 import { placeOnOrderTable } from '../order-table/placements';
 import { elementKey } from '../records/element-ref';
 import { functionalWorkspaceOf } from '../records/functional-workspace';
-import { newWorkPass, parseWorkPass } from '../tool-records/work-pass';
 import { addStroke } from './canvas-changes';
 import { duplicateNodes } from './duplicate-nodes';
 

@@ -13,13 +13,13 @@ import { validateBoardTree } from '../board/validate-tree';
 import { deskFoldersOf } from '../desk/desk-folders';
 import { editRoot } from '../edit/edit-root';
 import { withParts } from '../edit/work-parts';
+import { withNewPassId } from '../element/text/work-pass';
 import { buildOrderBoard } from '../order-table/order-board';
 import { writeTablePlacement } from '../order-table/table-placement';
 import { type ElementRef, elementKey, uniqueRefs } from '../records/element-ref';
 import { BOARD_LIMITS } from '../records/limits';
 import { mapEntries } from '../records/map/map-references';
 import { contentsOfOrders, openedBoards } from '../removing/removed-orders';
-import { withNewPassId } from '../tool-records/work-pass';
 import { type Copies, copyOf, copyRecords } from './copy-records';
 
 const OFFSET = 32;

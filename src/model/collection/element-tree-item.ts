@@ -2,9 +2,9 @@ import type { Locale } from '../../base/languages';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { ItemKind } from '../../content/texts/kinds/media-kind-labels';
 import type { BoardAsset } from '../board/types';
+import { type StructuredBody, summarizeBody } from '../element/text/structured-body';
 import type { ElementRef } from '../records/element-ref';
 import type { FinanceFacet } from '../records/standard-record';
-import { type StructuredBody, summarizeBody } from '../tool-records/structured-body';
 
 /** An element with its children, as the element lists use it. */
 export interface ElementTreeItem {

@@ -12,19 +12,19 @@ import type { BoardAsset, BoardNode } from '../board/types';
 import { findAtlasVolume, findLibraryPacket } from '../catalogue/library';
 import { OWN_SITE_COVER, OWN_SITE_ENTRY } from '../catalogue/own-site';
 import type { ElementEntry } from '../edit/element-index';
-import { elementTitle } from '../edit/naming';
+import { elementDisplayName } from '../edit/naming';
 import { asPlanned, isNotedAppointment } from '../element/due';
 import { isExternal, originAddress } from '../element/external';
 import { isArchived, isDone, isStarred } from '../element/marks';
-import { quoteOf } from '../element/place-of-thought';
 import { isTask } from '../element/task';
+import { textOrQuote } from '../element/text/element-text';
+import { recognizeStructuredBody } from '../element/text/structured-body';
 import { elementKindOf } from '../files/element-kind';
 import { sourceCoverUrl } from '../pictures/covers';
 import { isSystemIcon, systemIconUrl } from '../pictures/icon-paths';
 import { type FunctionalRecord, isOfEditor, isRecognizedEvent, isRecognizedRecord } from '../records/functional-record';
 import { bareEntryId } from '../records/import-id';
 import { saysMoreThanLink, standardCategoryOf } from '../standard-orders/standard-category';
-import { recognizeStructuredBody } from '../tool-records/structured-body';
 import { resolveElementCover } from './element-cover';
 import type { ElementTreeItem } from './element-tree-item';
 import { knowledgeEntryOf } from './known-items';
@@ -43,6 +43,8 @@ export interface KnownElement {
   /** Without its board: that would keep an older project in memory, and through its elements all later ones. */
   entry: Omit<ElementEntry, 'board' | 'path'>;
   assets: ElementEntry['board']['assets'];
+  /** An order is called like its board. */
+  name: string;
   surroundings: Surroundings;
   /** The item without children. */
   alone: ElementTreeItem;
@@ -58,21 +60,23 @@ export function knownElement(entry: ElementEntry, surroundings: Surroundings): K
   if (isKnown) return before;
   const { board, path: _, ...own } = entry;
   const alone = itemOf(entry, surroundings.file);
-  const known: KnownElement = { entry: own, assets: board.assets, surroundings, alone, withChildren: {} };
+  const name = elementDisplayName(entry.node, board);
+  const known: KnownElement = { entry: own, assets: board.assets, name, surroundings, alone, withChildren: {} };
   knownElements.set(entry.node, known);
   return known;
 }
 
 /** Entries are recreated when anything on their board has changed. */
 const isAlike = (
-  { entry: known, assets }: KnownElement,
-  { key, record, standard, categories, board }: ElementEntry,
+  { entry: known, assets, name }: KnownElement,
+  { key, node, record, standard, categories, board }: ElementEntry,
 ): boolean =>
   known.key === key &&
   known.record === record &&
   known.standard === standard &&
   known.categories === categories &&
-  assets === board.assets;
+  assets === board.assets &&
+  name === elementDisplayName(node, board);
 
 /** Returns the same item as before, unless the element or one of its children has changed. */
 export function treeItem(
@@ -91,7 +95,7 @@ export function treeItem(
 }
 
 function itemOf(entry: ElementEntry, file: BoardAsset | undefined): ElementTreeItem {
-  const { node, ref, key, record, categories } = entry;
+  const { node, board, ref, key, record, categories } = entry;
   const { element } = record;
   const kind = kindOf(entry, file);
   const sourceId = bareEntryId(element?.importId) || undefined;
@@ -101,8 +105,8 @@ function itemOf(entry: ElementEntry, file: BoardAsset | undefined): ElementTreeI
   return {
     ref,
     key,
-    title: elementTitle(node) || file?.name || '',
-    body: node.body || quoteOf(element),
+    title: elementDisplayName(node, board) || file?.name || '',
+    body: textOrQuote(entry),
     structured: recognizeStructuredBody(node),
     kind,
     textOrder: textOrderOf(entry, kind),

@@ -1,6 +1,6 @@
 import { PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardDocument, BoardNode } from '../board/types';
-import { placeOfThought } from '../element/place-of-thought';
+import { placeOfThought } from '../element/text/place-of-thought';
 import type { ElementStandard } from '../records/element-standard';
 import { resolvePageSource } from './pdf-pages';
 

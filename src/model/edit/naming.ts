@@ -2,10 +2,9 @@ import type { Locale } from '../../base/languages';
 import { cutText } from '../../base/text';
 import { ELEMENT_KIND_LABELS } from '../../content/texts/kinds/element-kind-labels';
 import { KIND_LABELS } from '../../content/texts/kinds/kind-labels';
-import { writtenTitle } from '../../content/vocabulary/intake-categories';
 import { type BoardPath, boardAtPath } from '../board/board-path';
 import { isDefinitionBound } from '../board/node-definition';
-import { shownTitle, translatedTitle } from '../board/shown-title';
+import { shownTitle, translatedTitle, writtenTitle } from '../board/shown-title';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { isLabelKey, type MainmapDocument, MOST_LABELS, patchMainmap } from '../records/map/mainmap-document';
 
@@ -25,10 +24,10 @@ const NO_NAMES: ReadonlySet<string> = new Set(['', ...KIND_LABELS.note, ...ELEME
  * The title of an element. One without a name is called by the beginning of its text, so that it can be told from others.
  * Screens show it with `shownTitle`.
  */
-export function elementTitle(node: Pick<BoardNode, 'text' | 'body' | 'elementPresentation'>): string {
+export function elementTitle(node: Parameters<typeof writtenTitle>[0] & Pick<BoardNode, 'body'>): string {
   const { text, body } = node;
   // Tools store their data in the text.
-  if (!NO_NAMES.has(text) || body.trimStart().startsWith('{')) return writtenTitle(node);
+  if (!NO_NAMES.has(text) || isDefinitionBound(node) || body.trimStart().startsWith('{')) return writtenTitle(node);
   const [beginning = ''] = body.trim().split('\n', 1);
   return cleanLabel(beginning.replace(/^\[[ x]\] /, '')) || text;
 }

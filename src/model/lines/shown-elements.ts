@@ -2,8 +2,8 @@ import { LOCALES, type Locale, type LocalizedText, textForLocale } from '../../b
 import { cardsOfOrder } from '../board/order-cards';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { elementDisplayName } from '../edit/naming';
+import { textBelowName } from '../element/text/element-text';
 import { assetUrl } from '../files/board-asset';
-import { structuredBodySummary } from '../tool-records/structured-body';
 
 /** An element as others see it when its map is published: nothing else of it is on the page. */
 export interface ShownElement {
@@ -31,20 +31,11 @@ export const shownElements = (board: BoardDocument): ShownElement[] =>
     const below = board.maps?.find(({ id }) => id === node.submapId);
     return {
       name: elementDisplayName(node, board),
-      body:
-        node.kind === 'list' ? withBoxes(node.body) : inEachLanguage((locale) => structuredBodySummary(node, locale)),
+      body: inEachLanguage((locale) => textBelowName(node, locale)),
       picture: pictureOf(node, board),
       contents: below ? shownElements(below) : [],
     };
   });
-
-/** The lines of a check list. Only its card draws the boxes. */
-export const withBoxes = (body: string): string =>
-  body
-    .split(/\r?\n/)
-    .filter((line) => line.trim())
-    .map((line) => `${line.startsWith('[x]') ? '☑' : '☐'} ${line.replace(/^\[[x ]\]\s*/, '')}`)
-    .join('\n');
 
 /** Its cover, or the photo that it is. Other files aren't published. */
 function pictureOf({ assetId, elementPresentation }: BoardNode, board: BoardDocument): string {

@@ -3,6 +3,7 @@ import { memoizeWeak } from '../../base/memoize';
 import { findBoard } from '../board/board-path';
 import { cardsOfOrder } from '../board/order-cards';
 import type { BoardDocument, BoardNode, GridCell } from '../board/types';
+import { elementTitle } from '../edit/naming';
 import { removableElements } from '../edit/removing/remove-nodes';
 import { withParts } from '../edit/work-parts';
 import type { ElementRef } from '../records/element-ref';
@@ -63,7 +64,14 @@ function frameOf(portal: BoardNode, board: BoardDocument, origin: GridCell): Ord
   const bounds = cells
     .map((cell) => boundsAround(movedCell(cell, origin), REACH.cell))
     .reduce(unionOf, boundsAround(origin, REACH.origin));
-  return { id: board.id, title: portal.text || board.title, portal, board, origin, ...bounds };
+  return {
+    id: board.id,
+    title: board.mainmap?.ownerName || elementTitle(portal) || board.title,
+    portal,
+    board,
+    origin,
+    ...bounds,
+  };
 }
 
 /** Nodes with their cells relative to the frame. */

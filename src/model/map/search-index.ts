@@ -1,15 +1,15 @@
 import type { Locale } from '../../base/languages';
-import { memoizeLatest, memoizeWeak, once } from '../../base/memoize';
+import { memoizeWeak, once } from '../../base/memoize';
 import { joinParts, readQuery, searchForm } from '../../base/text';
 import { translatedTitle } from '../board/shown-title';
-import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
-import { entriesByKey, entryRef } from '../edit/element-index';
+import { type ElementEntry, elementEntries, entriesByKey } from '../edit/element-index';
 import { elementDisplayName } from '../edit/naming';
 import { isStorageFrame } from '../edit/storage-boards';
-import { quoteOf } from '../element/place-of-thought';
 import { likeliestFirst } from '../element/search-rank';
-import { standardRecordOf } from '../element/standard-record';
+import { ownTextBelowName } from '../element/text/element-text';
+import { quoteOf } from '../element/text/place-of-thought';
+import { searchWords } from '../element/text/search-words';
 import { assetUrl } from '../files/board-asset';
 import { systemItemIcon } from '../pictures/system-tiles';
 import type { CatalogueEntry } from '../public-map/catalogue-entry';
@@ -19,17 +19,12 @@ import { publicMap } from '../public-map/public-map';
 import { websiteCatalogue } from '../public-map/websites';
 import type { CleanStart } from '../records/clean-start';
 import { type ElementRef, elementKey } from '../records/element-ref';
-import { functionalRecordOf } from '../records/functional-workspace';
-import { recordWords } from '../standard-orders/list-standard-order';
-import { structuredBodySummary } from '../tool-records/structured-body';
 
 /** What the search of the main map can find: an element, a part of the map or an entry of the public catalogue. */
 export interface SearchEntry {
   id: string;
   title: string;
   body: string;
-  /** What is also known of an element, such as a phone number, in the form in which searches compare texts. */
-  recordWords?: string;
   image?: string;
   kind: 'local' | 'public';
   /** Elements only. Copied boards repeat the ids of their nodes, so an element is named by both. */
@@ -50,68 +45,46 @@ const MOST_ENTRIES = 70;
  */
 export function buildSearchIndex(root: BoardDocument, query: string, locale: Locale = 'de'): SearchEntry[] {
   const isFound = readQuery(query);
-  const found = [...localEntries(root, locale), ...catalogueEntries()].filter((entry) => isFound(searchText(entry)));
+  const elements = elementEntries(root).filter(
+    (entry) =>
+      isFound(searchWords(entry, locale)) && !isStorageFrame(entry.node) && !isCleanStartHidden(root, entry.ref),
+  );
+  const places = hasCleanStart(root) ? [] : systemEntries();
+  const others = [...places, ...catalogueEntries()].filter((entry) => isFound(searchText(entry)));
   const entries = entriesByKey(root);
-  return likeliestFirst(root, query, found, ({ boardId, nodeId }) =>
-    boardId && nodeId ? entries.get(elementKey({ boardId, nodeId })) : undefined,
+  return likeliestFirst(
+    root,
+    query,
+    [...elements.map((entry) => elementEntry(entry, locale)), ...others],
+    ({ boardId, nodeId }) => (boardId && nodeId ? entries.get(elementKey({ boardId, nodeId })) : undefined),
   ).slice(0, MOST_ENTRIES);
 }
 
-const searchText = memoizeWeak(
-  ({ title, body, recordWords = '', element }: SearchEntry): string =>
-    `${searchForm([title, body, ...(element?.tags ?? [])].join(' '))} ${recordWords}`,
+const searchText = memoizeWeak(({ title, body, element }: SearchEntry): string =>
+  searchForm([title, body, ...(element?.tags ?? [])].join(' ')),
 );
 
+const hasCleanStart = ({ mainmap }: BoardDocument): boolean =>
+  mainmap?.cleanStart !== undefined && mainmap.cleanStart.active !== false;
+
 /** Elements that a cleared workspace keeps, but no longer shows. */
-export function isCleanStartHidden({ mainmap }: BoardDocument, ref: ElementRef): boolean {
-  const { cleanStart } = mainmap ?? {};
-  return cleanStart !== undefined && cleanStart.active !== false && hiddenKeys(cleanStart).has(elementKey(ref));
+export function isCleanStartHidden(root: BoardDocument, ref: ElementRef): boolean {
+  return hasCleanStart(root) && hiddenKeys(root.mainmap!.cleanStart!).has(elementKey(ref));
 }
 
 const hiddenKeys = memoizeWeak(({ hiddenRefs }: CleanStart) => new Set(hiddenRefs.map(elementKey)));
 
-/** The list stays the same while one types. */
-const localEntries = memoizeLatest((root: BoardDocument, locale: Locale): readonly SearchEntry[] => {
-  const elements = flattenBoardTree(root)
-    .filter(
-      ({ node, board }) => !isStorageFrame(node) && !isCleanStartHidden(root, { boardId: board.id, nodeId: node.id }),
-    )
-    .map((entry) => elementEntry(root, entry, locale));
-  const { cleanStart } = root.mainmap ?? {};
-  return cleanStart && cleanStart.active !== false ? elements : [...elements, ...systemEntries()];
-});
-
-function elementEntry(root: BoardDocument, entry: BoardTreeEntry, locale: Locale): SearchEntry {
-  const { node, board } = entry;
-  const ref = entryRef(entry);
-  const title = translatedTitle(elementDisplayName(node, board), locale);
-  const quote = quoteOf(functionalRecordOf(root, ref).element);
-  const words = recordWords(standardRecordOf(root, ref));
-  return entryOfNode(node, board.id, title, quote, words, pictureOf(node, board), locale);
-}
-
-/** Entries keep their identity as long as their element does, so that its texts are folded once. */
-const entryOfNode = memoizeLatest(
-  (
-    node: BoardNode,
-    boardId: string,
-    title: string,
-    quote: string,
-    words: string,
-    image: string | undefined,
-    locale: Locale,
-  ): SearchEntry => ({
-    id: `local:${boardId}/${node.id}`,
-    title,
-    body: joinParts(structuredBodySummary(node, locale), quote, node.tags, node.url),
-    recordWords: words,
-    image,
+function elementEntry({ node, board, ref, record }: ElementEntry, locale: Locale): SearchEntry {
+  return {
+    id: `local:${board.id}/${node.id}`,
+    title: translatedTitle(elementDisplayName(node, board), locale),
+    body: joinParts(ownTextBelowName(node, locale), quoteOf(record.element), node.tags, node.url),
+    image: pictureOf(node, board),
     kind: 'local',
-    boardId,
-    nodeId: node.id,
+    ...ref,
     elementKind: node.kind,
-  }),
-);
+  };
+}
 
 function pictureOf({ kind, assetId, elementPresentation }: BoardNode, board: BoardDocument): string | undefined {
   const { cover, previewImage } = elementPresentation ?? {};

@@ -1,7 +1,7 @@
 import { memoizeWeak } from '../../base/memoize';
 import type { BoardDocument } from '../board/types';
 import { elementEntries } from '../edit/element-index';
-import { elementTitle } from '../edit/naming';
+import { elementDisplayName } from '../edit/naming';
 import type { ElementKey } from '../records/element-ref';
 
 interface Participant {
@@ -14,9 +14,9 @@ interface Participant {
 export const legalParticipants = memoizeWeak((root: BoardDocument): readonly Participant[] =>
   elementEntries(root)
     .filter(({ record, standard }) => PARTIES.has(record.mapline?.role) || standard.contact)
-    .map(({ key, node, record }) => ({
+    .map(({ key, node, board, record }) => ({
       key,
-      title: elementTitle(node),
+      title: elementDisplayName(node, board),
       type: record.mapline?.role === 'organization' ? 'organisation' : 'person',
     })),
 );

@@ -3,8 +3,8 @@ import { composeMoment } from '../../base/dates';
 import { boardOf, connection, element, frozen } from '../../testing/boards';
 import { storedDates } from '../board/stored-dates';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
-import { structuredBodySummary } from '../tool-records/structured-body';
-import { newWorkPass } from '../tool-records/work-pass';
+import { structuredBodySummary } from '../element/text/structured-body';
+import { newWorkPass } from '../element/text/work-pass';
 import { workPassToolResult } from '../tool-records/work-pass-list';
 import { boardToLegacyGraph } from './board-to-legacy-graph';
 

@@ -4,9 +4,9 @@ import { nameFor } from '../board/files/named-files';
 import { boardBounds } from '../board/geometry';
 import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
 import { evidenceOf, GRAPH_STATUS, nodeLabel } from '../convert/graph-node';
+import { hasStructuredBody } from '../element/text/structured-body';
 import type { GraphNode, GraphRelation, ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
-import { hasStructuredBody } from '../tool-records/structured-body';
 
 const LONGEST_LABEL = 120;
 const LONGEST_NOTES = 10_000;

@@ -8,12 +8,13 @@ import { address } from '../../base/web-address';
 import { WORK_PAPER } from '../board/create';
 import { namedFiles } from '../board/files/named-files';
 import { shownFileId } from '../board/files/shown-file';
+import { plainTitle } from '../board/shown-title';
 import type { BoardAsset, BoardDocument } from '../board/types';
 import { type ElementEntry, elementsOf, entriesByKey } from '../edit/element-index';
 import { isEditorElement } from '../editor/editor-element';
 import { lineBlocksOf } from '../editor/editor-line';
 import { PDF_TYPE } from '../editor/editor-media';
-import { quoteOf } from '../element/place-of-thought';
+import { textOrQuote } from '../element/text/element-text';
 import { withoutPlace } from '../files/passed-on/without-place';
 import { isForOthers } from '../map/for-others';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
@@ -137,9 +138,9 @@ function itemOf(
   return {
     id,
     parent,
-    title: node.text,
+    title: plainTitle(node),
     // Whoever gets it has no document to which an excerpt could lead.
-    body: node.body || cutText(quoteOf(element), LONGEST_BODY),
+    body: cutText(textOrQuote(entry), LONGEST_BODY),
     folder: !!record.personalCategory,
     kind: element?.kind ?? 'text',
     color: isHexColor(node.fill) ? node.fill : WORK_PAPER,

@@ -17,11 +17,11 @@ import { writeBlocks } from '../editor/editor-line';
 import { attachMedia } from '../editor/editor-media';
 import { editElement } from '../element/edit-element';
 import { archive } from '../element/marks';
+import { recoverWorkPass } from '../element/text/work-pass';
 import { type ElementRef, isElementRef, sameElementRef } from '../records/element-ref';
 import type { ElementRelation, LineBlockLayout } from '../records/element-relation';
 import { LONGEST_BODY } from '../records/limits';
 import { type OrderPlacement, validateOrderPlacements } from '../records/map/order-placement';
-import { recoverWorkPass } from '../tool-records/work-pass';
 import type { ElementPackageFile, ElementPackageItem, PackageCitation, PackagePlacement } from './package-file';
 import { validateElementPackage } from './validate-package';
 

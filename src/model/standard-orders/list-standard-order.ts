@@ -1,15 +1,14 @@
 import { localDateOf } from '../../base/dates';
-import { withoutFieldNames } from '../../base/json';
 import type { Locale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
-import { memoizeWeak } from '../../base/memoize';
-import { readQuery, searchForm, westernDigits } from '../../base/text';
+import { readQuery } from '../../base/text';
 import { standardOrderKeyOf } from '../../content/categories/standard-order-keys';
-import type { BoardDocument, BoardNode } from '../board/types';
+import type { BoardDocument } from '../board/types';
 import { timesMade } from '../edit/creation-times';
+import { elementTitle } from '../edit/naming';
 import { type DatedEntry, elementBeginsAt, elementDueAt, entryOn, takesPlaceOn } from '../element/due';
 import { isDone, isPutAway, isStarred } from '../element/marks';
-import type { StandardRecord } from '../records/standard-record';
+import { searchWords } from '../element/text/search-words';
 import { membersOfStandardOrder, standardCandidates } from './standard-orders';
 
 export interface StandardListOptions {
@@ -68,7 +67,7 @@ function sortEntries(
   locale?: Locale,
 ): DatedEntry[] {
   const titles = new Intl.Collator(locale);
-  const byTitle: Comparison = (one, other) => titles.compare(one.node.text, other.node.text);
+  const byTitle: Comparison = (one, other) => titles.compare(elementTitle(one.node), elementTitle(other.node));
   const byAge = compareAges(root);
   const sorts: Readonly<Record<StandardListSort, Comparison>> = {
     title: byTitle,
@@ -82,24 +81,6 @@ function sortEntries(
   entries.sort(compare);
   return compare === byAge && sort !== 'oldest' ? entries.reverse() : entries;
 }
-
-// The texts for the search, kept while one types.
-
-const nodeWords = memoizeWeak(({ text, body, tags, url }: BoardNode): string =>
-  searchForm([text, withoutFieldNames(body), tags, url].join(' ')),
-);
-
-/** What one knows about a contact, a place, a message or a thing, beside its name. */
-export const recordWords = memoizeWeak(({ goal, contact, place, inventory, message }: StandardRecord): string => {
-  const { organization, email, phone } = contact ?? {};
-  const words = [
-    ...[goal, organization, email, place?.address],
-    // A number is also found without its blanks.
-    ...[phone, westernDigits(phone ?? '').replace(/[^+\d]/g, '')],
-    ...[inventory?.serial, inventory?.loanTo, message?.channel, message?.contact],
-  ];
-  return searchForm(words.join(' '));
-});
 
 /** The elements of a standard order, filtered and sorted for its screen. */
 export function listStandardOrder(
@@ -123,7 +104,7 @@ export function listStandardOrder(
     : membersOfStandardOrder(root, key, includeArchived);
   const passes = ownValue<Filter>(FILTERS, filter) ?? (() => true);
   const isFound = readQuery(query);
-  const matches = ({ node, standard }: DatedEntry) => !query.trim() || isFound(nodeWords(node), recordWords(standard));
-  const listed = entries.map((entry) => entryOn(day, entry)).filter((entry) => passes(entry, now) && matches(entry));
+  const found = query.trim() ? entries.filter((entry) => isFound(searchWords(entry, locale))) : entries;
+  const listed = found.map((entry) => entryOn(day, entry)).filter((entry) => passes(entry, now));
   return sortEntries(root, listed, sort ?? (key === 'calendar' ? 'date' : 'newest'), locale);
 }

@@ -2,8 +2,9 @@ import { timeOf } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import { momentFormat } from '../../base/moment-format';
 import { cutText } from '../../base/text';
+import { plainTitle } from '../board/shown-title';
 import { findTreeEntry } from '../board/tree';
-import type { BoardDocument, BoardNode } from '../board/types';
+import type { BoardDocument } from '../board/types';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
 import { asPlanned, type DatedEntry, isPending, recurrenceOf, repeatsAfter } from '../element/due';
 import { elementRefId } from '../records/element-ref';
@@ -19,7 +20,8 @@ export interface ReminderItem {
 }
 
 /** The title of a notification. */
-export const reminderTitle = ({ text }: Pick<BoardNode, 'text'>): string => cutText(text.trim() || 'Korvo Ruv', 120);
+export const reminderTitle = (node: Parameters<typeof plainTitle>[0]): string =>
+  cutText(plainTitle(node).trim() || 'Korvo Ruv', 120);
 
 /** A copied order repeats the ids of its elements. */
 const reminderId = (root: BoardDocument, { node, board, ref }: ElementEntry): string =>

@@ -7,7 +7,6 @@ import type { BoardDocument, BoardNode } from '../board/types';
 import { loneItem } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { boardEntries, type ElementEntry } from '../edit/element-index';
-import { elementTitle } from '../edit/naming';
 import { entryOn, orderDay, plannedTime } from '../element/due';
 import { isExternal } from '../element/external';
 import { isArchived, isDone } from '../element/marks';
@@ -114,7 +113,7 @@ const makeEntries = memoizeLatest(
     return datesOf(element, today).map(({ date, at, allDay }) => ({
       key: `${key}@${allDay ? date : at}`,
       ref,
-      title: isListed ? title : elementTitle(node),
+      title,
       at,
       date,
       allDay,

@@ -4,8 +4,8 @@ import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
+import { parseWorkPass, serializeWorkPass, WORK_PASS_SOURCE_PREFIX, type WorkPass } from '../element/text/work-pass';
 import { isToolAsset, TOOL_PICTURE_TYPES, type ToolAsset, type ToolResult } from './tool-result';
-import { parseWorkPass, serializeWorkPass, WORK_PASS_SOURCE_PREFIX, type WorkPass } from './work-pass';
 
 /** A work pass with the element that holds it. */
 export interface StoredWorkPass {

@@ -10,6 +10,7 @@ import { updateRecord } from '../edit/update-record';
 import { editElement } from '../element/edit-element';
 import { archive } from '../element/marks';
 import { changeStandardRecord, chosenOrders } from '../element/standard-record';
+import { WORK_PASS_SOURCE_PREFIX } from '../element/text/work-pass';
 import { withAsset } from '../files/board-asset';
 import { DEFAULT_ELEMENT_PRESENTATION, type ElementPresentation } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
@@ -26,7 +27,6 @@ import {
   type ToolResultChild,
   toolNodeFields,
 } from './tool-result';
-import { WORK_PASS_SOURCE_PREFIX } from './work-pass';
 
 const MOST_CHILDREN = 100;
 const MOST_RELATIONS = 180;

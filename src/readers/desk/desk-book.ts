@@ -2,11 +2,12 @@ import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { isPdfAddress, isPdfData } from '../../base/web-address';
 import { MAGAZINE_PDF_PATH } from '../../content/library/magazine';
 import { DESK_FOLDER_SOURCE, PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
-import { shownTitle } from '../../model/board/shown-title';
 import type { BoardDocument } from '../../model/board/types';
 import type { CategoryItem } from '../../model/collection/category-items';
 import { resolveElementCover } from '../../model/collection/element-cover';
 import { type PageSource, resolvePageSource } from '../../model/desk/pdf-pages';
+import { shownName } from '../../model/edit/naming';
+import { formText } from '../../model/element/text/element-text';
 import { assetUrl } from '../../model/files/board-asset';
 import { isPdfElement } from '../../model/files/pdf-element';
 import { volumeForUrl } from '../../model/pictures/covers';
@@ -54,18 +55,18 @@ export function deskBookDocumentUrl({ node, board }: Pick<CategoryItem, 'node' |
 }
 
 function describeDeskBook(root: BoardDocument, item: CategoryItem): DeskBook {
-  const { ref, node, record } = item;
+  const { ref, node, board, record } = item;
   const { element } = record;
   const kind = kindOf(item);
   const src = deskBookDocumentUrl(item);
   return {
     key: elementKey(ref),
     ref,
-    title: shownTitle(node.text, pageLocale()),
+    title: shownName(node, board, pageLocale()),
     kind,
     src,
     isPdf: kind === 'magazine' || isPdfData(src) || isPdfAddress(src),
-    text: element?.extractedText || node.body,
+    text: element?.extractedText || formText(node, pageLocale()),
     cover: resolveElementCover(item),
     version: element?.contentVersion,
     page: kind === 'page' && element ? resolvePageSource(root, element) : undefined,

@@ -2,7 +2,9 @@ import { resolveElementCover } from '../../model/collection/element-cover';
 import { clampDeskCamera, DEFAULT_DESK_CAMERA } from '../../model/desk/desk-camera';
 import { defaultBookSlot } from '../../model/desk/desk-layout';
 import { deskStateOrEmpty } from '../../model/desk/desk-store';
+import { shownName } from '../../model/edit/naming';
 import { elementKey } from '../../model/records/element-ref';
+import { pageLocale } from '../../shell/language/page-locale';
 import { SymbolIcon } from '../../ui/icons/system-icon';
 import { ElementImage } from '../../ui/tiles/element-image';
 import type { ReadingDeskProps } from './reading-desk-view';
@@ -21,7 +23,7 @@ export function DeskMiniature({ root, items, scopeRef }: Pick<ReadingDeskProps, 
           return (
             !card.hidden && (
               <div key={key} className="desk-book" style={{ left: card.x, top: card.y, width: card.size }}>
-                <h2 dir="auto">{item.node.text}</h2>
+                <h2 dir="auto">{shownName(item.node, item.board, pageLocale())}</h2>
                 <div className="face">
                   {cover ? (
                     <ElementImage source={cover} />

@@ -1,13 +1,13 @@
 import { useEffect } from 'react';
 import { cutText, joinLines } from '../../base/text';
-import { textBelowName } from '../../model/tool-records/structured-body';
+import { ownTextBelowName } from '../../model/element/text/element-text';
 import { useLocale } from '../../shell/language/locale';
 import { SearchInput } from '../../ui/fields/search-input';
 import { Row } from '../../ui/pieces/row';
 import { elementDetail } from '../../ui/records/element-detail';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { focusNode } from '../canvas/commands/camera';
-import { cardSearch } from '../canvas/surface/card-search';
+import { useFoundCards } from '../canvas/surface/card-search';
 import { useCanvas, useCanvasState, useCards } from '../canvas/use-canvas';
 import { cardName } from '../core/card-name';
 
@@ -18,7 +18,8 @@ export function SearchPanel() {
   const search = useCanvasState((state) => state.search);
   // Without the panel nobody would know why cards are dimmed.
   useEffect(() => () => canvas.state.setState({ search: '' }), [canvas]);
-  const found = useCards().filter(cardSearch(search));
+  const ids = useFoundCards();
+  const found = useCards().filter(({ id }) => !ids || ids.has(id));
   return (
     <>
       <div className="k-field">
@@ -36,7 +37,7 @@ export function SearchPanel() {
           <Row
             key={node.id}
             title={cardName(node, locale)}
-            note={joinLines(cutText(textBelowName(node, locale), 100)) || elementDetail(node, locale)}
+            note={joinLines(cutText(ownTextBelowName(node, locale), 100)) || elementDetail(node, locale)}
             onClick={() => focusNode(canvas, node.id)}
           />
         ))}

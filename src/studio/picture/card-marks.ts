@@ -1,10 +1,10 @@
 import { type Dated, localDateOf } from '../../base/dates';
-import { type Locale, textForLocale } from '../../base/languages';
+import type { Locale } from '../../base/languages';
 import { isRightToLeft, shownHashtags } from '../../base/text';
 import type { BoardNode } from '../../model/board/types';
 import { cardText } from '../../model/edit/naming';
+import { textBelowName } from '../../model/element/text/element-text';
 import { definitionOfNode, definitionSummary } from '../../model/graph/function-definitions';
-import { structuredBodySummary, textBelowName } from '../../model/tool-records/structured-body';
 import { type CardContent, cardContent } from '../../ui/cards/card-content';
 import { datesOf } from '../../ui/records/entry-meta';
 import { fontOf, layoutText, type Mark, type Measure, type TextStyle } from './text-block';
@@ -16,8 +16,11 @@ const PLAIN_TITLES: ReadonlySet<BoardNode['kind']> = new Set(['shape', 'quote', 
 export function cardMarks(node: BoardNode, locale: Locale, measure: Measure, facts = '', dates: Dated = {}): Mark[] {
   if (node.kind === 'symbol') return [symbolMark(node)];
   if (node.kind === 'swatch') return swatchMarks(node, measure);
-  const { text, body } = wordsOf(node, locale);
-  if (node.kind === 'table' && body === node.body) return tableMarks(node);
+  const content = cardContent(node, true);
+  if (content === 'table') return tableMarks(node);
+  const text = cardText(node, locale);
+  const definition = content === 'concept' && definitionOfNode(node);
+  const body = definition ? definitionSummary(definition, locale) : textBelowName(node, locale);
   const isBold = node.bold || !PLAIN_TITLES.has(node.kind);
   const foot = footMarks(node, dates, text, locale, measure);
   const title = layoutText(measure, { ...node, bold: isBold }, node.kind === 'quote' ? `“${text}”` : text, {
@@ -33,7 +36,7 @@ export function cardMarks(node: BoardNode, locale: Locale, measure: Measure, fac
   ];
   if (node.kind === 'shape') return marks;
   const top = title.end + 12;
-  if (node.kind === 'list' && body === node.body) return [...marks, ...listMarks(node, top, measure)];
+  if (content === 'list') return [...marks, ...listMarks(node, top, measure)];
   const lay = (words: string, from: number, bottom: number, beside = words) =>
     layoutText(measure, plain(node), words, { w: node.w, top: from, bottom, size: textSize(node), beside });
   const bottom = node.h - 12 - foot.height;
@@ -75,15 +78,6 @@ function footMarks(
     }).marks;
   });
   return { marks, height: lines.length * step };
-}
-
-/** Records in the body and definitions are painted as their card tells them. */
-function wordsOf(node: BoardNode, locale: Locale): { text: string; body: string } {
-  const content = cardContent(node, true);
-  if (content === 'structured') return { text: node.text, body: structuredBodySummary(node, locale) };
-  const definition = content === 'concept' ? definitionOfNode(node) : undefined;
-  if (!definition) return { text: cardText(node, locale), body: textBelowName(node, locale) };
-  return { text: textForLocale(definition.title, locale), body: definitionSummary(definition, locale) };
 }
 
 const plain = (style: TextStyle): TextStyle => ({ ...style, bold: false, italic: false });

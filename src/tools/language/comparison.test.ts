@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { LOCALES } from '../../base/languages';
 import { createBoard } from '../../model/board/create';
 import { validateBoardTree } from '../../model/board/validate-tree';
-import { recognizeStructuredBody } from '../../model/tool-records/structured-body';
+import { recognizeStructuredBody } from '../../model/element/text/structured-body';
 import { writeToolResult } from '../../model/tool-records/write-tool-result';
 import type { DictionaryEntryRow } from '../../shell/dictionary/data-set';
 import {

@@ -13,7 +13,7 @@ import {
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { MAPPING_KINDS, type MappingKind } from '../../content/texts/kinds/structured-body-labels';
-import { isPrefixedId } from '../../model/tool-records/structured-body';
+import { isPrefixedId } from '../../model/element/text/structured-body';
 
 /** The languages of meanings, in the order of every choice. */
 export const COMPARISON_LANGUAGES = ['de', 'en', 'tr', 'ar', 'fr', 'es'] as const;

@@ -3,7 +3,7 @@ import { ownValue } from '../../base/lookup';
 import { dayText } from '../../base/moment-format';
 import { numberFormat } from '../../base/numbers/number-format';
 import { ART_KINDS, WORK_PASS_LABELS as LABELS } from '../../content/workshop/work-pass-labels';
-import type { WorkPass, WorkPassStep } from '../../model/tool-records/work-pass';
+import type { WorkPass, WorkPassStep } from '../../model/element/text/work-pass';
 import type { WorkPassPdfInput } from './page-layout';
 
 export type PassLabel = keyof typeof LABELS;

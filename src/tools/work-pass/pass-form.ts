@@ -10,7 +10,7 @@ import {
   parseWorkPass,
   type WorkPass,
   type WorkPassStep,
-} from '../../model/tool-records/work-pass';
+} from '../../model/element/text/work-pass';
 import { type FormProblems, formProblems, numberProblem, textProblem } from '../public-tool/field-problems';
 import { type FieldLimits, takeFields } from '../public-tool/use-stored-form';
 

@@ -1,7 +1,7 @@
 import { anything, listOf, notBlank, text } from '../../base/checks';
 import { refuse } from '../../base/refuse';
 import { isRightToLeft } from '../../base/text';
-import { isAllowedImageSize } from '../../model/tool-records/work-pass';
+import { isAllowedImageSize } from '../../model/element/text/work-pass';
 import { isPictureAddress } from '../../model/tool-records/work-pass-list';
 import { layOutPages, PAGE, type PageItem, type TextStyle, type WorkPassPdfInput } from './page-layout';
 import { type PdfPageImage, writeWorkPassPdf } from './write-pdf';

@@ -4,7 +4,7 @@ import type { LocalizedText } from '../../base/languages';
 import { errorCode, refuse } from '../../base/refuse';
 import { WORK_PASS_LABELS as LABELS } from '../../content/workshop/work-pass-labels';
 import type { BoardDocument } from '../../model/board/types';
-import { LONGEST_PASS, parseWorkPass, WORK_PASS_MAX_BYTES, type WorkPass } from '../../model/tool-records/work-pass';
+import { LONGEST_PASS, parseWorkPass, WORK_PASS_MAX_BYTES, type WorkPass } from '../../model/element/text/work-pass';
 import { listWorkPasses, workPassToolResult } from '../../model/tool-records/work-pass-list';
 import { pickFiles } from '../../shell/files/pick-files';
 import { saveBlob, saveJson } from '../../shell/files/save-file';

@@ -3,8 +3,8 @@ import { readDataUrl } from '../../base/files/base64';
 import { sha256Hex } from '../../base/files/sha256';
 import { refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
+import { WORK_PASS_MAX_BYTES, type WorkPassOriginal } from '../../model/element/text/work-pass';
 import { TOOL_PICTURE_TYPES, type ToolAsset } from '../../model/tool-records/tool-result';
-import { WORK_PASS_MAX_BYTES, type WorkPassOriginal } from '../../model/tool-records/work-pass';
 import { loadPreviewImage } from './render-pages';
 
 const LARGEST_PREVIEW = 10 * 1024 * 1024;

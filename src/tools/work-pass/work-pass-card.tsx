@@ -3,7 +3,7 @@ import { directionOf } from '../../base/languages';
 import { httpsUrlOrNothing } from '../../base/web-address';
 import { WORK_PASS_LABELS as LABELS } from '../../content/workshop/work-pass-labels';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
-import { parseWorkPass } from '../../model/tool-records/work-pass';
+import { parseWorkPass } from '../../model/element/text/work-pass';
 import { workPassImageOf } from '../../model/tool-records/work-pass-list';
 import { useLocale } from '../../shell/language/locale';
 import type { PublicToolProps } from '../public-tool/public-tool';

@@ -1,7 +1,7 @@
 import { type ComponentProps, useState } from 'react';
 import { ART_KINDS, WORK_PASS_LABELS as LABELS } from '../../content/workshop/work-pass-labels';
 import type { BoardDocument } from '../../model/board/types';
-import { WORK_PASS_MAX_BYTES } from '../../model/tool-records/work-pass';
+import { WORK_PASS_MAX_BYTES } from '../../model/element/text/work-pass';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { SelectInput } from '../../ui/fields/select-input';

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { createBoard } from '../../model/board/create';
+import { newWorkPass } from '../../model/element/text/work-pass';
 import type { ToolResult } from '../../model/tool-records/tool-result';
-import { newWorkPass } from '../../model/tool-records/work-pass';
 import { workPassToolResult } from '../../model/tool-records/work-pass-list';
 import { writeToolResult } from '../../model/tool-records/write-tool-result';
 import { openPdf } from '../../shell/pdf/open-pdf';

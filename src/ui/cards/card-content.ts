@@ -1,6 +1,6 @@
 import type { BoardNode, NodeKind } from '../../model/board/types';
+import { hasStructuredBody } from '../../model/element/text/structured-body';
 import { definitionOfNode } from '../../model/graph/function-definitions';
-import { hasStructuredBody } from '../../model/tool-records/structured-body';
 
 /** The kind of content on a card: usually the node's kind, unless its body or definition determines another. */
 export type CardContent = NodeKind | 'structured' | 'concept' | 'missing-file';

@@ -1,5 +1,4 @@
 import type { CSSProperties } from 'react';
-import { textForLocale } from '../../base/languages';
 import { definitionOfNode, definitionSummary } from '../../model/graph/function-definitions';
 import { Icon } from '../icons/icon';
 import type { NodeCardProps } from './card-props';
@@ -29,7 +28,7 @@ export function ConceptCard({ node, locale, onOpenMap }: NodeCardProps) {
       style={{ '--tile-fill': node.fill, '--tile-color': node.color } as CSSProperties}
     >
       <ConceptArt kind={definition.key} />
-      <b>{textForLocale(definition.title, locale)}</b>
+      <b>{node.text}</b>
       <CardText>{definitionSummary(definition, locale)}</CardText>
       {node.submapId && <OpenMapButton locale={locale} onOpenMap={onOpenMap} />}
     </div>

@@ -1,4 +1,5 @@
 import { studioLabel } from '../../content/texts/studio-labels';
+import { textBelowName } from '../../model/element/text/element-text';
 import { Icon } from '../icons/icon';
 import { cardControl } from './card-control';
 import { CardDate } from './card-date';
@@ -7,6 +8,7 @@ import { CardText } from './card-text';
 
 export function TaskCard({ node, locale, dates, onPatch }: NodeCardProps) {
   const isDone = node.status === 'done';
+  const text = textBelowName(node, locale);
   return (
     <div className="vx-card-content task" dir="auto">
       <button
@@ -20,7 +22,7 @@ export function TaskCard({ node, locale, dates, onPatch }: NodeCardProps) {
         {isDone && <Icon name="check" size={18} />}
       </button>
       <b>{isDone ? <s>{node.text}</s> : node.text}</b>
-      {node.body && <CardText>{node.body}</CardText>}
+      {text && <CardText>{text}</CardText>}
       {dates && <CardDate dates={dates} locale={locale} />}
     </div>
   );

@@ -1,6 +1,6 @@
 import { shownHashtags } from '../../base/text';
 import { studioLabel } from '../../content/texts/studio-labels';
-import { structuredBodySummary, textBelowName } from '../../model/tool-records/structured-body';
+import { formText, textBelowName } from '../../model/element/text/element-text';
 import { FunctionControls } from '../functions/function-controls';
 import { SafeLink } from '../links/safe-link';
 import { cardControl } from './card-control';
@@ -58,7 +58,7 @@ export function StructuredCard({ node, locale, onOpenMap }: NodeCardProps) {
   return (
     <div className="vx-card-content" dir="auto">
       <b>{node.text}</b>
-      <CardText>{structuredBodySummary(node, locale)}</CardText>
+      <CardText>{formText(node, locale)}</CardText>
       {node.submapId && <OpenMapButton locale={locale} onOpenMap={onOpenMap} />}
     </div>
   );

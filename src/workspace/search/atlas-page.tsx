@@ -79,7 +79,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
   const today = useToday();
   const hits = useMemo(() => searchCatalogueHits(catalogueHits(locale).values(), query), [query, locale]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: what is over by another day comes later
-  const elements = useMemo(() => findElements(root, query, hits), [root, query, hits, today]);
+  const elements = useMemo(() => findElements(root, query, hits, locale), [root, query, hits, locale, today]);
   const tree = buildCollectionTree(root);
   const folders = folderTitles(tree);
   const taken = takenHits(root);

@@ -1,22 +1,17 @@
-import { withoutFieldNames } from '../../base/json';
-import { LOCALES } from '../../base/languages';
-import { ownValue } from '../../base/lookup';
+import type { Locale } from '../../base/languages';
 import { memoizeWeak } from '../../base/memoize';
-import { readQuery, searchForm, withWholeWords } from '../../base/text';
-import { writtenTitle } from '../../content/vocabulary/intake-categories';
-import { isUsualName, translatedTitle } from '../../model/board/shown-title';
+import { readQuery } from '../../base/text';
 import type { BoardDocument } from '../../model/board/types';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { buildCollectionTree, type ElementTree, treeItems } from '../../model/collection/element-tree';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
-import { type ElementEntry, elementEntries, entriesByKey } from '../../model/edit/element-index';
+import { elementEntries, entriesByKey } from '../../model/edit/element-index';
 import { isPutAway } from '../../model/element/marks';
 import { isOwn } from '../../model/element/own';
-import { quoteOf } from '../../model/element/place-of-thought';
 import { likeliestFirst } from '../../model/element/search-rank';
+import { searchWords } from '../../model/element/text/search-words';
 import { openedItem } from '../../model/order-table/folder-contents';
 import type { ElementKey } from '../../model/records/element-ref';
-import { recordWords } from '../../model/standard-orders/list-standard-order';
 
 /**
  * The person's elements that contain every word of the query, the likeliest first, and then those added from matching
@@ -26,15 +21,15 @@ export function findElements(
   root: BoardDocument,
   query: string,
   hits: readonly CatalogueHit[],
+  locale?: Locale,
 ): readonly ElementTreeItem[] {
   const tree = buildCollectionTree(root);
   const items = treeItems(tree);
   const isFound = readQuery(query);
   const found = elementEntries(root).flatMap((entry) => {
-    const { key, standard } = entry;
-    const item = items.get(key);
+    const item = items.get(entry.key);
     if (!item && !isOwn(root, entry)) return [];
-    if (!isFound(searchText(entry), recordWords(standard))) return [];
+    if (!isFound(searchWords(entry, locale))) return [];
     return item ?? openedItem(root, entry);
   });
   const entries = entriesByKey(root);
@@ -42,20 +37,6 @@ export function findElements(
   const taken = hits.flatMap(({ id }) => takenHits(root).get(id) ?? []);
   return [...new Set([...sorted, ...taken])];
 }
-
-/** The texts of an element and its file, in their search form. */
-const searchText = memoizeWeak(({ board, node, record }: ElementEntry): string => {
-  const { body, personalNotes, tags, url, source, word, assetId } = node;
-  const title = writtenTitle(node);
-  const isOwnName = title === node.text && !isUsualName(title);
-  const names = isOwnName ? title : LOCALES.map((locale) => translatedTitle(title, locale));
-  const file = ownValue(board.assets, assetId)?.name;
-  const content = withWholeWords(record.element?.extractedText ?? '');
-  const quote = quoteOf(record.element);
-  const text = withoutFieldNames(body);
-  const words = [names, text, personalNotes, quote, tags, url, source, word?.meaning, word?.aliases, file, content];
-  return searchForm(words.join(' '));
-});
 
 /** The title of the first folder that contains an element. */
 export const folderTitles = memoizeWeak(({ all }: ElementTree): ReadonlyMap<ElementKey, string> => {

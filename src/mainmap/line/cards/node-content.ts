@@ -2,9 +2,9 @@ import { ownValue } from '../../../base/lookup';
 import { sameJson } from '../../../base/reuse-if-equal';
 import { isPdfAddress } from '../../../base/web-address';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
+import { recognizeStructuredBody } from '../../../model/element/text/structured-body';
 import { assetUrl } from '../../../model/files/board-asset';
 import { CONTAIN_CROP, DEFAULT_IMAGE_CROP, type ImageCrop } from '../../../model/records/image-crop';
-import { recognizeStructuredBody } from '../../../model/tool-records/structured-body';
 
 /** What the card of an element shows: the first that applies. */
 type NodeContent = 'animals' | 'work-pass' | 'pack' | 'pdf' | 'block' | 'video' | 'picture' | 'text';

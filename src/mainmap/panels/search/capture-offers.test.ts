@@ -7,7 +7,7 @@ const board = {
   ...createBoard('Wohnung'),
   nodes: Array.from({ length: 6 }, (_, at) => createNode('note', 0, 0, { text: `Zettel ${at}` })),
 };
-const offersFor = (typed: string) => captureOffers(board, typed, 'de');
+const offersFor = (typed: string) => captureOffers(board, board, typed, 'de');
 
 test.each([
   ['noti', true, []],
@@ -37,7 +37,8 @@ test('without a query there are six concepts, with one up to four known elements
 test.each([
   ['CAFE offnet', true],
   ['hafen pier', true],
-  ['ufermauer essen', true],
+  // A word keeps a copy of its element's text, which may be a former one.
+  ['ufermauer essen', false],
   ['hafen abends', false],
   ['dada', false],
 ])('"%s" finds the element: %s', (typed, isFound) => {
@@ -51,7 +52,8 @@ test.each([
     source: '',
   } as const;
   const cafe = element('a', { text: 'Café am Hafen', body: 'Öffnet um acht', tags: 'Essen', word });
-  expect(captureOffers(boardOf('stadt', [cafe]), typed, 'de').known).toEqual(isFound ? [cafe] : []);
+  const town = boardOf('stadt', [cafe]);
+  expect(captureOffers(town, town, typed, 'de').known.map(({ node }) => node)).toEqual(isFound ? [cafe] : []);
 });
 
 test('the exact name of a function, in any language, is that function', () => {

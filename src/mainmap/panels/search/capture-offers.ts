@@ -1,11 +1,12 @@
 import { type Locale, type LocalizedText, textForLocale } from '../../../base/languages';
-import { memoizeWeak } from '../../../base/memoize';
 import { readQuery, searchForm } from '../../../base/text';
 import type { IconName } from '../../../content/drawings/icon-paths';
 import { KIND_LABELS } from '../../../content/texts/kinds/kind-labels';
 import type { BlockDefinition } from '../../../model/blocks/block';
 import { searchBlocks } from '../../../model/blocks/registry';
-import type { BoardDocument, BoardNode } from '../../../model/board/types';
+import type { BoardDocument } from '../../../model/board/types';
+import { boardEntries, type ElementEntry } from '../../../model/edit/element-index';
+import { searchWords } from '../../../model/element/text/search-words';
 import { type FunctionDefinition, searchFunctionDefinitions } from '../../../model/graph/function-definitions';
 
 export type CapturedFile = 'image' | 'video' | 'audio' | 'file';
@@ -53,7 +54,7 @@ const SUGGESTED_CONCEPTS = 6;
 /** What a typed text may become, besides a word of the dictionary. */
 interface CaptureOffers {
   /** The newest elements of the board that say it already. */
-  known: readonly BoardNode[];
+  known: readonly ElementEntry[];
   blocks: readonly BlockDefinition[];
   thought: boolean;
   files: readonly FileOffer[];
@@ -62,11 +63,7 @@ interface CaptureOffers {
   concepts: readonly FunctionDefinition[];
 }
 
-const wordsOf = memoizeWeak(({ text, body, tags, source, word }: BoardNode): string =>
-  searchForm([text, body, tags, source, word?.meaning, word?.aliases].join(' ')),
-);
-
-export function captureOffers(board: BoardDocument, typed: string, locale: Locale): CaptureOffers {
+export function captureOffers(root: BoardDocument, board: BoardDocument, typed: string, locale: Locale): CaptureOffers {
   const query = typed.trim();
   const concepts = searchFunctionDefinitions(query);
   if (!query) {
@@ -81,8 +78,8 @@ export function captureOffers(board: BoardDocument, typed: string, locale: Local
   }
   const isFound = readQuery(query);
   return {
-    known: board.nodes
-      .filter((node) => isFound(wordsOf(node)))
+    known: boardEntries(root, board)
+      .filter((entry) => isFound(searchWords(entry, locale)))
       .slice(-MOST_KNOWN)
       .toReversed(),
     blocks: searchBlocks(query, locale),

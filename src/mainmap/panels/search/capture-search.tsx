@@ -1,9 +1,8 @@
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { blockMotif } from '../../../content/looks/motif-names';
 import { KIND_LABELS } from '../../../content/texts/kinds/kind-labels';
-import { shownTitle } from '../../../model/board/shown-title';
 import type { BoardDocument } from '../../../model/board/types';
-import { elementTitle } from '../../../model/edit/naming';
+import { shownName } from '../../../model/edit/naming';
 import type { LexicalSnapshot } from '../../../model/graph/word-model';
 import { useLocale } from '../../../shell/language/locale';
 import { ConceptArt } from '../../../ui/cards/concept-art';
@@ -19,6 +18,7 @@ import './search.css';
 
 interface CaptureSearchProps {
   takesFocus?: boolean;
+  root: BoardDocument;
   /** Its elements are found, and can have thoughts. */
   board: BoardDocument;
   query: string;
@@ -43,7 +43,8 @@ export function CaptureSearch(props: CaptureSearchProps) {
 }
 
 function WordSearch(props: CaptureSearchProps & { onThought(): void }) {
-  const { board, query, onQuery, onThought, onFunction, onCatalog, onWord, onOwn, onFiles, onLink, onFocus } = props;
+  const { root, board, query, onQuery, onThought, onFunction, onCatalog, onWord, onOwn, onFiles, onLink, onFocus } =
+    props;
   const { takesFocus = false } = props;
   const field = useRef<HTMLInputElement>(null);
   useEffect(() => {
@@ -51,7 +52,7 @@ function WordSearch(props: CaptureSearchProps & { onThought(): void }) {
   }, [takesFocus]);
   const { p, locale } = useLocale();
   const typed = query.trim();
-  const offers = useMemo(() => captureOffers(board, typed, locale), [board, typed, locale]);
+  const offers = useMemo(() => captureOffers(root, board, typed, locale), [root, board, typed, locale]);
   const { forms, isLoading, isUnavailable, retry, pick } = useDictionary(typed, onWord);
 
   const submit = () => {
@@ -102,13 +103,8 @@ function WordSearch(props: CaptureSearchProps & { onThought(): void }) {
         <Trouble title={p(KIND_LABELS.unavailable)} action={{ label: p(KIND_LABELS.retry), onClick: retry }} />
       )}
       <ul className="k-list" data-suggestions={!typed || undefined}>
-        {offers.known.map((node) => (
-          <Offer
-            key={node.id}
-            title={shownTitle(elementTitle(node), locale)}
-            ends="open"
-            onClick={() => onFocus(node.id)}
-          />
+        {offers.known.map(({ node }) => (
+          <Offer key={node.id} title={shownName(node, board, locale)} ends="open" onClick={() => onFocus(node.id)} />
         ))}
         {offers.blocks.map(({ id, title }) => (
           <Offer

@@ -11,6 +11,7 @@ import { CaptureSearch } from './capture-search';
 /** The capture search for the board on show, as the line and the search panel have it. */
 export function MapCapture({ takesFocus }: { takesFocus?: boolean }) {
   const map = useMap();
+  const root = useMapState((_state, host) => host.rootBoard);
   const board = useMapState((_state, host) => host.board);
   const query = useMapState((_state, { capture }) => capture);
   /** What is new opens its line, in place of the panel. A word that has become an element isn't searched any longer. */
@@ -25,6 +26,7 @@ export function MapCapture({ takesFocus }: { takesFocus?: boolean }) {
   return (
     <CaptureSearch
       takesFocus={takesFocus}
+      root={root}
       board={board}
       query={query}
       onQuery={(text) => map.host().setCapture(text)}

@@ -1,14 +1,24 @@
-import { withoutFieldNames } from '../../../base/json';
-import { memoizeWeak } from '../../../base/memoize';
-import { readQuery, searchForm } from '../../../base/text';
-import type { BoardNode } from '../../../model/board/types';
+import { useMemo } from 'react';
+import { useStore } from 'zustand';
+import { readQuery } from '../../../base/text';
+import { boardAtPath } from '../../../model/board/board-path';
+import { boardEntries } from '../../../model/edit/element-index';
+import { searchWords } from '../../../model/element/text/search-words';
+import { useLocale } from '../../../shell/language/locale';
+import { useCanvas, useCanvasState } from '../use-canvas';
 
-const wordsOf = memoizeWeak(({ text, body, tags }: BoardNode): string =>
-  searchForm([text, withoutFieldNames(body), tags].join(' ')),
-);
-
-/** A test of cards for what was typed into the canvas's search. Without a search it doesn't read them. */
-export function cardSearch(query: string): (card: BoardNode) => boolean {
-  const isFound = readQuery(query);
-  return (card) => !query.trim() || isFound(wordsOf(card));
+/** The ids of the cards that the canvas's search has found. Undefined while nobody searches: then nothing is read. */
+export function useFoundCards(): ReadonlySet<string> | undefined {
+  const { locale } = useLocale();
+  const { store } = useCanvas();
+  const query = useCanvasState(({ search }) => search);
+  const isSearching = query.trim() !== '';
+  const root = useStore(store, (state) => (isSearching ? state.root : undefined));
+  const trail = useStore(store, (state) => state.trail);
+  return useMemo(() => {
+    if (!root) return undefined;
+    const isFound = readQuery(query);
+    const found = boardEntries(root, boardAtPath(root, trail)).filter((entry) => isFound(searchWords(entry, locale)));
+    return new Set(found.map(({ node }) => node.id));
+  }, [root, trail, query, locale]);
 }

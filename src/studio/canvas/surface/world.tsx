@@ -12,7 +12,7 @@ import {
   useSelection,
 } from '../use-canvas';
 import { CanvasNode } from './canvas-node';
-import { cardSearch } from './card-search';
+import { useFoundCards } from './card-search';
 import { ConnectionLayer } from './connection-layer';
 import { InkLayer } from './ink-layer';
 
@@ -34,7 +34,7 @@ export function World() {
   const selection = useSelection();
   const selectedEdge = useSelectedEdge();
   const start = useCanvasState(({ connectionStart }) => connectionStart);
-  const isFound = cardSearch(useCanvasState(({ search }) => search));
+  const found = useFoundCards();
   const date = useCanvasState(({ dateFilter }) => dateFilter);
   const nodes = useCards(date);
 
@@ -54,7 +54,7 @@ export function World() {
       background={background}
       isSelected={selected.has(node.id)}
       isStart={node.id === start}
-      isDimmed={!isNodeActiveOn(node, date) || !isFound(node)}
+      isDimmed={!isNodeActiveOn(node, date) || found?.has(node.id) === false}
     />
   );
   const onSelect = useMemo(

@@ -1,7 +1,7 @@
 import { isPlainObject, type PlainObject, readRecord } from '../../../base/json';
 import { mergeTexts } from '../../../base/merge-texts';
 import { sameJson } from '../../../base/reuse-if-equal';
-import { parseWorkPass } from '../../../model/tool-records/work-pass';
+import { parseWorkPass } from '../../../model/element/text/work-pass';
 
 /** The parts in which a value differs before and after a change. The rest isn't kept in memory, nor are its photos. */
 export type Change = readonly [before: unknown, after: unknown];

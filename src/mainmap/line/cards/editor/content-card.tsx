@@ -1,7 +1,7 @@
 import { textForLocale } from '../../../../base/languages';
 import { MAP_LABELS } from '../../../../content/texts/map-labels';
+import { formText } from '../../../../model/element/text/element-text';
 import { definitionOfNode } from '../../../../model/graph/function-definitions';
-import { structuredBodySummary } from '../../../../model/tool-records/structured-body';
 import { useLocale } from '../../../../shell/language/locale';
 import { PanelField } from '../../../../ui/fields/panel-field';
 import { TextArea } from '../../../../ui/fields/text-input';
@@ -24,9 +24,7 @@ export function ContentCard({ node, board }: EditorCardProps) {
       <h2 className="k-h4 vx-mm-card-title" dir="auto">
         {definition ? textForLocale(definition.title, locale) : node.text}
       </h2>
-      <ReadableText
-        text={definition ? textForLocale(definition.definition, locale) : structuredBodySummary(node, locale)}
-      />
+      <ReadableText text={formText(node, locale)} />
       <PanelField label={p(LINE_LABELS.ownDefinition)}>
         <TextArea
           key={node.id}

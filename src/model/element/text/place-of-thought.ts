@@ -1,5 +1,5 @@
-import { PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
-import type { ElementStandard } from '../records/element-standard';
+import { PDF_PAGE_SOURCE } from '../../../content/vocabulary/element-provenance';
+import type { ElementStandard } from '../../records/element-standard';
 
 const PLACE = /^page:(\d{1,6})(?:;box:\{[^}]*\})?(?:;quote:(.*))?$/s;
 

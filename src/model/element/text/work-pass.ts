@@ -11,12 +11,12 @@ import {
   readFields,
   required,
   text,
-} from '../../base/checks';
-import { isIsoDateOrEmpty, isReadableTime, utcText } from '../../base/dates';
-import { generateId } from '../../base/ids';
-import { isPlainObject } from '../../base/json';
-import { refuse } from '../../base/refuse';
-import type { BoardNode, Day } from '../board/types';
+} from '../../../base/checks';
+import { isIsoDateOrEmpty, isReadableTime, utcText } from '../../../base/dates';
+import { generateId } from '../../../base/ids';
+import { isPlainObject } from '../../../base/json';
+import { refuse } from '../../../base/refuse';
+import type { BoardNode, Day } from '../../board/types';
 
 /** A record of an artwork and its creation, stored as JSON text in the body of its element. */
 export interface WorkPass {

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { hasStructuredBody, recognizeStructuredBody, structuredBodySummary, textBelowName } from './structured-body';
+import { hasStructuredBody, recognizeStructuredBody, structuredBodySummary } from './structured-body';
 import { newWorkPass, serializeWorkPass, WORK_PASS_SOURCE_PREFIX } from './work-pass';
 
 const node = (record: unknown, source = '') => ({ source, body: JSON.stringify(record) });
@@ -54,9 +54,4 @@ describe('structured bodies', () => {
     expect(structuredBodySummary(node({ ...mapping, note: '' }), 'tr')).toBe('Belirtilen bağlamda karşılık · EN');
     expect(structuredBodySummary({ source: '', body: 'Text' })).toBe('Text');
   });
-});
-
-test('the words of a short thought, which are its name as well, are shown once', () => {
-  const below = (body: string) => textBelowName({ text: 'In Raten?', body, source: '' }, 'de');
-  expect([below('In Raten?\n'), below('In Raten?\nUte fragen')]).toEqual(['', 'In Raten?\nUte fragen']);
 });

@@ -1,16 +1,16 @@
-import { oneOf, text } from '../../base/checks';
-import type { PlainObject } from '../../base/json';
-import { colonIn, LOCALES, type Locale, textForLocale } from '../../base/languages';
-import { memoizeWeak } from '../../base/memoize';
-import { joinParts } from '../../base/text';
+import { oneOf, text } from '../../../base/checks';
+import type { PlainObject } from '../../../base/json';
+import { colonIn, LOCALES, type Locale, textForLocale } from '../../../base/languages';
+import { memoizeWeak } from '../../../base/memoize';
+import { joinParts } from '../../../base/text';
 import {
   MAPPING_KINDS,
   type MappingKind,
   STRUCTURED_BODY_LABELS,
-} from '../../content/texts/kinds/structured-body-labels';
-import type { BoardNode } from '../board/types';
-import { translateSumFromFile } from '../files/recognition/sum-from-file';
-import { LONGEST_BODY } from '../records/limits';
+} from '../../../content/texts/kinds/structured-body-labels';
+import type { BoardNode } from '../../board/types';
+import { translateSumFromFile } from '../../files/recognition/sum-from-file';
+import { LONGEST_BODY } from '../../records/limits';
 import { parseWorkPass, WORK_PASS_SOURCE_PREFIX, type WorkPass } from './work-pass';
 
 /** Structured data that a tool has stored in the body of its element. */
@@ -96,12 +96,6 @@ function readMapping(record: PlainObject): StructuredBody | undefined {
 export function structuredBodySummary(node: Source, locale: Locale = 'de'): string {
   const body = recognizeStructuredBody(node);
   return body ? summarizeBody(body, locale) : translateSumFromFile(node.body, locale);
-}
-
-/** What stands below an element's name. A short thought is its name already. */
-export function textBelowName(node: Source & Pick<BoardNode, 'text'>, locale: Locale): string {
-  const text = structuredBodySummary(node, locale);
-  return text.trim() === node.text.trim() ? '' : text;
 }
 
 export const summarizeBody = (body: StructuredBody, locale: Locale): string =>

@@ -1,0 +1,49 @@
+import { type Locale, textForLocale } from '../../../base/languages';
+import { isDefinitionBound } from '../../board/node-definition';
+import type { BoardNode } from '../../board/types';
+import type { ElementEntry } from '../../edit/element-index';
+import { definitionOfNode } from '../../graph/function-definitions';
+import { quoteOf } from './place-of-thought';
+import { hasStructuredBody, structuredBodySummary } from './structured-body';
+
+// What an element says lies in several fields and records: the text that somebody has written, the meaning of a word or a
+// concept and what the person has noted beside it, the record of a tool, the words that were taken from a page. These
+// functions know all of them. `searchWords` does, too, and `editElement` writes each where it belongs.
+
+/** Whether the text is that of a definition or of a tool, which nobody changes by hand. */
+export const hasFixedText = (node: BoardNode): boolean => isDefinitionBound(node) || hasStructuredBody(node);
+
+/** The text as a form shows it. */
+export function formText(node: BoardNode, locale: Locale): string {
+  const definition = definitionOfNode(node);
+  return definition ? textForLocale(definition.definition, locale) : structuredBodySummary(node, locale);
+}
+
+/** What everybody reads below the name. A short thought is its name already. */
+export function textBelowName(node: BoardNode, locale: Locale): string {
+  const text = formText(node, locale);
+  if (text.trim() === node.text.trim()) return '';
+  return node.kind === 'list' && !hasFixedText(node) ? withBoxes(text) : text;
+}
+
+/** The lines of a check list. Only its card draws the boxes. */
+const withBoxes = (body: string): string =>
+  body
+    .split(/\r?\n/)
+    .filter((line) => line.trim())
+    .map((line) => `${line.startsWith('[x]') ? '☑' : '☐'} ${line.replace(/^\[[x ]\]\s*/, '')}`)
+    .join('\n');
+
+/**
+ * What only the person reads below the name: also what they have noted about a word or a concept. Nothing that others get
+ * may contain that.
+ */
+export const ownTextBelowName = (node: BoardNode, locale: Locale): string =>
+  [textBelowName(node, locale), node.personalNotes].filter(Boolean).join('\n\n');
+
+/** Whether there is a field for what the person notes beside the text. Tools and programs write into it, too. */
+export const hasOwnNotes = (node: BoardNode): boolean => isDefinitionBound(node) || !!node.personalNotes;
+
+/** The text as it is stored. That of an excerpt without one are the words that were taken from the page. */
+export const textOrQuote = ({ node, record }: Pick<ElementEntry, 'node' | 'record'>): string =>
+  node.body || quoteOf(record.element);

@@ -1,0 +1,70 @@
+import { withoutFieldNames } from '../../../base/json';
+import type { Locale } from '../../../base/languages';
+import { ownValue } from '../../../base/lookup';
+import { memoizeLatest } from '../../../base/memoize';
+import { searchForm, westernDigits, withWholeWords } from '../../../base/text';
+import { isDefinitionBound } from '../../board/node-definition';
+import { titleForms } from '../../board/shown-title';
+import type { BoardNode } from '../../board/types';
+import type { ElementEntry } from '../../edit/element-index';
+import { elementDisplayName } from '../../edit/naming';
+import { definitionOfNode } from '../../graph/function-definitions';
+import type { FunctionalRecord } from '../../records/functional-record';
+import type { SourceOrder } from '../../records/source-order';
+import type { StandardRecord } from '../../records/standard-record';
+import { formText } from './element-text';
+import { quoteOf } from './place-of-thought';
+
+type Found = Pick<ElementEntry, 'node' | 'board' | 'record' | 'standard'>;
+
+/** All words by which an element is found, in the form in which searches compare them. Every search asks for these. */
+export const searchWords = ({ node, board, record, standard }: Found, locale: Locale = 'de'): string =>
+  wordsOf(node, record, standard, elementDisplayName(node, board), ownValue(board.assets, node.assetId)?.name, locale);
+
+/** Remembered while one types. Most elements stay as they are between two searches. */
+const wordsOf = memoizeLatest(
+  (
+    node: BoardNode,
+    record: FunctionalRecord,
+    standard: StandardRecord,
+    name: string,
+    file: string | undefined,
+    locale: Locale,
+  ): string => {
+    const { text, body, personalNotes, tags, url, source, word, elementPresentation } = node;
+    const { lineWebsite, introPriority } = elementPresentation ?? {};
+    const shown = formText(node, locale);
+    const words = [
+      ...titleForms(name),
+      // A word or a concept has its own title besides the name that it was given.
+      ...(isDefinitionBound(node) ? (definitionOfNode(node)?.title ?? [text]) : []),
+      // Tools keep their data in the text, of which people read a summary.
+      ...[withoutFieldNames(body), shown !== body && shown, personalNotes],
+      ...[tags, url, source, ...(word?.aliases ?? [])],
+      ...[introPriority, ...(lineWebsite?.sections ?? []).flatMap((section) => [section.title, section.body])],
+      ...[quoteOf(record.element), file, withWholeWords(record.element?.extractedText ?? '')],
+      ...wordsOfSource(record.sourceOrder),
+      ...wordsOfRecord(standard),
+    ];
+    return searchForm(words.filter(Boolean).join(' '));
+  },
+);
+
+/** What the person has noted about an event or a proof of it. */
+function wordsOfSource(order: SourceOrder | undefined): readonly string[] {
+  if (order?.kind === 'event') return [order.participant, order.context, order.level, order.effect];
+  return order?.kind === 'fact' ? [order.issuer, order.locator] : [];
+}
+
+/** What one knows about a project, a contact, a place, a message or a thing, beside its name. */
+function wordsOfRecord(record: StandardRecord): readonly (string | undefined)[] {
+  const { goal, milestones = [], contact, place, inventory, message } = record;
+  const { organization, email, phone } = contact ?? {};
+  return [
+    ...[goal, ...milestones.map(({ title }) => title)],
+    ...[organization, email, place?.address],
+    // A number is also found without its blanks.
+    ...[phone, westernDigits(phone ?? '').replace(/[^+\d]/g, '')],
+    ...[inventory?.serial, inventory?.loanTo, message?.channel, message?.contact],
+  ];
+}
